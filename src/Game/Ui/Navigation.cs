@@ -32,7 +32,8 @@ public static class Navigation
         await (transitioner.IsLoading ? change : PracticeSceneFadeManager.Instance.FadeIn());
     }
 
-    static async Task Cover(TransitionType type)
+    /// <summary>Hides the screen before a last call, so that a slow answer does not hold up the step to the next one.</summary>
+    public static async Task Cover(TransitionType type)
     {
         var fade = PracticeSceneFadeManager.Instance;
         await fade.Uncovering;

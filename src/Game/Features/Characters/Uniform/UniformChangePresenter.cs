@@ -110,6 +110,7 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
         if (TriedNew.Select(static own => own.CostumeId).ToArray() is { Length: > 0 } tried)
         {
             ClearNewMarks();
+            await Navigation.Cover(TransitionType.BACK);
             await Costume3dProxy.Instance.Costume3dEdit(character.Id, DEFINE_UNIFORM_ORIGINAL, tried, Lifetime, CallOptions.NoLoading);
         }
         if (!ProxyBase.IsLeaving)
