@@ -136,7 +136,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Every_refusal_leaves_a_way_on()
+    public void Refusals_and_answers_without_lists_leave_a_way_on()
     {
         using var journey = Journey.Veteran(SceneConstants.SHOP_TOP);
         journey.See(SceneConstants.SHOP_TOP);
@@ -147,6 +147,11 @@ public sealed class ShopTests
         journey.See(SceneConstants.SHOP_TOP);
 
         journey.Enter(SceneConstants.SHOP_BUY_ITEM);
+        ProxyBase.DummyResponse = """{"common":{},"action":{"result":{}}}""";
+        journey.Tap("Sale1/Buy");
+        journey.Answer("購入の確認", "Button0");
+        journey.Answer("購入完了", "Button0");
+        medals -= 10;
         journey.Break("shop/medal/exchange=1400*1");
         journey.Tap("Sale1/Buy");
         journey.Answer("購入の確認", "Button0");
@@ -161,8 +166,9 @@ public sealed class ShopTests
         journey.Break("shop/medal/history/list=1000*1");
         journey.Tap("MedalHistory");
         journey.CloseError();
+        ProxyBase.DummyResponse = """{"common":{},"action":{"list":{}}}""";
         journey.Tap("MedalHistory");
-        journey.Answer("獲得", "Button0");
+        journey.Answer("履歴はありません", "Button0");
         Assert.Equal(medals, journey.Held(ItemIds.Medals));
     }
 

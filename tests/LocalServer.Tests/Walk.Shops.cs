@@ -6,7 +6,12 @@ sealed partial class Walk
 {
     async Task Shop()
     {
-        var sales = (await player.Do<ShopListResponseVO>("shop/list")).action.item_info.list;
+        async Task<int> HomeBadge() => (await player.Do<HomeTopResponseVO>("home/top", new HomeTopRequestVO())).action.is_shop_badge;
+        Assert.NotEqual(0, await HomeBadge());
+        var offer = (await player.Do<ShopListResponseVO>("shop/list")).action.item_info;
+        Assert.Equal((1, 0), (offer.is_badge, await HomeBadge()));
+        Assert.Equal(0, (await player.Do<ShopListResponseVO>("shop/list")).action.item_info.is_badge);
+        var sales = offer.list;
         Assert.All(sales, sale => Assert.Equal(0, sale.user_buy_count));
         var before = await User();
         // An eraser for growth boards: 50 medals, free ones first.

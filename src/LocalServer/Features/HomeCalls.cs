@@ -47,6 +47,7 @@ static class HomeCalls
                     .OpenPresents()
                     .Any(present => Period.Read(present.receive_limit_at) < visit.Now + ExpiresSoon),
                 is_takeover_warning = visit.User.total_login_day_count >= LoginsBeforeWarning && !visit.IsLinked() ? 1 : 0,
+                is_shop_badge = ShopCalls.NewSales(visit).Length,
             },
         };
     }

@@ -1,5 +1,11 @@
 namespace QV.LocalServer;
 
+/// <summary>The entries of the medal shop that the player has been shown.</summary>
+sealed class SeenSales : UserBaseVO
+{
+    public int[] ids = [];
+}
+
 /// <summary>What medals buy.</summary>
 static class ShopCalls
 {
@@ -7,9 +13,29 @@ static class ShopCalls
 
     public static void Register(Rules rules)
     {
-        rules.Add("shop/list", static visit => new ShopListResponseVO { action = new() { item_info = List(visit) } });
+        rules.Add("shop/list", Open);
         rules.Add<ShopMedalExchangeRequestVO>("shop/medal/exchange", Buy);
         rules.Add("shop/medal/history/list", ListHistory);
+    }
+
+    static IEnumerable<ShopMedalMaster> OnSale(Visit visit) =>
+        visit.Master.ShopMedalMasterTable.Rows.Where(sale => Period.Holds(sale.StartAt, sale.EndAt, visit.Now));
+
+    /// <summary>The entries on sale that the player has not been shown yet.</summary>
+    public static int[] NewSales(Visit visit) =>
+        [.. OnSale(visit).Select(static sale => sale.Id).Except(visit.Look<SeenSales>().SelectMany(static seen => seen.ids))];
+
+    static ShopListResponseVO Open(Visit visit)
+    {
+        int[] news = NewSales(visit);
+        if (news.Length > 0)
+        {
+            var seen = visit.Rows<SeenSales>().Find(static _ => true, static () => new());
+            seen.ids = [.. seen.ids, .. news];
+        }
+        var items = List(visit);
+        items.is_badge = news.Length > 0 ? 1 : 0;
+        return new() { action = new() { item_info = items } };
     }
 
     static ShopListInfoVO List(Visit visit)
@@ -19,8 +45,7 @@ static class ShopCalls
         {
             list =
             [
-                .. visit
-                    .Master.ShopMedalMasterTable.Rows.Where(sale => Period.Holds(sale.StartAt, sale.EndAt, visit.Now))
+                .. OnSale(visit)
                     .Select(sale => new ShopDataVO
                     {
                         id = sale.Id,

@@ -197,15 +197,13 @@ public sealed class ShopListResponseVO : ResponseBaseVO
 public sealed class ShopListActionVO
 {
     /// <summary>The shop list.</summary>
-    [Always]
-    public ShopListInfoVO item_info = null!;
+    public ShopListInfoVO item_info = new();
 }
 
 public sealed class ShopListInfoVO
 {
     /// <summary>Shop entries.</summary>
-    [Always]
-    public ShopDataVO[] list = null!;
+    public ShopDataVO[] list = [];
 
     /// <summary>1 = badge on the tab.</summary>
     public int is_badge;
@@ -259,8 +257,7 @@ public sealed class ShopMedalExchangeActionVO
 public sealed class ShopMedalExchangeResultVO
 {
     /// <summary>The whole list after the purchase.</summary>
-    [Always]
-    public ShopListInfoVO item_info = null!;
+    public ShopListInfoVO item_info = new();
 }
 
 public sealed class ShopMedalHistoryListResponseVO : ResponseBaseVO
@@ -279,12 +276,10 @@ public sealed class ShopMedalHistoryListActionVO
 public sealed class ShopMedalHistoryListListVO
 {
     /// <summary>Medals received.</summary>
-    [Always]
-    public MedalHistoryVO[] receive = null!;
+    public MedalHistoryVO[] receive = [];
 
     /// <summary>Medals spent.</summary>
-    [Always]
-    public MedalHistoryVO[] consume = null!;
+    public MedalHistoryVO[] consume = [];
 }
 
 public sealed class MedalHistoryVO
@@ -315,8 +310,7 @@ public sealed class ExchangeListResponseVO : ResponseBaseVO
 public sealed class ExchangeListActionVO
 {
     /// <summary>A line that is missing here is not shown.</summary>
-    [Always]
-    public ExchangeListItemData[] items = null!;
+    public ExchangeListItemData[] items = [];
 }
 
 public sealed class ExchangeListItemData

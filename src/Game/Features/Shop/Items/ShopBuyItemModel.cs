@@ -10,7 +10,7 @@ public sealed class ShopBuyItemModel
         int[] seen = LoadReadNewBadgeShopIds();
         ShopDataList =
         [
-            .. from record in shopListDo.list ?? []
+            .. from record in shopListDo.list
             let sale = DatabaseManager.Instance.ShopMedalMasterTable.FindById(record.id)
             where sale != null
             orderby sale.Order
@@ -35,7 +35,7 @@ public sealed class ShopBuyItemModel
     /// <summary>Takes over the records that a purchase has answered with. No entry is added or removed.</summary>
     public void UpdateShopData(ShopListInfoVO itemInfo)
     {
-        foreach (var record in itemInfo.list ?? [])
+        foreach (var record in itemInfo.list)
             ShopDataList.FirstOrDefault(row => row.Id == record.id)?.Record = record;
     }
 

@@ -55,7 +55,7 @@ public sealed class ShopMedalHistoryDialog : FrameDialog
     void ShowEntries(bool isReceived)
     {
         entries.Show(
-            from entry in (isReceived ? history.receive : history.consume) ?? []
+            from entry in isReceived ? history.receive : history.consume
             select new MedalHistoryRow(
                 entry.actioned_at ?? "",
                 entry.num + Text("SHOP_MEDAL_UNIT"),
