@@ -79,6 +79,6 @@ static class LoginBonuses
             visit.User.total_login_day_count > DaysBeforePassBonus
             && visit.Master.SubscriptionMasterTable.FindById(Pass.Id)?.LoginBonusId == bonus.Id;
 
-        bool IsBirthday() => visit.User.prof_birthday == $"{visit.Now.Month}/{visit.Now.Day}";
+        public bool IsBirthday() => visit.User.prof_birthday == $"{visit.Now.Month}/{visit.Now.Day}";
     }
 }

@@ -17,12 +17,15 @@ static class MessengerCalls
         visit.Rows<UPasschatVO>().Find(row => row.passchat_type == kind && row.location_id == location)
         ?? throw new Refusal(Code.BadRequest, "トークが見つかりません");
 
+    static PasschatMessageMaster? MessageOf(Visit visit, string entry) =>
+        int.TryParse(entry.TrimStart('#'), out int id) ? visit.Master.PasschatMessageMasterTable.FindById(id) : null;
+
     static void Read(Visit visit, PassChatMessageReadRequestVO wish)
     {
         var room = Room(visit, wish.passchat_type, wish.location_id);
         string[] unread = Chats.Ids(room.unread_message_ids);
         foreach (string id in unread)
-            if (int.TryParse(id.TrimStart('#'), out int number) && visit.Master.PasschatMessageMasterTable.FindById(number) is { } message)
+            if (MessageOf(visit, id) is { } message)
                 visit.GainSchoolPoints(visit.Master.CharacterMasterTable.FindById(message.CharacterId)?.SchoolId ?? 0, message.StoryPoint);
         room.read_message_ids = string.Join(',', Chats.Ids(room.read_message_ids).Concat(unread));
         room.unread_message_ids = "";
@@ -35,13 +38,15 @@ static class MessengerCalls
         var room = Room(visit, wish.passchat_type, wish.location_id);
         string[] read = Chats.Ids(room.read_message_ids);
         string[] all = [.. read, .. Chats.Ids(room.unread_message_ids)];
+        // Clients count only the messages that they can show: a new version of the tables may lack an old one.
+        int[] shown = [.. Enumerable.Range(0, all.Length).Where(place => MessageOf(visit, all[place]) != null)];
         void Mark(int[] numbers, string mark)
         {
             foreach (int number in numbers)
-                if (number < 1 || number > all.Length)
+                if (number < 1 || number > shown.Length)
                     throw new Refusal(Code.BadRequest, "メッセージが見つかりません");
                 else
-                    all[number - 1] = mark + all[number - 1].TrimStart('#');
+                    all[shown[number - 1]] = mark + all[shown[number - 1]].TrimStart('#');
         }
         Mark(wish.protect_message_numbers, "#");
         Mark(wish.unprotect_message_numbers, "");

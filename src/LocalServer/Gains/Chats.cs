@@ -28,6 +28,10 @@ static class Chats
     const int PracticeTeam = 1,
         MatchTeam = 2;
 
+    /// <summary>Numbers that stand in the place of a character's id.</summary>
+    const int TeamNotice = 0,
+        BirthdayNotice = -1;
+
     extension(Visit visit)
     {
         /// <summary>Something happened that somebody may want to write about.</summary>
@@ -64,11 +68,10 @@ static class Chats
         /// <summary>On the player's birthday there are stories too, and a notice of its own.</summary>
         public void Congratulate()
         {
-            const int birthdayNotice = -1;
             var open = visit.Rows<UPasschatStoryVO>();
             foreach (var story in visit.Master.PasschatStoryMasterTable.Rows.Where(story => story.ActionType == (int)ChatAction.Birthday))
                 open.Find(row => row.passchat_story_id == story.Id, () => new() { passchat_story_id = story.Id });
-            visit.Chatted(birthdayNotice);
+            visit.Chatted(BirthdayNotice);
             visit.Announce(ChatAction.Birthday);
         }
 
@@ -116,7 +119,8 @@ static class Chats
             );
             room.last_message_group_id = group;
             room.last_message_at = visit.Now.Text();
-            visit.Chatted(messages[0].CharacterId);
+            // The notice names a player only when his own room has something new.
+            visit.Chatted(kind == ChatRoom.Team ? TeamNotice : messages[0].CharacterId);
         }
 
         public UPasschatVO Room(ChatRoom kind, int location) =>
