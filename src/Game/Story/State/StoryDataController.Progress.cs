@@ -42,7 +42,7 @@ public sealed partial class StoryDataController
     public bool GetSchoolTopTabNewBadge(int schoolPoint, int schoolId) =>
         Unread(Mode.School).OfType<StorySchoolMaster>().Any(row => row.SchoolId == schoolId && row.ReleasePoint <= schoolPoint);
 
-    public bool IsEventStoryTopTabNewBadge() => Unread(Mode.Event).Any();
+    public bool IsEventStoryTopTabNewBadge() => Unread(Mode.Event).Any(static row => Tables.IsListed(StoryType.Event, row.Id));
 
     public bool IsOtherStoryTopTabNewBadge() => Unread(Mode.Prologue).Any();
 
