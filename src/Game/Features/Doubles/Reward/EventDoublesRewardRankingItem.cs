@@ -26,7 +26,7 @@ public sealed class EventDoublesRewardRankingItem(EventRankingRewardMaster band)
     static string GetRewardName(EventRewardRow reward) =>
         (RewardType)reward.Type == RewardType.UserTitle
             ? Text("EVENT_DOUBLES_REWARD_USER_TITLE")
-            : DatabaseManager.Instance.RewardName(reward.Type, reward.Id) ?? "";
+            : DatabaseManager.Instance.GoodsName(reward.Type, reward.Id) ?? "";
 
     protected override SceneObject Build()
     {
