@@ -42,7 +42,7 @@ public sealed partial class StoryDataController
     public bool GetSchoolTopTabNewBadge(int schoolPoint, int schoolId) =>
         Unread(Mode.School).OfType<StorySchoolMaster>().Any(row => row.SchoolId == schoolId && row.ReleasePoint <= schoolPoint);
 
-    public bool IsEventStoryTopTabNewBadge() => Unread(Mode.Event).Any(static row => Tables.IsListed(StoryType.Event, row.Id));
+    public bool IsEventStoryTopTabNewBadge() => Unread(Mode.Event).Any();
 
     public bool IsOtherStoryTopTabNewBadge() => Unread(Mode.Prologue).Any();
 
@@ -68,8 +68,8 @@ public sealed partial class StoryDataController
 
     IEnumerable<IEpisode> Unread(Mode mode) =>
         Records(mode)
-            .Where(record => !record.IsRead && IsChainRead(mode, record.Id))
-            .Select(record => Episode(mode, record.Id))
-            .OfType<IEpisode>()
-            .Where(static row => TimeUtility.IsOpen(row.OpenAt));
+            .Where(record =>
+                !record.IsRead && IsChainRead(mode, record.Id) && Tables.IsListed((StoryType)mode, record.Id, ServerClock.Instance.Now)
+            )
+            .Select(record => Episode(mode, record.Id)!);
 }
