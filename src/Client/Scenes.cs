@@ -141,8 +141,9 @@ static partial class Scenes
         {
             Make = _ =>
             {
-                if (isFirst)
-                    SceneTransitioner.Instance.Args = options.Args ?? row.SampleArgs?.Invoke();
+                // They are kept too, for a step back to this scene.
+                if (isFirst && (options.Args ?? row.SampleArgs?.Invoke()) is { } args)
+                    SceneTransitioner.Instance.KeepArgs(row.Name, SceneTransitioner.Instance.Args = args);
                 isFirst = false;
                 var made = row.Make(options);
                 if (row.Purpose != null)

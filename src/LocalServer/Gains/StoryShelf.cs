@@ -13,7 +13,7 @@ abstract class StoryShelf
     public abstract bool IsRead(Visit visit, int id);
     public abstract void Add(Visit visit, int id);
     public abstract void Read(Visit visit, int id);
-    public abstract bool HasUnread(Visit visit);
+    public abstract IEnumerable<int> Unread(Visit visit);
 }
 
 sealed class StoryShelf<TRow>(Func<TRow, int> id, Func<int, TRow> make, Func<TRow, int> isRead, Action<TRow> read) : StoryShelf
@@ -27,7 +27,7 @@ sealed class StoryShelf<TRow>(Func<TRow, int> id, Func<int, TRow> make, Func<TRo
 
     public override void Read(Visit visit, int story) => read(visit.Rows<TRow>().Find(row => id(row) == story)!);
 
-    public override bool HasUnread(Visit visit) => visit.Look<TRow>().Any(row => isRead(row) < 1);
+    public override IEnumerable<int> Unread(Visit visit) => visit.Look<TRow>().Where(row => isRead(row) < 1).Select(id);
 }
 
 static class Stories

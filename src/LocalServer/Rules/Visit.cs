@@ -91,7 +91,7 @@ sealed class Visit(Hall hall, Book book, string authorization)
             AddSummary(envelope);
             envelope.present_count = this.OpenPresents().Count();
             envelope.is_friend_badge = Look<Bond>().Any(static bond => bond is { is_followed: 1, is_seen: 0 });
-            envelope.is_story_badge = Stories.Shelves.Values.Any(shelf => shelf.HasUnread(this));
+            envelope.is_story_badge = Stories.Shelves.Any(shelf => shelf.Value.Unread(this).Any(id => Master.IsListed(shelf.Key, id, Now)));
         }
         return envelope;
     }

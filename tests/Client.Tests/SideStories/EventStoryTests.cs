@@ -126,6 +126,7 @@ public sealed class EventStoryTests
         Assert.True(journey.Shows("2,999Pt"));
         menus.Tap("Rewards", SceneConstants.STORY_EVENT_REWARD);
         var rewards = journey.App.Scenes.Find<ListView<EventRewardRow>>()!;
+        Assert.All(rewards.Rows, static row => Assert.NotEqual("", row.Name));
         var (index, card) = rewards.Rows.Index().First(static row => row.Item.IsCard);
         rewards.SetAnchoredPosition(index);
         menus.Tap($"2_{card.Id}", SceneConstants.PLAYER_CARD_DETAILS_OTHER);

@@ -19,10 +19,13 @@ public sealed class SideStoryWalkTests
         var tables = DatabaseManager.Instance;
         const int letter = 503;
         journey.SkipTo(tables.EventMasterTable.FindById(5)!.StartAt);
-        var shelf = Stories.Shelves[StoryType.Event];
+        int[] schoolLetters = [.. tables.StoryEventMasterTable.Rows.Where(static row => row.EventId == 4).Select(static row => row.Id)];
         menus.Change(visit =>
         {
-            shelf.Episodes(visit).Where(static row => row.Id != letter).ToList().ForEach(row => shelf.Read(visit, row.Id));
+            foreach (var (type, shelf) in Stories.Shelves)
+            foreach (int id in shelf.Open(visit))
+                if (type != StoryType.Event || (id != letter && !schoolLetters.Contains(id)))
+                    shelf.Read(visit, id);
             if (StoryMenus.IsSweep)
                 StoryMenus.Forget(visit);
         });
@@ -31,7 +34,7 @@ public sealed class SideStoryWalkTests
         menus.Open((int)StoryManager.State.Event, SceneConstants.STORY_EVENT);
         journey.Shoot("events");
         Assert.Equal(
-            new[] { 5, 3, 2, 1 }.Select(static id => (id, StoryMenus.IsSweep)),
+            new[] { 5, 3, 2, 1 }.Select(static id => (id, id == 5 || StoryMenus.IsSweep)),
             menus.Banners.Select(static banner => (banner.Id, banner.IsNew))
         );
         foreach (var banner in menus.Banners)
@@ -72,9 +75,13 @@ public sealed class SideStoryWalkTests
             }
             menus.Back(SceneConstants.STORY_EVENT);
         }
-        // The letters of the schools' vote are read on its own screen.
-        Assert.Equal(tables.StoryEventMasterTable.Rows.Where(static row => row.EventId != 4).Select(static row => row.Id), started.Order());
+        // The letters of the schools' vote are read on its own screen, so they leave no mark here.
+        Assert.Equal(tables.StoryEventMasterTable.Rows.Select(static row => row.Id).Except(schoolLetters), started.Order());
         menus.Back(SceneConstants.STORY);
+        Assert.Equal(
+            (false, StoryMenus.IsSweep),
+            (StoryDataController.Instance.IsEventStoryTopTabNewBadge(), StoryProxy.Instance.IsStoryBadge)
+        );
 
         started.Clear();
         menus.Open((int)StoryManager.State.PassChat, SceneConstants.STORY_PASS_CHAT);

@@ -68,8 +68,8 @@ public sealed partial class StoryDataController
 
     IEnumerable<IEpisode> Unread(Mode mode) =>
         Records(mode)
-            .Where(record => !record.IsRead && IsChainRead(mode, record.Id))
-            .Select(record => Episode(mode, record.Id))
-            .OfType<IEpisode>()
-            .Where(static row => TimeUtility.IsOpen(row.OpenAt));
+            .Where(record =>
+                !record.IsRead && IsChainRead(mode, record.Id) && Tables.IsListed((StoryType)mode, record.Id, ServerClock.Instance.Now)
+            )
+            .Select(record => Episode(mode, record.Id)!);
 }

@@ -16,9 +16,7 @@ public sealed record EventRewardRow(int Type, int Id, int Amount, int TargetPoin
 
     public ResIconData IconWithAmount => Icon with { Amount = IsCard ? 0 : Amount };
 
-    /// <summary>The point lists name items, cards and costumes only.</summary>
-    public string Name =>
-        (RewardType)Type is >= RewardType.Item and <= RewardType.CostumeAnim2d ? DatabaseManager.Instance.RewardName(Type, Id) ?? "" : "";
+    public string Name => DatabaseManager.Instance.GoodsName(Type, Id) ?? "";
 
     public static IEnumerable<EventRewardRow> OfGroup(int groupId, int targetPoint = 0, int nowPoint = 0) =>
         DatabaseManager

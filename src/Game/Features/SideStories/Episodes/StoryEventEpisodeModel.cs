@@ -35,10 +35,9 @@ public static class StoryEventEpisodeModel
                 .Select(static id => new StoryEpisodeCellData(id, AssetDataLoad.GetEventStoryBannerImagePath(id), IsEventNew(id))),
         ];
 
-    /// <summary>The last episode that the player has read up to decides.</summary>
+    /// <summary>The next episode of a chain can be read, or any letter of a vote: those have no order.</summary>
     static bool IsEventNew(int eventId) =>
-        EpisodesOf(eventId).LastOrDefault(static story => TimeUtility.IsOpen(story.OpenAt) && State.IsReadEventStory(story.Id)) is { } last
-        && IsNew(last.Id);
+        EpisodesOf(eventId).Any(static story => TimeUtility.IsOpen(story.OpenAt) && State.IsReadEventStory(story.Id) && IsNew(story.Id));
 
     public static int GetStoryEventTotalPoint(int eventId, EventKind? kind) =>
         (
