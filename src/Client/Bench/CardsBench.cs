@@ -12,7 +12,8 @@ namespace Client;
 static class CardsBench
 {
     const int Cards = 300,
-        ScrollFrames = 240;
+        ScrollFrames = 240,
+        Passes = 3;
 
     public static IEnumerable<Figure> Run()
     {
@@ -62,10 +63,8 @@ static class CardsBench
             app.Drawing.IsHidden = true;
             yield return new("scrolling frame without rasterising", Bench.Median(ScrollFrames / 2, scroll), "ms", 0);
             app.Drawing.IsHidden = false;
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            for (int i = 0; i < ScrollFrames; i++)
-                scroll();
-            long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            // A store that grows once does so in one of the passes only.
+            long bytes = Enumerable.Range(0, Passes).Min(_ => Allocated(scroll));
             yield return new("allocation in a scrolling frame", bytes / (double)ScrollFrames, "bytes", 1);
 
             void Frame()
@@ -79,6 +78,14 @@ static class CardsBench
             Task.Run(async () => await local.DisposeAsync()).GetAwaiter().GetResult();
             Directory.Delete(root, recursive: true);
         }
+    }
+
+    static long Allocated(Action scroll)
+    {
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < ScrollFrames; i++)
+            scroll();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
     static void FillCollection()
