@@ -46,10 +46,14 @@ public sealed class ScoutStagingTests
         using var journey = Journey.Veteran("ScoutRehearsal");
         journey.Tap("TapScreen");
         journey.Until("the corridor", static () => App.Current.Scenes.Find<GachaCorridor>() != null);
-        double since = journey.App.Clock.RealNow;
-        journey.Tap("Lasers");
-        journey.Until("the lasers", static () => App.Current.Scenes.Find<GachaLaserStage>() != null);
-        Assert.InRange(journey.App.Clock.RealNow - since, 0, 2);
+        // Tapped and awaited without a lapse of game time, in which the corridor would end by itself.
+        journey.App.Scenes.FindAll<Button>().Single(static button => button.Object.Name == "Lasers").Click();
+        for (int frame = 0; frame < 20 && App.Current.Scenes.Find<GachaLaserStage>() == null; frame++)
+        {
+            journey.App.Posts.WaitForPost(TimeSpan.FromSeconds(1));
+            journey.Frames(1);
+        }
+        Assert.NotNull(App.Current.Scenes.Find<GachaLaserStage>());
         journey.Until("the card", () => journey.Has("Next"));
     }
 
