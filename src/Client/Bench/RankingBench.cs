@@ -35,9 +35,9 @@ static class RankingBench
         frames.Sort();
         yield return new("ranking, 1,000 places: usual frame", frames[frames.Count / 2], "ms", 8);
         yield return new("ranking, 1,000 places: slowest of 100 frames", frames[frames.Count * 99 / 100], "ms", 8);
-        yield return new("ranking, 1,000 places: slowest frame", frames[^1], "ms", 8);
+        yield return new("ranking, 1,000 places: slowest, middle of three", frames[^1], "ms", 8);
         foreach (var passage in passages)
-            yield return new("the same in one passage, held up by the machine", passage.Max(static page => page.Max()), "ms", 0);
+            yield return new("ranking, 1,000 places: slowest in one passage", passage.Max(static page => page.Max()), "ms", 8);
     }
 
     static double[] TimesOf(string line) => [.. line.Split(' ').Select(double.Parse)];
