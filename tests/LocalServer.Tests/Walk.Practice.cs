@@ -64,7 +64,8 @@ sealed partial class Walk
                 character_id_1 = people[0],
                 character_id_2 = people[1],
                 is_clean = true,
-                item_data = menu > 0 ? [] : [new() { chara_id = people[0], use_items = [new() { item_id = 3000001, amount = 1 }] }],
+                // The third got his item before he made room for another.
+                item_data = menu > 0 ? [] : [new() { chara_id = people[2], use_items = [new() { item_id = 3000001, amount = 1 }] }],
             };
             var result = (await player.Do<PracticeMenuEndResponseVO>("practice/menu/end", end)).action;
             Assert.InRange(result.score_status, 1, 4);

@@ -72,7 +72,7 @@ static class PracticeCourse
             visit.Master.PracticeMenuMasterTable.FindById(row.practice_menu_id)
             ?? throw new Refusal(Code.NotAllowed, "なくなったメニューです");
         var joined = PracticeCalls.CheckJoined(visit, [wish.character_id_1, wish.character_id_2, wish.character_id_3]);
-        var raised = UseItems(visit, wish.item_data, joined);
+        var raised = UseItems(visit, wish.item_data);
 
         // The player has seen the clean-up raise the motivation before the drill, so it counts for the result.
         bool isCleaned = row.clean_status != 0 && wish.is_clean;
@@ -130,8 +130,10 @@ static class PracticeCourse
     }
 
     /// <summary>Takes the items that were used. Some raise the mood at once, others this menu's gains: by how many percent.</summary>
-    static Dictionary<Support, int> UseItems(Visit visit, PracticeMenuUseItemToChara[] uses, List<UCharacterVO> joined)
+    static Dictionary<Support, int> UseItems(Visit visit, PracticeMenuUseItemToChara[] uses)
     {
+        // Whoever got an item may have made room for another member since.
+        int[] members = PracticeCalls.Members(visit);
         var practice = visit.Rows<UPracticeVO>()[0];
         int[] brought =
         [
@@ -148,9 +150,9 @@ static class PracticeCourse
         foreach (var use in uses)
         foreach (var part in use.use_items)
         {
-            var character =
-                joined.Find(character => character.character_id == use.chara_id)
-                ?? throw new Refusal(Code.NotAllowed, "練習に参加していない選手です");
+            var character = members.Contains(use.chara_id)
+                ? visit.OwnedCharacter(use.chara_id)
+                : throw new Refusal(Code.NotAllowed, "練習に参加していない選手です");
             if (part.amount < 1 || !brought.Contains(part.item_id))
                 throw new Refusal(Code.NotAllowed, "練習に持ってきていないアイテムです");
             visit.Pay(part.item_id, part.amount);
@@ -203,11 +205,15 @@ static class PracticeCourse
                 drops.AddRange(
                     visit
                         .Master.PracticeRewards(drawn.RewardGroupId)
-                        .Select(reward => reward with { Number = visit.Raise(reward.Number, CampaignEffect.PracticeItems) })
+                        .Select(reward => reward with { Number = RaiseDrop(visit, reward.Number) })
                 );
         }
         return drops;
     }
+
+    /// <summary>Drops are few: what a campaign adds short of a whole one is the chance of one more.</summary>
+    static int RaiseDrop(Visit visit, int number) =>
+        (visit.Raise(100 * number, CampaignEffect.PracticeItems) + visit.Random.Next(100)) / 100;
 
     /// <summary>The item of an event drops only while that event is open.</summary>
     static bool IsInSeason(Visit visit, Reward reward) =>
@@ -240,8 +246,7 @@ static class PracticeCourse
                 visit.Master.CharacterCombinationMasterTable.FindById(id)!,
                 visit.RaiseWithPass(points * percent / 100, CampaignEffect.PairPoints)
             );
-        foreach (var (id, number) in gains.items)
-            visit.Keep(id, number, RouteId.PracticeResult);
+        visit.Deliver(gains.items.Select(static item => new Reward(RewardType.Item, item.Key, item.Value)), RouteId.PracticeResult);
         var rewards = visit.GainStoryEventPoints(gains.event_pt, gains.menus, [.. gains.practice_pts.Keys]);
 
         practice.practice_status = (int)PracticeStatus.NotSet;
