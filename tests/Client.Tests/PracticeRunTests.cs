@@ -114,6 +114,7 @@ public sealed class PracticeRunTests
         Assert.Equal(0, Time.Scale);
         journey.Tap("Resume");
         journey.Do("wait Drops");
+        Assert.Contains(PracticeOperationSceneModel.ItemIconPaths(), static path => path.Contains("04100001", StringComparison.Ordinal));
         Look(journey, "drops", after: 0.9);
         journey.Do("tap Drops; tap Overview; wait Starter; wait 0.5");
         Assert.Equal([3, 2, 1, 1, 1], Statuses(journey));
@@ -188,6 +189,8 @@ public sealed class PracticeRunTests
             gains.practice_pts[1] = 1000;
             foreach (var item in tables.ItemMasterTable.Rows.Where(static row => row.Id / 1_000_000 == 4).Take(14))
                 gains.items[item.Id] = 2;
+            // There is room for one of the two.
+            visit.Rows<UItemVO>().Find(static row => row.item_id == 4100001)!.num = visit.Item(4100001).NumMax - 1;
             // A pair starts anew and an event story is missing, so that the end of the course releases stories of both kinds.
             int pair = PracticeCourse
                 .PairsOf(visit, [1, 2, 3, 4, 5])
@@ -207,6 +210,14 @@ public sealed class PracticeRunTests
         journey.Frames(4);
         MessengerTests.OpenAndClose(journey);
         Assert.Equal(points + bonus, Standing(journey).Points);
+        Assert.Equal(
+            (4100001, 1),
+            journey.OnServer(static visit =>
+            {
+                var present = visit.Rows<UPresentVO>().Find(static row => row.route_id == (int)RouteId.PracticeResult)!;
+                return (present.reward_id, present.reward_num);
+            })
+        );
         Assert.True(journey.Shows("パス特典"));
         Assert.False(journey.Has("ScrollLeft"));
         journey.Do("tap ScrollRight; wait 0.5; tap ScrollRight; wait ScrollLeft");

@@ -38,9 +38,6 @@ public static class PracticeOperationSceneModel
     /// <summary>The pictures of all items that can drop now.</summary>
     public static IEnumerable<string> ItemIconPaths() =>
         from item in DatabaseManager.Instance.ItemMasterTable.Rows
-        where item.Type != UndroppedItemType && IsCheckItemDate(item, ServerClock.Instance.Last)
+        where item.Type != UndroppedItemType && ItemRules.IsValid(item, ServerClock.Instance.Last)
         select QVConstants.App.Item.GetItemIconPath(item, false);
-
-    static bool IsCheckItemDate(ItemMaster item, DateTime now) =>
-        Period.Read(item.ValidFrom) <= now && Period.HasNotEnded(item.ValidTo, now);
 }
