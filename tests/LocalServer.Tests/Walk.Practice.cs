@@ -46,8 +46,10 @@ sealed partial class Walk
             support_item_id_1 = 3000001,
         };
         await player.Do("practice/start", course);
+        await player.Do("practice/menu/start", Joined());
         await player.Do("practice/menu/reset");
         await Refuses("practice/menu/start", Joined());
+        await Refuses("practice/menu/end", new PracticeMenuEndRequestVO { character_id_1 = people[0] });
         await Refuses("practice/start", new PracticeStartRequestVO { number = 1, practice_menu_id_1 = 7601 });
         int ap = (await User()).ap;
         var started = await player.Do("practice/start", course);

@@ -65,9 +65,12 @@ static class PracticeCourse
     public static PracticeMenuEndResponseVO EndMenu(Visit visit, PracticeMenuEndRequestVO wish)
     {
         var menus = visit.Rows<UPracticeMenuVO>();
-        var row =
-            menus.Find(static row => row.practice_menu_status == (int)PracticeStatus.Reaching)
-            ?? throw new Refusal(Code.NotAllowed, "練習中のメニューがありません");
+        // A course that was given up keeps its menus as they stood.
+        if (
+            visit.Rows<UPracticeVO>()[0].practice_status != (int)PracticeStatus.Reaching
+            || menus.Find(static row => row.practice_menu_status == (int)PracticeStatus.Reaching) is not { } row
+        )
+            throw new Refusal(Code.NotAllowed, "練習中のメニューがありません");
         var menu =
             visit.Master.PracticeMenuMasterTable.FindById(row.practice_menu_id)
             ?? throw new Refusal(Code.NotAllowed, "なくなったメニューです");
