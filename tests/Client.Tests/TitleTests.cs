@@ -1,5 +1,6 @@
 using QV;
 using QV.LocalServer;
+using QV.Option.Settings;
 using QV.Proxy;
 using QV.Temporary;
 using QV.Title;
@@ -94,6 +95,9 @@ public sealed class TitleTests
     public void A_takeover_can_be_cancelled_and_a_wrong_password_keeps_the_id()
     {
         using var journey = new Journey("Title");
+        journey.Tap("サポート");
+        using var browser = new HttpClient();
+        Assert.DoesNotContain("ID：", journey.Await(Task.Run(() => browser.GetStringAsync(new Uri(journey.Browsed)))));
         journey.Do("tap TouchPlane; tap 同意する; tap 引き継ぐ; shot accounts; tap キャンセル; tap 引き継ぐ; tap FerrowynId; tap はい");
         journey.Do("write name <kaze>; key Tab; write password wrong; tap Submit; wait IDかパスワードが違います。; shot sign-in");
         var fields = journey.App.Scenes.FindAll<InputField>().ToArray();
@@ -143,9 +147,12 @@ public sealed class TitleTests
         var linking = Link();
         journey.Do(signIn);
         journey.Until("the link", () => linking.IsCompletedSuccessfully);
+        SoundSettingModel.SetVolume(SoundVolumeSettingType.Bgm, 1);
+        SoundSettingModel.SaveVolumeSetting(SoundVolumeSettingType.Bgm, 1);
         journey.Do("tap メニュー; tap データ引き継ぎ; wait すでに連携済み; tap OK; tap メニュー; tap データ消去; tap Button0");
 
         journey.Do($"tap TouchPlane; tap 同意する; tap 引き継ぐ; tap FerrowynId; tap はい; {signIn}");
+        Assert.Equal(SoundSettingModel.DefaultOf(SoundVolumeSettingType.Bgm), journey.App.Audio.VolumeOf("Bgm"));
         journey.Do("wait データを引き継ぎました; shot taken-over; tap OK; wait NotToday; tap 閉じる; tap TouchPlane; tap はい; wait Home");
         Assert.Equal("はまかぜ", ProxyBase.User!.Name);
 

@@ -46,12 +46,12 @@ sealed class ContentSite(Hall hall, CallDesk desk)
             : Results.NotFound();
     }
 
-    /// <summary>Tells a player the id under which the support finds him.</summary>
+    /// <summary>Tells a player the id under which the support finds him. Clients without an account send 0.</summary>
     IResult Contact(HttpRequest request)
     {
         string Part(string name) => request.Query[name].ToString();
         string? id = ContactCipher.Decrypt(Part("user_id"), Part("dt") + Part("tm") + Part("rid"), hall.Secrets);
-        return Page(WebPages.Find("contact", id == null ? "" : $"<p>お問い合わせID：{WebUtility.HtmlEncode(id)}</p>"));
+        return Page(WebPages.Find("contact", id is null or "0" ? "" : $"<p>お問い合わせID：{WebUtility.HtmlEncode(id)}</p>"));
     }
 
     Notice? Find(int id) => hall.Options.World.Notices(hall.Now).FirstOrDefault(notice => notice.Id == id);

@@ -64,7 +64,7 @@ static class AccountLink
         while (await Dialogs.Confirm(title, description, token, Text(yes), Text(no), isDestructive))
         {
             var answer = await send(token);
-            if (answer.Refusal == null || await ViewErrorDialog(answer.Refusal, token))
+            if (answer.Refusal == null || ProxyBase.IsLeaving || await ViewErrorDialog(answer.Refusal, token))
                 return answer.Value;
         }
         return null;

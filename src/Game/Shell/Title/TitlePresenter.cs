@@ -90,6 +90,8 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
         sound.StopBgm();
         sound.StopSe();
         sound.StopVoice();
+        // The settings may be another player's now.
+        sound.ReSetVolume();
     }
 
     /// <summary>The server has new data, or an error led back here.</summary>
