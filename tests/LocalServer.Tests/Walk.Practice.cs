@@ -102,7 +102,14 @@ sealed partial class Walk
         // Enough points of the school open the next episode.
         await Earn(first.NextStoryId);
         await player.Do("story/end", End(1, first.NextStoryId));
-        await player.Do("story/end", End(5, master.StoryOtherMasterTable.Rows[0].Id));
+        // The other stories are released one after another.
+        var others = master.StoryOtherMasterTable.Rows;
+        Assert.Equal(
+            [(others[0].Id, 1), (others[1].Id, 0)],
+            (await player.Do("story/end", End(5, others[0].Id)))
+                .u_story_other!.Select(static row => (row.story_other_id, row.is_read))
+                .Order()
+        );
 
         var entered = await player.Do("event/story/top", new StoryEventTopRequestVO { event_id = 2 });
         Assert.Equal(1, entered.u_event!.Single().is_show_prologue);

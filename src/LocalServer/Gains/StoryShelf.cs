@@ -118,13 +118,20 @@ static class Stories
             static row => row.is_read = 1
         )
         {
+            // They can be read in any order. A row marks the next one as new, and lets the game offer it after the one before.
             Episodes = static visit =>
-                visit.Master.StoryOtherMasterTable.Rows.Select(static story => new Episode(
+                visit.Master.StoryOtherMasterTable.Rows.Select(story => new Episode(
                     story.Id,
                     story.NextStoryId,
                     story.RewardGroupId,
                     story.OpenAt,
-                    static () => false
+                    () =>
+                        visit.Master.IsPreviousRead(
+                            StoryType.Other,
+                            story.Id,
+                            before => visit.Rows<UStoryOtherVO>().Find(row => row.story_other_id == before) is { is_read: > 0 },
+                            visit.Now
+                        )
                 )),
         },
     };

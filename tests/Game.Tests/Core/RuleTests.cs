@@ -245,6 +245,31 @@ public sealed class RuleTests : NetTest
     }
 
     [Fact]
+    public void The_movie_gallery_is_new_while_a_listed_movie_is_unwatched()
+    {
+        static MovieMaster Movie(int id, string close) =>
+            new()
+            {
+                Id = id,
+                ShowOpenAt = "NULL",
+                ShowCloseAt = close,
+            };
+        Master(new DatabaseBuilder().Append([Movie(1, "NULL"), Movie(2, Past), Movie(3, Future)]));
+        Player(
+            """
+            "u_movie":[{"id":1,"movie_id":1}]
+            """
+        );
+        Assert.True(QVConstants.Gallery.Movie.GetGalleryIsNew());
+        Player(
+            """
+            "u_movie":[{"id":2,"movie_id":3}]
+            """
+        );
+        Assert.False(QVConstants.Gallery.Movie.GetGalleryIsNew());
+    }
+
+    [Fact]
     public void New_episodes_are_those_of_the_last_answer()
     {
         Master(

@@ -36,13 +36,13 @@ public static partial class QVConstants
 
         public static class Movie
         {
-            /// <summary>From the first movie on that is shown now, one is missing in the player's gallery.</summary>
+            /// <summary>A movie that is listed now has not been watched.</summary>
             public static bool GetGalleryIsNew()
             {
                 var owned = ProxyBase.Data?.Movie.Values.Select(static movie => movie.MovieId).ToHashSet() ?? [];
-                return Master
-                    .MovieMasterTable.Rows.SkipWhile(static movie => !TimeUtility.IsWithIn(movie.ShowOpenAt, movie.ShowCloseAt))
-                    .Any(movie => !owned.Contains(movie.Id));
+                return Master.MovieMasterTable.Rows.Any(movie =>
+                    TimeUtility.IsWithIn(movie.ShowOpenAt, movie.ShowCloseAt) && !owned.Contains(movie.Id)
+                );
             }
         }
     }

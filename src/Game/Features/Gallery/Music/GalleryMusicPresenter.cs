@@ -21,9 +21,6 @@ public sealed class GalleryMusicPresenter(GalleryMusicView view) : MenuSceneBase
         view.FilterDialog.Characters.LoadFilterSetting();
         ApplyFilter();
         await view.Guide.ShowAnim2D(new GalleryMusicVoiceDataReader(GalleryGuide.CharacterId), SoundPlayer);
-
-        const string seenKey = QVConstants.App.GalleryMusic.NEW_BADGE_LIST_IDS;
-        IdPrefs.Write(seenKey, (IdPrefs.Read(seenKey) ?? []).Union(shown.Select(static song => song.Master.Id)));
         jukebox.Changed += () => ShowSongs(keepsPlace: true);
         OnTap(view.Songs.Tapped, OnMusicButton);
         OnTap(view.Songs.Each<MusicTemplatesInfo>(static cell => cell.Info.Taps), song => view.InfoDialog.Tell(song, Lifetime));
@@ -36,12 +33,14 @@ public sealed class GalleryMusicPresenter(GalleryMusicView view) : MenuSceneBase
             ApplyFilter();
     }
 
-    /// <summary>A filter that no song passes shows them all.</summary>
+    /// <summary>A filter that no song passes shows them all. Songs that were listed are no longer new.</summary>
     void ApplyFilter()
     {
+        const string seenKey = QVConstants.App.GalleryMusic.NEW_BADGE_LIST_IDS;
         var filter = view.FilterDialog.Characters;
         MusicData[] passing = [.. songs.Where(song => filter.InFilterSetting(0, song.Master.TargetId))];
         shown = passing.Length > 0 ? passing : songs;
+        IdPrefs.Write(seenKey, (IdPrefs.Read(seenKey) ?? []).Union(shown.Select(static song => song.Master.Id)));
         view.Filter.Kind = passing.Length > 0 && filter.CheckUseFilter() ? Kind.On : Kind.Plain;
         ShowSongs(keepsPlace: false);
     }

@@ -43,9 +43,9 @@ public sealed class StoryCardEpisodeModel
                 }),
         ];
 
-    /// <summary>The last episode that the player has reached decides.</summary>
+    /// <summary>Each card has a chain of its own, so any unread episode counts.</summary>
     static bool IsNew(int characterId) =>
-        OpenEpisodes(characterId, 0).LastOrDefault(IsReached) is { } last && !State.IsReadStory(Mode.Player, last.Id);
+        OpenEpisodes(characterId, 0).Any(static episode => IsReached(episode) && !State.IsReadStory(Mode.Player, episode.Id));
 
     static bool IsReached(StoryCardMaster episode) =>
         CardMaster.GetUserCardDO(episode.CardId) is { } card

@@ -15,8 +15,6 @@ public sealed class StoryCrossEpisodeModel(StoryCrossArgs selection)
         public bool IsRead => State.IsReadStory(Mode.Cross, Row.Id);
         public bool HasRecord => State.HasRecord(Mode.Cross, Row.Id);
 
-        public bool Has(int character) => First == character || Second == character;
-
         public int PartnerOf(int character) => First == character ? Second : First;
     }
 
@@ -62,16 +60,14 @@ public sealed class StoryCrossEpisodeModel(StoryCrossArgs selection)
     IEnumerable<int> Candidates(int schoolId) =>
         StoryRoutes.CharactersOf(schoolId).Select(static who => who.Id).Where(id => id != CharacterId_1 && id != CharacterId_2);
 
-    bool IsPartner(int id) => Partners(fixedCharacter).Any(episode => episode.Has(id));
-
     public List<StoryEpisodeCellData> GetStoryCrossEpisodeCellDataList() =>
         [.. Candidates(SchoolId).Select(id => new StoryEpisodeCellData(id, AssetDataLoad.GetCrossSelectImagePath(id), IsNew(id)))];
 
     bool IsNew(int id) =>
-        fixedCharacter > 0 ? Released(id).Any() && IsNewBadge(fixedCharacter, id) : Released(id).LastOrDefault() is { IsRead: false };
+        fixedCharacter > 0 ? Released(id).Any() && IsNewBadge(fixedCharacter, id) : Released(id).Any(static episode => !episode.IsRead);
 
-    public bool IsUnreadCrossStoryInSchoolCharaIds(int schoolId) =>
-        Candidates(schoolId).Any(id => IsPartner(id) ? IsNew(id) : Released(id).Any(static episode => !episode.IsRead));
+    /// <summary>A school's tab has a "new" mark when one of its characters has.</summary>
+    public bool IsUnreadCrossStoryInSchoolCharaIds(int schoolId) => Candidates(schoolId).Any(IsNew);
 
     // ---- the partner selection
 

@@ -22,7 +22,7 @@ public static class StoryOtherEpisodeModel
             .. Categories.Select(static row => new StoryEpisodeCellData(
                 row.StoryOtherType,
                 AssetDataLoad.GetOtherBannerImagePath(row.StoryOtherType),
-                IsNew(row.Id)
+                CreateSelectViewCellDataList(new(Category: row.StoryOtherType)).Any(static episode => episode.IsNew)
             )),
         ];
 
