@@ -70,10 +70,26 @@ public sealed class ThreeDaysTests : IDisposable
         Journey.Do("wait 1; key Escape; wait ManagerProfile");
     }
 
+    [Fact]
+    public void A_day_whose_first_answer_is_lost_still_brings_its_missions()
+    {
+        Journey.Expect("An answer does not read");
+        Journey.Do("wait Home; wait 1; tap Mission; wait Mission; tap Receive; tap 閉じる; wait 1");
+        MoveClockToReset(TimeSpan.FromMinutes(1));
+        Journey.Break("home/top=garbled*1");
+        Journey.Do("tap Back; wait Home; tap OK; wait 1");
+        CloseNews();
+        Journey.Do("tap Mission; wait Mission");
+        Assert.Equal(MissionState.Complete, DailyLogin.State);
+    }
+
     int Stamps => Journey.App.Scenes.FindAll<LoginBonusCell>().Count(static cell => cell.IsStamped);
 
     void MoveClockToReset(TimeSpan offset) =>
         Journey.PassTime(Journey.OnServer(static visit => GameDay.End(visit.Now) - visit.Now) + offset);
+
+    void CloseNews() =>
+        Journey.Until("home", () => !Journey.TryTap("閉じる") && !Journey.TryTap("Button0") && Journey.IsSettled && Journey.Has("Mission"));
 
     /// <summary>Taps through home's greeting, and compares each bonus and the number of its stamps.</summary>
     void SeeBonuses(params string[] expected)
@@ -94,7 +110,7 @@ public sealed class ThreeDaysTests : IDisposable
                 Journey.Do("shot total; tap OK; tap TapPlane; wait 1");
             }
         }
-        Journey.Until("home", () => !Journey.TryTap("閉じる") && !Journey.TryTap("Button0") && Journey.IsSettled && Journey.Has("Mission"));
+        CloseNews();
         // The beginner's and the event's bonus end with the sample world's month, which the moved clock may have left.
         bool isInMonth = DatabaseManager.Instance.LoginBonusMasterTable.Rows.All(static row =>
             PlayerRules.IsRunning(row, ServerClock.Instance.Last)

@@ -24,6 +24,12 @@ public sealed class TimeTests : IDisposable
     async Task<ULoginBonusVO[]> EnterHome(TestPlayer player) =>
         (await player.Do<HomeTopResponseVO>("home/top", new HomeTopRequestVO())).action.login_bonus!;
 
+    static (int Birthday, int Event) DaysOf(ULoginBonusVO[] bonuses)
+    {
+        int Day(int bonus) => Array.Find(bonuses, row => row.login_bonus_id == bonus)?.current_day ?? 0;
+        return (Day(4), Day(5));
+    }
+
     [Fact]
     public async Task Days_begin_at_five_and_events_with_the_month()
     {
@@ -31,13 +37,23 @@ public sealed class TimeTests : IDisposable
         using var player = new TestPlayer(server, SharedSecrets.Load(folder));
         await player.Register();
         await player.Do("tutorial/skip");
-        Assert.NotEmpty(await EnterHome(player));
+        await player.Do(
+            "profile/edit",
+            new ProfileEditRequestVO
+            {
+                name = "千波",
+                month = 4,
+                day = 29,
+            }
+        );
+        Assert.Equal((1, 1), DaysOf(await EnterHome(player)));
         var daily = player.Envelope.user.u_mission!.Single(row => row is { mission_type: 2, mission_action_id: 1 });
         await player.Do("mission/receive", new MissionRequestVO { mission_ids = [200011] });
         clock.Now = clock.Now.AddMinutes(59);
         Assert.Empty(await EnterHome(player));
         clock.Now = clock.Now.AddMinutes(2);
-        Assert.NotEmpty(await EnterHome(player));
+        // It is still his birthday, whose bonus he has had.
+        Assert.Equal((0, 2), DaysOf(await EnterHome(player)));
         Assert.Equal(
             (1, 0),
             (await player.Get("u_mission"))
@@ -53,7 +69,7 @@ public sealed class TimeTests : IDisposable
         clock.Now = new(2026, 5, 3, 12, 0, 0);
         Assert.Equal(9021, await player.Refused("home/top"));
         player.MasterVersion = (await player.Do<VersionCheckResponseVO>("version/check")).action!.master_version;
-        await EnterHome(player);
+        Assert.Equal((0, 1), DaysOf(await EnterHome(player)));
         int season = (await player.Do<LeagueTopResponseVO>("league/top", new LeagueTopRequestVO())).action.current_league_season_id;
         Assert.Equal(
             0,

@@ -17,7 +17,7 @@ public sealed class PresentBoxTest(PresentBoxView view) : MenuSceneBase
             view.Presents.Tapped,
             async row =>
             {
-                if (await receiver.ReceivePresents([row], Lifetime) != null)
+                if ((await receiver.ReceivePresents([row], Lifetime)).IsOk)
                     view.Presents.Show(view.Presents.Rows.Except([row]), keepsPlace: true);
             }
         );

@@ -5,6 +5,9 @@ sealed class Diary : UserBaseVO
 {
     /// <summary>The last day that began on the home screen.</summary>
     public string day_at = "";
+
+    /// <summary>The last year that brought the birthday's bonus. A birthday begins at midnight, so two days of the game share it.</summary>
+    public int birthday_year;
 }
 
 /// <summary>The home screen, and the start of each day.</summary>

@@ -35,9 +35,11 @@ static class LoginBonuses
             foreach (var character in visit.Rows<UCharacterVO>())
                 character.practice_motivation_num = Math.Min(Math.Max(character.practice_motivation_num, 0) + NightsRest, 100);
             visit.Count(MissionAction.Login);
+            if (visit.IsBirthday())
+                visit.Congratulate();
             var played = new List<ULoginBonusVO>();
             foreach (var bonus in visit.Master.LoginBonusMasterTable.Rows)
-                if (Period.Holds(bonus.StartAt, bonus.EndAt, visit.Now) && visit.Raise(bonus) is { } row)
+                if (Period.Holds(bonus.StartAt, bonus.EndAt, visit.Now) && visit.Raise(bonus, diary) is { } row)
                     played.Add(
                         new()
                         {
@@ -50,17 +52,19 @@ static class LoginBonuses
         }
 
         /// <summary>Null when there is nothing to show today.</summary>
-        ULoginBonusVO? Raise(LoginBonusMaster bonus)
+        ULoginBonusVO? Raise(LoginBonusMaster bonus, Diary diary)
         {
             var days = visit.Master.LoginBonusDayMasterTable.FindByLoginBonusId(bonus.Id).ToDictionary(static day => day.Day);
             var row = visit.Rows<ULoginBonusVO>().Find(row => row.login_bonus_id == bonus.Id);
-            int reached = row?.current_day ?? 0;
+            // An event that comes back gives its bonus from the first day again.
+            bool isNewRun = (Kind)bonus.Type == Kind.Event && visit.IsNewRun($"bonus{bonus.Id}", bonus.StartAt);
+            int reached = isNewRun ? 0 : row?.current_day ?? 0;
             int? next = (Kind)bonus.Type switch
             {
                 Kind.Normal => reached % Math.Max(1, days.Count) + 1,
                 Kind.TotalDays => visit.User.total_login_day_count,
                 Kind.Beginner or Kind.Event when reached < days.Count => reached + 1,
-                Kind.Birthday when visit.IsBirthday() => 1,
+                Kind.Birthday when visit.IsBirthday() && diary.birthday_year != visit.Now.Year => 1,
                 Kind.Premium when visit.HasPassBonus(bonus) => reached % Math.Max(1, days.Count) + 1,
                 _ => null,
             };
@@ -71,7 +75,7 @@ static class LoginBonuses
             if (days.TryGetValue(day, out var today))
                 visit.Send(visit.Master.LoginRewards(today.RewardGroupId), RouteId.LoginBonus, day.ToText());
             if (bonus.Type == (int)Kind.Birthday)
-                visit.Congratulate();
+                diary.birthday_year = visit.Now.Year;
             return bonus.Type == (int)Kind.TotalDays ? null : row;
         }
 
