@@ -11,6 +11,8 @@ namespace Client.Tests;
 
 public sealed class ScoutTests
 {
+    const int FirstBoxDraw = 30301;
+
     static DatabaseManager Tables => DatabaseManager.Instance;
 
     [Fact]
@@ -18,7 +20,12 @@ public sealed class ScoutTests
     {
         using var journey = Journey.Veteran(SceneConstants.SCOUT_TOP);
         journey.See(SceneConstants.SCOUT_TOP);
-        journey.Arrange(static visit => visit.Keep(ItemIds.FriendPoints, 9000, RouteId.Compensation));
+        journey.Arrange(static visit =>
+        {
+            visit.Keep(ItemIds.FriendPoints, 9000, RouteId.Compensation);
+            // Nothing of what the box holds has been the player's before.
+            visit.Rows<UItemVO>().Remove(row => visit.Master.GashaBoxLotteryMasterTable.Rows.Any(prize => prize.RewardId == row.item_id));
+        });
         // From the last scout down, because a decided redraw leaves the list.
         foreach (var scout in Tables.GashaMasterTable.Rows.Where(static scout => scout.GashaType != 99).Reverse())
         foreach (var (place, condition) in Tables.ScoutConditions(scout).Index())
@@ -36,6 +43,8 @@ public sealed class ScoutTests
             Assert.Equal(before - condition.ConsumeNum, journey.Held(item));
             Assert.True(journey.Has($"Card{condition.ExecCount}") || journey.Has($"Item{condition.ExecCount}"));
             Assert.Equal(condition is { IsRetry: 0, GashaStepNum: 0, DayRollMax: 0 }, journey.Has("Retry"));
+            if (condition.Id == FirstBoxDraw)
+                Assert.True(journey.Shows("NEW"));
             journey.Tap("Decide");
             if (condition.IsRetry > 0)
                 journey.Answer("結果の決定", "Button0");

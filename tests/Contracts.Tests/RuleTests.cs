@@ -260,6 +260,15 @@ public sealed class RuleTests
                 },
                 new GashaRarityLotteryMaster
                 {
+                    Id = 502,
+                    GroupId = 5,
+                    Rarity = 2,
+                    Weight = 0,
+                    CardLotteryGroupId = 1,
+                    IsGuaranteed = 1,
+                },
+                new GashaRarityLotteryMaster
+                {
                     Id = 504,
                     GroupId = 5,
                     Rarity = 4,

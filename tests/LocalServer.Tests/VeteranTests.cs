@@ -148,6 +148,45 @@ public sealed class VeteranTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_scout_in_steps_comes_back_with_its_first_step()
+    {
+        var player = await Veteran();
+        async Task<int> NextStep() =>
+            (await player.Do<ScoutListResponseVO>("gasha/list"))
+                .action.result.Single(static scout => scout.gasha_id == 302)
+                .condition.Single()
+                .gasha_condition_id;
+        var first = new ScoutExecRequestVO
+        {
+            gasha_id = 302,
+            gasha_condition_id = await NextStep(),
+            gasha_exec_count = 5,
+        };
+        await player.Do<ScoutExecResponseVO>("gasha/exec", first);
+        Assert.Equal(30202, await NextStep());
+        clock.Now = clock.Now.AddMonths(1);
+        Assert.Equal((30201, 30201), (first.gasha_condition_id, await NextStep()));
+    }
+
+    [Fact]
+    public async Task Drawn_things_that_find_no_room_wait_in_the_present_box()
+    {
+        var player = await Veteran();
+        await server.PrepareVeteran(player.Login, VeteranMilestone.FullBag);
+        var draw = new ScoutExecRequestVO
+        {
+            gasha_id = 203,
+            gasha_condition_id = 20302,
+            gasha_exec_count = 10,
+        };
+        var drawn = (await player.Do<ScoutExecResponseVO>("gasha/exec", draw)).action.result;
+        Assert.Equal(
+            drawn.Select(static thing => (thing.reward_id, thing.reward_num)),
+            player.Envelope.user.u_present!.Select(static present => (present.reward_id, present.reward_num))
+        );
+    }
+
+    [Fact]
     public async Task Followers_end_at_the_limit_of_the_rank()
     {
         var player = await Veteran();

@@ -31,10 +31,10 @@ public static class ScoutRules
         public bool HasCertainSlot(GashaMaster scout) =>
             tables.GashaConditionMasterTable.Rows.Any(condition => condition.GroupId == scout.Id && condition.GuaranteedNum != 0);
 
-        /// <summary>The rarities that a slot can bring, with their weights.</summary>
+        /// <summary>The rarities that a slot can bring, with their weights. Those without a weight never come.</summary>
         public IReadOnlyList<GashaRarityLotteryMaster> Rarities(int lotteryGroup, bool isCertain)
         {
-            var rows = tables.GashaRarityLotteryMasterTable.Rows;
+            var rows = tables.GashaRarityLotteryMasterTable.Rows.Where(row => row.Weight > 0).ToArray();
             var certain = isCertain ? rows.Where(row => row.GroupId == lotteryGroup + CertainSlot).ToArray() : [];
             return certain.Length > 0
                 ? certain

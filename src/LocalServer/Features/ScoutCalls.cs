@@ -73,8 +73,14 @@ static class ScoutCalls
                 && (condition.TotalRollMax == 0 || RollsOf(visit, condition).total_roll_count < condition.TotalRollMax)
             );
 
-    static UGashaStepVO StepsOf(Visit visit, GashaMaster scout) =>
-        visit.Rows<UGashaStepVO>().Find(row => row.gasha_id == scout.Id, () => new() { gasha_id = scout.Id });
+    static UGashaStepVO StepsOf(Visit visit, GashaMaster scout)
+    {
+        var steps = visit.Rows<UGashaStepVO>().Find(row => row.gasha_id == scout.Id, () => new() { gasha_id = scout.Id });
+        // A scout that comes back begins with its first step.
+        if (visit.IsNewRun($"scout{scout.Id}", scout.OpenAt))
+            (steps.step_count, steps.loop_count) = (0, 0);
+        return steps;
+    }
 
     static UGashaRollVO RollsOf(Visit visit, GashaConditionMaster condition)
     {
@@ -197,7 +203,7 @@ static class ScoutCalls
         {
             var gain = visit.GainCard(card);
             if (gain.Shells > 0)
-                visit.Keep(Purse.Shells, gain.Shells, RouteId.GashaExec);
+                visit.Deliver([new(RewardType.Item, Purse.Shells, gain.Shells)], RouteId.GashaExec);
             history.Add(new() { card_id = card, received_at = visit.Now.Text() });
             results.Add(Show(card, gain, results.Count));
         }
@@ -240,7 +246,6 @@ static class ScoutCalls
                         () => new() { gasha_condition_id = condition.GroupId, reward_id = good.Id }
                     )
                     .out_count++;
-            visit.Give(good.Reward, RouteId.GashaExec);
             results.Add(
                 new()
                 {
@@ -248,8 +253,10 @@ static class ScoutCalls
                     reward_id = good.Reward.Id,
                     reward_num = good.Reward.Number,
                     exec_order = results.Count + 1,
+                    is_new = visit.HasHad(good.Reward.Id) ? 0 : 1,
                 }
             );
+            visit.Deliver([good.Reward], RouteId.GashaExec);
         }
         return results;
     }
@@ -276,8 +283,7 @@ static class ScoutCalls
                 condition.GashaBonusGroupId != 0 && bonus.GroupId == condition.GashaBonusGroupId
             )
             .ToList();
-        foreach (var bonus in bonuses)
-            visit.Keep(bonus.ItemId, bonus.ItemNum, RouteId.GashaExec);
+        visit.Deliver(bonuses.Select(static bonus => new Reward(RewardType.Item, bonus.ItemId, bonus.ItemNum)), RouteId.GashaExec);
         bool isOpen =
             !ScoutRules.IsUsedUpToday(condition, rolls.day_roll_count)
             && (condition.TotalRollMax == 0 || rolls.total_roll_count < condition.TotalRollMax);

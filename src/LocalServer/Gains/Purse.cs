@@ -27,6 +27,12 @@ static class Purse
                 _ => visit.Rows<UItemVO>().Find(row => row.item_id == item)?.num ?? 0,
             };
 
+        /// <summary>The item has been the player's before, even if all of it is used up.</summary>
+        public bool HasHad(int item) =>
+            visit.Held(item) > 0
+            || visit.Rows<UItemVO>().Any(row => row.item_id == item)
+            || visit.Rows<UGashaTicketVO>().Any(row => row.item_id == item);
+
         /// <summary>Free medals go first, unless paid ones are asked for.</summary>
         public void Pay(int item, long number, RouteId route = 0)
         {

@@ -18,6 +18,7 @@ static class BannerPictures
         ("主役はだれだ", "推しの楽屋に花を", "star", "7 13"),
         ("環湾リーグ開幕", "五つの港の頂へ", "trophy", "3 19"),
         ("あそびかた", "こまったら、ここへ", "help", "11"),
+        ("応援旗の陣", "推しの学校に旗を", "flag", "13 24"),
     ];
 
     public static IEnumerable<WorldFile> List(WorldContext world)
