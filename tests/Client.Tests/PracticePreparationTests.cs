@@ -74,7 +74,10 @@ public sealed class PracticePreparationTests
         journey.Break("practice/deck/edit=9001*1");
         journey.Do("wait 4/5; tap DecideSet; tap OK; wait DecideSet");
         Assert.NotEqual(6, Set(journey, 1).CharacterId1);
-        journey.Do("tap DecideSet; wait 1; wait StartPractice");
+        // The server has saved the set, and has nothing new to tell the second time.
+        journey.Expect("does not read");
+        journey.Break("practice/deck/edit=garbled*1");
+        journey.Do("tap DecideSet; wait サーバーエラー; tap OK; wait 1; tap DecideSet; wait 1; wait StartPractice");
         Assert.Equal([6, 1, 7, 3], Present);
         Assert.Equal([1, 3, 4], Set(journey, 1).JoinNumbers);
 
@@ -118,8 +121,11 @@ public sealed class PracticePreparationTests
         journey.Do("tap 戻る; tap 決定; tap StartCourse; tap OK; wait Home");
         Assert.Equal(0, Record(journey).practice_status);
 
+        // The answer is lost, but the server has begun the course.
+        journey.Expect("does not read");
+        journey.Break("practice/start=garbled*1");
         journey.Do("tap Head; tap Practice; tap StartPractice; tap CreateMenu; tap 決定; tap 3000002; tap 3000003; tap StartCourse");
-        journey.Until("the start", static () => PracticeUserDataPractice.GetPractice().PracticeStatus != 0);
+        journey.Do("wait サーバーエラー; tap OK; wait Overview");
         var record = Record(journey);
         Assert.Equal([3000002, 3000003, 0], [record.support_item_id_1, record.support_item_id_2, record.support_item_id_3]);
         Assert.Equal(course, PracticeUserDataPracticeMenu.GetCourceMenu(new(record)).Select(static menu => menu.PracticeMenuId));
@@ -134,7 +140,10 @@ public sealed class PracticePreparationTests
         journey.Shoot("costume");
         journey.Do("tap Back; wait 着替えの確認; tap 着替えを続ける; tap NextChara; wait 1; tap Costume#2");
         journey.Break("practice/costume/edit=9001*1");
-        journey.Do("tap Apply; tap OK; wait Apply; tap Back; tap 着替えを続ける; tap Apply; wait Practice; wait StartPractice");
+        journey.Do("tap Apply; tap OK; wait Apply; tap Back; tap 着替えを続ける");
+        journey.Expect("does not read");
+        journey.Break("practice/costume/edit=garbled*1");
+        journey.Do("tap Apply; wait サーバーエラー; tap OK; wait Apply; tap Apply; wait Practice; wait StartPractice");
         Assert.Equal(["01", "01", "03", "02", "01"], Room.Characters.Select(static character => character.GetId()[^2..]));
     }
 

@@ -31,6 +31,7 @@ public static class PracticeApiDataManager
             await dialog.Ask(Text("NAME_EDIT_ERROR_TITLE"), name.Message, [Text("DIALOG_CLOSE")], token);
         else if (answer.Refusal is { } refusal)
             await MaintenanceDialog.Tell(refusal, token).WaitAsync(token);
+        await LostAnswer.Recover(answer.Failure, token);
         return answer.IsOk;
     }
 
@@ -62,7 +63,9 @@ public static class PracticeApiDataManager
             support_item_id_7 = Item(7),
             support_item_id_8 = Item(8),
         };
-        return (await Told(PracticeProxy.Instance.PracticeStartAPI(request, token, CallOptions.OwnErrors), token)).IsOk;
+        var answer = await Told(PracticeProxy.Instance.PracticeStartAPI(request, token, CallOptions.OwnErrors), token);
+        // The server may have begun the course and taken its AP before the answer was lost.
+        return answer.IsOk || (await LostAnswer.Recover(answer.Failure, token) && PracticeResumeMainSequence.IsSuspendedPractice);
     }
 
     /// <summary>After a refusal it ends when the player has closed the notice.</summary>
