@@ -186,6 +186,32 @@ public sealed class PracticePreparationTests
     }
 
     [Fact]
+    public void A_first_practice_is_guided_anew_unless_it_was_given_up_after_a_menu()
+    {
+        using var journey = new Journey("Home");
+        journey.See("Home");
+        var guide = PracticeTutorialController.Instance;
+        guide.SetupPracticeMenuTutorial(PracticeUserDataPracticeMenu.GetPracticeMenuData(1)!);
+        guide.RunPracticeMenuTutorial();
+        PracticeTutorialController.CloseTutorial();
+        journey.Await(QV.UI.Navigation.Go("Practice"));
+        journey.Do("wait ここがロッカールーム");
+        journey.Await(QV.UI.Navigation.Go("Home"));
+        journey.See("Home");
+
+        PracticeTutorialController.SetUseSupportItemFlag();
+        journey.Await(QV.UI.Navigation.Go("Practice"));
+        for (int tap = 0; tap < 2; tap++)
+        {
+            TapCharacter(journey, "CharaInfo");
+            journey.Do("tap CloseInfo; wait 0.6");
+        }
+        journey.Do("tap StartPractice; tap RecommendMenu; tap Course#2; tap DecideCourse; tap StartCourse");
+        journey.Do("tap Overview; wait Starter; wait 1");
+        Assert.False(guide.IsTutorial || QVSystemScene.GetInstance()!.IsTutorialRunning);
+    }
+
+    [Fact]
     public void The_guide_ends_with_its_last_words_and_does_not_go_on_without_its_set()
     {
         using var journey = Journey.Veteran("Home");

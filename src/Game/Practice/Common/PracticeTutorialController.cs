@@ -41,8 +41,15 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
     /// <summary>While it holds, the messenger's header takes no taps.</summary>
     public bool IsResultTutorialPlay { get; set; }
 
-    public bool IsTutorial =>
-        tutorialState != TutorialState.NONE || ProxyBase.Data?.Practice.Values.Any(static row => row.IsTutorialFinish > 0) != true;
+    public bool IsTutorial => tutorialState != TutorialState.NONE || !IsDone;
+
+    /// <summary>
+    /// The server notes the first whole run. Whoever has given that up goes on without the guide, whose scripts would get stuck
+    /// on a set of his own.
+    /// </summary>
+    static bool IsDone =>
+        LocalPrefs.Instance.Get<bool>(TUTORIAL_COMP_PRACTICE_KEY)
+        || ProxyBase.Data?.Practice.Values.Any(static row => row.IsTutorialFinish > 0) == true;
 
     /// <summary>The tutorial lets items be used on one character only.</summary>
     public static bool IsUseItemDetect(int charaId) => charaId == USE_TUTORIAL_CHARA_ID;
@@ -91,12 +98,21 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
             noLoading: true
         );
 
+    /// <summary>
+    /// For the way into the room. What was broken off is guided from its beginning again, but a run that was given up after its
+    /// first menu counts as done on this device.
+    /// </summary>
+    public void ChackRestart()
+    {
+        if (tutorialState != TutorialState.COMP)
+            tutorialState = TutorialState.NONE;
+        if (LocalPrefs.Instance.Get<bool>(TUTORIAL_USE_ITEM_KEY))
+            CompletePracticeTutorial();
+    }
+
     /// <summary>Everybody stands still, and only one character can be tapped.</summary>
     public void SetupTutorialLockerRoom(LockerRoom room)
     {
-        // A visit that did not reach the run is guided from its beginning again.
-        if (tutorialState == TutorialState.LOCKER_ROOM)
-            tutorialState = TutorialState.NONE;
         SetFree(room, false);
         room.AddDragDetectCharaId(USE_TUTORIAL_CHARA_ID);
     }
@@ -105,15 +121,6 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
     {
         (room.IsFreeAction, room.IsPickingMoved, room.IsUpdateDragDetect) = (isFree, isFree, true);
         room.ClearDragDetectCharaIdList();
-    }
-
-    /// <summary>False when a run was given up after its first menu: the tutorial counts as done on this device then.</summary>
-    public bool ChackRestart()
-    {
-        if (!LocalPrefs.Instance.Get<bool>(TUTORIAL_USE_ITEM_KEY))
-            return true;
-        CompletePracticeTutorial();
-        return false;
     }
 
     public void RumNextTutorialByTutorialState(LockerRoom room)

@@ -30,6 +30,7 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
 
     protected override async Task Initialize()
     {
+        Tutorial.ChackRestart();
         Tutorial.IsResultTutorialPlay = Tutorial.IsTutorial;
         topPresenter = Object.Add(new PracticeTopMenuPresenter(view));
         Object.Add(new PracticeCreateCoursePresenter(view));
@@ -103,7 +104,7 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
         if (nowState == SceneType.PracticeTop)
             tapReaction.StartWaitVoice();
         // A script that began at a later arrival would ask for a tap on characters who may have left.
-        if (!hasEntered && Tutorial.IsTutorial && Tutorial.ChackRestart())
+        if (!hasEntered && Tutorial.IsTutorial)
         {
             SetTutorialSelectTarget();
             Tutorial.RumNextTutorialByTutorialState(room);
