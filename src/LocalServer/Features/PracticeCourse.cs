@@ -208,15 +208,11 @@ static class PracticeCourse
                 drops.AddRange(
                     visit
                         .Master.PracticeRewards(drawn.RewardGroupId)
-                        .Select(reward => reward with { Number = RaiseDrop(visit, reward.Number) })
+                        .Select(reward => reward with { Number = visit.RaiseItems(reward.Number, CampaignEffect.PracticeItems) })
                 );
         }
         return drops;
     }
-
-    /// <summary>Drops are few: what a campaign adds short of a whole one is the chance of one more.</summary>
-    static int RaiseDrop(Visit visit, int number) =>
-        (visit.Raise(100 * number, CampaignEffect.PracticeItems) + visit.Random.Next(100)) / 100;
 
     /// <summary>The item of an event drops only while that event is open.</summary>
     static bool IsInSeason(Visit visit, Reward reward) =>

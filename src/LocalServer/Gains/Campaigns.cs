@@ -40,5 +40,8 @@ static class Campaigns
                 .Max();
             return gain * percent / 100;
         }
+
+        /// <summary>Items come in ones and twos: what a campaign adds short of a whole one is the chance of one more.</summary>
+        public int RaiseItems(int number, CampaignEffect effect) => (visit.Raise(100 * number, effect) + visit.Random.Next(100)) / 100;
     }
 }

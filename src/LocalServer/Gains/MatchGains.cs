@@ -163,7 +163,7 @@ static class MatchGains
                             new()
                             {
                                 item_id = drawn.RewardId,
-                                num = visit.RaiseWithPass(drawn.RewardNum, CampaignEffect.LeagueItems),
+                                num = visit.RaiseByPass(visit.RaiseItems(drawn.RewardNum, CampaignEffect.LeagueItems)),
                                 bonus_type = (int)bonus,
                             }
                         );
