@@ -1,5 +1,6 @@
 using System.Globalization;
 using Art.World3D;
+using QV.Common;
 using QV.CutScene;
 using QV.Match;
 using R3;
@@ -30,6 +31,7 @@ public sealed class PlayCutPresenter : SceneView
     readonly CutSceneRenderTexture renderTexture = new();
     SceneObject? backgroundEffect;
     QVSceneBase? sceneBase;
+    int? frameRateBefore;
 
     /// <summary>Null until the first preparation: most stories have no cut.</summary>
     public CutScenePlayer? Player { get; private set; }
@@ -128,6 +130,8 @@ public sealed class PlayCutPresenter : SceneView
             WrapMode = model.ContinuePlayCut ? Wrap.Hold : Wrap.None,
         };
         Playing = cut;
+        // Two seconds after a touch the window would fall to its idle rate, in the middle of a shot.
+        frameRateBefore ??= ScreenController.SetFps((int)ScreenController.InGameFps);
         try
         {
             await player.Play(
@@ -160,6 +164,14 @@ public sealed class PlayCutPresenter : SceneView
         cutInPerformer.End();
         Player!.ReleaseRenderTexture();
         Playing = null;
+        RestoreFrameRate();
+    }
+
+    void RestoreFrameRate()
+    {
+        if (frameRateBefore is { } rate)
+            ScreenController.SetFps(rate);
+        frameRateBefore = null;
     }
 
     /// <summary>A held frame keeps its stadium.</summary>
@@ -186,5 +198,9 @@ public sealed class PlayCutPresenter : SceneView
         backgroundEffect.IsActive = true;
     }
 
-    protected override void OnDestroyed() => Player?.Tree?.Destroy();
+    protected override void OnDestroyed()
+    {
+        RestoreFrameRate();
+        Player?.Tree?.Destroy();
+    }
 }
