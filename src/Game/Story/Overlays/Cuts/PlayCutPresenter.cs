@@ -76,7 +76,6 @@ public sealed class PlayCutPresenter : SceneView
         };
         Object.Scene!.Add(player.Open());
         player.PlayingScene = sceneBase;
-        renderTexture.Init();
 
         var stadium = player.GeneratorManager.StadiumObject = StadiumScene.Make(Court.Gym);
         player.Object.AddChild(stadium);
@@ -129,6 +128,9 @@ public sealed class PlayCutPresenter : SceneView
         {
             WrapMode = model.ContinuePlayCut ? Wrap.Hold : Wrap.None,
         };
+        // A cut that still plays is drawn into the texture.
+        if (Playing == null)
+            renderTexture.Init();
         Playing = cut;
         // Two seconds after a touch the window would fall to its idle rate, in the middle of a shot.
         frameRateBefore ??= ScreenController.SetFps((int)ScreenController.InGameFps);
