@@ -148,6 +148,7 @@ public sealed class OverlayTests : IDisposable
         ReadUntil("the choice", () => View.Selection.IsInSelection);
         Journey.Do("wait 0.5; tap 右");
         Journey.Until("the cut", () => Overlays.PlayCut.Playing != null);
+        Assert.Equal(60, Journey.App.FrameRate);
         var cut = Overlays.PlayCut.Playing!;
         Assert.Equal("qv_adv_00002", cut.Info.CutMotionList[0].AssetFileName);
         Assert.Equal(
@@ -181,6 +182,7 @@ public sealed class OverlayTests : IDisposable
             (cut + cut, () => Overlays.PlayCut.Playing != null),
             (cut + cut + cut + cut, () => true),
         ];
+        int rate = Journey.App.FrameRate;
         foreach (var (commands, isUnderWay) in cases)
         foreach (bool skips in (bool[])[false, true])
         {
@@ -193,6 +195,7 @@ public sealed class OverlayTests : IDisposable
             Journey.Until("home", () => !Journey.TryTap("またあとで") && Journey.App.Scenes.Find(SceneConstants.ADVSCENE) == null);
             Journey.See(SceneConstants.HOME);
             Assert.Null(Journey.App.Scenes.Find<QV.CutScene.CutScenePlayer>());
+            Assert.Equal(rate, Journey.App.FrameRate);
         }
     }
 

@@ -5,12 +5,23 @@ public sealed class CutSceneRenderTexture : Component
 {
     Texture? renderTexture;
 
-    /// <summary>It needs no depth buffer: a camera has its own, and copies the finished picture here.</summary>
-    public void Init() => renderTexture ??= App.Current.Drawing.Renderer.CreateTarget(Screen.Width, Screen.Height);
+    /// <summary>
+    /// Makes the texture, and makes it anew when the window has changed its size. It needs no depth buffer: a camera has its own,
+    /// and copies the finished picture here.
+    /// </summary>
+    public void Init()
+    {
+        if (renderTexture is { } present && (present.Width, present.Height) == (Screen.Width, Screen.Height))
+            return;
+        Release();
+        renderTexture = App.Current.Drawing.Renderer.CreateTarget(Screen.Width, Screen.Height);
+    }
 
     public Texture? GetRenderTexture() => renderTexture;
 
-    protected override void OnDestroyed()
+    protected override void OnDestroyed() => Release();
+
+    void Release()
     {
         if (renderTexture != null)
             App.Current.Drawing.Renderer.Release(renderTexture);

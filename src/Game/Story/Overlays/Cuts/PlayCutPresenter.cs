@@ -1,5 +1,6 @@
 using System.Globalization;
 using Art.World3D;
+using QV.Common;
 using QV.CutScene;
 using QV.Match;
 using R3;
@@ -30,6 +31,7 @@ public sealed class PlayCutPresenter : SceneView
     readonly CutSceneRenderTexture renderTexture = new();
     SceneObject? backgroundEffect;
     QVSceneBase? sceneBase;
+    int? frameRateBefore;
 
     /// <summary>Null until the first preparation: most stories have no cut.</summary>
     public CutScenePlayer? Player { get; private set; }
@@ -74,7 +76,6 @@ public sealed class PlayCutPresenter : SceneView
         };
         Object.Scene!.Add(player.Open());
         player.PlayingScene = sceneBase;
-        renderTexture.Init();
 
         var stadium = player.GeneratorManager.StadiumObject = StadiumScene.Make(Court.Gym);
         player.Object.AddChild(stadium);
@@ -127,7 +128,12 @@ public sealed class PlayCutPresenter : SceneView
         {
             WrapMode = model.ContinuePlayCut ? Wrap.Hold : Wrap.None,
         };
+        // A cut that still plays is drawn into the texture.
+        if (Playing == null)
+            renderTexture.Init();
         Playing = cut;
+        // Two seconds after a touch the window would fall to its idle rate, in the middle of a shot.
+        frameRateBefore ??= ScreenController.SetFps((int)ScreenController.InGameFps);
         try
         {
             await player.Play(
@@ -160,6 +166,14 @@ public sealed class PlayCutPresenter : SceneView
         cutInPerformer.End();
         Player!.ReleaseRenderTexture();
         Playing = null;
+        RestoreFrameRate();
+    }
+
+    void RestoreFrameRate()
+    {
+        if (frameRateBefore is { } rate)
+            ScreenController.SetFps(rate);
+        frameRateBefore = null;
     }
 
     /// <summary>A held frame keeps its stadium.</summary>
@@ -186,5 +200,9 @@ public sealed class PlayCutPresenter : SceneView
         backgroundEffect.IsActive = true;
     }
 
-    protected override void OnDestroyed() => Player?.Tree?.Destroy();
+    protected override void OnDestroyed()
+    {
+        RestoreFrameRate();
+        Player?.Tree?.Destroy();
+    }
 }
