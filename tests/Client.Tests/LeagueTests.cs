@@ -143,26 +143,40 @@ public sealed class LeagueTests
         journey.OnServer(static visit =>
         {
             visit.Rows<PlayedMatch>()[^1].league!.user_name = "<b>向こう岸から来た十一人目の男</b>";
-            visit.Remember(
-                new()
-                {
-                    doubles = new()
+            // More than are kept, from a won one to a lost one.
+            for (int i = 100; i >= 0; i--)
+                visit.Remember(
+                    new()
                     {
-                        event_id = 3,
-                        point = 1200,
-                        rate = 12.5f,
-                        battle_start_at = visit.Now.Text(),
-                        battle_target = visit.FindRivals()[0],
-                    },
-                }
-            );
+                        doubles = new()
+                        {
+                            event_id = 3,
+                            point = 1200,
+                            rate = i > 0 ? 12.5f : -8,
+                            battle_start_at = visit.Now.Text(),
+                            battle_target = visit.FindRivals()[0],
+                        },
+                    }
+                );
             return true;
         });
         Visit(journey, "History", "MatchHistory", "history");
         journey.Tap("TargetInfo");
         Read(journey, "対戦相手の詳細", "閉じる");
-        journey.Do("tap イベント; wait 00012.50; shot event-history");
+        journey.Do("tap イベント; wait + 00012.50; wait - 00008.00; shot event-history");
         Back(journey, "MatchTop");
+        // The event comes back.
+        journey.OnServer(static visit =>
+        {
+            Assert.Equal(100, visit.Rows<PlayedMatch>().Count(static match => match.doubles != null));
+            visit.Rows<Run>().Find(static run => run.name == "event3")!.start_at = "";
+            visit.StartEvents();
+            Assert.Equal(
+                (true, true),
+                (visit.Rows<PlayedMatch>().Count > 0, visit.Rows<PlayedMatch>().All(static match => match.league != null))
+            );
+            return true;
+        });
         journey.Do("wait 1; wait ノルマあと3,500Pt; shot highest-class");
 
         Visit(journey, "Reward", "MatchReward", "drops");

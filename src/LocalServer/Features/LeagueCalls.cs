@@ -47,7 +47,7 @@ static class LeagueCalls
         return offers.targets;
     }
 
-    /// <summary>The intervals count from the last refresh; a finished league match frees both.</summary>
+    /// <summary>The intervals count from the last refresh; a finished match frees both.</summary>
     static bool MayRefreshTargets(Visit visit) =>
         !(Period.Read(visit.Offers.targets_at)?.AddMinutes(visit.Master.LeagueSetting("refresh_battle_targets_interval", 5)) > visit.Now);
 
@@ -143,7 +143,6 @@ static class LeagueCalls
         var result = visit.Settle(match.deck, match.target, match.assist, score);
         (match.process_mode, match.skip_flags) = ((int)ProcessMode.ResultSettled, wish.skip_flags);
         match.result_response = new() { action = result };
-        (visit.Offers.targets_at, visit.Offers.assists_at) = ("", "");
         visit.Remember(new() { league = Describe(match.target, score, visit.Now) });
         return new() { action = result };
     }
@@ -220,14 +219,20 @@ static class LeagueCalls
                     ?? throw new Refusal(Code.NotAllowed, "アシストを選び直してください")
             );
 
-        /// <summary>Since the list was made, the player may have followed the lender, and the lender may have hidden his rank.</summary>
+        /// <summary>
+        /// Since the list was made, the player may have followed the lender, and the lender may have played or hidden his rank. Those who
+        /// always help are always there.
+        /// </summary>
         AssistResponseVO UpdateLender(AssistResponseVO assist)
         {
             if (LenderOf(assist.id) is not { } lender)
+            {
+                assist.last_login_at = visit.Now.Text();
                 return assist;
+            }
             assist.friend_status = (int)visit.RelationTo(lender);
-            if (visit.FindPlayer(lender) is { } player)
-                (assist.user_rank, assist.last_login_at) = (visit.ShownRank(player), visit.LastLogin(player));
+            if (visit.FindManager(lender) is { } manager)
+                (assist.user_rank, assist.last_login_at) = (visit.ShownRank(manager), visit.LastLogin(manager));
             return assist;
         }
     }
