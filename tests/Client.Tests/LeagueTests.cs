@@ -79,6 +79,10 @@ public sealed class LeagueTests
         int[] offense = [.. assists.Assists.Rows.Select(static row => row.captain_card_info.status_offense)];
         Assert.Equal(offense.OrderDescending(), offense);
         Refresh(journey, "league/assists/refresh", "OK", () => assists.UpdateButton.IsWaiting);
+        Assert.Equal(
+            journey.OnServer(static visit => visit.Offers.assists.Select(static assist => assist.id).Order().ToArray()),
+            assists.Assists.Rows.Select(static row => row.id).Order()
+        );
         var way = Stopwatch.StartNew();
         journey.Do("hold AssistUser1/AssistCard; wait PlayerCardDetailsOther");
         // On a busy machine this way can take longer than the refresh interval of a minute.
@@ -119,7 +123,7 @@ public sealed class LeagueTests
         Assert.True(journey.Await(MatchBattleSelectProxy.Instance.MatchBattleStart(request, default)).IsOk);
     }
 
-    /// <summary>A refused refresh can be tried again; a granted one has to be waited for.</summary>
+    /// <summary>A refused refresh can be tried again; a granted one has to be waited for, also when its answer does not read.</summary>
     static void Refresh(Journey journey, string call, string yes, Func<bool> isWaiting)
     {
         journey.Break(call + Refused);
@@ -127,8 +131,11 @@ public sealed class LeagueTests
         Read(journey, "入れ替えますか", yes);
         Read(journey, "サーバーエラー", "OK");
         Assert.False(isWaiting());
+        journey.Expect("An answer does not read");
+        journey.Break(call + "=garbled*1");
         journey.Tap("Refresh");
         Read(journey, "入れ替えますか", yes);
+        Read(journey, "読み取れません", "OK");
         journey.Until("the grey button", isWaiting);
         journey.Tap("Refresh");
         Read(journey, "秒で更新できます", "OK");
