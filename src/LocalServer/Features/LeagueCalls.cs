@@ -62,11 +62,7 @@ static class LeagueCalls
     static AssistResponseVO[] Assists(Visit visit)
     {
         var offers = visit.Offers;
-        if (offers.assists.Length == 0)
-            offers.assists = visit.FindAssists();
-        foreach (var assist in offers.assists)
-            visit.UpdateLender(assist);
-        return offers.assists;
+        return offers.assists = offers.assists.Length == 0 ? visit.FindAssists() : [.. offers.assists.Select(visit.Renewed)];
     }
 
     static MatchAssistSelectResponseVO RefreshAssists(Visit visit)
@@ -213,26 +209,23 @@ static class LeagueCalls
 
     extension(Visit visit)
     {
-        public AssistResponseVO FindOfferedAssist(string id) =>
-            visit.UpdateLender(
-                visit.Offers.assists.FirstOrDefault(assist => assist.id == id)
-                    ?? throw new Refusal(Code.NotAllowed, "アシストを選び直してください")
-            );
-
-        /// <summary>
-        /// Since the list was made, the player may have followed the lender, and the lender may have played or hidden his rank. Those who
-        /// always help are always there.
-        /// </summary>
-        AssistResponseVO UpdateLender(AssistResponseVO assist)
+        /// <summary>The lender as he is by now, with the card that the player has chosen.</summary>
+        public AssistResponseVO FindOfferedAssist(string id)
         {
-            if (LenderOf(assist.id) is not { } lender)
-            {
-                assist.last_login_at = visit.Now.Text();
-                return assist;
-            }
-            assist.friend_status = (int)visit.RelationTo(lender);
-            if (visit.FindManager(lender) is { } manager)
-                (assist.user_rank, assist.last_login_at) = (visit.ShownRank(manager), visit.LastLogin(manager));
+            var chosen =
+                visit.Offers.assists.FirstOrDefault(assist => assist.id == id)
+                ?? throw new Refusal(Code.NotAllowed, "アシストを選び直してください");
+            var lender = visit.Renewed(chosen);
+            lender.captain_card_info = chosen.captain_card_info;
+            return lender;
+        }
+
+        /// <summary>Since the list was made, a lender may have trained, or may have been followed. Those who always help are always there.</summary>
+        AssistResponseVO Renewed(AssistResponseVO assist)
+        {
+            if (LenderOf(assist.id) is { } lender)
+                return visit.FindManager(lender) is { Card: not 0 } manager ? visit.AsLender(manager) : assist;
+            assist.last_login_at = visit.Now.Text();
             return assist;
         }
     }
