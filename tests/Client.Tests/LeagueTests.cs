@@ -79,6 +79,10 @@ public sealed class LeagueTests
         int[] offense = [.. assists.Assists.Rows.Select(static row => row.captain_card_info.status_offense)];
         Assert.Equal(offense.OrderDescending(), offense);
         Refresh(journey, "league/assists/refresh", "OK", () => assists.UpdateButton.IsWaiting);
+        Assert.Equal(
+            journey.OnServer(static visit => visit.Offers.assists.Select(static assist => assist.id).Order().ToArray()),
+            assists.Assists.Rows.Select(static row => row.id).Order()
+        );
         var way = Stopwatch.StartNew();
         journey.Do("hold AssistUser1/AssistCard; wait PlayerCardDetailsOther");
         // On a busy machine this way can take longer than the refresh interval of a minute.
@@ -119,7 +123,7 @@ public sealed class LeagueTests
         Assert.True(journey.Await(MatchBattleSelectProxy.Instance.MatchBattleStart(request, default)).IsOk);
     }
 
-    /// <summary>A refused refresh can be tried again; a granted one has to be waited for.</summary>
+    /// <summary>A refused refresh can be tried again; a granted one has to be waited for, also when its answer does not read.</summary>
     static void Refresh(Journey journey, string call, string yes, Func<bool> isWaiting)
     {
         journey.Break(call + Refused);
@@ -127,8 +131,11 @@ public sealed class LeagueTests
         Read(journey, "入れ替えますか", yes);
         Read(journey, "サーバーエラー", "OK");
         Assert.False(isWaiting());
+        journey.Expect("An answer does not read");
+        journey.Break(call + "=garbled*1");
         journey.Tap("Refresh");
         Read(journey, "入れ替えますか", yes);
+        Read(journey, "読み取れません", "OK");
         journey.Until("the grey button", isWaiting);
         journey.Tap("Refresh");
         Read(journey, "秒で更新できます", "OK");
@@ -143,26 +150,40 @@ public sealed class LeagueTests
         journey.OnServer(static visit =>
         {
             visit.Rows<PlayedMatch>()[^1].league!.user_name = "<b>向こう岸から来た十一人目の男</b>";
-            visit.Remember(
-                new()
-                {
-                    doubles = new()
+            // More than are kept, from a won one to a lost one.
+            for (int i = 100; i >= 0; i--)
+                visit.Remember(
+                    new()
                     {
-                        event_id = 3,
-                        point = 1200,
-                        rate = 12.5f,
-                        battle_start_at = visit.Now.Text(),
-                        battle_target = visit.FindRivals()[0],
-                    },
-                }
-            );
+                        doubles = new()
+                        {
+                            event_id = 3,
+                            point = 1200,
+                            rate = i > 0 ? 12.5f : -8,
+                            battle_start_at = visit.Now.Text(),
+                            battle_target = visit.FindRivals()[0],
+                        },
+                    }
+                );
             return true;
         });
         Visit(journey, "History", "MatchHistory", "history");
         journey.Tap("TargetInfo");
         Read(journey, "対戦相手の詳細", "閉じる");
-        journey.Do("tap イベント; wait 00012.50; shot event-history");
+        journey.Do("tap イベント; wait + 00012.50; wait - 00008.00; shot event-history");
         Back(journey, "MatchTop");
+        // The event comes back.
+        journey.OnServer(static visit =>
+        {
+            Assert.Equal(100, visit.Rows<PlayedMatch>().Count(static match => match.doubles != null));
+            visit.Rows<Run>().Find(static run => run.name == "event3")!.start_at = "";
+            visit.StartEvents();
+            Assert.Equal(
+                (true, true),
+                (visit.Rows<PlayedMatch>().Count > 0, visit.Rows<PlayedMatch>().All(static match => match.league != null))
+            );
+            return true;
+        });
         journey.Do("wait 1; wait ノルマあと3,500Pt; shot highest-class");
 
         Visit(journey, "Reward", "MatchReward", "drops");

@@ -53,6 +53,10 @@ public sealed class FirstHourTests : IDisposable
         for (; (await player.Get("u_user")).u_user!.Single().league_class_id == 1; matches++)
             await Win();
         Assert.InRange(matches, 3, 8);
+        var history = (
+            await player.Do<MatchHistoryResponseVO>("league/battle/history", new MatchHistoryRequestVO { start = 1, length = 100 })
+        ).action;
+        Assert.Equal((matches + 1, matches + 1), (history.total_win_count, history.battle_history_list.Length));
         await Practise(7106, 7301);
         await player.Do("exchange/item", new ExchangeItemRequestVO { exchange_item_id = 507, num = 1 });
         await player.Do("shop/medal/exchange", new ShopMedalExchangeRequestVO { shop_medal_id = 1, num = 1 });

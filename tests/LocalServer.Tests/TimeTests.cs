@@ -66,19 +66,24 @@ public sealed class TimeTests : IDisposable
         await player.Do<EventDoublesTopResponseVO>("event/doubles/top", new EventDoublesTopRequestVO());
         string version = (await player.Do<VersionCheckResponseVO>("version/check")).action!.master_version;
         player.MasterVersion = version;
-        clock.Now = new(2026, 5, 3, 12, 0, 0);
+        clock.Now = new(2026, 4, 30, 23, 0, 0);
+        await EnterHome(player);
+        clock.Now = clock.Now.AddHours(2);
         Assert.Equal(9021, await player.Refused("home/top"));
         player.MasterVersion = (await player.Do<VersionCheckResponseVO>("version/check")).action!.master_version;
+        Assert.Empty(await EnterHome(player));
+        Assert.Contains(await Presents(), present => present.route_id == (int)RouteId.EventRankingReward);
+        clock.Now = new(2026, 5, 3, 12, 0, 0);
         Assert.Equal((0, 1), DaysOf(await EnterHome(player)));
         int season = (await player.Do<LeagueTopResponseVO>("league/top", new LeagueTopRequestVO())).action.current_league_season_id;
         Assert.Equal(
             0,
             (await player.Get("u_league_season")).u_league_season!.Single(row => row.league_season_id == season).challenge_count
         );
-        // The season with the tutorial's match was paid for, and so was the place in the ranking.
-        var presents = (await player.Do<PresentListResponseVO>("present/list")).action.present_list;
-        Assert.Contains(presents, present => present.route_id == (int)RouteId.LeagueSeason);
-        Assert.Contains(presents, present => present.route_id == (int)RouteId.EventRankingReward);
+        // The season with the tutorial's match was paid for.
+        Assert.Contains(await Presents(), present => present.route_id == (int)RouteId.LeagueSeason);
+
+        async Task<PresentVO[]> Presents() => (await player.Do<PresentListResponseVO>("present/list")).action.present_list;
     }
 
     [Fact]

@@ -200,6 +200,7 @@ sealed partial class Walk
         var rivals = (await player.Do<EventDoublesBattleTargetResponseVO>("event/doubles/battle/target")).action.battle_targets;
         Assert.All(rivals, rival => Assert.Equal(2, rival.starting_cards.Length));
         clock.Now = clock.Now.AddHours(2);
+        await RefreshBoth();
         var start = new EventDoublesBattleStartRequestVO
         {
             npc_type = 1,
@@ -243,6 +244,7 @@ sealed partial class Walk
             new EventDoublesMatchResultRequestVO { user_score = 2 }
         );
         int points = player.Envelope.user.u_event_doubles!.Single().point;
+        await RefreshBoth();
         Assert.True(points > 0 && (await User()).friend_point > friendPoints);
         var resumed = (await player.Do<LeagueResumeCheckResponseVO>("league/resume/check")).action.match_info;
         Assert.Equal(result.action.is_star_appearance, resumed.isStarAppearance);

@@ -39,6 +39,8 @@ static class HomeCalls
             bonuses = [.. visit.StartDay(diary)];
             diary.day_at = visit.Now.Text();
         }
+        // Most events begin with the month, some hours before its first day.
+        visit.StartEvents();
         visit.DeliverTimedChats();
         visit.Unlock();
         return new()

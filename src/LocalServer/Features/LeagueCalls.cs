@@ -47,7 +47,7 @@ static class LeagueCalls
         return offers.targets;
     }
 
-    /// <summary>The intervals count from the last refresh; a finished league match frees both.</summary>
+    /// <summary>The intervals count from the last refresh; a finished match frees both.</summary>
     static bool MayRefreshTargets(Visit visit) =>
         !(Period.Read(visit.Offers.targets_at)?.AddMinutes(visit.Master.LeagueSetting("refresh_battle_targets_interval", 5)) > visit.Now);
 
@@ -62,11 +62,7 @@ static class LeagueCalls
     static AssistResponseVO[] Assists(Visit visit)
     {
         var offers = visit.Offers;
-        if (offers.assists.Length == 0)
-            offers.assists = visit.FindAssists();
-        foreach (var assist in offers.assists)
-            visit.UpdateLender(assist);
-        return offers.assists;
+        return offers.assists = offers.assists.Length == 0 ? visit.FindAssists() : [.. offers.assists.Select(visit.Renewed)];
     }
 
     static MatchAssistSelectResponseVO RefreshAssists(Visit visit)
@@ -143,7 +139,6 @@ static class LeagueCalls
         var result = visit.Settle(match.deck, match.target, match.assist, score);
         (match.process_mode, match.skip_flags) = ((int)ProcessMode.ResultSettled, wish.skip_flags);
         match.result_response = new() { action = result };
-        (visit.Offers.targets_at, visit.Offers.assists_at) = ("", "");
         visit.Remember(new() { league = Describe(match.target, score, visit.Now) });
         return new() { action = result };
     }
@@ -214,20 +209,23 @@ static class LeagueCalls
 
     extension(Visit visit)
     {
-        public AssistResponseVO FindOfferedAssist(string id) =>
-            visit.UpdateLender(
-                visit.Offers.assists.FirstOrDefault(assist => assist.id == id)
-                    ?? throw new Refusal(Code.NotAllowed, "アシストを選び直してください")
-            );
-
-        /// <summary>Since the list was made, the player may have followed the lender, and the lender may have hidden his rank.</summary>
-        AssistResponseVO UpdateLender(AssistResponseVO assist)
+        /// <summary>The lender as he is by now, with the card that the player has chosen.</summary>
+        public AssistResponseVO FindOfferedAssist(string id)
         {
-            if (LenderOf(assist.id) is not { } lender)
-                return assist;
-            assist.friend_status = (int)visit.RelationTo(lender);
-            if (visit.FindPlayer(lender) is { } player)
-                (assist.user_rank, assist.last_login_at) = (visit.ShownRank(player), visit.LastLogin(player));
+            var chosen =
+                visit.Offers.assists.FirstOrDefault(assist => assist.id == id)
+                ?? throw new Refusal(Code.NotAllowed, "アシストを選び直してください");
+            var lender = visit.Renewed(chosen);
+            lender.captain_card_info = chosen.captain_card_info;
+            return lender;
+        }
+
+        /// <summary>Since the list was made, a lender may have trained, or may have been followed. Those who always help are always there.</summary>
+        AssistResponseVO Renewed(AssistResponseVO assist)
+        {
+            if (LenderOf(assist.id) is { } lender)
+                return visit.FindManager(lender) is { Card: not 0 } manager ? visit.AsLender(manager) : assist;
+            assist.last_login_at = visit.Now.Text();
             return assist;
         }
     }

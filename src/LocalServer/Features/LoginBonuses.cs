@@ -30,7 +30,6 @@ static class LoginBonuses
             user.continuous_login_day_count = isNextDay ? user.continuous_login_day_count + 1 : 1;
             visit.ClearBox();
             visit.StartDailyMissions();
-            visit.StartEvents();
             visit.FindFollower();
             foreach (var character in visit.Rows<UCharacterVO>())
                 character.practice_motivation_num = Math.Min(Math.Max(character.practice_motivation_num, 0) + NightsRest, 100);

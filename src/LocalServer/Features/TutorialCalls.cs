@@ -84,7 +84,9 @@ static class TutorialCalls
             || (visit.Offers.assists.FirstOrDefault() ?? visit.FindAssists().FirstOrDefault()) is not { } assist
         )
             return null;
-        return visit.Settle(deck, visit.WeakestRival(), assist, new(2, 1, new()));
+        var (rival, score) = (visit.WeakestRival(), new MatchScore(2, 1, new()));
+        visit.Remember(new() { league = LeagueCalls.Describe(rival, score, visit.Now) });
+        return visit.Settle(deck, rival, assist, score);
     }
 
     /// <summary>Opens an account that has skipped the tutorial, and returns its login.</summary>

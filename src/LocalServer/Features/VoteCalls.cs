@@ -28,6 +28,8 @@ static class VoteCalls
 
     static EventVoteTopResponseVO Enter(Visit visit)
     {
+        // The second vote of a month can begin while the player is on his way.
+        visit.StartEvents();
         var vote = Shown(visit);
         var rates = visit
             .Master.EventVoteMasterTable.Rows.Where(target => target.EventId == vote.Id)

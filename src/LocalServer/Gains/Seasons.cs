@@ -72,6 +72,7 @@ static class Seasons
                 if (visit.Rows<UEventVO>().Find(row => row.event_id == running.Id) is { } story)
                     story.total_event_pt = 0;
                 visit.Rows<Ballot>().Remove(ballot => ballot.event_id == running.Id);
+                visit.Rows<PlayedMatch>().Remove(match => match.doubles?.event_id == running.Id);
                 if (visit.Rows<UEventDoublesVO>().Find(row => row.event_id == running.Id) is not { } doubles)
                     continue;
                 visit.RewardPlace(running.Id, visit.FinalPlace(doubles));

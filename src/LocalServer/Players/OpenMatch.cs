@@ -48,12 +48,15 @@ static class Matches
             visit.Rows<OpenMatch>().Add(match);
         }
 
+        /// <summary>Keeps the last matches of each kind. After a match, opponents and assists may be refreshed at once.</summary>
         public void Remember(PlayedMatch match)
         {
             var played = visit.Rows<PlayedMatch>();
             played.Add(match);
-            int oldest = played[^1].id - MostRemembered;
-            played.Remove(row => row.id <= oldest);
+            bool IsSameKind(PlayedMatch other) => (other.league == null) == (match.league == null);
+            if (played.Where(IsSameKind).SkipLast(MostRemembered).LastOrDefault() is { } tooOld)
+                played.Remove(row => IsSameKind(row) && row.id <= tooOld.id);
+            (visit.Offers.targets_at, visit.Offers.assists_at) = ("", "");
         }
 
         /// <summary>Copies of what a match changes: results show the difference, also after a restart.</summary>

@@ -161,22 +161,24 @@ static class Opponents
                 });
             return
             [
-                .. friends
-                    .Concat(strangers)
-                    .Select(manager => new AssistResponseVO
-                    {
-                        id = $"user_{manager.Id}",
-                        user_rank = visit.ShownRank(manager),
-                        user_name = manager.Name,
-                        title_trophy_id = manager.Player?.trophy_title_id ?? 0,
-                        title_label_id = manager.Player?.label_title_id ?? 0,
-                        title_label_number = manager.Player?.label_title_number ?? 0,
-                        last_login_at = visit.LastLogin(manager),
-                        captain_card_info = visit.CardOf(manager),
-                    }),
+                .. friends.Concat(strangers).Select(visit.AsLender),
                 .. helpers.Where(static helper => helper.captain_card_info != null),
             ];
         }
+
+        public AssistResponseVO AsLender(Manager manager) =>
+            new()
+            {
+                id = $"user_{manager.Id}",
+                user_rank = visit.ShownRank(manager),
+                user_name = manager.Name,
+                title_trophy_id = manager.Player?.trophy_title_id ?? 0,
+                title_label_id = manager.Player?.label_title_id ?? 0,
+                title_label_number = manager.Player?.label_title_number ?? 0,
+                friend_status = (int)visit.RelationTo(manager.Id),
+                last_login_at = visit.LastLogin(manager),
+                captain_card_info = visit.CardOf(manager),
+            };
     }
 
     static LeagueTargetVO Graded(LeagueTargetVO team, int grade)

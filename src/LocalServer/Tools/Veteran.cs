@@ -36,6 +36,7 @@ static class Veteran
         ReceiveChats(visit);
         var diary = visit.Rows<Diary>().Add(new());
         visit.StartDay(diary);
+        visit.StartEvents();
         diary.day_at = visit.Now.Text();
         return login;
     }

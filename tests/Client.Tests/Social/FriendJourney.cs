@@ -101,6 +101,13 @@ public sealed class FriendJourney
         Assert.NotEqual(-1, place);
         assists.SetAnchoredPosition(place);
         journey.Do($"wait {OtherName}; shot assist; tap AssistUser{place}; wait MatchBattleSelect");
+
+        // The list is kept, but not what it tells of the lenders.
+        profile.name = "二代目カモメ";
+        Assert.Equal(0, Do("profile/edit", profile));
+        journey.Do("wait 1; key Escape; wait MatchAssistSelect");
+        assists = journey.App.Scenes.Find<QV.UI.ListView<AssistResponseVO>>()!;
+        Assert.Contains(assists.Rows, assist => assist.user_name == profile.name);
     }
 
     [Fact]

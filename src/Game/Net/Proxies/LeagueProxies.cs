@@ -21,9 +21,11 @@ public sealed class MatchBattleSelectProxy : ProxyBase<MatchBattleSelectProxy>
     public Task<Answer<LeagueTargetVO[]>> MatchBattleSelect(CancellationToken token, CallOptions options = 0) =>
         Targets(UserProxy.IsTutorial ? "tutorial/league/targets" : "league/targets", token, options);
 
-    /// <summary>Others in their place.</summary>
-    public Task<Answer<LeagueTargetVO[]>> MatchBattleSelectRefresh(CancellationToken token, CallOptions options = 0) =>
-        Targets("league/targets/refresh", token, options);
+    /// <summary>Others in their place. The server may have changed them although its answer cannot be read, so it is asked for them.</summary>
+    public async Task<Answer<LeagueTargetVO[]>> MatchBattleSelectRefresh(CancellationToken token, CallOptions options = 0) =>
+        await Targets("league/targets/refresh", token, options) is { Failure: not Failure.Unreadable } answer
+            ? answer
+            : await MatchBattleSelect(token, options);
 
     Task<Answer<LeagueTargetVO[]>> Targets(string path, CancellationToken token, CallOptions options) =>
         Post(path, new(), static (MatchBattleSelectResponseVO vo) => vo.action.battle_targets, token, options);
@@ -50,8 +52,11 @@ public sealed class MatchAssistSelectProxy : ProxyBase<MatchAssistSelectProxy>
     public Task<Answer<AssistResponseVO[]>> MatchAssistSelectRequest(CancellationToken token, CallOptions options = 0) =>
         Assists("league/assists", token, options);
 
-    public Task<Answer<AssistResponseVO[]>> MatchAssistSelectRefreshRequest(CancellationToken token, CallOptions options = 0) =>
-        Assists("league/assists/refresh", token, options);
+    /// <inheritdoc cref="MatchBattleSelectProxy.MatchBattleSelectRefresh"/>
+    public async Task<Answer<AssistResponseVO[]>> MatchAssistSelectRefreshRequest(CancellationToken token, CallOptions options = 0) =>
+        await Assists("league/assists/refresh", token, options) is { Failure: not Failure.Unreadable } answer
+            ? answer
+            : await MatchAssistSelectRequest(token, options);
 
     Task<Answer<AssistResponseVO[]>> Assists(string path, CancellationToken token, CallOptions options) =>
         Post(path, new MatchAssistSelectVO(), static (MatchAssistSelectResponseVO vo) => vo.action.assists, token, options);

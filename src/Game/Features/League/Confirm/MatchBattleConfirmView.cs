@@ -15,7 +15,7 @@ public sealed class MatchBattleConfirmView() : MatchBattleConfirmViewBase(QVCons
         User.SkillRoom.AddChild(userSkill.At(Fill));
         Rival.SkillRoom.AddChild(rivalSkill.At(Fill));
         Rival.Open().AddChild(grade.At(TopRight, 12, -66));
-        return ConfirmPage("MatchBattleConfirm", classUp.At(Bottom, 0, 714, h: 54));
+        return ConfirmPage("MatchBattleConfirm", classUp.At(Bottom, 0, 744, h: 54));
     }
 
     public Task Show(MatchBattleConfirmModel model)

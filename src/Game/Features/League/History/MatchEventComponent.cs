@@ -15,6 +15,6 @@ public sealed class MatchEventComponent : HistoryRowBase<EventHistoryDataVO>
     {
         ShowMatch(row.battle_target, row.user_score, row.target_score, row.battle_start_at);
         point.Text = row.point.ToStringThousandSeparator();
-        rate.Text = $"+ {row.rate.ToString("00000.00", CultureInfo.InvariantCulture)}";
+        rate.Text = row.rate.ToString("+ 00000.00;- 00000.00", CultureInfo.InvariantCulture);
     }
 }
