@@ -20,14 +20,14 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     static DatabaseManager Master => DatabaseManager.Instance;
 
     /// <summary>
-    /// The event whose skills are told, as several can run at once: the two-on-two event for a player who comes from its screens,
-    /// otherwise the first that runs.
+    /// The event whose skill of a card is told, as several can run at once: the two-on-two event for a player who comes from its
+    /// screens, otherwise the first that has a skill for the card.
     /// </summary>
-    public static int EventId =>
+    public static int EventOf(int cardId) =>
         TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles
         && TemporaryVariable.EventDoubles.EventId is > 0 and var doubles
             ? doubles
-            : QVConstants.Event.GetOpenEventID();
+            : QVConstants.Event.GetOpenEventID(cardId);
 
     protected override SceneObject Build()
     {
@@ -135,7 +135,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
 
     void ShowEventSkill(int cardId, Func<CardSkillMaster, int> levelOf)
     {
-        if (CardMaster.GetSpecialSkillMaster(EventId, cardId) is { } skill)
+        if (CardMaster.GetSpecialSkillMaster(EventOf(cardId), cardId) is { } skill)
         {
             int lv = levelOf(skill);
             Show(SkillType.SPECIAL, skill, $"{lv}", skill.GetDescription(lv));
