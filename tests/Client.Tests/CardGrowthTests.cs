@@ -97,6 +97,12 @@ public sealed class CardGrowthTests
 
         journey.Do("tap Back; wait PlayerCardDetails");
         Assert.EndsWith("08", $"{LocalPrefs.Instance.Get<int>($"card_board_latest_selected_panel_{CardId}")}");
+
+        // Another copy raises the cap: the card stands at the beginning of its level, which was the last.
+        Assert.Equal(100, Card.CardGrowRate);
+        journey.OnServer(static visit => visit.GainCard(CardId));
+        Refresh(journey);
+        Assert.Equal(0, Card.CardGrowRate);
     }
 
     [Fact]

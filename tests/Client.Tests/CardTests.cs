@@ -199,6 +199,19 @@ public sealed class CardTests
         Assert.False(viewer.IsOpen);
     }
 
+    [Fact]
+    public void A_skill_is_told_with_the_numbers_of_the_level_that_is_shown()
+    {
+        using var journey = Journey.Veteran("CardAlbumList");
+        journey.See("CardAlbumList");
+        var card = DatabaseManager.Instance.CardMasterTable.FindById(20003003)!;
+        foreach (var (kind, skill, level) in ((int, int, int)[])[(2, card.CaptainSkillId_3, 5), (3, card.CaptainSkillId_1, 1)])
+        {
+            Open(journey, "PlayerCardDetailsOther", [card.Id, true, false, kind]);
+            Assert.True(journey.Shows(DatabaseManager.Instance.CardSkillMasterTable.FindById(skill)!.GetDescription(level)));
+        }
+    }
+
     /// <summary>Scene, arguments, the call, and the steps that send it.</summary>
     static readonly (string Scene, object[] Args, string Call, string Steps)[] Requests =
     [

@@ -109,6 +109,8 @@ static class Rewarding
             else if (card.limit_break_count < gain.LimitBreaks)
             {
                 card.limit_break_count = gain.LimitBreaks;
+                // A card at its former highest level has room to grow again.
+                visit.Train(card, master, 0, visit.Master.HighestCardLevel(master.Rarity, gain.LimitBreaks));
                 visit.Count(MissionAction.LimitBreak);
                 if (gain.LimitBreaks == 1)
                     visit.Announce(ChatAction.FirstLimitBreak, id);

@@ -126,10 +126,13 @@ static class Managers
         {
             var card = visit.Master.CardMasterTable.FindById(id)!;
             var values = visit.Master.CardStatuses(card, level);
+            int highest = visit.Master.HighestCardLevel(card.Rarity, visit.Master.MostLimitBreaks(card.Rarity));
             return new()
             {
                 card_id = id,
                 card_level = level,
+                // Whoever has trained a card for long has also played with it.
+                card_reliability = card.ReliabilityMax * Math.Min(level, highest) / highest,
                 captain_skill_id = card.CaptainSkillId_1,
                 captain_skill_level = 1,
                 normal_skill_id = card.NormalSkillId_1,

@@ -41,15 +41,27 @@ public sealed class RuleTests : NetTest
     {
         Player("");
         Master(
-            new DatabaseBuilder().Append([
-                Event(12, EventKind.Doubles, Future, "NULL"),
-                Event(9, EventKind.Story, Past, Future),
-                Event(7, EventKind.SchoolVote, Past, Future),
-                Event(3, EventKind.Doubles, Past, Future),
-            ])
+            new DatabaseBuilder()
+                .Append([
+                    Event(12, EventKind.Doubles, Future, "NULL"),
+                    Event(9, EventKind.Story, Past, Future),
+                    Event(7, EventKind.SchoolVote, Past, Future),
+                    Event(3, EventKind.Doubles, Past, Future),
+                ])
+                .Append([
+                    new EventEffectiveCardMaster
+                    {
+                        Id = 1,
+                        EventId = 12,
+                        CardId = 11,
+                        EventSkillId = 70,
+                    },
+                ])
+                .Append([new CardSkillMaster { Id = 70 }])
         );
         Assert.Equal([7, 12], QVConstants.Event.GetOpenEventMasterListSortById().Select(row => row.Id));
         Assert.Equal(7, QVConstants.Event.GetOpenEventID());
+        Assert.Equal((12, 0), (QVConstants.Event.GetOpenEventID(cardId: 11), QVConstants.Event.GetOpenEventID(cardId: 13)));
         Assert.False(QVConstants.StoryEvent.IsStoryEventOpen());
         Assert.Equal(12, QVConstants.EventDoubles.GetOpenAndEndAtEventID());
     }

@@ -29,6 +29,10 @@ public static partial class QVConstants
         /// <summary>The lowest id of those that run, or 0.</summary>
         public static int GetOpenEventID() => GetInSessionEvents().Select(static row => row.Id).DefaultIfEmpty().Min();
 
+        /// <summary>The first of them that has a skill for this card, or 0.</summary>
+        public static int GetOpenEventID(int cardId) =>
+            GetOpenEventMasterListSortById().FirstOrDefault(row => Master.EventSkill(row.Id, cardId) != null)?.Id ?? 0;
+
         /// <summary>The event that names this card, whether it runs or not, or 0.</summary>
         public static int GetCardEventId(int cardId) =>
             Master.EventEffectiveCardMasterTable.Rows.FirstOrDefault(row => row.CardId == cardId)?.EventId ?? 0;

@@ -9,8 +9,9 @@ namespace QV.Common;
 /// </summary>
 public sealed class SkillDataView(string name = "Skill") : SceneView
 {
-    const string Lowest = "1",
-        Highest = "5";
+    const int Lowest = 1,
+        Highest = 5;
+
     readonly ImageLoader kind = Picture("Kind"),
         icon = Picture("Icon");
     readonly Label title = Label("Name", "", Face.Lead),
@@ -20,14 +21,14 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     static DatabaseManager Master => DatabaseManager.Instance;
 
     /// <summary>
-    /// The event whose skills are told, as several can run at once: the two-on-two event for a player who comes from its screens,
-    /// otherwise the first that runs.
+    /// The event whose skill of a card is told, as several can run at once: the two-on-two event for a player who comes from its
+    /// screens, otherwise the first that has a skill for the card.
     /// </summary>
-    public static int EventId =>
+    public static int EventOf(int cardId) =>
         TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles
         && TemporaryVariable.EventDoubles.EventId is > 0 and var doubles
             ? doubles
-            : QVConstants.Event.GetOpenEventID();
+            : QVConstants.Event.GetOpenEventID(cardId);
 
     protected override SceneObject Build()
     {
@@ -73,16 +74,18 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         if (type == SkillType.SPECIAL)
             ShowEventSkill(cardId, LevelOf);
         else
-            Show(type, Master.CardSkillMasterTable.FindById(skillId), $"{lv}", null);
+            ShowLevel(type, skillId, lv);
     }
 
-    /// <summary>A card as the game defines it, with its skill at the lowest or highest level.</summary>
+    /// <summary>A card as the game defines it: with the skill that it comes with, or with its last stage at the highest level.</summary>
     public void InitMasterData(SkillType type, int cardId, bool isSkillMax)
     {
         if (type == SkillType.SPECIAL)
             ShowEventSkill(cardId, LevelOf);
+        else if (isSkillMax)
+            ShowLevel(type, GetMaxSkillId(type, cardId), Highest);
         else
-            Show(type, Master.CardSkillMasterTable.FindById(GetMaxSkillId(type, cardId)), isSkillMax ? Highest : Lowest, null);
+            ShowLevel(type, StagesOf(type, cardId)[0], Lowest);
     }
 
     /// <summary>The same with icons that the caller has loaded.</summary>
@@ -90,7 +93,8 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     {
         kind.SetSpriteDirectly(skillIconSmallSprite);
         icon.SetSpriteDirectly(skillIconSprite);
-        ShowTexts(Master.CardSkillMasterTable.FindById(skillId), $"{lv}", null);
+        var skill = Master.CardSkillMasterTable.FindById(skillId);
+        ShowTexts(skill, $"{lv}", skill?.GetDescription(lv));
     }
 
     /// <summary>An event skill that the caller has looked up; an empty path means that the card has none.</summary>
@@ -115,18 +119,20 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     public void SetExchangeSkillLevelText()
     {
         if (icon.Object.IsActive)
-            SetLevel(Lowest);
+            SetLevel($"{Lowest}");
     }
 
     public void SetSkillIconColor(Color color) => icon.Image!.Color = color;
 
     /// <summary>The card's skill of this kind at its last stage; 0 when there is none.</summary>
-    public static int GetMaxSkillId(SkillType type, int cardId) =>
+    public static int GetMaxSkillId(SkillType type, int cardId) => StagesOf(type, cardId)[^1];
+
+    static int[] StagesOf(SkillType type, int cardId) =>
         (type, Master.CardMasterTable.FindById(cardId)) switch
         {
-            (SkillType.CAPTAIN, { } card) => card.CaptainSkillId_3,
-            (SkillType.NORMAL, { } card) => card.NormalSkillId_3,
-            _ => 0,
+            (SkillType.CAPTAIN, { } card) => [card.CaptainSkillId_1, card.CaptainSkillId_2, card.CaptainSkillId_3],
+            (SkillType.NORMAL, { } card) => [card.NormalSkillId_1, card.NormalSkillId_2, card.NormalSkillId_3],
+            _ => [0],
         };
 
     // ---- showing
@@ -135,7 +141,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
 
     void ShowEventSkill(int cardId, Func<CardSkillMaster, int> levelOf)
     {
-        if (CardMaster.GetSpecialSkillMaster(EventId, cardId) is { } skill)
+        if (CardMaster.GetSpecialSkillMaster(EventOf(cardId), cardId) is { } skill)
         {
             int lv = levelOf(skill);
             Show(SkillType.SPECIAL, skill, $"{lv}", skill.GetDescription(lv));

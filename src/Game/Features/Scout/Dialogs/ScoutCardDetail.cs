@@ -52,8 +52,8 @@ public sealed class ScoutCardDetail(int cardId) : SceneView
         picture.InitScoutResult(cardId, null);
         captain.InitMasterData(QVConstants.App.Skill.SkillType.CAPTAIN, cardId, isSkillMax: true);
         normal.InitMasterData(QVConstants.App.Skill.SkillType.NORMAL, cardId, isSkillMax: true);
-        int open = QVConstants.Event.GetOpenEventID();
-        var skill = open > 0 ? CardMaster.GetSpecialSkillMaster(open, cardId) : null;
+        int open = QVConstants.Event.GetOpenEventID(cardId);
+        var skill = CardMaster.GetSpecialSkillMaster(open, cardId);
         special.InitMasterData(
             skill == null ? "" : CardMaster.GetSpecialSkillImage(open, cardId),
             skill,
