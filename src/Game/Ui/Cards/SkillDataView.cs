@@ -9,8 +9,8 @@ namespace QV.Common;
 /// </summary>
 public sealed class SkillDataView(string name = "Skill") : SceneView
 {
-    const string Lowest = "1",
-        Highest = "5";
+    const int Lowest = 1,
+        Highest = 5;
     readonly ImageLoader kind = Picture("Kind"),
         icon = Picture("Icon");
     readonly Label title = Label("Name", "", Face.Lead),
@@ -73,7 +73,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         if (type == SkillType.SPECIAL)
             ShowEventSkill(cardId, LevelOf);
         else
-            Show(type, Master.CardSkillMasterTable.FindById(skillId), $"{lv}", null);
+            ShowLevel(type, skillId, lv);
     }
 
     /// <summary>A card as the game defines it, with its skill at the lowest or highest level.</summary>
@@ -82,7 +82,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         if (type == SkillType.SPECIAL)
             ShowEventSkill(cardId, LevelOf);
         else
-            Show(type, Master.CardSkillMasterTable.FindById(GetMaxSkillId(type, cardId)), isSkillMax ? Highest : Lowest, null);
+            ShowLevel(type, GetMaxSkillId(type, cardId), isSkillMax ? Highest : Lowest);
     }
 
     /// <summary>The same with icons that the caller has loaded.</summary>
@@ -90,7 +90,8 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     {
         kind.SetSpriteDirectly(skillIconSmallSprite);
         icon.SetSpriteDirectly(skillIconSprite);
-        ShowTexts(Master.CardSkillMasterTable.FindById(skillId), $"{lv}", null);
+        var skill = Master.CardSkillMasterTable.FindById(skillId);
+        ShowTexts(skill, $"{lv}", skill?.GetDescription(lv));
     }
 
     /// <summary>An event skill that the caller has looked up; an empty path means that the card has none.</summary>
@@ -115,7 +116,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     public void SetExchangeSkillLevelText()
     {
         if (icon.Object.IsActive)
-            SetLevel(Lowest);
+            SetLevel($"{Lowest}");
     }
 
     public void SetSkillIconColor(Color color) => icon.Image!.Color = color;
@@ -154,6 +155,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         static string Text(string part) => TextManager.Instance.GetText($"CARD_DETAIL_NOT_SPECIAL_SKILL_{part}");
     }
 
+    /// <summary>The skill's own description has the numbers of its first level, so the words come from its effects.</summary>
     void ShowLevel(SkillType type, int skillId, int lv)
     {
         var skill = Master.CardSkillMasterTable.FindById(skillId);
