@@ -155,6 +155,13 @@ public sealed class SoundManagerTests : GameTest, IDisposable
         one.PlaySe("Late");
         Settle();
         Assert.True(IsSounding("Late"));
+
+        Load(manager.LoadBgm("Song"));
+        shelf.Put("Song.acb", "sheet Song Bgm\ncue Song silence 1\n");
+        Load(manager.LoadBgm("Song"));
+        manager.PlayBgm("Song").Forget();
+        Settle();
+        Assert.True(IsSounding("Song"));
     }
 
     [Fact]
