@@ -154,6 +154,14 @@ public sealed class ShopTests
         journey.Answer("購入の確認", "Button0");
         journey.Answer("購入完了", "Button0");
         medals -= 10;
+        // Bought, but the answer cannot be read.
+        journey.Expect("does not read");
+        journey.Break("shop/medal/exchange=garbled*1");
+        journey.Tap("Sale1/Buy");
+        journey.Answer("購入の確認", "Button0");
+        journey.CloseError();
+        medals -= 10;
+        journey.Until("the medals that are left", () => CommonPlayerInfoView.Medals == medals);
         journey.Break("shop/medal/exchange=1400*1");
         journey.Tap("Sale1/Buy");
         journey.Answer("購入の確認", "Button0");
