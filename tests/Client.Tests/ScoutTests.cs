@@ -1,5 +1,6 @@
 using System.Globalization;
 using QV;
+using QV.Common;
 using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
@@ -55,6 +56,21 @@ public sealed class ScoutTests
         journey.Settle();
         Assert.Equal(journey.CardsDrawn, journey.App.Scenes.Find<ListView<ScoutHistory>>()!.Rows.Count);
         journey.Answer("スカウト履歴", "Button0");
+    }
+
+    [Fact]
+    public void A_featured_card_tells_its_skill_with_the_numbers_of_the_level_beside_it()
+    {
+        using var journey = Journey.Veteran(SceneConstants.SCOUT_TOP);
+        journey.See(SceneConstants.SCOUT_TOP);
+        var scout = Tables.GashaMasterTable.Rows.First(static scout => IdList.Read(scout.DescriptionCardIds).Count > 0);
+        journey.Choose(scout.Id);
+        journey.Tap("About");
+        journey.Settle();
+        var card = Tables.CardMasterTable.FindById(IdList.Read(scout.DescriptionCardIds)[0])!;
+        var texts = journey.App.Scenes.FindAll<SkillDataView>().First(static skill => skill.Name == "Captain").Object.GetAllBelow<Label>();
+        string best = Tables.SkillDescription(Tables.CardSkillMasterTable.FindById(card.CaptainSkillId_3)!, 5);
+        Assert.Superset(new HashSet<string> { "Lv.5", best }, texts.Select(static label => label.Text).ToHashSet());
     }
 
     static void CheckRates(Journey journey, GashaConditionMaster condition)

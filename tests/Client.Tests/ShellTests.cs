@@ -72,6 +72,13 @@ public sealed class ShellTests
         journey.Do("tap AP/Plus; tap More; shot two; tap 回復する");
         journey.Until("two items fewer", () => Items() == owned - 2);
 
+        // The server has used these, but its answer cannot be read.
+        journey.Expect("does not read");
+        journey.Break("user/ap/recover=garbled*1");
+        ProxyBase.User.VO.ap = 10;
+        journey.Do("tap 閉じる; wait 1; tap AP/Plus; tap More; tap 回復する; wait サーバーエラー; tap OK; wait 1");
+        Assert.Equal(owned - 4, Items());
+
         static int Items() => ProxyBase.Data!.Item.Values.Sum(static item => item.Num);
     }
 }

@@ -70,6 +70,8 @@ public sealed class ShopTests
         // One more comes back with each minute, which a busy machine may need.
         int full = 12 + CommonPlayerInfoView.GetMax(isAp: true);
         Assert.InRange(ProxyBase.User!.Ap, full, full + 3);
+        journey.Tap("MedalHistory");
+        journey.Answer("獲得", "Button0");
         // The header's plus offers medals when no item is left.
         journey.Own((7000001, 0), (7000002, 0), (7000003, 0));
         journey.Tap("Plus#2");
@@ -152,6 +154,14 @@ public sealed class ShopTests
         journey.Answer("購入の確認", "Button0");
         journey.Answer("購入完了", "Button0");
         medals -= 10;
+        // Bought, but the answer cannot be read.
+        journey.Expect("does not read");
+        journey.Break("shop/medal/exchange=garbled*1");
+        journey.Tap("Sale1/Buy");
+        journey.Answer("購入の確認", "Button0");
+        journey.CloseError();
+        medals -= 10;
+        journey.Until("the medals that are left", () => CommonPlayerInfoView.Medals == medals);
         journey.Break("shop/medal/exchange=1400*1");
         journey.Tap("Sale1/Buy");
         journey.Answer("購入の確認", "Button0");

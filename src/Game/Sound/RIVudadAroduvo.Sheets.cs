@@ -42,7 +42,8 @@ public sealed partial class RIVudadAroduvo
 
     async Task ReplaceMusic(string cueSheet, Func<string, bool, Task> load)
     {
-        if (cueSheet == musicSheet)
+        // Music that could not be loaded is tried again, or the menus would stay silent.
+        if (cueSheet == musicSheet && !HasFailed(cueSheet))
             return;
         if (musicSheet != "")
             UnloadCueSheet(musicSheet);
@@ -124,6 +125,7 @@ public sealed partial class RIVudadAroduvo
     {
         App.Current.Audio.Remove(cueSheet);
         sheets.Remove(cueSheet);
+        failed.Remove(cueSheet);
         loads.Remove(cueSheet);
         // Otherwise the same music could never be loaded again.
         if (musicSheet == cueSheet)

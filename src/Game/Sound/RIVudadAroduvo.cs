@@ -19,7 +19,6 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
         0.5f
     );
     readonly SoundChannel voice = new(new(), ["Voice", "Voice_EffectProcessed"], QVConstants.App.Setting.VOICE_VOLUME_KEY, 0.5f);
-    CancellationTokenSource? waitingMusic;
 
     /// <summary>Whether a story moves the mouth of whoever speaks.</summary>
     public bool IsLipsync { get; set; } = true;
@@ -79,28 +78,34 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
 
     public Task PlayBgm(string cueSheet, CancellationToken token = default) => PlayBgm(cueSheet, "", token);
 
-    /// <summary>Music that still waits for its sheet gives way to the next.</summary>
-    public async Task PlayBgm(string cueSheet, string cueName, CancellationToken token = default)
+    public Task PlayBgm(string cueSheet, string cueName, CancellationToken token = default) =>
+        PlayAlone(
+            bgm,
+            cueSheet,
+            token,
+            () =>
+            {
+                bgm.Choose(cueSheet, cueName);
+                bgm.Source.Play();
+            }
+        );
+
+    /// <summary>Music and voices play one at a time: one that still waits for its sheet gives way to the next.</summary>
+    async Task PlayAlone(SoundChannel channel, string cueSheet, CancellationToken token, Action play)
     {
-        waitingMusic?.Cancel();
-        using var wait = waitingMusic = CancellationTokenSource.CreateLinkedTokenSource(token);
+        if (cueSheet == "")
+            return;
+        channel.Waiting?.Cancel();
+        using var wait = channel.Waiting = CancellationTokenSource.CreateLinkedTokenSource(token);
         try
         {
-            await PlayLoaded(
-                cueSheet,
-                wait.Token,
-                () =>
-                {
-                    bgm.Choose(cueSheet, cueName);
-                    bgm.Source.Play();
-                }
-            );
+            await PlayLoaded(cueSheet, wait.Token, play);
         }
-        catch (OperationCanceledException) when (waitingMusic != wait) { }
+        catch (OperationCanceledException) when (channel.Waiting != wait) { }
         finally
         {
-            if (waitingMusic == wait)
-                waitingMusic = null;
+            if (channel.Waiting == wait)
+                channel.Waiting = null;
         }
     }
 
@@ -127,7 +132,8 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
         PlayVoice(cueSheet, "", selector, label, token);
 
     public Task PlayVoice(string cueSheet, string cueName, string selector, string label, CancellationToken token = default) =>
-        PlayLoaded(
+        PlayAlone(
+            voice,
             cueSheet,
             token,
             () =>
@@ -238,7 +244,7 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
 
     /// <summary>True while this music is heard, and nothing else is about to take its place.</summary>
     public bool IsPlayingBgm(string cueSheet, string cueName) =>
-        waitingMusic == null
+        bgm.Waiting == null
         && bgm.Source.Playback is { IsOver: false, IsPaused: false }
         && (bgm.Source.CueSheet, bgm.Source.CueName) == (cueSheet, cueName == "" ? cueSheet : cueName);
 

@@ -12,6 +12,9 @@ sealed record SoundChannel(SoundSource Source, string[] Categories, string Volum
 
     static readonly float[] Silence = new float[Heights.Length];
 
+    /// <summary>Ends the wait of a play whose sheet is still on its way.</summary>
+    public CancellationTokenSource? Waiting { get; set; }
+
     public float StoredVolume
     {
         get

@@ -155,6 +155,13 @@ public sealed class SoundManagerTests : GameTest, IDisposable
         one.PlaySe("Late");
         Settle();
         Assert.True(IsSounding("Late"));
+
+        Load(manager.LoadBgm("Song"));
+        shelf.Put("Song.acb", "sheet Song Bgm\ncue Song silence 1\n");
+        Load(manager.LoadBgm("Song"));
+        manager.PlayBgm("Song").Forget();
+        Settle();
+        Assert.True(IsSounding("Song"));
     }
 
     [Fact]
@@ -175,6 +182,16 @@ public sealed class SoundManagerTests : GameTest, IDisposable
         Settle();
         Frames(10);
         Assert.True(manager.IsVoicePlaying);
+
+        // A line that arrives late is not said over the one after it.
+        shelf.Late["Slow"] = new();
+        shelf.Put("Slow", "sheet Slow Voice\ncue Slow silence 5\n");
+        manager.LoadVoice("Slow").Forget();
+        manager.PlayVoice("Slow", "", "").Forget();
+        manager.PlayVoice("Voice", "Other", "mood", "glad").Forget();
+        shelf.Late["Slow"].SetResult();
+        Settle();
+        Assert.Equal((true, false), (IsSounding("Voice"), IsSounding("Slow")));
     }
 
     [Fact]

@@ -160,6 +160,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         static string Text(string part) => TextManager.Instance.GetText($"CARD_DETAIL_NOT_SPECIAL_SKILL_{part}");
     }
 
+    /// <summary>The skill's own description has the numbers of its first level, so the words come from its effects.</summary>
     void ShowLevel(SkillType type, int skillId, int lv)
     {
         var skill = Master.CardSkillMasterTable.FindById(skillId);

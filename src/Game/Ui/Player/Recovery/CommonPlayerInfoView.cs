@@ -81,12 +81,11 @@ public sealed class CommonPlayerInfoView : Component
                 await Go(SceneConstants.SHOP_BUY_ITEM);
             if (choice != Choice.Use || dialog.Chosen is not { IsUsable: true } entry)
                 return hasRecovered;
-            if (!await Use(entry, dialog.Usage, isMp, token))
-                continue;
-            hasRecovered = true;
-            // Whoever uses items at once may want several; the list stays for him.
-            if (entry.IsMedal || !dialog.Immediately.IsOn)
-                return true;
+            bool isUsed = await Use(entry, dialog.Usage, isMp, token);
+            hasRecovered |= isUsed;
+            // Whoever uses items at once may want several; the list stays for him, unless a failure leads to another screen.
+            if (ProxyBase.IsLeaving || (isUsed && (entry.IsMedal || !dialog.Immediately.IsOn)))
+                return hasRecovered;
         }
     }
 
@@ -134,7 +133,7 @@ public sealed class CommonPlayerInfoView : Component
             await UserProxy.Instance.UserGet(["u_item"], token);
         }
         else if (answer.Refusal is { } refusal)
-            await ProxyBase.ErrorDialog(refusal.Code, refusal.Message);
+            await MaintenanceDialog.Tell(refusal, token);
         return false;
     }
 
