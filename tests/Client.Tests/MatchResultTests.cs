@@ -93,8 +93,8 @@ public sealed class MatchResultTests
         Assert.Equal([story], TemporaryVariable.Match.SchoolStoryIds);
         journey.Until("the missions' notice", () => journey.Shows("課題達成"));
         journey.See("MatchTop");
+        journey.Do("wait 新しいストーリー");
         journey.Shoot("stories");
-        Assert.True(Tollbeck.DialogManager.Instance.IsShow);
     }
 
     [Fact]
