@@ -1,5 +1,6 @@
 using Performances;
 using Performances.Drills;
+using QV.Sound;
 using QV.Tools;
 using R3;
 using ResultType = QV.QVConstants.Practice.ResultType;
@@ -57,6 +58,33 @@ public sealed class SpotDrillTests
         );
         Assert.Equal(6, heights.Count);
         Assert.All(heights, static height => Assert.True(height > .5f, $"His feet are at {height}"));
+    }
+
+    [Fact]
+    public void A_drills_own_tune_and_the_courses_music_are_never_heard_together()
+    {
+        using var journey = new Journey(ScenePracticePresenter.Preview);
+        foreach (var (name, tune) in ((string, string)[])[("Dancing", "Dance"), ("Karaoke", "Karaoke"), ("WhackAMole", "Whac-A-Mole")])
+        {
+            bool hasTune = false,
+                clash = false;
+            journey.Await(RIVudadAroduvo.Instance!.LoadBgm("Bgm_Practice"));
+            journey.Await(RIVudadAroduvo.Instance.PlayBgm("Bgm_Practice"));
+            Play(
+                journey,
+                new(name, 1),
+                drill =>
+                {
+                    var heard = App
+                        .Current.Audio.Playing.Where(static one => one.State == PlayState.Playing)
+                        .Select(static one => one.CueSheet);
+                    bool isTune = heard.Contains($"Me_Practice_{tune}");
+                    hasTune |= isTune;
+                    clash |= isTune && heard.Contains("Bgm_Practice");
+                }
+            );
+            Assert.Equal((name, true, false), (name, hasTune, clash));
+        }
     }
 
     static PracticeBase Play(Journey journey, PracticePreviewArgs args, Action<PracticeBase> eachFrame)

@@ -12,7 +12,7 @@ public sealed class PracticeDancing : SpotDrill
     protected override Task PlayPracticeAnimation()
     {
         SetSuccessConfirm();
-        PlaySound(QVConstants.Me.Practice.ME_PRACTICE_DANCE);
+        PlayMusic(QVConstants.Me.Practice.ME_PRACTICE_DANCE);
         return Begin();
     }
 

@@ -71,9 +71,10 @@ public sealed class PracticeKaraoke : PracticeBase
         await Play(Main, KaraokePre);
         var song = Emit(
             IsSuccess ? ParticleType.MusicNoteEffect : ParticleType.MusicNoiseEffect,
-            Main.Position + new Vector3(Main.Side, 2.6f, 0)
+            Main.Position + new Vector3(Main.Side, 2.6f, 0),
+            Main.Side
         );
-        song.Transform.LocalScale = new(Main.Side * 1.3f, 1.3f, 1);
+        song.Transform.LocalScale = new(1.3f);
         await Loop(Main, Karaoke, 1);
         song.Stop();
         await Play(Main, KaraokeEnd);

@@ -162,25 +162,29 @@ public static class ParticleController
     }
 
     /// <summary>The same at a point of the field, over everything that stands there.</summary>
-    public static CanvasParticles CreateParticle(TrainingGround ground, Vector3 point, ParticleType type)
+    /// <param name="side">-1 lets the particles drift to the left, without mirroring their pictures.</param>
+    public static CanvasParticles CreateParticle(TrainingGround ground, Vector3 point, ParticleType type, int side = 1)
     {
-        var particles = Make(type);
+        var particles = Make(type, side);
         var standing = ground.Put(particles, default, hasShadow: false);
         (standing.Position, standing.Order) = (point, AboveAll);
         particles.Ended += standing.Object.Destroy;
         return particles;
     }
 
-    static CanvasParticles Make(ParticleType type) =>
-        Kit.Make(
+    static CanvasParticles Make(ParticleType type, int side = 1)
+    {
+        var kind = particleTable.GetTable()[type];
+        return Kit.Make(
             $"{type}",
-            new CanvasParticles(particleTable.GetTable()[type])
+            new CanvasParticles(kind with { Speed = kind.Speed * new Vector3(side, 1, 1) })
             {
                 Seed = App.Current.Random.Next(100),
                 Sprite = type is ParticleType.MusicNoteEffect or ParticleType.MusicNoiseEffect ? App.Current.Single<Note>().Sprite : null,
                 IsUpright = type is ParticleType.MusicNoteEffect or ParticleType.ShineEffect or ParticleType.GlitterEffect,
             }
         );
+    }
 
     sealed class Note
     {

@@ -131,7 +131,8 @@ public abstract partial class PracticeBase
         return ball;
     }
 
-    protected CanvasParticles Emit(ParticleType type, Vector3 point) => ParticleController.CreateParticle(Ground, point, type);
+    protected CanvasParticles Emit(ParticleType type, Vector3 point, int side = 1) =>
+        ParticleController.CreateParticle(Ground, point, type, side);
 
     public void SetOrderInLayerOfAllCharacters(int orderInLayer) => players.Foreach(player => player.SetOrderInLayer(orderInLayer));
 }

@@ -195,11 +195,18 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
         SoundPlayer.PlaySe(sheet);
     }
 
-    /// <summary>Loads a tune now, and plays it later.</summary>
-    protected void PlayMusic(string sheet, float delay)
+    /// <summary>Loads a tune now; later it takes the place of the music that plays, since the two would clash.</summary>
+    protected void PlayMusic(string sheet, float delay = 0)
     {
         SoundPlayer.LoadSe(sheet).Forget();
-        After(delay, () => PlaySound(sheet));
+        After(
+            delay,
+            () =>
+            {
+                SoundPlayer.StopBgm();
+                PlaySound(sheet);
+            }
+        );
     }
 
     void PlayVoice(Player player, string key)
