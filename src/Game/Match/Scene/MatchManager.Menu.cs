@@ -113,6 +113,7 @@ public sealed partial class MatchManager
         void ShowOverlays(bool isShown)
         {
             view.Pause.SetActive(isShown);
+            view.TouchCatcher.IsActive = !isShown;
             MatchUi.CharacterWords.Object.IsActive = isShown;
             if (State != MatchState.MatchCheerSelect)
                 MatchUi.SetUiActive(isShown, false);
