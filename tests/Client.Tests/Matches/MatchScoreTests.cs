@@ -70,8 +70,8 @@ public sealed class MatchScoreTests : IDisposable
     public void The_edges_of_the_screen_are_dark_after_the_rivals_goal_until_the_user_has_caught_up()
     {
         static bool AreDark() => Match.MatchUi.DisadvantagePerformer.Object.Children[0].IsActive;
-        const int ownGoalIsLast = 67;
-        watcher.Start(ownGoalIsLast);
+        // Here the user's goal follows the rival's, and a highlight without one follows both.
+        watcher.Start(199);
         watcher.PlayUntil("the rival's goal", AreDark);
         watcher.PlayUntil("the user's goal", static () => !AreDark());
         Assert.Equal(MatchDuring, Match.State);
