@@ -80,6 +80,9 @@ public sealed class MatchInterruptionTests : IDisposable
             );
             if (!Match.View.Pause.IsShow)
                 continue;
+            var menu = Match.View.Pause;
+            string score = menu.Object.Tree().First(static part => part.Name == "Score").Get<Label>()!.Text;
+            Assert.Equal((state, menu.History is [.., var last] ? $"{last.User.Score} - {last.Rival.Score}" : "0 - 0"), (state, score));
             game.Do("tap MatchCancel; tap Button1; tap FullScreen");
             PassTime(seconds: 35);
             // The buttons of the cheer stay in sight there.
