@@ -116,7 +116,43 @@ sealed partial class Walk
         await ClimbClass();
         for (int i = 0; i < 8; i++)
             await PlayMatch(1, 0);
+        await Cheer();
         await Exchange();
+    }
+
+    /// <summary>Two thirds of the gauge bring items, but only a full one is a success for the missions.</summary>
+    async Task Cheer()
+    {
+        const int cheering = 6;
+        var song = master.MusicMasterTable.FindById(50001)!;
+        int full = song.NotesNum * song.CheeringGaugeBase / 100;
+        foreach (
+            var (score, bringsItems, isSuccess) in new[]
+            {
+                (full * 65 / 100, false, false),
+                (full * 67 / 100, true, false),
+                (full, true, true),
+            }
+        )
+        {
+            int before = await Successes();
+            var cheer = new CheerData
+            {
+                card_id = 1,
+                music_id = song.Id,
+                music_score = score,
+                is_cheering_max = isSuccess,
+                notes_info = [.. Enumerable.Repeat(2, song.NotesNum)],
+            };
+            var items = (await PlayMatch(1, 0, cheer)).reward_items;
+            Assert.Equal((score, bringsItems), (score, items.Any(static item => item.bonus_type == 3)));
+            Assert.Equal((score, isSuccess), (score, await Successes() > before));
+        }
+
+        async Task<int> Successes() =>
+            (await player.Get("u_mission"))
+                .u_mission!.Where(static row => row.mission_action_id == cheering)
+                .Sum(static row => row.mission_count);
     }
 
     async Task RefreshBoth()
@@ -127,10 +163,11 @@ sealed partial class Walk
         await Refuses("league/assists/refresh", new RequestBaseVO());
     }
 
-    async Task<MatchResultVO> PlayMatch(int own, int theirs)
+    async Task<MatchResultVO> PlayMatch(int own, int theirs, CheerData? cheer = null)
     {
         clock.Now = clock.Now.AddMinutes(20);
         await player.Do<MatchBattleStartResponseVO>("league/battle/start", await ChooseMatch());
+        await player.Do("league/battle/cheer/finish", new LeagueBattleCheerFinishRequestVO { cheer_info = cheer });
         return (
             await player.Do<MatchResultResponseVO>(
                 "league/battle/finish",

@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.Rules;
 
-/// <summary>Which rows the scenes of a match take from their tables.</summary>
+/// <summary>Which rows the scenes of a match take from their tables, and how far a cheer got.</summary>
 public static class MatchRules
 {
     /// <summary>Serves matches of both kinds.</summary>
@@ -68,6 +68,15 @@ public static class MatchRules
                     .OrderBy(step => step.Order)
                     .Select(Cut),
             ];
+        }
+
+        /// <summary>The part of its song's gauge that a cheer's score fills; 0 for a song that is unknown or has no notes.</summary>
+        public float CalcCheerRateGauge(int musicId, int musicScore)
+        {
+            var music = tables.MusicMasterTable.FindById(musicId);
+            int good = tables.LeagueSetting("cheer_notes_judgment_value_good", 1);
+            float full = (music?.CheeringGaugeBase ?? 0) / 100f * (music?.NotesNum ?? 0) * good;
+            return full > 0 ? musicScore / full : 0;
         }
 
         /// <summary>How a character of the locker room can react to a tap.</summary>

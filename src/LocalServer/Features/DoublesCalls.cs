@@ -226,7 +226,7 @@ static class DoublesCalls
         visit.Keep(ItemIds.FriendPoints, visit.FriendPointsFor(match.assist), RouteId.EventDoublesBattleResult);
         visit.Count(MissionAction.Doubles);
         visit.Count(MissionAction.DoublesWin, score.IsWon ? 1 : 0);
-        visit.Count(MissionAction.DoublesCheer, visit.IsLoud(score.Cheer) ? 1 : 0);
+        visit.Count(MissionAction.DoublesCheer, score.Cheer.is_cheering_max ? 1 : 0);
         visit.Count(MissionAction.DoublesStar, score.IsWon && team.NpcType > StarGrade ? 1 : 0);
         visit.Unlock();
         visit.Remember(

@@ -191,7 +191,7 @@ static class MatchGains
             visit.Count(MissionAction.Win, score.IsWon ? 1 : 0);
             visit.Count(MissionAction.Goal, score.Own);
             visit.Count(MissionAction.Shutout, score.Theirs == 0 ? 1 : 0);
-            visit.Count(MissionAction.Cheer, visit.IsLoud(score.Cheer) ? 1 : 0);
+            visit.Count(MissionAction.Cheer, score.Cheer.is_cheering_max ? 1 : 0);
             foreach (int character in people)
                 visit.Count(MissionAction.Play, target: character);
         }

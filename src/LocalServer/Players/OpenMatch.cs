@@ -102,18 +102,10 @@ static class Matches
                     },
                 };
 
-        /// <summary>The cheer was loud enough to be heard on the court.</summary>
-        public bool IsLoud(LeagueResumeCheerInfoVO cheer)
-        {
-            if (cheer.is_cheering_max || cheer.notes is not { } notes)
-                return cheer.is_cheering_max;
-            int perfect = visit.Master.LeagueSetting("cheer_notes_judgment_value_perfect", 2),
-                good = visit.Master.LeagueSetting("cheer_notes_judgment_value_good", 1),
-                miss = visit.Master.LeagueSetting("cheer_notes_judgement_value_miss", -1),
-                full = (notes.perfect + notes.good + notes.bad + notes.miss) * good;
-            return full > 0
-                && 100 * (notes.perfect * perfect + notes.good * good + notes.miss * miss)
-                    >= full * visit.Master.LeagueSetting("cheer_result_hightouch_threshold", 66);
-        }
+        /// <summary>The cheer was loud enough to be heard on the court, though it need not have succeeded.</summary>
+        public bool IsLoud(LeagueResumeCheerInfoVO cheer) =>
+            cheer.is_cheering_max
+            || 100 * visit.Master.CalcCheerRateGauge(cheer.music_id, cheer.music_score)
+                >= visit.Master.LeagueSetting("cheer_result_hightouch_threshold", 66);
     }
 }

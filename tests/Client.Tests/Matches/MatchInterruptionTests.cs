@@ -80,10 +80,15 @@ public sealed class MatchInterruptionTests : IDisposable
             );
             if (!Match.View.Pause.IsShow)
                 continue;
+            var menu = Match.View.Pause;
+            string score = menu.Object.Tree().First(static part => part.Name == "Score").Get<Label>()!.Text;
+            Assert.Equal((state, menu.History is [.., var last] ? $"{last.User.Score} - {last.Rival.Score}" : "0 - 0"), (state, score));
             game.Do("tap MatchCancel; tap Button1; tap FullScreen");
             PassTime(seconds: 35);
-            watcher.Click();
-            Assert.Equal((state, 0), (Match.State, Time.Scale));
+            // The buttons of the cheer stay in sight there.
+            watcher.Click(1055, 680);
+            game.Frames(0.5);
+            Assert.Equal((state, 0, false), (Match.State, Time.Scale, Match.View.Skip.IsShow));
             game.Do("tap Button0; wait 0.3");
             Assert.Equal(speed, Time.Scale);
         }

@@ -67,6 +67,17 @@ public sealed class MatchScoreTests : IDisposable
     }
 
     [Fact]
+    public void The_edges_of_the_screen_are_dark_after_the_rivals_goal_until_the_user_has_caught_up()
+    {
+        static bool AreDark() => Match.MatchUi.DisadvantagePerformer.Object.Children[0].IsActive;
+        // Here the user's goal follows the rival's, and a highlight without one follows both.
+        watcher.Start(199);
+        watcher.PlayUntil("the rival's goal", AreDark);
+        watcher.PlayUntil("the user's goal", static () => !AreDark());
+        Assert.Equal(MatchDuring, Match.State);
+    }
+
+    [Fact]
     public void The_replay_behind_the_result_gives_way_to_the_high_touch()
     {
         watcher.Start(Enumerable.Range(0, 99).First(static seed => new MatchDice(seed).Range(0, 100) < 10), isWeak: false);

@@ -105,12 +105,12 @@ sealed class MatchWatcher(Journey game)
         }
     }
 
-    /// <summary>A click on nothing, in the lower left corner.</summary>
-    public void Click()
+    /// <summary>A click on whatever lies there; without a place on nothing, in the lower left corner.</summary>
+    public void Click(float x = 4, float y = 4)
     {
         foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])
         {
-            game.App.Input.Send(new(kind) { Pointer = Input.Mouse, Position = new(4, 4) });
+            game.App.Input.Send(new(kind) { Pointer = Input.Mouse, Position = new(x, y) });
             game.App.Frame(0.01);
         }
     }

@@ -22,7 +22,7 @@ public sealed class DisadvantagePerformer : SceneView
     {
         sequence?.Kill();
         var overlay = effectGroup.Object;
-        if (!isUseAnimation)
+        if (!isUseAnimation || (!isVisible && !overlay.IsActive))
         {
             (effectGroup.Alpha, overlay.IsActive) = (isVisible ? 1 : 0, isVisible);
             return;

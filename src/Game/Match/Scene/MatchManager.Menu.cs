@@ -57,8 +57,10 @@ public sealed partial class MatchManager
         if (isMenuOpen || !(IsInPlay || CheerMode == CheerModeState.Select))
             return;
         isMenuOpen = true;
-        var menu = view.Pause;
-        menu.SetMatchScore(DisplayResultData.DrawUserGoalCount, DisplayResultData.DrawRivalGoalCount);
+        var (menu, play) = (view.Pause, DisplayResultData);
+        // The history has the special skill's goal before the score board counts it.
+        int goals = State == MatchState.MatchEmotion ? play.UserGoalCount : play.DrawUserGoalCount;
+        menu.SetMatchScore(goals, play.DrawRivalGoalCount);
         menu.SetTeamName(UserTeam.DeckName, RivalTeam.DeckName);
         menu.SetTotalPower(UserTeam.TeamTotalParam, RivalTeam.TeamTotalParam, (int)CheerBuff);
         UpdateScoreHistory();
@@ -113,6 +115,7 @@ public sealed partial class MatchManager
         void ShowOverlays(bool isShown)
         {
             view.Pause.SetActive(isShown);
+            view.TouchCatcher.IsActive = !isShown;
             MatchUi.CharacterWords.Object.IsActive = isShown;
             if (State != MatchState.MatchCheerSelect)
                 MatchUi.SetUiActive(isShown, false);

@@ -130,8 +130,17 @@ public sealed partial class MatchManager : IUIDirector, IGoleiroCutSceneNotify, 
         if (DisplayResultData != play)
             return;
         Display(play);
-        MatchUi.RunPointAnimation(isUsers ? play.UserGoalCount : play.RivalGoalCount, isUsers);
+        PointOut(isUsers);
         await skills.WaitAsync(Lifetime);
+    }
+
+    /// <summary>Stamps a side's goals onto the score board. Once the user's side has caught up, it is out of trouble.</summary>
+    public void PointOut(bool isUsers)
+    {
+        var (user, rival) = (DisplayResultData.DrawUserGoalCount, DisplayResultData.DrawRivalGoalCount);
+        MatchUi.RunPointAnimation(isUsers ? user : rival, isUsers);
+        if (isUsers && user >= rival)
+            MatchUi.DisadvantagePerformer.SetIsVisible(false, true);
     }
 
     // ---- the tutorial

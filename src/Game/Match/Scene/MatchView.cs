@@ -19,9 +19,27 @@ public sealed class MatchView(MatchResourceAccesor resources) : SceneView
     /// <summary>Stands in for the stadium, which a skipped match does not load.</summary>
     public readonly Image Ground = Image("Ground", Parts.Ground);
 
+    /// <summary>Lies over everything else that can be pressed. A tap on the clear view only brings the menu back.</summary>
+    public readonly SceneObject TouchCatcher = Group("TouchCatcher", Make("Area", new HitArea()).At(Fill));
+
     static T Made<T>(Template? template)
         where T : class => template?.Make<T>() ?? throw new InvalidDataException($"The world has no template of {typeof(T).Name}");
 
-    protected override SceneObject Build() =>
-        Group("MatchView", Ground.At(Fill), Hud, Versus, Shoot, Goal, CheerSelect, StarPlayer, DialogLayer(Pause, Skip, Cancel));
+    protected override SceneObject Build()
+    {
+        TouchCatcher.Add(new Canvas { Order = MatchLayers.TouchCatcher });
+        TouchCatcher.IsActive = false;
+        return Group(
+            "MatchView",
+            Ground.At(Fill),
+            Hud,
+            Versus,
+            Shoot,
+            Goal,
+            CheerSelect,
+            StarPlayer,
+            TouchCatcher,
+            DialogLayer(Pause, Skip, Cancel)
+        );
+    }
 }

@@ -1,4 +1,3 @@
-using QV.DorAzuv;
 using MatchType = QV.Api.MatchType;
 
 namespace QV.Match;
@@ -36,14 +35,6 @@ public sealed record CheerState(bool IsFinished, int CharacterId, float Rate)
             true,
             tables.CardMasterTable.FindById(cardId)?.CharacterId ?? 0,
             // The score is cut to a whole number, which can leave a full gauge just short of 1.
-            Math.Max(CalcCheerRateGauge(tables, musicId, musicScore), isMax ? 1 : 0)
+            Math.Max(tables.CalcCheerRateGauge(musicId, musicScore), isMax ? 1 : 0)
         );
-
-    /// <summary>0 for a song that is unknown or has no notes.</summary>
-    public static float CalcCheerRateGauge(IMasterTables tables, int musicId, int musicScore)
-    {
-        int good = DorAzuvPlayer.GetGoodNoteScore(tables);
-        float full = tables.MusicMasterTable.FindById(musicId) is { } music ? music.CheeringGaugeBase / 100f * (music.NotesNum * good) : 0;
-        return full > 0 ? musicScore / full : 0;
-    }
 }

@@ -17,8 +17,7 @@ public sealed class MatchCheerSelectState() : MatchStateBehaviour(MatchState.Mat
         Match.RequestPrevCheerApi();
         Match.ShootComplete();
         Match.Display(play);
-        if (play.Situation == MatchSituation.Inferior)
-            Hud.DisadvantagePerformer.SetIsVisible(true, false);
+        Hud.DisadvantagePerformer.SetIsVisible(play.Situation == MatchSituation.Inferior, false);
         // The captain's line depends on the score.
         MatchDataManager.Instance!.SetPlayCutSceneData(new() { ResultData = play });
         await Player.TransitionController.WhenCovered(token);

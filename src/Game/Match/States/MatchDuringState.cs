@@ -42,9 +42,9 @@ public sealed class MatchDuringState() : MatchStateBehaviour(MatchState.MatchDur
         Match.Display(play, standing: before);
         // Not every goal is a highlight. The score board points out those that fell in between.
         if (play.DrawUserGoalCount > user)
-            Hud.RunPointAnimation(play.DrawUserGoalCount, true);
+            Match.PointOut(isUsers: true);
         if (play.DrawRivalGoalCount > rival)
-            Hud.RunPointAnimation(play.DrawRivalGoalCount, false);
+            Match.PointOut(isUsers: false);
         (
             play.Progress == Progress.FirstHalf
                 ? Hud.TimerPerformer.Run_FirstHalf(minutesLeft, true)

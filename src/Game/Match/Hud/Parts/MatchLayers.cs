@@ -17,5 +17,6 @@ public static class MatchLayers
         CheerResult = 92,
         SkillList = 93,
         CutIn = 94,
-        Judge = 96;
+        Judge = 96,
+        TouchCatcher = 98;
 }
