@@ -1,5 +1,6 @@
 using QV;
 using QV.LocalServer;
+using QV.Practice;
 using QV.Proxy;
 using QV.Temporary;
 using QV.Title;
@@ -132,6 +133,12 @@ public sealed class TitleTests
         journey.Do("tap 閉じる");
         ProxyBase.Data!.Practice.Values.First().VO.practice_status = (int)PracticeStatus.Reaching;
         journey.Do("tap TouchPlane; shot resume; key Escape; wait 1; tap TouchPlane; tap 終了する; tap はい; wait Home");
+
+        // Nor does the guide of a first practice outlast the title.
+        PracticeTutorialController.Instance.RunPracticeResultTutorial();
+        Navigation.Go(SceneConstants.TITLE).Forget();
+        journey.Until("the title", () => journey.Has("TouchPlane") || journey.Has("閉じる"));
+        Assert.False(PracticeTutorialController.Instance.IsTutorial);
     }
 
     [Fact]
