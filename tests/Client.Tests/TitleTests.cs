@@ -52,6 +52,9 @@ public sealed class TitleTests
         journey.Frames(1);
         journey.Shoot("delete");
         journey.Tap("キャンセル");
+        journey.Break("resource=dropped*1");
+        journey.Expect("does not play");
+        journey.Do("tap オープニング; wait ムービーを読み込めませんでした; tap Button0");
         journey.Tap("オープニング");
         Assert.False(journey.Has("TouchPlane"));
         journey.Until("the movie", () => journey.App.Scenes.Find<MoviePlayer>() is { State: MovieState.Playing });
