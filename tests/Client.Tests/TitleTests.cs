@@ -1,6 +1,7 @@
 using QV;
 using QV.LocalServer;
 using QV.Option.Settings;
+using QV.Practice;
 using QV.Proxy;
 using QV.Temporary;
 using QV.Title;
@@ -52,6 +53,9 @@ public sealed class TitleTests
         journey.Frames(1);
         journey.Shoot("delete");
         journey.Tap("キャンセル");
+        journey.Break("resource=dropped*1");
+        journey.Expect("does not play");
+        journey.Do("tap オープニング; wait ムービーを読み込めませんでした; tap Button0");
         journey.Tap("オープニング");
         Assert.False(journey.Has("TouchPlane"));
         journey.Until("the movie", () => journey.App.Scenes.Find<MoviePlayer>() is { State: MovieState.Playing });
@@ -136,6 +140,12 @@ public sealed class TitleTests
         journey.Do("tap 閉じる");
         ProxyBase.Data!.Practice.Values.First().VO.practice_status = (int)PracticeStatus.Reaching;
         journey.Do("tap TouchPlane; shot resume; key Escape; wait 1; tap TouchPlane; tap 終了する; tap はい; wait Home");
+
+        // Nor does the guide of a first practice outlast the title.
+        PracticeTutorialController.Instance.RunPracticeResultTutorial();
+        Navigation.Go(SceneConstants.TITLE).Forget();
+        journey.Until("the title", () => journey.Has("TouchPlane") || journey.Has("閉じる"));
+        Assert.False(PracticeTutorialController.Instance.IsTutorial);
     }
 
     [Fact]
@@ -180,23 +190,11 @@ public sealed class TitleTests
         List<string> opened = [];
         journey.App.Scenes.SceneLoaded += (scene, _) => opened.Add(scene.Name);
         journey.Do("tap NotToday; tap 閉じる");
-        var begun = Task.Run(() =>
-            journey.Local.Server.Result.Desk.Do(static visit =>
-            {
-                visit.Enter(visit.Shared<Account>()[^1]);
-                var match = new LeagueResumeMatchInfoVO
-                {
-                    process_mode = (int)ProcessMode.ResultSettled,
-                    deck = LeagueCalls.FullDeck(visit, 1),
-                    target = visit.FindRivals()[0],
-                    cheer_info = new(),
-                    before_user_data = visit.CopyBefore(),
-                };
-                visit.Begin(new() { league = match });
-                return visit.User.tutorial_step = (int)TutorialStep.MatchEnded;
-            })
-        );
-        journey.Until("the match", () => begun.IsCompletedSuccessfully);
+        journey.OnServer(static visit =>
+        {
+            BreakOffMatch(visit);
+            return visit.User.tutorial_step = (int)TutorialStep.MatchEnded;
+        });
         Navigation.Go(SceneConstants.TITLE).Forget();
         journey.Until("the new login", static () => UserProxy.IsTutorial);
 
@@ -204,6 +202,35 @@ public sealed class TitleTests
         journey.Until("the tips", () => opened.Contains(SceneConstants.TIPS_LOADING));
         Assert.DoesNotContain(SceneConstants.LONG_LOADING, opened);
         Assert.True(TemporaryVariable.Match is { LeagueMatchResumeDo: not null, IsMatchSkip: true, MatchType: QV.Api.MatchType.LEAGUE });
+    }
+
+    static bool BreakOffMatch(Visit visit)
+    {
+        var match = new LeagueResumeMatchInfoVO
+        {
+            process_mode = (int)ProcessMode.ResultSettled,
+            deck = LeagueCalls.FullDeck(visit, 1),
+            target = visit.FindRivals()[0],
+            cheer_info = new(),
+            before_user_data = visit.CopyBefore(),
+        };
+        visit.Begin(new() { league = match });
+        return true;
+    }
+
+    [Fact]
+    public void Renewed_terms_keep_match_and_menu_and_a_server_that_closes_during_a_tap_says_so()
+    {
+        using var journey = Journey.Veteran("Title");
+        journey.Do("tap NotToday; tap 閉じる");
+        journey.OnServer(BreakOffMatch);
+        journey.Break("user/auth=9015*1");
+        Navigation.Go(SceneConstants.TITLE).Forget();
+        journey.Do("wait 1; wait Title; tap TouchPlane; tap 同意する; wait 途中の試合; key Escape; wait 1; tap メニュー; wait データ引き継ぎ");
+
+        journey.Break("plumery/check=9007*1");
+        Navigation.Go(SceneConstants.TITLE).Forget();
+        journey.Do("wait 1; wait Title; tap TouchPlane; wait Maintenance");
     }
 
     [Fact]

@@ -29,6 +29,12 @@ public sealed class VoteTests
         journey.Enter(SceneConstants.EVENT_VOTE);
         journey.Shoot("vote");
 
+        // The help has pictures of the event, also after a look at a card.
+        var card = new CardDetailsOtherArgs(8023, IsSubScene: true, Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange);
+        SceneTransitioner.Instance.AddSubScene(SceneConstants.PLAYER_CARD_DETAILS_OTHER, deactivate: true, card.Pack()).Forget();
+        journey.Do("tap OverlayBack; tap Help");
+        journey.ReadHelp("vote");
+
         journey.Tap("Target2");
         journey.Answer("白樺学院", $"Item{Towel}/More");
         foreach (string step in (string[])[$"Item{Towel}/Less", $"Item{Flag}/More", $"Item{Flag}/More", $"Item{Flag}/1_{Flag}"])

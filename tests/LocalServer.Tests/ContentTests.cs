@@ -62,6 +62,8 @@ public sealed class ContentTests : IAsyncLifetime
         foreach (var page in pages)
             Assert.Contains("<h1>", await http.GetStringAsync(bases.webview + page.SettingValue[place.Length..]));
         Assert.Contains("環湾リーグ", await http.GetStringAsync(bases.webview + "news/1"));
+        // What stands in the address stays plain text.
+        Assert.Contains("：&lt;b&gt;</p>", await http.GetStringAsync(bases.webview + "closing?support=7&name=%3Cb%3E"));
         Assert.Equal(
             new MediaTypeHeaderValue("image/png"),
             (await http.GetAsync(bases.webview + "banner/1.png")).Content.Headers.ContentType

@@ -62,7 +62,9 @@ public abstract partial class QVSceneBase : SceneBase, IPlayingScene, IBusy
             StartBgm();
         if (IsSceneAssetManager)
             CreateAssetSceneManager();
-        system?.ResetHelpArgs();
+        // What lies over a screen leaves that screen's help as it is.
+        if (!SceneTransitioner.Instance.IsSubScene(GetSceneName))
+            system?.ResetHelpArgs();
         await SetUp();
         // A step script goes on at the label that has the scene's name, now that its buttons exist.
         if (UserProxy.IsTutorial && !IsDestroyed)

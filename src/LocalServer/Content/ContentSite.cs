@@ -17,6 +17,7 @@ sealed class ContentSite(Hall hall, CallDesk desk)
                 (context, next) => Fail(IsCatalog(context.HttpContext.Request.Path) ? "catalog" : "resource", context, next)
             );
         host.MapGet("/web/contact", Contact);
+        host.MapGet("/web/closing", Closing);
         host.MapGet("/web/{page}", static (string page) => Page(WebPages.Find(page)));
         host.MapGet("/web/support/support_maintenance_twitter.html", static () => Page(WebPages.Find("maintenance")));
         host.MapGet("/web/news/{id:int}", (int id) => Page(Find(id) is { } notice ? WebPages.Show(notice) : null));
@@ -52,6 +53,24 @@ sealed class ContentSite(Hall hall, CallDesk desk)
         string Part(string name) => request.Query[name].ToString();
         string? id = ContactCipher.Decrypt(Part("user_id"), Part("dt") + Part("tm") + Part("rid"), hall.Secrets);
         return Page(WebPages.Find("contact", id is null or "0" ? "" : $"<p>お問い合わせID：{WebUtility.HtmlEncode(id)}</p>"));
+    }
+
+    /// <summary>Shows the player what the support needs to know about his medals, as far as the address tells it.</summary>
+    static IResult Closing(HttpRequest request)
+    {
+        var known = ((string Name, string Key)[])
+            [("お問い合わせID", "support"), ("マネージャーID", "manager"), ("名前", "name"), ("メダル（有償）", "paid")];
+        bool isKnown = request.Query["support"] is [{ } id] && id != "0";
+        return Page(
+            WebPages.Find(
+                "closing",
+                string.Concat(
+                    known
+                        .Where(_ => isKnown)
+                        .Select(part => $"<p>{part.Name}：{WebUtility.HtmlEncode(request.Query[part.Key].ToString())}</p>")
+                )
+            )
+        );
     }
 
     Notice? Find(int id) => hall.Options.World.Notices(hall.Now).FirstOrDefault(notice => notice.Id == id);

@@ -32,6 +32,8 @@ sealed class CallDesk(Hall hall)
         {
             var visit = new Visit(hall, book, context.Request.Headers.Authorization.ToString());
             visit.RecognizePlayer();
+            if (fault is { Kind: FaultKind.Code } && path == "user/auth")
+                visit.RecognizeLogin(((LoginRequestVO)Read(body, typeof(LoginRequestVO))).uuid);
             answer = fault is { Kind: FaultKind.Code }
                 ? visit.Refused(fault)
                 : Carry(visit, path, body, context.Request.Headers[MasterVersion]);

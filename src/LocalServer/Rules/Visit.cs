@@ -67,6 +67,13 @@ sealed class Visit(Hall hall, Book book, string authorization)
         Player = Accounts.FindByToken(book.Look<Account>(Server), token)?.id ?? 0;
     }
 
+    /// <summary>The same for a login that is refused: it has no token yet.</summary>
+    public void RecognizeLogin(string login)
+    {
+        string digest = Accounts.Digest(login);
+        Player = book.Look<Account>(Server).Find(account => account.login == digest)?.id ?? 0;
+    }
+
     public void Enter(Account account, string? token = null) => (Player, Token) = (account.id, token ?? Token);
 
     public void Completed(int mission) => completeMissions.Add(mission);

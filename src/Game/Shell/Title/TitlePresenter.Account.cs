@@ -14,6 +14,9 @@ public sealed partial class TitlePresenter
     /// <summary>Why the server lets nobody in, when it is under maintenance.</summary>
     Refusal? closed;
 
+    /// <summary>This visit of the title has logged in. The player's data may still be there from an earlier one.</summary>
+    bool isEntered;
+
     async Task Login()
     {
         if (LocalPrefs.Instance.AccountId is { } account)
@@ -39,21 +42,28 @@ public sealed partial class TitlePresenter
     /// <summary>Opens the account and fetches the player's data. A refusal is kept for the next tap.</summary>
     async Task Enter(string account)
     {
-        var login = await LoginProxy.Instance.Login(account, Lifetime, CallOptions.NoLoading);
-        if (!login.IsOk)
-        {
-            Note(login.Refusal, LoginProxy.Instance);
+        var login = LoginProxy.Instance;
+        if (!IsAccepted(await login.Login(account, Lifetime, CallOptions.NoLoading), login))
             return;
-        }
         LocalPrefs.Instance.Set("USER_BAN", false);
-        if (!(await UserProxy.Instance.UserGet(model.LoginGetData, Lifetime, CallOptions.NoLoading)).IsOk)
+        var user = UserProxy.Instance;
+        if (!IsAccepted(await user.UserGet(model.LoginGetData, Lifetime, CallOptions.NoLoading), user))
             return;
-        view.KeyVisual.SetUserId(LoginProxy.Instance.SupportId);
+        view.KeyVisual.SetUserId(login.SupportId);
         MyCrashReport.Instance.UserId = $"{ProxyBase.User?.Id}";
+        isEntered = true;
         if (TitleModel.IsTerimsUpdate)
             return;
         var resume = await LeagueResumeCheckProxy.Instance.LeagueResumeCheck(Lifetime, CallOptions.NoLoading);
         model.LeagueResumeCheckDo = resume.Value is { ProcessMode: > 0 } match ? match : null;
+    }
+
+    /// <summary>That the server has closed is kept: a tap tells it.</summary>
+    bool IsAccepted<T>(Answer<T> answer, ProxyBase asked)
+        where T : class
+    {
+        Note(answer.Refusal, asked);
+        return answer.IsOk;
     }
 
     void Note(Refusal? refusal, ProxyBase asked)
@@ -79,12 +89,12 @@ public sealed partial class TitlePresenter
         LocalPrefs.Instance.Save();
     }
 
-    /// <summary>True when there is an account with its data; tries once more when the start could not reach the server.</summary>
+    /// <summary>True when there is an account with its data; tries once more when the start did not get that far.</summary>
     async Task<bool> HasPlayer()
     {
-        if (ProxyBase.User == null && LocalPrefs.Instance.AccountId is { } account)
+        if (!isEntered && LocalPrefs.Instance.AccountId is { } account)
             await Enter(account);
-        return ProxyBase.User != null;
+        return isEntered;
     }
 
     async Task StartAnewAfterDamage()
@@ -136,10 +146,12 @@ public sealed partial class TitlePresenter
             return false;
         var login = LoginProxy.Instance;
         foreach (var agreement in (string[])[LoginProxy.AGREEMENT_TERMS, LoginProxy.AGREEMENT_POLICY, LoginProxy.GLOBAL_CONSENT_AGREE])
-            if (!(await login.Agreement(agreement, Lifetime)).IsOk)
+            if (!IsAccepted(await login.Agreement(agreement, Lifetime), login))
                 return false;
         ForgetAgreements("DO_UPDATE_TERMS", "DO_UPDATE_POLICY", "DO_GLOBAL_CONSENT");
-        model.IsPlumeryDone = false;
+        // The next login asks what the server did not answer before the agreement, such as for a match to resume.
+        model.IsPlumeryDone = isEntered = false;
+        RefreshButtons();
         return true;
     }
 
@@ -151,8 +163,9 @@ public sealed partial class TitlePresenter
         // Every step may fail; the player has been told then, and the next tap goes on from what is there.
         if (LocalPrefs.Instance.AccountId == null)
         {
-            var nonce = await LoginProxy.Instance.Nonce(Lifetime);
-            if (!nonce.IsOk || !(await LoginProxy.Instance.Register(nonce.Value, Lifetime)).IsOk)
+            var login = LoginProxy.Instance;
+            var nonce = await login.Nonce(Lifetime);
+            if (!IsAccepted(nonce, login) || !IsAccepted(await login.Register(nonce.Value!, Lifetime), login))
                 return false;
         }
         if (!await HasPlayer())
@@ -187,12 +200,13 @@ public sealed partial class TitlePresenter
     {
         if (model.IsPlumeryDone)
             return true;
-        var consent = await LoginProxy.Instance.PlumeryCheck(Lifetime);
-        if (!consent.IsOk)
+        var login = LoginProxy.Instance;
+        var consent = await login.PlumeryCheck(Lifetime);
+        if (!IsAccepted(consent, login))
             return false;
-        if (consent.Value.url is { Length: > 0 } page && !await WebViewUtility.AskConsent(page, Lifetime))
+        if (consent.Value!.url is { Length: > 0 } page && !await WebViewUtility.AskConsent(page, Lifetime))
             return false;
         model.IsPlumeryDone = true;
-        return (await LoginProxy.Instance.UserUpdate(Lifetime, CallOptions.NoLoading)).IsOk;
+        return IsAccepted(await login.UserUpdate(Lifetime, CallOptions.NoLoading), login);
     }
 }

@@ -80,6 +80,7 @@ public sealed partial class TitlePresenter
     {
         if (TitleModel.IsTermsFirst || !isTitleTap || TitleMovieView.Opening is not { } opening)
             return;
+        bool hasFailed = false;
         // A tap during the fade would lead on to the next scene.
         view.Title.TakesHits = false;
         try
@@ -88,6 +89,7 @@ public sealed partial class TitlePresenter
             SoundPlayer.StopBgm(0.25f);
             view.Object.AddChild((movie = new()).Open());
             await movie.MoviePlay(opening, SoundPlayer, Lifetime);
+            hasFailed = movie.Status == MovieState.Error;
         }
         finally
         {
@@ -96,6 +98,8 @@ public sealed partial class TitlePresenter
             if (!Lifetime.IsCancellationRequested)
                 ShowAgain();
         }
+        if (hasFailed)
+            await Dialogs.Tell(Text("MOVIE_GALLERY_ERROR_TITLE"), Text("MOVIE_GALLERY_ERROR"), Lifetime);
     }
 
     void ShowAgain()

@@ -12,16 +12,23 @@ public sealed partial class TitlePresenter
 {
     async Task TitleTap()
     {
-        if (serviceStatus == 1)
+        if (closed == null)
+            await LeadOn();
+        // The server may also have closed since the title opened.
+        if (closed != null)
+            await TellClosed(closed);
+    }
+
+    Task TellClosed(Refusal notice) =>
+        serviceStatus switch
         {
-            await WebViewUtility.ShowWebView(TitleModel.CloseWebviewUrl(), "TITLE_SERVICE_CLOSE_WEBVIEW_TITLE", Lifetime);
-            return;
-        }
-        if (closed is { } notice)
-        {
-            await Go(notice.Code == Maintenance ? SceneConstants.MAINTENANCE : SceneConstants.TEMPORARY_MAINTENANCE, [notice.Message]);
-            return;
-        }
+            1 => WebViewUtility.ShowWebView(TitleModel.CloseWebviewUrl(), "TITLE_SERVICE_CLOSE_WEBVIEW_TITLE", Lifetime),
+            2 => Task.CompletedTask,
+            _ => Go(notice.Code == Maintenance ? SceneConstants.MAINTENANCE : SceneConstants.TEMPORARY_MAINTENANCE, [notice.Message]),
+        };
+
+    async Task LeadOn()
+    {
         if (!await PassVersion() || !await PassBan() || !await PassTerms() || !await HasPlayer() || !await PassCommunity() || !isTitleTap)
             return;
         await CompleteWorld();
@@ -99,7 +106,7 @@ public sealed partial class TitlePresenter
             return;
         if (isResumed)
             await GoOn(SceneConstants.PRACTICE_MENU_SEQUENCE);
-        else if ((await PracticeProxy.Instance.PracticeMenuResetAPI(Lifetime)).IsOk)
+        else if (IsAccepted(await PracticeProxy.Instance.PracticeMenuResetAPI(Lifetime), PracticeProxy.Instance))
             await GoOn(SceneConstants.HOME);
     }
 

@@ -1,6 +1,7 @@
 using Performances;
 using QV.AssetBundle;
 using QV.Master.Database;
+using QV.Practice;
 using QV.Shell;
 using QV.Sound;
 
@@ -85,6 +86,8 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
         }
         CharacterSkeletonDataFactory.UnloadCacheSkeletonItem();
         PracticeSkeletonDataManager.OnDestroy();
+        // A guided practice that was left begins again, or goes on where it is resumed.
+        App.Current.SetSingle(new PracticeTutorialController());
         if (RIVudadAroduvo.Instance is not { } sound)
             return;
         sound.StopBgm();

@@ -32,6 +32,7 @@ sealed class ShellParts : SceneView
             Does("ChatHelp", static () => QVSystemScene.GetInstance()!.RunTutorial("help_passchat")),
             Does("MoviePages", static () => QVSystemScene.GetInstance()!.RunTutorial("ingame_movie_sample")),
             Does("ShortLoading", () => Run(WaitBehindShortLoading)),
+            Does("Download", () => Run(AskToDownload)),
             Does("Community", () => Run(AskCommunity)),
             Does("Recovery", () => Run(token => Dialogs.Open(new RecoverySample(), dialog => dialog.Tell(token)))),
             Does("Fps10", () => limiter.MaxFrames = limiter.MaxFrames < 60 ? 9999 : 10),
@@ -76,6 +77,16 @@ sealed class ShellParts : SceneView
             [() => Wait.Seconds(1, token), () => Wait.Seconds(3, token)],
             isFadeIn: false
         );
+
+    /// <summary>Asks before the large downloads that the scout and a character's figure still need.</summary>
+    static async Task AskToDownload(CancellationToken token)
+    {
+        const int character = 1;
+        bool isFree =
+            await LoadingDownloadDialogController.CheckLoadingAssetBundle(SceneConstants.SCOUT_TOP, token)
+            && await LoadingDownloadDialogController.CheckLoadingUniformModel(character, token);
+        Toasts.Show(isFree ? "The way is free" : "Declined", "download");
+    }
 
     static async Task AskCommunity(CancellationToken token)
     {
