@@ -142,8 +142,8 @@ public sealed class RuleTests : NetTest
             MissionSheetId = sheet,
         };
 
-    static string Mission(int id, int type, int target, int rank, int count, int period = 1) =>
-        $$"""{"id":{{id}},"mission_type":{{type}},"mission_period_id":{{period}},"mission_action_id":1,"target_id":{{target}},"mission_rank":{{rank}},"mission_count":{{count}}}""";
+    static string Mission(int id, int type, int target, int rank, int count, int period = 1, string countedAt = "") =>
+        $$"""{"id":{{id}},"mission_type":{{type}},"mission_period_id":{{period}},"mission_action_id":1,"target_id":{{target}},"mission_rank":{{rank}},"mission_count":{{count}},"mission_count_updated_at":"{{countedAt}}"}""";
 
     [Fact]
     public void Only_what_can_be_claimed_now_is_counted()
@@ -154,6 +154,7 @@ public sealed class RuleTests : NetTest
                 Step(2, 4, 1, 2, 9),
                 Step(3, 4, 2, 1, 5),
                 Step(4, 4, 3, 1, 5, period: 2),
+                Step(8, 2, 1, 1, 1),
                 Step(5, 1, 1, 1, 1, sheet: 101),
                 Step(6, 1, 2, 1, 1, sheet: 102),
                 Step(7, 1, 3, 1, 1, sheet: 103),
@@ -178,6 +179,7 @@ public sealed class RuleTests : NetTest
             Mission(1, 4, 1, 1, 9), // its second step is reached
             Mission(2, 4, 2, 1, 9), // nothing is left
             Mission(3, 4, 3, 0, 9, period: 2), // its time is over
+            Mission(6, 2, 1, 0, 1, countedAt: Past), // was reached on an earlier day
         ];
         // The second sheet has a mission that was never begun, so the third does not count yet.
         string[] beginner = [Mission(4, 1, 1, 0, 1), Mission(5, 1, 3, 0, 1)];

@@ -36,7 +36,8 @@ public static partial class QVConstants
                 return 0;
             var steps = chains.GetValue(Master.MissionMasterTable.Rows, static rows => rows.ToLookup(Rules.MissionRules.ChainOf));
             var next = data
-                .Mission.Values.Select(mission => (Mission: mission, Step: GetCurrentRankMaster(mission, steps[ChainOf(mission)], Now)))
+                .Mission.Values.Where(static mission => !Rules.MissionRules.IsOutdated(mission.VO, Now))
+                .Select(mission => (Mission: mission, Step: GetCurrentRankMaster(mission, steps[ChainOf(mission)], Now)))
                 .Where(static row => row.Step != null)
                 .Select(static row => (Step: row.Step!, IsDone: row.Mission.MissionCount >= row.Step!.AchieveCount))
                 .ToList();
