@@ -54,7 +54,8 @@ static class LoginBonuses
         {
             var days = visit.Master.LoginBonusDayMasterTable.FindByLoginBonusId(bonus.Id).ToDictionary(static day => day.Day);
             var row = visit.Rows<ULoginBonusVO>().Find(row => row.login_bonus_id == bonus.Id);
-            int reached = row?.current_day ?? 0;
+            bool isBack = (Kind)bonus.Type == Kind.Event && visit.IsNewRun($"bonus{bonus.Id}", bonus.StartAt);
+            int reached = isBack ? 0 : row?.current_day ?? 0;
             int? next = (Kind)bonus.Type switch
             {
                 Kind.Normal => reached % Math.Max(1, days.Count) + 1,

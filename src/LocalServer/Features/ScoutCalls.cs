@@ -73,8 +73,14 @@ static class ScoutCalls
                 && (condition.TotalRollMax == 0 || RollsOf(visit, condition).total_roll_count < condition.TotalRollMax)
             );
 
-    static UGashaStepVO StepsOf(Visit visit, GashaMaster scout) =>
-        visit.Rows<UGashaStepVO>().Find(row => row.gasha_id == scout.Id, () => new() { gasha_id = scout.Id });
+    /// <summary>A scout that comes back begins with its first step.</summary>
+    static UGashaStepVO StepsOf(Visit visit, GashaMaster scout)
+    {
+        var row = visit.Rows<UGashaStepVO>().Find(row => row.gasha_id == scout.Id, () => new() { gasha_id = scout.Id });
+        if (visit.IsNewRun($"scout{scout.Id}", scout.OpenAt))
+            row.step_count = 0;
+        return row;
+    }
 
     static UGashaRollVO RollsOf(Visit visit, GashaConditionMaster condition)
     {

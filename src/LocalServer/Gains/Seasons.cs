@@ -23,7 +23,7 @@ static class Seasons
                 );
 
         /// <summary>True when older progress of the same name belongs to an earlier time.</summary>
-        bool IsNewRun(string name, string startAt)
+        public bool IsNewRun(string name, string startAt)
         {
             var run = visit.Rows<Run>().Find(run => run.name == name, () => new() { name = name, start_at = startAt });
             bool isNew = run.start_at != startAt;
