@@ -118,11 +118,16 @@ public sealed class PracticePreparationTests
         journey.Do("tap 戻る; tap 決定; tap StartCourse; tap OK; wait Home");
         Assert.Equal(0, Record(journey).practice_status);
 
+        // The course begins although its answer is lost; none could be started otherwise.
+        journey.Expect("does not read");
+        journey.Break("practice/start=garbled*1");
         journey.Do("tap Head; tap Practice; tap StartPractice; tap CreateMenu; tap 決定; tap 3000002; tap 3000003; tap StartCourse");
+        journey.Do("wait サーバーエラー; shot start-lost; tap OK");
         journey.Until("the start", static () => PracticeUserDataPractice.GetPractice().PracticeStatus != 0);
         var record = Record(journey);
         Assert.Equal([3000002, 3000003, 0], [record.support_item_id_1, record.support_item_id_2, record.support_item_id_3]);
         Assert.Equal(course, PracticeUserDataPracticeMenu.GetCourceMenu(new(record)).Select(static menu => menu.PracticeMenuId));
+        journey.See(SceneConstants.PRACTICE_MENU_SEQUENCE);
     }
 
     [Fact]

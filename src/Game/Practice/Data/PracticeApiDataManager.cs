@@ -62,7 +62,13 @@ public static class PracticeApiDataManager
             support_item_id_7 = Item(7),
             support_item_id_8 = Item(8),
         };
-        return (await Told(PracticeProxy.Instance.PracticeStartAPI(request, token, CallOptions.OwnErrors), token)).IsOk;
+        var answer = await Told(PracticeProxy.Instance.PracticeStartAPI(request, token, CallOptions.OwnErrors), token);
+        // After an unreadable answer the course may have begun: no other one could be started before it is over.
+        return answer.IsOk
+            || (
+                answer.Failure == Failure.Unreadable
+                && PracticeUserDataPractice.GetPractice().PracticeStatus == (int)PracticeStatus.Reaching
+            );
     }
 
     /// <summary>After a refusal it ends when the player has closed the notice.</summary>
