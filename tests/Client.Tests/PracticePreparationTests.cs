@@ -129,6 +129,7 @@ public sealed class PracticePreparationTests
         var record = Record(journey);
         Assert.Equal([3000002, 3000003, 0], [record.support_item_id_1, record.support_item_id_2, record.support_item_id_3]);
         Assert.Equal(course, PracticeUserDataPracticeMenu.GetCourceMenu(new(record)).Select(static menu => menu.PracticeMenuId));
+        journey.See(SceneConstants.PRACTICE_MENU_SEQUENCE);
     }
 
     [Fact]

@@ -262,7 +262,7 @@ sealed class RandomPlayer(Journey journey, int seed)
             () =>
             {
                 journey.Break($"*={trouble}");
-                isBehind |= !char.IsDigit(trouble[0]) && !trouble.StartsWith("late", StringComparison.Ordinal);
+                isBehind |= trouble is "dropped*1" or "lost*1";
             }
         );
 

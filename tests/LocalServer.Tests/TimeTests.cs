@@ -86,6 +86,51 @@ public sealed class TimeTests : IDisposable
         async Task<PresentVO[]> Presents() => (await player.Do<PresentListResponseVO>("present/list")).action.present_list;
     }
 
+    /// <summary>What runs for a month ends with its last night, and comes back with nothing used up.</summary>
+    [Fact]
+    public async Task Offers_of_a_month_begin_anew_with_the_next()
+    {
+        const int EventBonus = 5,
+            Steps = 302,
+            SecondStep = 30202,
+            Items = 505,
+            Card = 601;
+        clock.Now = new(2026, 4, 30, 12, 0, 0);
+        await using var server = await Start();
+        using var player = new TestPlayer(server, SharedSecrets.Load(folder)) { Login = await server.AddVeteran() };
+        await player.LogIn();
+
+        async Task<(int Bonus, int Step, int Items, int Card)> Look()
+        {
+            var bonuses = await EnterHome(player);
+            var scouts = (await player.Do<ScoutListResponseVO>("gasha/list")).action.result;
+            var lines = (await player.Do<ExchangeListResponseVO>("exchange/list")).action.items.ToDictionary(line => line.id);
+            return (
+                bonuses.SingleOrDefault(row => row.login_bonus_id == EventBonus)?.current_day ?? 0,
+                scouts.Single(scout => scout.gasha_id == Steps).condition.Single().gasha_condition_id,
+                lines[Items].user_buy_count,
+                lines[Card].user_buy_count
+            );
+        }
+
+        await Look();
+        await player.Do<ScoutExecResponseVO>(
+            "gasha/exec",
+            new ScoutExecRequestVO
+            {
+                gasha_id = Steps,
+                gasha_condition_id = SecondStep - 1,
+                gasha_exec_count = 5,
+            }
+        );
+        foreach (int line in (int[])[Items, Card])
+            await player.Do<ExchangeItemResponseVO>("exchange/item", new ExchangeItemRequestVO { exchange_item_id = line, num = 1 });
+        clock.Now = new(2026, 5, 1, 4, 0, 0);
+        Assert.Equal((0, SecondStep, 1, 1), await Look());
+        clock.Now = new(2026, 5, 1, 6, 0, 0);
+        Assert.Equal((1, SecondStep - 1, 0, 1), await Look());
+    }
+
     [Fact]
     public async Task The_season_ticket_begins_on_the_eighth_login_day()
     {

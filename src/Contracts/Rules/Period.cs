@@ -31,4 +31,11 @@ public static class GameDay
 
     /// <summary>The next moment at which a new day begins.</summary>
     public static DateTime End(DateTime now) => now.AddHours(-FirstHour).Date.AddDays(1).AddHours(FirstHour);
+
+    /// <summary>The month that the day belongs to: its last night still does.</summary>
+    public static DateTime Month(DateTime now)
+    {
+        var day = now.AddHours(-FirstHour);
+        return new(day.Year, day.Month, 1);
+    }
 }

@@ -17,7 +17,10 @@ public enum Failure
     Duplicate,
     Cancelled,
 
-    /// <summary>What came is no answer of a game server.</summary>
+    /// <summary>
+    /// What came is no answer of a game server, which may have done what was asked. The player's data are fetched again before the
+    /// call ends, so they tell.
+    /// </summary>
     Unreadable,
 }
 

@@ -92,6 +92,10 @@ public abstract partial class ProxyBase
             }
             var answer = Take(reply, options);
             IsError = !answer.IsOk;
+            // The server may have done what was asked, and does not tell it again when asked once more. After a lost connection the
+            // title loads everything anyway.
+            if (answer.Failure == Failure.Unreadable && isSigned && Data != null && typeof(T) != typeof(UserGetResponseVO))
+                await UserProxy.Instance.UserGet(token);
             return answer;
         }
         finally

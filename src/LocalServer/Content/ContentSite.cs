@@ -73,7 +73,7 @@ sealed class ContentSite(Hall hall, CallDesk desk)
         );
     }
 
-    Notice? Find(int id) => hall.Options.World.Notices(hall.Now).FirstOrDefault(notice => notice.Id == id);
+    Notice? Find(int id) => hall.Options.World.Notices(GameDay.Month(hall.Now)).FirstOrDefault(notice => notice.Id == id);
 
     static IResult Page(string? text) => text == null ? Results.NotFound() : Results.Content(text, "text/html; charset=utf-8");
 }

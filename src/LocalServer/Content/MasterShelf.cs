@@ -13,7 +13,7 @@ sealed class MasterShelf(IWorld world, SharedSecrets secrets)
 
     public Masters Open(DateTime now)
     {
-        var month = new DateTime(now.Year, now.Month, 1);
+        var month = GameDay.Month(now);
         lock (turn)
             return open is { } masters && masters.Month == month ? masters : open = Publish(month);
     }

@@ -48,14 +48,12 @@ static class ExchangeCalls
         long count = (long)visit.Now.CountUntil(row.count, row.reset_at) + wish.num;
         if (offer.LimitBuyCount > 0 && count > offer.LimitBuyCount)
             throw new Refusal(Code.NotAllowed, "これ以上は交換できません");
-        (row.count, row.reset_at) = ((int)count, visit.Now.NextReset(offer.LimitResetType));
+        var goods = visit.Master.ExchangeRewards(offer.ExchangeRewardGroupId);
+        // An event's items are there again when the event comes back. Cards and clothes have one limit for good.
+        bool endsWithOffer = offer.LimitResetType == 0 && goods.TrueForAll(static reward => reward.Type == RewardType.Item);
+        (row.count, row.reset_at) = ((int)count, endsWithOffer ? offer.EndAt : visit.Now.NextReset(offer.LimitResetType));
         visit.Pay(shop.ResourceId, (long)offer.ConsumeNum * wish.num, RouteId.ExchangeItem);
-        visit.Deliver(
-            visit
-                .Master.ExchangeRewards(offer.ExchangeRewardGroupId)
-                .Select(reward => reward with { Number = checked(reward.Number * wish.num) }),
-            RouteId.ExchangeItem
-        );
+        visit.Deliver(goods.Select(reward => reward with { Number = checked(reward.Number * wish.num) }), RouteId.ExchangeItem);
         visit.Count(MissionAction.Exchange);
         return new() { action = new() { result = 1 } };
     }

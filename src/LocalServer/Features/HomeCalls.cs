@@ -112,7 +112,7 @@ static class HomeCalls
     {
         string pages = visit.Hall.Addresses.Content + "/web";
         var notices = visit
-            .Hall.Options.World.Notices(visit.Now)
+            .Hall.Options.World.Notices(GameDay.Month(visit.Now))
             .Where(notice => Period.Holds(notice.StartAt, notice.EndAt, visit.Now))
             .ToList();
         return new()

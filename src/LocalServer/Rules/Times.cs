@@ -23,7 +23,7 @@ static class Times
         var tomorrow = GameDay.End(now);
         DateTime? next = kind switch
         {
-            1 => new DateTime(tomorrow.AddDays(-1).Year, tomorrow.AddDays(-1).Month, 1, GameDay.FirstHour, 0, 0).AddMonths(1),
+            1 => GameDay.Month(now).AddMonths(1).AddHours(GameDay.FirstHour),
             2 => tomorrow,
             // Weeks begin on Monday.
             3 => tomorrow.AddDays((8 - (int)tomorrow.DayOfWeek) % 7),

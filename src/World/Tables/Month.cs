@@ -12,13 +12,16 @@ public sealed class Month(DateTime day)
 
     public DateTime Start { get; } = new(day.Year, day.Month, 1);
 
+    /// <summary>The end of the last night, when the tables of the next month take over.</summary>
+    DateTime End => Start.AddMonths(1).AddHours(5).AddMinutes(-1);
+
     /// <summary>The moment as it travels; none when the word is no date. NULL is an open end.</summary>
     public string? Resolve(string word)
     {
         if (word == "NULL")
             return word;
         if (Offset(word) is { } offset)
-            return Write(Start + offset);
+            return Write(Start + offset < End ? Start + offset : End);
         return DateTime.TryParseExact(word, Travelling, CultureInfo.InvariantCulture, DateTimeStyles.None, out _) ? word : null;
     }
 

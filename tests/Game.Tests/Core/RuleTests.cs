@@ -166,6 +166,7 @@ public sealed class RuleTests : NetTest
                 Step(2, 4, 1, 2, 9),
                 Step(3, 4, 2, 1, 5),
                 Step(4, 4, 3, 1, 5, period: 2),
+                Step(8, 2, 1, 1, 1),
                 Step(5, 1, 1, 1, 1, sheet: 101),
                 Step(6, 1, 2, 1, 1, sheet: 102),
                 Step(7, 1, 3, 1, 1, sheet: 103),

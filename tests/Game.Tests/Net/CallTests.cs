@@ -179,6 +179,7 @@ public sealed class CallTests : NetTest
             "null",
             "",
         ];
+        Server.On("user/get", """{"common":{},"action":{}}""");
         var random = new Random(5);
         var cipher = new QV.Contracts.BodyCipher(GameFiles.Secrets.BodyKey);
         for (int i = 0; i < 1000; i++)

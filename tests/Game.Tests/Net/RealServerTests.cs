@@ -34,6 +34,14 @@ public sealed class RealServerTests : NetTest
             deck.CalcPower();
             Assert.True(deck.Power > 0 && DeckUtility.IsFillStartingMember(deck.Number));
 
+            // An unreadable answer hides what the call has spent; the data are asked for again.
+            Done(UserProxy.Instance.UserGet(["u_user"], default));
+            int medals = ProxyBase.User.MedalFree + ProxyBase.User.MedalPaid;
+            server.Faults.Set("shop/medal/exchange", new(FaultKind.Garbled, Times: 1));
+            var purchase = RunUntil(ShopProxy.Instance.MedalExchange(1, 1, default));
+            Assert.Equal(Failure.Unreadable, purchase.Failure);
+            Assert.Equal(medals - 10, ProxyBase.User.MedalFree + ProxyBase.User.MedalPaid);
+
             // The server forgets the token; the player notices nothing.
             server.Faults.Refuse("home/top", 1606, "", times: 1);
             Done(HomeProxy.Instance.HomeTop(isDeleteLeagueCache: false, default));

@@ -78,8 +78,6 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
         var answer = await HomeProxy.Instance.HomeTop(TemporaryVariable.Match.IsMatchReturn, Lifetime, CallOptions.NoLoading);
         if (answer.IsOk)
             TemporaryVariable.Match.IsMatchReturn = false;
-        // The server may have begun a new day, with new missions.
-        await LostAnswer.Recover(answer.Failure, Lifetime);
         if ((top = answer.Value) != null)
             QVConstants.Option.Shop.SetShopBadge(top.is_shop_badge);
     }

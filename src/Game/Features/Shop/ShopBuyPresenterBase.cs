@@ -9,7 +9,6 @@ public abstract class ShopBuyPresenterBase : MenuSceneBase
     {
         if (answer.Refusal is { } refusal)
             await MaintenanceDialog.Tell(refusal, Lifetime);
-        await LostAnswer.Recover(answer.Failure, Lifetime);
         return answer.Value;
     }
 }

@@ -20,11 +20,6 @@ public sealed class UserProxy : ProxyBase<UserProxy>
 
     /// <param name="isMp">Match stamina, not practice stamina.</param>
     /// <param name="item">The item to use up.</param>
-    public async Task<Answer<UserGetDO>> UserRecover(bool isMp, int item, int num, CancellationToken token, CallOptions options = 0)
-    {
-        var wish = new UserRecoverRequestVO { item_id = item, count = num };
-        var answer = await PostForData(isMp ? "user/mp/recover" : "user/ap/recover", wish, token, options);
-        await LostAnswer.Recover(answer.Failure, token);
-        return answer;
-    }
+    public Task<Answer<UserGetDO>> UserRecover(bool isMp, int item, int num, CancellationToken token, CallOptions options = 0) =>
+        PostForData(isMp ? "user/mp/recover" : "user/ap/recover", new UserRecoverRequestVO { item_id = item, count = num }, token, options);
 }

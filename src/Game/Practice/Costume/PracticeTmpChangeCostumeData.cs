@@ -48,12 +48,8 @@ public sealed class PracticeTmpChangeCostumeData
     {
         foreach (var entry in Entries.Where(static entry => entry.IsChangeCostume))
         {
-            var answer = await PracticeProxy.Instance.SaveCostumeSetting(entry.CharaId, entry.CostumeId, token);
-            if (!answer.IsOk)
-            {
-                await LostAnswer.Recover(answer.Failure, token);
+            if (!(await PracticeProxy.Instance.SaveCostumeSetting(entry.CharaId, entry.CostumeId, token)).IsOk)
                 return false;
-            }
             entry.OriginCostumeId = entry.CostumeId;
             await Wait.Seconds(WAIT_SEND_API_TIME, token);
         }

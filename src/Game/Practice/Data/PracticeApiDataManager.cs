@@ -31,7 +31,6 @@ public static class PracticeApiDataManager
             await dialog.Ask(Text("NAME_EDIT_ERROR_TITLE"), name.Message, [Text("DIALOG_CLOSE")], token);
         else if (answer.Refusal is { } refusal)
             await MaintenanceDialog.Tell(refusal, token).WaitAsync(token);
-        await LostAnswer.Recover(answer.Failure, token);
         return answer.IsOk;
     }
 
@@ -64,8 +63,12 @@ public static class PracticeApiDataManager
             support_item_id_8 = Item(8),
         };
         var answer = await Told(PracticeProxy.Instance.PracticeStartAPI(request, token, CallOptions.OwnErrors), token);
-        // The server may have begun the course and taken its AP before the answer was lost.
-        return answer.IsOk || (await LostAnswer.Recover(answer.Failure, token) && PracticeResumeMainSequence.IsSuspendedPractice);
+        // After an unreadable answer the course may have begun: no other one could be started before it is over.
+        return answer.IsOk
+            || (
+                answer.Failure == Failure.Unreadable
+                && PracticeUserDataPractice.GetPractice().PracticeStatus == (int)PracticeStatus.Reaching
+            );
     }
 
     /// <summary>After a refusal it ends when the player has closed the notice.</summary>

@@ -78,7 +78,7 @@ public sealed class CardBoardPresenter(CardBoardView view) : CardGrowthSceneBase
         int panelId = chain[^1].PanelData.Id;
         var storiesBefore = OpenStories().ToHashSet();
         var answer = await CardBoardProxy.Instance.PanelOpen(CardId, panelId, Lifetime);
-        if (!answer.IsOk && !(await LostAnswer.Recover(answer.Failure, Lifetime) && await IsOpenOnServer(panelId)))
+        if (!answer.IsOk && !(answer.Failure == Failure.Unreadable && await IsOpenOnServer(panelId)))
             return;
         await ReleasePanel(chain);
         UiHooks.Current.NotifyIfHasMessage();

@@ -84,7 +84,7 @@ public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView vie
         var answer = await CardEnhanceProxy.Instance.CardEnhanceRequest(request, Lifetime);
         if (answer.IsOk)
             scene.ResultSubject.OnNext(answer.Value.result_status);
-        else if (await LostAnswer.Recover(answer.Failure, Lifetime))
+        else if (answer.Failure == Failure.Unreadable)
             scene.FinishResultSubject.OnNext(default);
     }
 }

@@ -149,7 +149,7 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
     /// <summary>After an unreadable answer the server may have done what was asked: the board is read again.</summary>
     async Task<bool> Recover(Failure failure)
     {
-        if (!await LostAnswer.Recover(failure, Lifetime) || !(await Proxy.GetUserPanelAsync(Lifetime)).IsOk)
+        if (failure != Failure.Unreadable || !(await Proxy.GetUserPanelAsync(Lifetime)).IsOk)
             return false;
         InitializeBoard(CharacterBoardModel.Read(CharacterId)!);
         return true;

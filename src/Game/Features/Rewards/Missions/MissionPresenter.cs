@@ -184,7 +184,7 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
             await OnReceiveExpireMission();
         else if (answer.Refusal is { } refusal)
             await MaintenanceDialog.Tell(refusal, Lifetime);
-        else if (await LostAnswer.Recover(answer.Failure, Lifetime))
+        else if (answer.Failure == Failure.Unreadable)
         {
             model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
             ShowList(keepsPlace: true);

@@ -70,7 +70,7 @@ public sealed class PresentBoxPresenter(PresentBoxView view) : MenuSceneBase
         var answer = await receiver.ReceivePresents(presents, Lifetime);
         if (answer.IsOk)
             model.Apply(answer.Value);
-        else if (await LostAnswer.Recover(answer.Failure, Lifetime))
+        else if (answer.Failure == Failure.Unreadable)
             await Reload();
         else
             return;

@@ -26,7 +26,8 @@ public sealed record StoryEventEpisodeSelectViewCellData(StoryEventMaster Story,
     async Task OnReleaseApi(CancellationToken token)
     {
         var answer = await StoryProxy.Instance.StoryReleaseRequest(StoryType.Event, StoryId, token, CallOptions.OwnErrors);
-        if (answer.IsOk)
+        // After an unreadable answer the player's data tell whether the episode is open.
+        if (answer.IsOk || answer.Failure == Failure.Unreadable)
             OnRefreshAction();
         else if (answer.Refusal is { } refusal)
             await StoryDataController.Instance.OnErrorCodeDialog(refusal.Code, refusal.Message, token);

@@ -33,7 +33,7 @@ public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSce
         if (rows.Count == 0 || !rows.All(static row => row.IsComplete))
             return;
         var answer = await MissionProxy.Instance.CompleteMissionReceive([.. rows.Select(static row => row.Master.Id)], Lifetime);
-        if (answer.IsOk || await LostAnswer.Recover(answer.Failure, Lifetime))
+        if (answer.IsOk || answer.Failure == Failure.Unreadable)
             model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
         if (answer.IsOk)
             await view.RewardDialog.Tell(rows, Lifetime);
