@@ -66,15 +66,14 @@ public sealed class TimeTests : IDisposable
         await player.Do<EventDoublesTopResponseVO>("event/doubles/top", new EventDoublesTopRequestVO());
         string version = (await player.Do<VersionCheckResponseVO>("version/check")).action!.master_version;
         player.MasterVersion = version;
-        clock.Now = new(2026, 4, 30, 23, 0, 0);
+        // The month's last night still belongs to it.
+        clock.Now = new(2026, 5, 1, 4, 59, 0);
         await EnterHome(player);
-        clock.Now = clock.Now.AddHours(2);
+        clock.Now = clock.Now.AddMinutes(1);
         Assert.Equal(9021, await player.Refused("home/top"));
         player.MasterVersion = (await player.Do<VersionCheckResponseVO>("version/check")).action!.master_version;
-        Assert.Empty(await EnterHome(player));
-        Assert.Contains(await Presents(), present => present.route_id == (int)RouteId.EventRankingReward);
-        clock.Now = new(2026, 5, 3, 12, 0, 0);
         Assert.Equal((0, 1), DaysOf(await EnterHome(player)));
+        Assert.Contains(await Presents(), present => present.route_id == (int)RouteId.EventRankingReward);
         int season = (await player.Do<LeagueTopResponseVO>("league/top", new LeagueTopRequestVO())).action.current_league_season_id;
         Assert.Equal(
             0,

@@ -39,7 +39,7 @@ static class HomeCalls
             bonuses = [.. visit.StartDay(diary)];
             diary.day_at = visit.Now.Text();
         }
-        // Most events begin with the month, some hours before its first day.
+        // An event can begin in the middle of a day.
         visit.StartEvents();
         visit.DeliverTimedChats();
         visit.Unlock();
