@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
@@ -6,6 +7,10 @@ namespace Engine.Desktop;
 /// Has loading and compiling yield to a software driver. Its threads draw a picture together, and one that waits for a processor holds up
 /// all others for milliseconds. The runtime sets no priorities on Linux.
 /// </summary>
+/// <remarks>
+/// The game's thread also gets a processor of its own. The system likes to wake a thread beside the one that it worked with, even where
+/// other processors are idle, and then leaves them together for milliseconds.
+/// </remarks>
 sealed partial class BackgroundWorkers
 {
     const string Threads = "/proc/self/task";
@@ -18,16 +23,51 @@ sealed partial class BackgroundWorkers
     const int Idle = 5;
 
     /// <summary>As the system shortens them.</summary>
-    const string Loading = ".NET TP Worker",
+    const string Runtime = ".NET ",
+        Loading = ".NET TP Worker",
         Compiling = ".NET Tiered Com";
+
+    /// <summary>With fewer processors, loading needs them all.</summary>
+    const int FewestToShare = 4;
+    const int LargestMachine = 1024,
+        Bits = 64;
     HashSet<string> known = [];
     Task latest = Task.CompletedTask;
+    int workers;
 
-    /// <summary>Looks for new threads beside the frame.</summary>
-    public void Look()
+    /// <summary>The processors that this program may use, a bit for each, and those left without the game's own.</summary>
+    ulong[]? all,
+        others;
+
+    /// <summary>Looks for new threads beside the frame: when it is time to, and as soon as there are more workers.</summary>
+    public void Look(bool isDue)
     {
-        if (latest.IsCompleted)
-            latest = Task.Run(FindNew);
+        int count = ThreadPool.ThreadCount;
+        if (!latest.IsCompleted || (!isDue && count <= workers))
+            return;
+        workers = count;
+        if (all is null)
+            TakeProcessor();
+        latest = Task.Run(FindNew);
+    }
+
+    /// <summary>Keeps the game's thread where it is. In a test it is one worker among many, and stays so.</summary>
+    void TakeProcessor()
+    {
+        all = new ulong[LargestMachine / Bits];
+        int size = all.Length * sizeof(ulong),
+            processor = ProcessorOfThisThread();
+        if (
+            IdOfThisThread() != Environment.ProcessId
+            || GetProcessors(0, size, ref all[0]) < 0
+            || all.Sum(BitOperations.PopCount) < FewestToShare
+            || processor is < 0 or >= LargestMachine
+        )
+            return;
+        var own = new ulong[all.Length];
+        own[processor / Bits] = 1UL << (processor % Bits);
+        if (SetProcessors(0, size, own[0]) == 0)
+            others = [.. all.Zip(own, static (any, taken) => any & ~taken)];
     }
 
     void FindNew()
@@ -38,13 +78,8 @@ sealed partial class BackgroundWorkers
             foreach (string folder in Directory.EnumerateDirectories(Threads))
             {
                 string id = Path.GetFileName(folder);
-                if (!running.Add(id) || known.Contains(id))
-                    continue;
-                // The game waits for what it loads, but never for better code in place of good code.
-                if (NameOf(folder) is var name && name == Loading)
-                    _ = SetPriority(Thread, int.Parse(id), Patience);
-                else if (name == Compiling)
-                    _ = SetScheduler(int.Parse(id), Idle, 0);
+                if (running.Add(id) && !known.Contains(id))
+                    Place(int.Parse(id), NameOf(folder));
             }
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -52,6 +87,18 @@ sealed partial class BackgroundWorkers
             // Without a list of threads, all of them stay equal.
         }
         known = running;
+    }
+
+    void Place(int thread, string name)
+    {
+        // A thread that the game's own one began would stay on its processor. The driver may draw there: the game waits for it.
+        if (others is not null && thread != Environment.ProcessId)
+            _ = SetProcessors(thread, others.Length * sizeof(ulong), (name.StartsWith(Runtime, StringComparison.Ordinal) ? others : all!)[0]);
+        // The game waits for what it loads, but never for better code in place of good code.
+        if (name == Loading)
+            _ = SetPriority(Thread, thread, Patience);
+        else if (name == Compiling)
+            _ = SetScheduler(thread, Idle, 0);
     }
 
     static string NameOf(string folder)
@@ -66,6 +113,20 @@ sealed partial class BackgroundWorkers
             return "";
         }
     }
+
+    [LibraryImport("libc", EntryPoint = "gettid")]
+    private static partial int IdOfThisThread();
+
+    [LibraryImport("libc", EntryPoint = "sched_getcpu")]
+    private static partial int ProcessorOfThisThread();
+
+    /// <param name="id">0 is the thread that asks.</param>
+    /// <param name="size">In bytes.</param>
+    [LibraryImport("libc", EntryPoint = "sched_getaffinity")]
+    private static partial int GetProcessors(int id, nint size, ref ulong processors);
+
+    [LibraryImport("libc", EntryPoint = "sched_setaffinity")]
+    private static partial int SetProcessors(int id, nint size, in ulong processors);
 
     [LibraryImport("libc", EntryPoint = "setpriority")]
     private static partial int SetPriority(int kind, int id, int patience);

@@ -48,11 +48,10 @@ public sealed class FramePacer(App app)
         bool isLoading = app.Drawing.IsCovered && (app.Jobs.Count > 0 || !app.Scenes.IsSettled);
         bool isStill = (app.Drawing.Drawn == drawn || isLoading) && !isMinimized;
         garbage.Run(due - Stopwatch.GetElapsedTime(now));
-        if (app.Clock.RealNow - lookedAt > SecondsBetweenLooks)
-        {
+        bool isLookDue = app.Clock.RealNow - lookedAt > SecondsBetweenLooks;
+        if (isLookDue)
             lookedAt = app.Clock.RealNow;
-            workers?.Look();
-        }
+        workers?.Look(isLookDue);
         WaitUntil(isStill ? Shortest : due, now);
         if (isStill)
             app.Posts.WaitForPost(due - Stopwatch.GetElapsedTime(now));
