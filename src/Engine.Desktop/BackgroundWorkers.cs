@@ -11,7 +11,7 @@ namespace Engine.Desktop;
 /// The game's thread also gets a processor of its own. The system likes to wake a thread beside the one that it worked with, even where
 /// other processors are idle, and then leaves them together for milliseconds.
 /// </remarks>
-sealed partial class BackgroundWorkers
+public sealed partial class BackgroundWorkers
 {
     const string Threads = "/proc/self/task";
 
@@ -35,9 +35,14 @@ sealed partial class BackgroundWorkers
     Task latest = Task.CompletedTask;
     int workers;
 
-    /// <summary>The processors that this program may use, a bit for each, and those left without the game's own.</summary>
-    ulong[]? all,
+    /// <summary>Bits of the processors that this program may use. They are the process's, as its first thread is.</summary>
+    static readonly ulong[] All = new ulong[LargestMachine / Bits];
+    static readonly int Size = All.Length * sizeof(ulong);
+
+    /// <summary>The game's own processor, and those left without it. Unset as long as it has none.</summary>
+    static ulong[]? own,
         others;
+    bool hasAsked;
 
     /// <summary>Looks for new threads beside the frame: when it is time to, and as soon as there are more workers.</summary>
     public void Look(bool isDue)
@@ -46,28 +51,45 @@ sealed partial class BackgroundWorkers
         if (!latest.IsCompleted || (!isDue && count <= workers))
             return;
         workers = count;
-        if (all is null)
+        if (!hasAsked)
             TakeProcessor();
+        hasAsked = true;
         latest = Task.Run(FindNew);
     }
 
-    /// <summary>Keeps the game's thread where it is. In a test it is one worker among many, and stays so.</summary>
-    void TakeProcessor()
+    /// <summary>Another program would inherit the one processor of the game's thread that starts it.</summary>
+    public static void StartProgram(Action start)
     {
-        all = new ulong[LargestMachine / Bits];
-        int size = all.Length * sizeof(ulong),
-            processor = ProcessorOfThisThread();
+        bool isBound = own is not null && IdOfThisThread() == Environment.ProcessId;
+        if (isBound)
+            _ = SetProcessors(0, Size, All[0]);
+        try
+        {
+            start();
+        }
+        finally
+        {
+            if (isBound)
+                _ = SetProcessors(0, Size, own![0]);
+        }
+    }
+
+    /// <summary>Keeps the game's thread where it is. In a test it is one worker among many, and stays so.</summary>
+    static void TakeProcessor()
+    {
+        int processor = ProcessorOfThisThread();
         if (
-            IdOfThisThread() != Environment.ProcessId
-            || GetProcessors(0, size, ref all[0]) < 0
-            || all.Sum(BitOperations.PopCount) < FewestToShare
+            own is not null
+            || IdOfThisThread() != Environment.ProcessId
+            || GetProcessors(0, Size, ref All[0]) < 0
+            || All.Sum(BitOperations.PopCount) < FewestToShare
             || processor is < 0 or >= LargestMachine
         )
             return;
-        var own = new ulong[all.Length];
-        own[processor / Bits] = 1UL << (processor % Bits);
-        if (SetProcessors(0, size, own[0]) == 0)
-            others = [.. all.Zip(own, static (any, taken) => any & ~taken)];
+        var taken = new ulong[All.Length];
+        taken[processor / Bits] = 1UL << (processor % Bits);
+        if (SetProcessors(0, Size, taken[0]) == 0)
+            (own, others) = (taken, [.. All.Zip(taken, static (any, one) => any & ~one)]);
     }
 
     void FindNew()
@@ -89,11 +111,11 @@ sealed partial class BackgroundWorkers
         known = running;
     }
 
-    void Place(int thread, string name)
+    static void Place(int thread, string name)
     {
         // A thread that the game's own one began would stay on its processor. The driver may draw there: the game waits for it.
         if (others is not null && thread != Environment.ProcessId)
-            _ = SetProcessors(thread, others.Length * sizeof(ulong), (name.StartsWith(Runtime, StringComparison.Ordinal) ? others : all!)[0]);
+            _ = SetProcessors(thread, Size, (name.StartsWith(Runtime, StringComparison.Ordinal) ? others : All)[0]);
         // The game waits for what it loads, but never for better code in place of good code.
         if (name == Loading)
             _ = SetPriority(Thread, thread, Patience);
