@@ -105,6 +105,15 @@ public sealed class ExchangeTests
         journey.Answer("衣装詳細", "Button0");
         ExchangeMost(journey, 405);
         Assert.False(journey.Has("Offer405/Exchange"));
+
+        // Exchanged, but the answer cannot be read.
+        journey.Own((Stamp, 900));
+        journey.Expect("does not read");
+        journey.Break("exchange/item=garbled*1");
+        Choose(journey, 403);
+        journey.Answer("交換の確認", "Button0");
+        journey.CloseError();
+        journey.Until("the exchange in the list", () => !journey.Has("Offer403/Exchange") && journey.Has("Offer401/Exchange"));
         Leave(journey);
         journey.Do("key Escape; wait OptionTop");
     }

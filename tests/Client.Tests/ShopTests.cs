@@ -161,7 +161,8 @@ public sealed class ShopTests
         journey.Answer("購入の確認", "Button0");
         journey.CloseError();
         medals -= 10;
-        journey.Until("the medals that are left", () => CommonPlayerInfoView.Medals == medals);
+        journey.Until("the purchase in the list", () => journey.Shows("残り8回"));
+        Assert.Equal(medals, CommonPlayerInfoView.Medals);
         journey.Break("shop/medal/exchange=1400*1");
         journey.Tap("Sale1/Buy");
         journey.Answer("購入の確認", "Button0");

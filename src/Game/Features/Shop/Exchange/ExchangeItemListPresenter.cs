@@ -29,14 +29,18 @@ public sealed class ExchangeItemListPresenter(ExchangeItemListView view) : ShopB
         int count = await view.ConfirmDialog.Choose(data, Lifetime);
         if (count == 0 || !await view.CheckAgainDialog.Confirm(data, count, Lifetime))
             return;
-        var answer = await ValueOf(await ExchangeProxy.Instance.ExchangeItemRequest(row.Line.Id, count, Lifetime, CallOptions.OwnErrors));
+        var answer = await ExchangeProxy.Instance.ExchangeItemRequest(row.Line.Id, count, Lifetime, CallOptions.OwnErrors);
+        await ValueOf(answer);
         if (IsDestroyed)
             return;
-        if (answer != null)
+        if (answer.IsOk)
             model.AddBought(row.Line.Id, count);
+        else if (answer.Failure == Failure.Unreadable && await ExchangeProxy.Instance.ExchangeListRequest(Lifetime) is { IsOk: true } list)
+            // The exchange may have been made all the same.
+            model.TakeOver(list.Value);
         // After a refusal too: a line that has ended meanwhile leaves the list.
         view.Show(model);
-        if (answer != null)
+        if (answer.IsOk)
             await (row.IsMulti ? view.CompleteMultiDialog.Tell(row, count, Lifetime) : view.CompleteDialog.Tell(row, count, Lifetime));
     }
 

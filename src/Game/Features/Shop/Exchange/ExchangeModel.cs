@@ -69,6 +69,14 @@ public sealed class ExchangeModel(ExchangeItemListArgs exchange)
             record.user_buy_count += count;
     }
 
+    /// <summary>Brings the records up to date with a later answer.</summary>
+    public void TakeOver(IEnumerable<ExchangeListItemData> news)
+    {
+        foreach (var item in news)
+        foreach (var record in RecordsOf(item.id))
+            record.user_buy_count = item.user_buy_count;
+    }
+
     IEnumerable<ExchangeListItemData> RecordsOf(int lineId) => (exchange.Records ?? []).Where(record => record.id == lineId);
 
     static bool IsCheckStartAtAndEndAt(string startAt, string endAt) =>

@@ -38,11 +38,16 @@ public sealed class ShopBuyItemPresenter(ShopBuyItemView view) : ShopBuyPresente
         }
         else if (answer.Refusal is { Code: OverPossession })
             await view.OverLimitDialog.Tell(row, Lifetime);
-        else if (await ValueOf(answer) is { } itemInfo)
+        else if ((await ValueOf(answer) ?? await ListAfterUnreadable(answer.Failure)) is { } itemInfo)
         {
             model.UpdateShopData(itemInfo);
             view.SetShopView(model.ShopDataList);
-            await view.ResultDialog.Tell(row, Lifetime);
+            if (answer.IsOk)
+                await view.ResultDialog.Tell(row, Lifetime);
         }
     }
+
+    /// <summary>The purchase may have been made all the same.</summary>
+    async Task<ShopListInfoVO?> ListAfterUnreadable(Failure failure) =>
+        failure == Failure.Unreadable ? (await ShopProxy.Instance.List(Lifetime)).Value : null;
 }
