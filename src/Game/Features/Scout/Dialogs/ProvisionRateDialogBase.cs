@@ -18,7 +18,7 @@ public abstract class ProvisionRateDialogBase(string name) : FrameDialog(name, D
         (notes.Wraps, notes.LineSpacing) = (true, 12);
         lists.ReplaceChildren([
             rarityTitle.At(TopLeft, 6, 0, h: 48),
-            rarities.At(TopLeft, 0, 54, 552, 234),
+            rarities.At(TopLeft, 0, 54, 552, 246),
             notes.At(TopLeft, 6, 300, 510, 240),
             Label("CardTitle", Text("SCOUT_NORMAL_PROVISION_DIALOG_ITEM"), Face.Lead, Tone.Deep).At(TopLeft, 582, 0, h: 48),
             Group("CardRoom", cards.At(Fill).Below(54)).At(Right, w: 888),
