@@ -111,6 +111,23 @@ public sealed class CharacterBoardTests : IDisposable
     }
 
     [Fact]
+    public void The_arrows_lead_through_all_characters_whom_the_player_has_met()
+    {
+        Journey.OnServer(static visit =>
+        {
+            visit.Rows<UCharacterVO>().Remove(static row => row.character_id is > 4 and < 12 or > 18);
+            return true;
+        });
+        ProxyBase.ResetUserGetDO();
+        Journey.Await(UserProxy.Instance.UserGet(default));
+        int[] own = [.. ProxyBase.Data!.Character.Values.Select(static character => character.CharacterId).Order()];
+        static int From(int id, bool next) => CharacterBoardProxy.CharacterFindByIdLoop(id, next)!.CharacterId;
+        Assert.Equal([.. own[1..], own[0]], own.Select(static id => From(id, next: true)));
+        Assert.Equal([own[^1], .. own[..^1]], own.Select(static id => From(id, next: false)));
+        Assert.Equal((12, 4), (From(4, next: true), From(7, next: false)));
+    }
+
+    [Fact]
     public void The_board_is_panned_zoomed_and_changed_and_asks_for_what_is_missing()
     {
         Journey.Break("user/get=9001*1");

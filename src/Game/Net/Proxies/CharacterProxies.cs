@@ -48,10 +48,13 @@ public sealed class CharacterBoardProxy : ProxyBase<CharacterBoardProxy>
     public static UCharacterDO? CharacterFindById(int characterId) =>
         Data?.Character.Values.FirstOrDefault(character => character.CharacterId == characterId);
 
-    /// <summary>The neighbour by number; behind a gap or an end the list begins anew from its other end.</summary>
-    public static UCharacterDO? CharacterFindByIdLoop(int characterId, bool next) =>
-        CharacterFindById(characterId + (next ? 1 : -1))
-        ?? (next ? Data?.Character.Values.FirstOrDefault() : Data?.Character.Values.LastOrDefault());
+    /// <summary>The next of the player's characters by number, or the one before. Behind an end come those at the other end.</summary>
+    public static UCharacterDO? CharacterFindByIdLoop(int characterId, bool next)
+    {
+        var own = Data?.Character.Values.OrderBy(character => next ? character.CharacterId : -character.CharacterId).ToList() ?? [];
+        return own.Find(character => next ? character.CharacterId > characterId : character.CharacterId < characterId)
+            ?? own.FirstOrDefault();
+    }
 }
 
 public sealed class Costume3dProxy : ProxyBase<Costume3dProxy>
