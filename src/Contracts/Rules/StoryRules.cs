@@ -54,13 +54,6 @@ public static class StoryRules
                     .Replace("{2}", section.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)
                 : "";
 
-        /// <summary>Event points still missing for the next episode; 0 when none is left.</summary>
-        public int PointsToNextEventEpisode(int eventId, int points) =>
-            tables.StoryEventMasterTable.Rows.FirstOrDefault(episode => episode.EventId == eventId && episode.ReleasePoint > points)
-                is { } next
-                ? next.ReleasePoint - points
-                : 0;
-
         /// <summary>The next number of school points that opens an episode or brings a reward.</summary>
         public int? NextSchoolMilestone(int school, int points, DateTime now)
         {

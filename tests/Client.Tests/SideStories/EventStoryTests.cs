@@ -137,6 +137,10 @@ public sealed class EventStoryTests
         journey.Enter(Top, new StoryEventTopArgs(2));
         journey.Shoot("complete");
         Assert.True(journey.Shows("報酬コンプリート"));
+        // The event has come back: its points begin anew, its episodes stay open.
+        journey.Arrange(static visit => visit.EventRow(2).total_event_pt = 0);
+        journey.Enter(Top, new StoryEventTopArgs(2));
+        Assert.True(journey.Shows("すべて解放しました！") && !journey.Shows("報酬コンプリート"));
         journey.Do("tap Tab/Head; wait EventLogo3");
         Assert.False(journey.Has("EventLogo2"));
         journey.Tap("Close");
