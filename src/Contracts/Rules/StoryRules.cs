@@ -29,14 +29,17 @@ public static class StoryRules
         public bool IsPreviousRead(StoryType type, int id, Func<int, bool> isRead, DateTime now) =>
             tables.EpisodeBefore(type, id) is not { } before || (Period.HasBegun(before.OpenAt, now) && isRead(before.Id));
 
-        /// <summary>The story screens list an episode. The letters of the schools' vote stand on the vote's screen only.</summary>
+        /// <summary>
+        /// The story screens list an episode that the player has. Those of an event stay until it comes back; the letters of the
+        /// schools' vote stand on the vote's screen only.
+        /// </summary>
         public bool IsListed(StoryType type, int id, DateTime now) =>
-            tables.Episode(type, id) is { } episode
-            && Period.HasBegun(episode.OpenAt, now)
-            && (
-                episode is not StoryEventMaster story
-                || tables.EventMasterTable.FindById(story.EventId) is not { EventType: (int)EventKind.SchoolVote }
-            );
+            tables.Episode(type, id) switch
+            {
+                StoryEventMaster story => tables.EventMasterTable.FindById(story.EventId) is not { EventType: (int)EventKind.SchoolVote },
+                { } episode => Period.HasBegun(episode.OpenAt, now),
+                null => false,
+            };
 
         /// <summary>The rewards of an episode. For cards and pairs group 0 means none.</summary>
         public IReadOnlyList<StoryRewardMaster> EpisodeRewards(StoryType type, IEpisode episode) =>
