@@ -29,14 +29,17 @@ public static class StoryRules
         public bool IsPreviousRead(StoryType type, int id, Func<int, bool> isRead, DateTime now) =>
             tables.EpisodeBefore(type, id) is not { } before || (Period.HasBegun(before.OpenAt, now) && isRead(before.Id));
 
-        /// <summary>The story screens list an episode. The letters of the schools' vote stand on the vote's screen only.</summary>
+        /// <summary>
+        /// The story screens list an episode that the player has. Those of an event stay until it comes back; the letters of the
+        /// schools' vote stand on the vote's screen only.
+        /// </summary>
         public bool IsListed(StoryType type, int id, DateTime now) =>
-            tables.Episode(type, id) is { } episode
-            && Period.HasBegun(episode.OpenAt, now)
-            && (
-                episode is not StoryEventMaster story
-                || tables.EventMasterTable.FindById(story.EventId) is not { EventType: (int)EventKind.SchoolVote }
-            );
+            tables.Episode(type, id) switch
+            {
+                StoryEventMaster story => tables.EventMasterTable.FindById(story.EventId) is not { EventType: (int)EventKind.SchoolVote },
+                { } episode => Period.HasBegun(episode.OpenAt, now),
+                null => false,
+            };
 
         /// <summary>The rewards of an episode. For cards and pairs group 0 means none.</summary>
         public IReadOnlyList<StoryRewardMaster> EpisodeRewards(StoryType type, IEpisode episode) =>
@@ -53,13 +56,6 @@ public static class StoryRules
                     .Replace("{1}", b.FullName, StringComparison.Ordinal)
                     .Replace("{2}", section.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)
                 : "";
-
-        /// <summary>Event points still missing for the next episode; 0 when none is left.</summary>
-        public int PointsToNextEventEpisode(int eventId, int points) =>
-            tables.StoryEventMasterTable.Rows.FirstOrDefault(episode => episode.EventId == eventId && episode.ReleasePoint > points)
-                is { } next
-                ? next.ReleasePoint - points
-                : 0;
 
         /// <summary>The next number of school points that opens an episode or brings a reward.</summary>
         public int? NextSchoolMilestone(int school, int points, DateTime now)

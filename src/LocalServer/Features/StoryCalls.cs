@@ -18,10 +18,10 @@ static class StoryCalls
             throw new Refusal(Code.BadRequest, "ストーリーが見つかりません");
         var episodes = shelf.Episodes(visit).ToList();
         int at = episodes.FindIndex(episode => episode.Id == wish.story_id);
-        if (at < 0 || !Period.HasBegun(episodes[at].OpenAt, visit.Now))
+        bool isOpen = shelf.Open(visit).Contains(wish.story_id);
+        if (at < 0 || (!isOpen && !Period.HasBegun(episodes[at].OpenAt, visit.Now)))
             throw new Refusal(Code.BadRequest, "ストーリーが見つかりません");
         var read = episodes[at];
-        bool isOpen = shelf.Open(visit).Contains(read.Id);
         if (!isOpen && !IsOffered(visit, type, read.Id))
             throw new Refusal(Code.NotAllowed, "まだ読めないストーリーです");
         if (

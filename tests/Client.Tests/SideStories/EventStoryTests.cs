@@ -1,6 +1,7 @@
 using QV;
 using QV.LocalServer;
 using QV.MasterData;
+using QV.Proxy;
 using QV.Rules;
 using QV.Story;
 using QV.UI;
@@ -137,6 +138,10 @@ public sealed class EventStoryTests
         journey.Enter(Top, new StoryEventTopArgs(2));
         journey.Shoot("complete");
         Assert.True(journey.Shows("報酬コンプリート"));
+        // The event has come back: its points begin anew, its episodes stay open.
+        journey.Arrange(static visit => visit.EventRow(2).total_event_pt = 0);
+        journey.Enter(Top, new StoryEventTopArgs(2));
+        Assert.True(journey.Shows("すべて解放しました！") && !journey.Shows("報酬コンプリート"));
         journey.Do("tap Tab/Head; wait EventLogo3");
         Assert.False(journey.Has("EventLogo2"));
         journey.Tap("Close");
@@ -176,6 +181,29 @@ public sealed class EventStoryTests
             QV.StoryEvent.EventLogoObjectPoolController.GetCellDataList(true)
                 .Select(static logo => (logo.EventId, logo.StatusImagePath.Contains("close")))
         );
+    }
+
+    [Fact]
+    public void An_earned_letter_can_be_read_until_its_vote_comes_back()
+    {
+        const int vote = 5,
+            letter = 503;
+        using var journey = Journey.Rookie(SceneConstants.PRESENT_BOX);
+        var menus = new StoryMenus(journey);
+        journey.See(SceneConstants.PRESENT_BOX);
+        journey.SkipTo(DatabaseManager.Instance.EventMasterTable.FindById(vote)!.StartAt, days: -3);
+        journey.Enter(SceneConstants.STORY_EVENT);
+        Assert.DoesNotContain(menus.Banners, static banner => banner.Id == vote);
+
+        journey.Arrange(static visit => visit.Rows<UStoryEventVO>().Add(new() { story_event_id = letter }));
+        journey.Enter(SceneConstants.STORY_EVENT);
+        Assert.True(menus.Banners.Single(static banner => banner.Id == vote).IsNew);
+        menus.Tap($"Banner{vote}", Section);
+        Assert.Equal([letter], menus.Episodes.Select(static row => row.StoryId));
+        journey.Tap($"Story{letter}");
+        journey.CloseChat();
+        journey.Answer("読了報酬", "閉じる");
+        Assert.True(menus.Episodes is [{ IsNew: false, IsLock: false }]);
     }
 
     [Fact]

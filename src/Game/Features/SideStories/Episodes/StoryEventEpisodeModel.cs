@@ -24,20 +24,27 @@ public static class StoryEventEpisodeModel
 
     static bool IsNew(int storyId) => RecordOf(storyId) is { IsRead: < 1 };
 
-    /// <summary>A banner for each event whose first episode is open, the highest menu position first.</summary>
+    /// <summary>The letters of a vote open with it. Those that a player has from an earlier run stay until it comes back.</summary>
+    static bool IsListed(StoryEventMaster story) => TimeUtility.IsOpen(story.OpenAt) || RecordOf(story.Id) != null;
+
+    /// <summary>
+    /// A banner for each event whose first episode is open, or of which the player has an episode; the highest menu position first.
+    /// </summary>
     public static List<StoryEpisodeCellData> GetEpisodeViewCellDataList() =>
         [
             .. Tables
                 .EventMasterTable.Rows.Where(static row => (EventKind)row.EventType != EventKind.SchoolVote)
                 .Select(static row => row.Id)
-                .Where(static id => EpisodesOf(id).FirstOrDefault() is { } first && TimeUtility.IsOpen(first.OpenAt))
+                .Where(static id =>
+                    EpisodesOf(id).FirstOrDefault() is { } first
+                    && (TimeUtility.IsOpen(first.OpenAt) || EpisodesOf(id).Any(static story => RecordOf(story.Id) != null))
+                )
                 .OrderByDescending(static id => Tables.CStoryEventMenuMasterTable.FindByEnvetId(id)?.SortId ?? id)
                 .Select(static id => new StoryEpisodeCellData(id, AssetDataLoad.GetEventStoryBannerImagePath(id), IsEventNew(id))),
         ];
 
     /// <summary>The next episode of a chain can be read, or any letter of a vote: those have no order.</summary>
-    static bool IsEventNew(int eventId) =>
-        EpisodesOf(eventId).Any(static story => TimeUtility.IsOpen(story.OpenAt) && State.IsReadEventStory(story.Id) && IsNew(story.Id));
+    static bool IsEventNew(int eventId) => EpisodesOf(eventId).Any(static story => State.IsReadEventStory(story.Id) && IsNew(story.Id));
 
     public static int GetStoryEventTotalPoint(int eventId, EventKind? kind) =>
         (
@@ -54,7 +61,7 @@ public static class StoryEventEpisodeModel
         bool isRunning = master != null && TimeUtility.IsWithIn(master.StartAt, master.EndAt);
         var standing = new EventEpisodeLock(kind, isRunning, GetStoryEventTotalPoint(selection.EventId, kind), Keys);
         var episodes = EpisodesOf(selection.EventId).ToList();
-        return [.. episodes.Where(static story => TimeUtility.IsOpen(story.OpenAt)).Select(RowOf)];
+        return [.. episodes.Where(IsListed).Select(RowOf)];
 
         StoryEventEpisodeSelectViewCellData RowOf(StoryEventMaster story)
         {

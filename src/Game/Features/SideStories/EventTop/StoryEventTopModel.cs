@@ -27,10 +27,18 @@ public sealed class StoryEventTopModel(int eventId)
     /// <summary>Null when every reward is reached. A threshold without a reward is passed over.</summary>
     public EventRewardRow? GetNextReward() => EventRewardRow.OfPoints(EventId, GetCurrentPoint()).FirstOrDefault(static row => !row.IsHave);
 
-    /// <summary>The points that are missing to the next episode; 0 when none is left.</summary>
+    /// <summary>
+    /// The points that are missing to the next locked episode; 0 when none is left. An event that comes back begins with episodes
+    /// that are open already.
+    /// </summary>
     public int GetNextStoryPoint()
     {
         int points = GetCurrentPoint();
-        return StoryEventEpisodeModel.EpisodesOf(EventId).FirstOrDefault(story => story.ReleasePoint > points)?.ReleasePoint - points ?? 0;
+        var next = StoryEventEpisodeModel
+            .EpisodesOf(EventId)
+            .FirstOrDefault(story =>
+                story.ReleasePoint > points && !StoryDataController.Instance.HasRecord(StoryManager.Mode.Event, story.Id)
+            );
+        return next == null ? 0 : next.ReleasePoint - points;
     }
 }
