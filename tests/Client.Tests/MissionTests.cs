@@ -111,6 +111,8 @@ public sealed class MissionTests : IDisposable
         Journey.Frames(1);
         Assert.False(Journey.Shows("課題達成！"));
         UiHooks.Current.IsMissionNoticeHeld = false;
+        // On some days the messenger has news too, which home tells first.
+        UiHooks.Current.NotifyIfHasMessage();
         Journey.Do("wait 課題達成！; wait 0.5; shot notice");
         UiHooks.Current.Celebrations++;
         Journey.Frames(3);
