@@ -112,6 +112,20 @@ public sealed class VoteTests
             Assert.Equal(isRefused ? flowers : flowers - 1, journey.Held(flower));
         }
 
+        // The vote counts, though its answer is unreadable.
+        journey.Expect("An answer does not read");
+        journey.Break("event/vote/exec=garbled*1");
+        journey.Tap("Target7");
+        journey.Answer("応援アイテム選択", $"Item{flower}/More");
+        journey.Tap("Button0");
+        journey.Answer("1 → 2", "Button0");
+        journey.Answer("読み取れませんでした", "Button0");
+        journey.Until(
+            "the new total",
+            () => journey.App.Scenes.FindAll<Label>().Any(static label => label is { Name: "PersonalPoint", Text: "2" })
+        );
+        Assert.Equal(flowers - 2, journey.Held(flower));
+
         journey.Enter(SceneConstants.PRESENT_BOX);
         journey.SkipTo(Event(4).CloseAt);
         new EventVoteTransfer().SceneTransition(0).Forget();

@@ -10,7 +10,7 @@ public sealed class EventVoteModel(EventMaster eventData, EventVoteTopDataVO top
 
     public EventMaster EventData => eventData;
     public int EventId => eventData.Id;
-    public int TotalVotePoint { get; private set; } = top.total_vote_point;
+    public int TotalVotePoint { get; set; } = top.total_vote_point;
     public IReadOnlyList<EventVoteTopDataVO.VoteTarget> TargetList { get; set; } = top.vote_targets ?? [];
 
     public static string OfficialURL => Tables.Setting(QVConstants.EventVote.SETTING_KEY_OFFICIAL_URL) ?? "";

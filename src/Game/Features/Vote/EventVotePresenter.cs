@@ -121,6 +121,9 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
                     ? ProxyBase.ErrorDialog(refusal.Code, refusal.Message)
                     : MaintenanceDialog.Tell(refusal, Lifetime)
             );
+        // The server may have taken the items; then the total has grown too.
+        if (answer.Failure == Failure.Unreadable && (await EventVoteProxy.Instance.EventVoteTop(Lifetime)).Value is { } top)
+            view.SetPersonalPoint(vote.TotalVotePoint = top.total_vote_point);
         if (!answer.IsOk)
             return;
         vote.Vote(answer.Value);
