@@ -59,6 +59,11 @@ public sealed class ProfileCardJourney
         journey.Do("tap SaveProfile; wait 名刺を保存しました; tap OK; wait Share; shot saved");
         Assert.Equal((2, false), (Saved.ProfileCardInfo.LayoutType, Saved.ProfileCardInfo.IsShowRank));
 
+        // An emptied comment is refused, also on the way out.
+        journey.Do("tap EditProfile; tap CommentInput");
+        journey.App.Scenes.Find<ManagerBusinessCardView>()!.ProfilePanel.Comment.Field.Text = "";
+        journey.Do("key Escape; wait ひとことを入力してください; tap 閉じる; wait 1; key Escape; wait Share");
+
         journey.Do("tap Share; wait shared");
         string picture = Assert.Single(Directory.GetFiles(SocialManager.Folder));
         if (Environment.GetEnvironmentVariable("JOURNEY_PICTURES") is { } pictures)

@@ -71,8 +71,14 @@ public sealed class ProfileJourney
         string[] seen = LocalPrefs.Instance.Get<string>(UserTitleModel.READ_NEW_BADGE_SAVE_KEY)!.Split(',');
         Assert.Equal((true, false), (seen.Contains("8003"), seen.Contains("80005")));
 
-        journey.Do("tap EditTitle; wait UserTitle; tap ラベル; tap Ascending; tap Title80034; shot label; tap 飾る; wait 1; shot labels");
+        // The server sets this one, but its answer cannot be read.
+        journey.Expect("does not read");
+        journey.Break("user/title/edit=garbled*1");
+        journey.Do(
+            "tap EditTitle; wait UserTitle; tap ラベル; tap Ascending; tap Title80034; shot label; tap 飾る; tap OK; wait 1; shot labels"
+        );
         Assert.Equal((80034, 7), (ProxyBase.User.LabelTitleId, ProxyBase.User.LabelTitleNumber));
+        Assert.Equal(80034, journey.App.Scenes.Find<UserTitleView>()!.Labels.Rows.Single(static row => row.IsSet).Master.Id);
         int AfterPlace(int place) =>
             journey.OnServer(visit =>
             {

@@ -100,8 +100,9 @@ public sealed class EventDoublesCardDeckPresenter(EventDoublesCardDeckView view)
         if (await view.AutoDialog.Choose(Lifetime) is not { } type)
             return;
         var formed = DoublesAutoFormation.Of(ProxyBase.Data!.Card.Values).AutoCardDeck(DoublesDeck.Of(Page), type);
-        if (await formed.Save(Lifetime) is { IsOk: true })
-            ReDeckCreate();
+        await formed.Save(Lifetime);
+        // The deck is also formed when only the answer could not be read.
+        ReDeckCreate();
     }
 
     protected override Task GoBack()

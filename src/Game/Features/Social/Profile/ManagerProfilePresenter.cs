@@ -128,8 +128,8 @@ public sealed class ManagerProfilePresenter(ManagerProfileView view) : MenuScene
     async Task<bool> Send(Action<ProfileEditRequestVO> change, string errorTitleKey)
     {
         bool isAccepted = await ManagerProfileModel.Edit(change, Lifetime).Succeeds(errorTitleKey, Lifetime);
-        if (isAccepted)
-            UpdateView();
+        // The profile has also changed when only the answer could not be read.
+        UpdateView();
         return isAccepted;
     }
 }

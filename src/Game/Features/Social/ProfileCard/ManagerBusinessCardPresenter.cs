@@ -40,8 +40,11 @@ public sealed partial class ManagerBusinessCardPresenter(ManagerBusinessCardView
     {
         if (view.IsBlocked)
             return;
-        // A comment that is still being typed counts as a change.
+        // A comment that is still being typed counts as a change. An emptied one is refused, and the panel stays open.
+        bool isEmptied = view.ProfilePanel.Comment.Value == "" && edited.Comment != "";
         view.ProfilePanel.Comment.Field.Blur();
+        if (isEmptied)
+            return;
         if (view.CurrentPanelType == PanelType.ProfileTop)
             await base.GoBack();
         else if (!(view.CurrentPanelType == PanelType.EditProfile ? IsProfileChanged : IsPictureChanged) || await ConfirmDiscard())

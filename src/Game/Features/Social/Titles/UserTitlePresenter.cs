@@ -62,8 +62,9 @@ public sealed class UserTitlePresenter(UserTitleView view) : MenuSceneBase
         if (row.IsSet || !await dialog.Confirm(row, Lifetime))
             return;
         var call = UserTitleProxy.Instance.TitleEdit(row.Master.TitleType, row.Master.Id, Lifetime, CallOptions.OwnErrors);
-        if (await call.Succeeds("PROFILE_EDIT_ERROR_TITLE", Lifetime))
-            Refresh();
+        await call.Succeeds("PROFILE_EDIT_ERROR_TITLE", Lifetime);
+        // The title is also set when only the answer could not be read.
+        Refresh();
     }
 
     protected override void OnPaused(bool isPaused)
