@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Engine.Desktop;
 using QV;
 using QV.AssetBundle;
 using QV.MasterData;
@@ -68,7 +67,7 @@ static class Wiring
             return;
         try
         {
-            BackgroundWorkers.StartProgram(() => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose());
+            using var browser = Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
         }
         catch (System.ComponentModel.Win32Exception fault)
         {

@@ -48,10 +48,11 @@ public sealed class FramePacer(App app)
         bool isLoading = app.Drawing.IsCovered && (app.Jobs.Count > 0 || !app.Scenes.IsSettled);
         bool isStill = (app.Drawing.Drawn == drawn || isLoading) && !isMinimized;
         garbage.Run(due - Stopwatch.GetElapsedTime(now));
-        bool isLookDue = app.Clock.RealNow - lookedAt > SecondsBetweenLooks;
-        if (isLookDue)
+        if (app.Clock.RealNow - lookedAt > SecondsBetweenLooks)
+        {
             lookedAt = app.Clock.RealNow;
-        workers?.Look(isLookDue);
+            workers?.Look();
+        }
         WaitUntil(isStill ? Shortest : due, now);
         if (isStill)
             app.Posts.WaitForPost(due - Stopwatch.GetElapsedTime(now));
