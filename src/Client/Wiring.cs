@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Engine.Desktop;
 using QV;
 using QV.AssetBundle;
 using QV.MasterData;
@@ -67,7 +68,7 @@ static class Wiring
             return;
         try
         {
-            using var browser = Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
+            BackgroundWorkers.StartProgram(() => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose());
         }
         catch (System.ComponentModel.Win32Exception fault)
         {

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Engine.Desktop;
 
 /// <summary>Runs frames in real time at the app's frame rate, also where showing a picture does not wait for the display.</summary>
-public sealed class FramePacer(App app)
+public sealed class FramePacer(App app) : IDisposable
 {
     const int ActiveRate = 60,
         IdleRate = 30,
@@ -24,6 +24,8 @@ public sealed class FramePacer(App app)
     readonly BackgroundWorkers? workers = app.Drawing.Renderer.IsSoftware && OperatingSystem.IsLinux() ? new() : null;
     double activeUntil,
         lookedAt;
+
+    public void Dispose() => workers?.Dispose();
 
     int Rate =>
         app.FrameRate > 0 ? app.FrameRate
@@ -48,11 +50,10 @@ public sealed class FramePacer(App app)
         bool isLoading = app.Drawing.IsCovered && (app.Jobs.Count > 0 || !app.Scenes.IsSettled);
         bool isStill = (app.Drawing.Drawn == drawn || isLoading) && !isMinimized;
         garbage.Run(due - Stopwatch.GetElapsedTime(now));
-        if (app.Clock.RealNow - lookedAt > SecondsBetweenLooks)
-        {
+        bool isLookDue = app.Clock.RealNow - lookedAt > SecondsBetweenLooks;
+        if (isLookDue)
             lookedAt = app.Clock.RealNow;
-            workers?.Look();
-        }
+        workers?.Look(isLookDue);
         WaitUntil(isStill ? Shortest : due, now);
         if (isStill)
             app.Posts.WaitForPost(due - Stopwatch.GetElapsedTime(now));

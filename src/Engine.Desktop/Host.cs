@@ -8,7 +8,7 @@ public static class Host
     public static void Run(App app, Window window)
     {
         window.Paused += app.SetPaused;
-        var pacer = new FramePacer(app);
+        using var pacer = new FramePacer(app);
         while (!window.IsClosed && !app.Quitting.IsCancellationRequested)
             pacer.Frame(window.IsMinimized);
         window.Paused -= app.SetPaused;

@@ -48,12 +48,16 @@ static class Bench
     }
 
     /// <summary>Runs this program once more, with other options, and returns what it prints.</summary>
-    public static string RunAnew(params IEnumerable<string> options)
+    public static string RunAnew(params IEnumerable<string> options) => RunAnew(new Dictionary<string, string?>(), options);
+
+    public static string RunAnew(IReadOnlyDictionary<string, string?> environment, params IEnumerable<string> options)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(Bench).Assembly.Location, .. options])
         {
             RedirectStandardOutput = true,
         };
+        foreach (var (name, value) in environment)
+            start.Environment[name] = value;
         using var process = Process.Start(start)!;
         string told = process.StandardOutput.ReadToEnd();
         process.WaitForExit();

@@ -13,13 +13,14 @@ sealed class BenchGame : IDisposable
     readonly LocalWorld local;
     FramePacer? pacer;
     long began;
+    double waited;
 
     public BenchGame(params string[] commandLine)
     {
         var (options, folder) = (Options.Read(commandLine), new DataFolder(root) { World = DataFolder.Default().World });
         (local = new(folder, options)).Start();
         Launch.Start(App = new(new(window.Renderer, window)), options, folder, local);
-        App.FrameBegan += () => began = Stopwatch.GetTimestamp();
+        App.FrameBegan += () => (waited, began) = (Waited(), Stopwatch.GetTimestamp());
         App.FrameEnded += EndFrame;
     }
 
@@ -27,6 +28,9 @@ sealed class BenchGame : IDisposable
 
     /// <summary>Milliseconds from the beginning of the last frame to its finished picture.</summary>
     public double LastFrame { get; private set; }
+
+    /// <summary>How much of that time this thread stood ready while its processor did something else.</summary>
+    public double LastWait { get; private set; }
 
     public void Frame() => Frame(1 / 60.0);
 
@@ -40,7 +44,12 @@ sealed class BenchGame : IDisposable
     {
         window.Renderer.Finish();
         LastFrame = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+        LastWait = Waited() - waited;
     }
+
+    /// <summary>Milliseconds since this thread began. Only Linux counts them: first the time at work, then the waits, in nanoseconds.</summary>
+    static double Waited() =>
+        OperatingSystem.IsLinux() ? double.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[1]) / 1e6 : 0;
 
     /// <summary>Plays until nothing has been loading for this long.</summary>
     public void Settle(double seconds)
@@ -67,6 +76,7 @@ sealed class BenchGame : IDisposable
 
     public void Dispose()
     {
+        pacer?.Dispose();
         App.Dispose();
         window.Dispose();
         Task.Run(async () => await local.DisposeAsync()).GetAwaiter().GetResult();

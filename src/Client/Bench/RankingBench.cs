@@ -4,8 +4,8 @@ using QV.EventDoublesRanking;
 namespace Client;
 
 /// <summary>
-/// The ranking of the two-on-two event, scrolled and paged from place 1 to 1,000. New processes do the same three times, and the middle
-/// time of each frame counts: what is slow in the game is slow again, what the machine holds up strikes another frame.
+/// The ranking of the two-on-two event, scrolled and paged from place 1 to 1,000, three times in new processes. The game's thread draws the
+/// pictures too: how soon a busy machine wakes the threads of a software driver says nothing about the game.
 /// </summary>
 static class RankingBench
 {
@@ -20,27 +20,20 @@ static class RankingBench
 
     public static IEnumerable<Figure> Run()
     {
-        // A line for each page. Where one passage needed a frame more, only that page is out of step.
-        var passages = Enumerable
-            .Range(0, Passages)
-            .Select(static _ => Bench.RunAnew(PassageOption).Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(TimesOf).ToArray())
-            .ToArray();
-        List<double> frames = [];
-        for (int page = 0; page < Pages; page++)
-        for (int i = 0; i < passages.Max(passage => passage[page].Length); i++)
-        {
-            double[] times = [.. passages.Where(passage => i < passage[page].Length).Select(passage => passage[page][i]).Order()];
-            frames.Add(times[times.Length / 2]);
-        }
-        frames.Sort();
-        yield return new("ranking, 1,000 places: usual frame", frames[frames.Count / 2], "ms", 8);
-        yield return new("ranking, 1,000 places: slowest of 100 frames", frames[frames.Count * 99 / 100], "ms", 8);
-        yield return new("ranking, 1,000 places: slowest, middle of three", frames[^1], "ms", 8);
-        foreach (var passage in passages)
-            yield return new("ranking, 1,000 places: slowest in one passage", passage.Max(static page => page.Max()), "ms", 8);
+        var alone = new Dictionary<string, string?> { ["LP_NUM_THREADS"] = "0" };
+        (double Worked, double Waited)[] frames =
+        [
+            .. Enumerable
+                .Range(0, Passages)
+                .SelectMany(_ => Bench.RunAnew(alone, PassageOption).Split('\n', StringSplitOptions.RemoveEmptyEntries))
+                .Select(static line => line.Split(' '))
+                .Select(static times => (double.Parse(times[0]), double.Parse(times[1])))
+                .OrderBy(static frame => frame.Item1),
+        ];
+        yield return new("ranking, 1,000 places: usual frame", frames[frames.Length / 2].Worked, "ms", 8);
+        yield return new("ranking, 1,000 places: slowest frame", frames[^1].Worked, "ms", 8);
+        yield return new("… with its waits for a processor", frames.Max(static frame => frame.Worked + frame.Waited), "ms", 0);
     }
-
-    static double[] TimesOf(string line) => [.. line.Split(' ').Select(double.Parse)];
 
     public static int GoThrough()
     {
@@ -48,10 +41,9 @@ static class RankingBench
         game.Settle(1);
         game.App.FrameRate = 60;
         var list = game.App.Scenes.Find<EventDoublesRankingView>()!.RankingScrollView;
-        List<double> frames = [];
+        List<string> frames = [];
         for (int page = 0; page < Pages; page++)
         {
-            frames.Clear();
             while (list.Offset.Y < list.Room.Y || !list.LowerButton.IsInteractable)
             {
                 list.Offset = new(0, Math.Min(list.Offset.Y + ScrollStep, list.Room.Y));
@@ -60,15 +52,15 @@ static class RankingBench
             list.LowerButton.Click();
             do Frame();
             while (list.IsLocked);
-            Console.WriteLine(string.Join(' ', frames));
         }
+        Console.WriteLine(string.Join('\n', frames));
         return 0;
 
         void Frame()
         {
             game.PacedFrame();
             if (game.LastFrame > StillFrame)
-                frames.Add(game.LastFrame);
+                frames.Add($"{game.LastFrame - game.LastWait} {game.LastWait}");
         }
     }
 }

@@ -47,7 +47,7 @@ static class WindowBench
 
     static (double Load, double Pictures) Measure(App app, bool isMinimized)
     {
-        var pacer = new FramePacer(app);
+        using var pacer = new FramePacer(app);
         TimeSpan Play(TimeSpan time)
         {
             var watch = Stopwatch.StartNew();
