@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine.Desktop;
+using Microsoft.Win32.SafeHandles;
 using QV.Contracts;
 using QV.LocalServer;
 
@@ -11,6 +12,7 @@ sealed class BenchGame : IDisposable
     readonly string root = Directory.CreateTempSubdirectory("bench").FullName;
     readonly Window window = new("Bench", 1280, 720, isHidden: true);
     readonly LocalWorld local;
+    readonly SafeFileHandle? times = OperatingSystem.IsLinux() ? File.OpenHandle("/proc/thread-self/schedstat") : null;
     FramePacer? pacer;
     long began;
     double waited;
@@ -47,9 +49,16 @@ sealed class BenchGame : IDisposable
         LastWait = Waited() - waited;
     }
 
-    /// <summary>Milliseconds since this thread began. Only Linux counts them: first the time at work, then the waits, in nanoseconds.</summary>
-    static double Waited() =>
-        OperatingSystem.IsLinux() ? double.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[1]) / 1e6 : 0;
+    /// <summary>Milliseconds since this thread began. Linux alone counts them: first the time at work, then the waits, in nanoseconds.</summary>
+    double Waited()
+    {
+        if (times is null)
+            return 0;
+        Span<byte> line = stackalloc byte[64];
+        line = line[..RandomAccess.Read(times, line, 0)];
+        line = line[(line.IndexOf((byte)' ') + 1)..];
+        return long.Parse(line[..line.IndexOf((byte)' ')]) / 1e6;
+    }
 
     /// <summary>Plays until nothing has been loading for this long.</summary>
     public void Settle(double seconds)
@@ -77,6 +86,7 @@ sealed class BenchGame : IDisposable
     public void Dispose()
     {
         pacer?.Dispose();
+        times?.Dispose();
         App.Dispose();
         window.Dispose();
         Task.Run(async () => await local.DisposeAsync()).GetAwaiter().GetResult();
