@@ -6,7 +6,8 @@ namespace Engine;
 /// </summary>
 public sealed class SpareCollector
 {
-    const long Worthwhile = 4 << 20;
+    /// <summary>Half of what the collector itself waits for where it has a small budget.</summary>
+    const long Worthwhile = 2 << 20;
 
     /// <summary>A collection of young garbage takes less.</summary>
     static readonly TimeSpan Needed = TimeSpan.FromMilliseconds(6);
