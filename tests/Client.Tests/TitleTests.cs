@@ -159,12 +159,14 @@ public sealed class TitleTests
         journey.Until("the link", () => linking.IsCompletedSuccessfully);
         SoundSettingModel.SetVolume(SoundVolumeSettingType.Bgm, 1);
         SoundSettingModel.SaveVolumeSetting(SoundVolumeSettingType.Bgm, 1);
+        PracticeTmpCourseData.Instance.Select.SetAll([1]);
         journey.Do("tap メニュー; tap データ引き継ぎ; wait すでに連携済み; tap OK; tap メニュー; tap データ消去; tap Button0");
 
         journey.Do($"tap TouchPlane; tap 同意する; tap 引き継ぐ; tap FerrowynId; tap はい; {signIn}");
         Assert.Equal(SoundSettingModel.DefaultOf(SoundVolumeSettingType.Bgm), journey.App.Audio.VolumeOf("Bgm"));
         journey.Do("wait データを引き継ぎました; shot taken-over; tap OK; wait NotToday; tap 閉じる; tap TouchPlane; tap はい; wait Home");
         Assert.Equal("はまかぜ", ProxyBase.User!.Name);
+        Assert.DoesNotContain(1, PracticeTmpCourseData.Instance.Select.GetAll());
 
         // The same while the device is logged in with a new account.
         QV.Title.TitlePresenter.ForgetPlayer().Forget();
@@ -226,7 +228,9 @@ public sealed class TitleTests
         journey.OnServer(BreakOffMatch);
         journey.Break("user/auth=9015*1");
         Navigation.Go(SceneConstants.TITLE).Forget();
-        journey.Do("wait 1; wait Title; tap TouchPlane; tap 同意する; wait 途中の試合; key Escape; wait 1; tap メニュー; wait データ引き継ぎ");
+        journey.Do(
+            "wait 1; wait Title; tap TouchPlane; tap 同意する; wait 途中の試合; key Escape; wait 1; tap メニュー; wait データ引き継ぎ"
+        );
 
         journey.Break("plumery/check=9007*1");
         Navigation.Go(SceneConstants.TITLE).Forget();

@@ -99,6 +99,9 @@ public abstract partial class ProxyBase
     /// <summary>The player has looked at something new: time to count again.</summary>
     public static void RefreshCharacterTopBadge() => State.CharacterTopBadge.OnNext(true);
 
+    /// <summary>Nothing that was kept for one player may reach the next.</summary>
+    public static Observable<Unit> OnPlayerForgotten => State.PlayerForgotten;
+
     /// <summary>Forgets the copy of the player's data; the next answer starts a new one.</summary>
     public static void ResetUserGetDO() => State.ForgetPlayer();
 }

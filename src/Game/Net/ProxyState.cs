@@ -36,6 +36,7 @@ sealed class ProxyState
         PassChatBadge = new(),
         CharacterTopBadge = new();
     public readonly Subject<int> PresentCount = new();
+    public readonly Subject<Unit> PlayerForgotten = new();
 
     /// <summary>A time that cannot be read leaves the clock as it goes.</summary>
     public static void SetClock(string? told)
@@ -72,6 +73,7 @@ sealed class ProxyState
         (Data, PrevData) = (null, null);
         lastTables = new();
         Temporary.TemporaryVariable.Clear();
+        PlayerForgotten.OnNext(default);
     }
 
     public void RaiseBadges(ResponseCommonVO common)

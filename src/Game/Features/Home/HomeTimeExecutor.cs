@@ -1,3 +1,5 @@
+using R3;
+
 namespace QV.Home;
 
 /// <summary>The daily check: news at the first visit of a run, and news and expiring presents at the first after five in the morning.</summary>
@@ -5,6 +7,8 @@ public sealed class HomeTimeExecutor : Tollbeck.Singleton<HomeTimeExecutor>
 {
     /// <summary>The next boundary; none before the first check.</summary>
     DateTime? executeTime;
+
+    public HomeTimeExecutor() => ProxyBase.OnPlayerForgotten.Subscribe(_ => executeTime = null);
 
     public async Task CheckTimeAndExcute(CancellationToken token)
     {

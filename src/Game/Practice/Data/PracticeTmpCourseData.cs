@@ -2,7 +2,7 @@ using QV.Practice.Api;
 
 namespace QV.Practice;
 
-/// <summary>The courses that the player is putting together. They last as long as the game runs.</summary>
+/// <summary>The courses that the player is putting together. They last as long as the game runs and the player stays.</summary>
 public sealed class PracticeTmpCourseData : QVSingletonComponent<PracticeTmpCourseData>
 {
     /// <summary>The menus that the player picked one by one; kept on the device.</summary>
@@ -11,6 +11,16 @@ public sealed class PracticeTmpCourseData : QVSingletonComponent<PracticeTmpCour
 
     /// <summary>The course that is started.</summary>
     public PracticeCourse Apply { get; } = new("");
+
+    protected override void OnCreated() =>
+        On(
+            ProxyBase.OnPlayerForgotten,
+            _ =>
+            {
+                foreach (var course in (PracticeCourse[])[Select, Recommend, Apply])
+                    course.ClearCourse();
+            }
+        );
 
     /// <summary>Five menu ids in course order; 0 is an empty place.</summary>
     public sealed class PracticeCourse
