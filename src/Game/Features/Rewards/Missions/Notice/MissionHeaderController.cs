@@ -11,7 +11,11 @@ public sealed class MissionHeaderController : Component, IFrame
 
     public static void Create() => SceneObject.Flat(nameof(MissionHeaderController), new MissionHeaderController()).Keep();
 
-    protected override void OnCreated() => On(ProxyBase.OnMissionIdUpdate, ReceiveCompleteMissionIdsAndShow);
+    protected override void OnCreated()
+    {
+        On(ProxyBase.OnMissionIdUpdate, ReceiveCompleteMissionIdsAndShow);
+        On(ProxyBase.OnPlayerForgotten, _ => waiting = null);
+    }
 
     /// <summary>New names replace those that were not shown yet.</summary>
     void ReceiveCompleteMissionIdsAndShow(int[] missionIds) =>
