@@ -297,6 +297,29 @@ public sealed class CardTests
     }
 
     [Fact]
+    public void After_an_unreadable_answer_the_screens_show_what_the_server_has_done()
+    {
+        using var journey = Journey.Veteran("CardAlbumList");
+        journey.See("CardAlbumList");
+        journey.Expect("does not read");
+        foreach (var (scene, args, call, steps) in Requests.Where(static request => request.Scene != "DeckCardList"))
+        {
+            Open(journey, scene, args);
+            string before = Agreed(journey);
+            journey.Break($"{call}=garbled*1");
+            Do(journey, steps);
+            journey.CloseError();
+            Assert.NotEqual(before, Agreed(journey));
+            if (scene == "CardDeck")
+                Deck(journey, (int)args[0]);
+            else if (scene == "PlayerCardDetails")
+                Assert.True(journey.Shows(ProxyBase.Data!.Card.Values.First(static card => card.IsAwake == 1).ImageType == 1 ? "覚醒前" : "覚醒後"));
+            else
+                Assert.All(Listed(journey), card => Assert.Equal(scene == "WaitingRoom" ? 1 : 0, card.IsStorage));
+        }
+    }
+
+    [Fact]
     public void A_dropped_request_leads_to_the_title_and_from_there_home()
     {
         using var journey = Journey.Veteran("CardAlbumList");

@@ -86,14 +86,15 @@ public sealed class CardListModel(TRANSITION_TYPE transitionType = TRANSITION_TY
     // Most card names hold title and character already.
     static string NameOf(string card, string? character) => card.Contains(']') ? card : $"[ {card}] {character}";
 
-    /// <summary>The server has stored the picked cards: they leave the list and count as seen.</summary>
+    /// <summary>Cards that the server has stored leave the list and count as seen.</summary>
     public void SendCardListToWaitingRoom()
     {
         const string key = QVConstants.App.CardAlbum.NEW_BADGE_CARD_LIST_IDS;
-        UCardList.RemoveAll(card => picked.Contains(card.CardId));
+        int[] stored = [.. UCardList.Where(static card => card.IsStorage == 1).Select(static card => card.CardId)];
+        UCardList.RemoveAll(card => stored.Contains(card.CardId));
         if (IdPrefs.Read(key) is { } ids)
         {
-            IdPrefs.Write(key, ids.Union(picked));
+            IdPrefs.Write(key, ids.Union(stored));
             ProxyBase.RefreshCharacterTopBadge();
         }
         FilterAndSortList();

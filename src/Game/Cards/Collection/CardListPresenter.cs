@@ -77,10 +77,9 @@ public sealed class CardListPresenter(CardListView view) : CardListPresenterBase
             return;
         int[] cards = [.. model.GetSelectCardIds()];
         if (await WaitRoomProxy.Instance.MoveToWaitRoom(cards, Lifetime) is { IsOk: true })
-        {
-            model.SendCardListToWaitingRoom();
             Toasts.Show(Text("CARD_LIST_TO_WAITING_DONE", cards.Length), "check");
-        }
+        // The cards are also stored when only the answer could not be read.
+        model.SendCardListToWaitingRoom();
         SetMode(CardListViewType.Normal);
     }
 }

@@ -94,15 +94,15 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
     {
         if (!Deck.CanBeMain)
             await view.WarningDialog.Tell(Text(CARD_DECK_WARNING_DIALOG_BODY), Lifetime);
-        else if (await DeckProxy.Instance.DeckMainSet(Page, Lifetime) is { IsOk: true })
-            ReDeckCreate();
+        else
+            await Change(DeckProxy.Instance.DeckMainSet(Page, Lifetime));
     }
 
     async Task ChangeCaptain()
     {
         var deck = Deck;
         if (await view.CaptainDialog.Choose(deck, Lifetime) is { } captain)
-            await Save(deck.WithoutEmptyBench() with { CaptainNumber = captain });
+            await Change((deck.WithoutEmptyBench() with { CaptainNumber = captain }).Save(Lifetime));
     }
 
     async Task SetAutoDeck()
@@ -110,15 +110,16 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
         if (await view.AutoDialog.Choose(Lifetime) is not { } type)
             return;
         if (new AutoFormation(ProxyBase.Data!.Card.Values).AutoCardDeck(Deck, type) is { } formed)
-            await Save(formed);
+            await Change(formed.Save(Lifetime));
         else
             await view.WarningDialog.Tell(Text("AUTO_FORMATION_TOO_FEW"), Lifetime);
     }
 
-    async Task Save(CurrentDeckParameter deck)
+    /// <summary>Shows the decks anew after any answer: one that cannot be read may have changed them as well.</summary>
+    async Task Change(Task<Answer<UserGetDO>> call)
     {
-        if (await deck.Save(Lifetime) is { IsOk: true })
-            ReDeckCreate();
+        await call;
+        ReDeckCreate();
     }
 
     protected override Task GoBack()

@@ -65,8 +65,8 @@ public sealed class PlayerCardDetailsPresenter : PlayerCardDetailsPresenterBase
     async Task CardImageEdit()
     {
         var pause = Wait.RealSeconds(QVConstants.App.Card.CARD_VIEW_THROTTLE_DURATION, Lifetime);
-        if (await CardImageEditProxy.Instance.CardImageEdit(model.CardId, model.Card!.ImageType == 0 ? 1 : 0, Lifetime) is { IsOk: true })
-            await OnInitCardView();
+        await CardImageEditProxy.Instance.CardImageEdit(model.CardId, model.Card!.ImageType == 0 ? 1 : 0, Lifetime);
+        await OnInitCardView();
         await pause;
     }
 

@@ -54,6 +54,6 @@ public sealed class WaitingRoomCardListModel : CardListModelBase
         FilterAndSortList();
     }
 
-    /// <summary>The server has returned these cards to the collection.</summary>
-    public void BackMainList(IReadOnlyCollection<int> cardIds) => UCardList.RemoveAll(card => cardIds.Contains(card.CardId));
+    /// <summary>Cards that the server has returned to the collection leave the list.</summary>
+    public void BackMainList() => UCardList.RemoveAll(static card => card.IsStorage == 0);
 }

@@ -59,10 +59,9 @@ public sealed class WaitingRoomCardListPresenter(WaitingRoomCardListView view) :
         if (!await view.SelectingDialog.Confirm(cards, Lifetime))
             return;
         if (await WaitRoomProxy.Instance.RemoveFromWaitRoom(cards, Lifetime) is { IsOk: true })
-        {
-            model.BackMainList(cards);
             Toasts.Show(Text("WAITING_ROOM_RETURN_DONE", cards.Length), "check");
-        }
+        // The cards are also back when only the answer could not be read.
+        model.BackMainList();
         SwitchMode();
     }
 }
