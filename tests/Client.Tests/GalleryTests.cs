@@ -30,6 +30,10 @@ public sealed class GalleryTests
         Assert.Contains(ProxyBase.Data!.Movie.Values, static movie => movie.MovieId == 3);
 
         journey.Do("tap 五つの旗; tap 保存して再生; wait MovieButton");
+        journey.App.SetPaused(true);
+        journey.Frames(120);
+        Assert.True(theatre.IsShown, "The movie went on while the window was minimised");
+        journey.App.SetPaused(false);
         journey.Until("the movie's end", () => !theatre.IsShown);
         journey.Until("the music", () => journey.App.Audio.Playing.Any(static sound => sound.CueSheet == "Bgm_Home"));
         journey.Break("movie/start=3501*1");

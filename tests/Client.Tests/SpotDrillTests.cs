@@ -60,10 +60,12 @@ public sealed class SpotDrillTests
         Assert.All(heights, static height => Assert.True(height > .5f, $"His feet are at {height}"));
     }
 
-    [Fact]
-    public void A_drills_own_tune_and_the_courses_music_are_never_heard_together()
+    [Theory]
+    [InlineData(1), InlineData(2)]
+    public void A_drills_own_tune_is_never_heard_with_the_courses_music_nor_with_the_results(int speed)
     {
         using var journey = new Journey(ScenePracticePresenter.Preview);
+        Time.Scale = speed;
         foreach (var (name, tune) in ((string, string)[])[("Dancing", "Dance"), ("Karaoke", "Karaoke"), ("WhackAMole", "Whac-A-Mole")])
         {
             bool hasTune = false,
@@ -84,6 +86,7 @@ public sealed class SpotDrillTests
                 }
             );
             Assert.Equal((name, true, false), (name, hasTune, clash));
+            Assert.DoesNotContain(App.Current.Audio.Playing, one => one.CueSheet == $"Me_Practice_{tune}" && !one.IsOver);
         }
     }
 

@@ -48,6 +48,7 @@ public abstract partial class PracticeBase
         ClearItems = Object.Add(new ClearItems(Ground));
         ClearItems.SetItems(Background.ClearItemSettings(Layout.Place, Pictures));
         Ball = AddBall();
+        Object.Add(tune);
         Furnish();
     }
 

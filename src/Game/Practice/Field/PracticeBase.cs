@@ -8,13 +8,16 @@ namespace Performances.Drills;
 /// The frame of every drill. A drill says where it takes place (<see cref="Lay"/>), what stands there (<see cref="Furnish"/>) and
 /// what happens (<see cref="PlayPracticeAnimation"/>); the frame brings players, ball, camera, sound and result. See docs/drills.md.
 /// </summary>
-public abstract partial class PracticeBase : PerformerBase, IPractice
+public abstract partial class PracticeBase : PerformerBase, IPractice, IFrame
 {
     /// <summary>A drill that has not ended after this many seconds is ended, so that the course goes on.</summary>
     public const float TimeLimit = 40;
 
     readonly Subject<Unit> completeSubject = new();
     readonly Dictionary<string, long> lastPlayed = [];
+
+    /// <summary>The music of a drill that has its own. It fades out when the drill ends, which at double speed is in its middle.</summary>
+    readonly SoundSource tune = new() { Release = 400 };
     Player[] players = [];
     bool isRun,
         isComplete;
@@ -158,6 +161,7 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
         if (isComplete || !IsRunning)
             return;
         isComplete = true;
+        tune.Stop();
         completeSubject.OnNext(Unit.Default);
         if (IsRunning)
             Result().Forget();
@@ -204,10 +208,14 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
             () =>
             {
                 SoundPlayer.StopBgm();
-                PlaySound(sheet);
+                tune.CueSheet = sheet;
+                tune.Play(sheet);
             }
         );
     }
+
+    /// <summary>The tune stands still with the clock, or the drill would go on without it.</summary>
+    void IFrame.Frame() => tune.Pause(Time.Scale == 0);
 
     void PlayVoice(Player player, string key)
     {

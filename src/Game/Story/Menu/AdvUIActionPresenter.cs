@@ -58,6 +58,9 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         Menu.IsFaint = IsAllHide;
     }
 
+    /// <summary>Nor in a minimised window.</summary>
+    protected override void OnPaused(bool isPaused) => OnSetAutoPlayMode();
+
     protected override void OnDestroyed() => SetSleepTimeoutSystemSetting();
 
     void OnTouch()

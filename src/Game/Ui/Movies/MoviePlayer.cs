@@ -119,7 +119,8 @@ public sealed class MoviePlayer : SceneView, IFrame
     {
         if (State != MovieState.Playing || movie == null)
             return;
-        Time += IsPaused ? 0 : Engine.Time.Delta;
+        // While the window is minimised the song stands still, and the pictures wait for it.
+        Time += IsPaused || App.Current.Audio.IsPaused ? 0 : Engine.Time.Delta;
         int latest = movie.Shots.Count - 1;
         while (latest > 0 && movie.Shots[latest].Start > Time)
             latest--;
