@@ -181,6 +181,20 @@ public sealed class StoryTests
     }
 
     [Fact]
+    public void Auto_mode_leaves_time_to_read_the_narration_of_a_voiced_story()
+    {
+        using var journey = AtHome();
+        LocalPrefs.Instance.Set(QVConstants.Option.Environment.TextIntervalKey, (int)QVConstants.Option.Environment.ETextInterval.MOMENT);
+        LocalPrefs.Instance.Set(QVConstants.ADV.ADV_AUTO_KEY, true);
+        State.Select(Mode.School, 10001);
+        State.IsAdvVoicePlay = true;
+        Navigation.Go(Scene, [true]).Forget();
+        journey.Do("wait 朝六時; wait 3");
+        Assert.True(journey.Shows("朝六時"));
+        journey.Do("wait おはようございます");
+    }
+
+    [Fact]
     public void The_voice_question_depends_on_the_story_and_decides_how_it_is_read()
     {
         using var journey = AtHome();

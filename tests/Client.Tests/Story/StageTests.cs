@@ -169,6 +169,16 @@ public sealed class StageTests : IDisposable
         );
     }
 
+    [Fact]
+    public void A_hidden_character_picture_takes_its_face_along()
+    {
+        Run("[2dCharacter id=c path=Image/Passchat/stamp_003][2dFace id=c path=Image/Passchat/stamp_004][2dHide id=c]");
+        var images = Stage.Pictures.GetSpriteModel("c")!.Presenter!.Object.GetAllBelow<Image>().ToList();
+        Assert.All(images, static image => Assert.Equal(0, image.Alpha));
+        Run("[2dShow id=c]");
+        Assert.All(images, static image => Assert.Equal(1, image.Alpha));
+    }
+
     [Theory]
     [InlineData("[anim2dPosition id=b position=0,0]", FigureParameter.Chest)]
     [InlineData("[anim2dPosition id=b position=0,0][anim2dFadeOut id=b]", FigureParameter.Nape)]

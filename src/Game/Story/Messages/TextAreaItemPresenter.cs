@@ -138,13 +138,19 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
         if (model.Interval > 0)
             await Type(lifetime);
         messageText.TextRubyTypewriter.SetText(int.MaxValue);
-        if (model.Interval <= 0 && model.Conditioner.IsWaitForMessageProcessTermination)
-            await Pause(model.Conditioner.A2DAutoLipSyncDuration, () => model.IsTouch, lifetime);
+        if (model.Interval <= 0)
+            await Pause(model.Conditioner.A2DAutoLipSyncDuration, () => model.IsTouch || !IsHeld(), lifetime);
         stage.Characters.StopAutoMouth();
         await Pause(QVConstants.ADV.DefaultAutoInterval, () => model.IsNext || !IsAutoMode, lifetime);
         model.IsTouch = isWaiting = true;
         ShowMarks();
     }
+
+    /// <summary>
+    /// A line that shows at once stays for a while where no voice gives the time. That includes the narration of a voiced story,
+    /// which auto mode would take away before it can be read.
+    /// </summary>
+    bool IsHeld() => model.Conditioner.IsWaitForMessageProcessTermination || (IsAutoMode && !HasVoice);
 
     async Task Type(CancellationToken lifetime)
     {

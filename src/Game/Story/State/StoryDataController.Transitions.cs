@@ -77,6 +77,9 @@ public sealed partial class StoryDataController
     /// <summary>Tells why a story call was refused. Code 0 means that no answer came.</summary>
     public Task OnErrorCodeDialog(long code, string message, CancellationToken token)
     {
+        // A server that closes leads away by itself; the message would only flash up.
+        if (ProxyBase.IsLeaving)
+            return Task.CompletedTask;
         string key =
             code == 0 ? "NETWORK_ERROR"
             : StoryProxy.Instance.IsStay ? "SERVER_ERROR_IS_STAY"

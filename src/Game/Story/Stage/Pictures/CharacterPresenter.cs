@@ -19,6 +19,12 @@ public sealed class CharacterPresenter : SpritePresenter
         return base.UpdateSprite(model);
     }
 
+    protected override void SetAlpha(float alpha)
+    {
+        base.SetAlpha(alpha);
+        face.Alpha = emoticon.Alpha = alpha;
+    }
+
     public override void UpdateDarkness(SpriteModel model)
     {
         face.Color = model.Color;

@@ -49,9 +49,11 @@ public class SpritePresenter : ManpuFollower
     public async Task DisplayAnimation(SpriteModel model)
     {
         bool shows = IsDisplay = model.IsDisplay;
-        await Timed.Run(() => model.Duration, t => Image.Alpha = shows ? t : 1 - t, Lifetime);
+        await Timed.Run(() => model.Duration, t => SetAlpha(shows ? t : 1 - t), Lifetime);
         model.SetColor(model.NonDarkColor with { A = Image.Alpha });
     }
+
+    protected virtual void SetAlpha(float alpha) => Image.Alpha = alpha;
 
     public virtual void UpdateDarkness(SpriteModel model) => Image.Color = model.Color;
 
