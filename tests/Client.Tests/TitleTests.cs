@@ -1,4 +1,5 @@
 using QV;
+using QV.Loading;
 using QV.LocalServer;
 using QV.Option.Settings;
 using QV.Practice;
@@ -119,6 +120,18 @@ public sealed class TitleTests
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
         Navigation.Go(SceneConstants.TITLE).Forget();
         journey.Do("wait 1; wait Title; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
+    }
+
+    [Fact]
+    public void Deleted_downloads_are_fetched_again_on_the_way_home()
+    {
+        using var journey = Journey.Veteran("Title");
+        journey.Do("tap NotToday; tap 閉じる; tap TouchPlane; tap はい; wait Home");
+        Assert.Equal(0, LongLoading.GetDownloadSize());
+        Navigation.Go(SceneConstants.TITLE).Forget();
+        journey.Do("wait 1; wait Title; tap メニュー; tap キャッシュ削除; tap はい; wait データを削除しました; tap Button0; wait 1");
+        Assert.True(LongLoading.GetDownloadSize() > 0);
+        journey.Do("tap メニュー; tap 一括ダウンロード; tap いいえ; wait 1; tap TouchPlane; tap はい; wait Home");
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class TitleView : SceneView
         CloseCanvas = new() { Alpha = 0, TakesHits = false };
     public readonly Gauge Progress = Kit.Gauge("Progress");
     public readonly Label ProgressText = Kit.Shout("ProgressText", "", Face.Body);
-    readonly Label closeText = Kit.Shout("CloseText", "", Face.Lead);
+    readonly Label closeText = Kit.Label("CloseText", "", Face.Body, align: TextAlign.Left, fit: TextFit.Shrink);
 
     /// <summary>Blocks the screen while something must not be disturbed.</summary>
     public SceneObject NonControlField { get; private set; } = null!;
@@ -53,7 +53,8 @@ public sealed class TitleView : SceneView
                         new MenuContentDialog()
                     )
                 ),
-            Group("Close", closeText.At(Center, 0, -120, 1400, 200)).With(CloseCanvas),
+            // Beside the people, and above the prompt to click.
+            Group("Close", Kit.Panel("CloseNotice", closeText.At(Fill, 33, 18)).At(BottomLeft, 96, 321, 675, 183)).With(CloseCanvas),
             NonControlField
         );
     }
