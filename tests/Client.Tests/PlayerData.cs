@@ -10,6 +10,9 @@ static class PlayerData
 {
     const BindingFlags Hidden = BindingFlags.Instance | BindingFlags.NonPublic;
 
+    /// <summary>What a login changes. No screen shows it, so the client keeps the old times when a login's answer does not read.</summary>
+    static readonly string[] LoginTimes = [nameof(UUserVO.last_login_at), nameof(UUserVO.updated_at)];
+
     public static IEnumerable<string> Differences(Visit visit, UserGetDO client)
     {
         foreach (var table in UserTable.All)
@@ -18,7 +21,7 @@ static class PlayerData
             foreach (var row in RowsOf(visit, table).Where(row => known.ContainsKey(row.id)))
             {
                 object copy = known[row.id];
-                foreach (var field in table.Row.GetFields())
+                foreach (var field in table.Row.GetFields().Where(field => row is not UUserVO || !LoginTimes.Contains(field.Name)))
                     if (field.GetValue(row) is { } right && !right.Equals(field.GetValue(copy)) && right is string or >= 0)
                         yield return $"{table.Name} {row.id} {field.Name}: {field.GetValue(copy)} here, {right} there";
             }

@@ -261,8 +261,9 @@ sealed class RandomPlayer(Journey journey, int seed)
             $"Break the next call: {trouble}",
             () =>
             {
+                // When the answer under way does not read, this trouble meets the call that fetches the data again.
+                isBehind |= trouble is "dropped*1" or "lost*1" || AccessManager.Instance.IsRequesting;
                 journey.Break($"*={trouble}");
-                isBehind |= trouble is "dropped*1" or "lost*1";
             }
         );
 

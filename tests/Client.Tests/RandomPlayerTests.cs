@@ -15,7 +15,12 @@ public sealed class RandomPlayerTests
     {
         string[] wish = (Environment.GetEnvironmentVariable("RANDOM_PLAY") ?? $"{UsualSeed},{UsualActions}").Split(',');
         string scene = wish.ElementAtOrDefault(2) ?? "Home";
-        using var journey = wish.ElementAtOrDefault(3) == "rookie" ? Journey.Rookie(scene) : Journey.Veteran(scene);
+        using var journey = wish.ElementAtOrDefault(3) switch
+        {
+            "new" => Journey.New(scene),
+            "rookie" => Journey.Rookie(scene),
+            _ => Journey.Veteran(scene),
+        };
         journey.Expect("An answer does not read");
         journey.Until(
             $"the scene {scene}",

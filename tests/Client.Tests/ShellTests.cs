@@ -44,18 +44,21 @@ public sealed class ShellTests
     }
 
     [Fact]
-    public void The_short_loading_covers_the_bars()
+    public void The_short_loading_covers_the_bars_and_ends_the_set_up_of_a_screen_that_was_left()
     {
         using var journey = Journey.Veteran("PresentBox");
         journey.See("PresentBox");
         var done = new TaskCompletionSource();
-        var checker = QVSystemScene.GetInstance()!.Object.Add(new LoadedAssetBundleChecker());
-        checker.PreloadAsset(null, [], [() => done.Task], isFadeIn: false).Forget();
+        var screen = new SceneObject("Screen");
+        QVSystemScene.GetInstance()!.Object.AddChild(screen);
+        var loading = screen.Add(new LoadedAssetBundleChecker()).PreloadAsset(null, [], [() => done.Task], isFadeIn: false);
         journey.Until("the comic", () => journey.App.Scenes.FindObject("Comic") != null);
         journey.Shoot("short-loading");
         Assert.False(journey.Has("Back") || journey.Has("Head"));
         done.SetResult();
+        screen.Destroy();
         journey.Do("tap Head; wait 1; key Escape; wait Home");
+        Assert.True(loading.IsCanceled, "A screen that was left goes on after its loading.");
         Assert.False(journey.App.Scenes.Find<SlideMenu>()!.IsOpen);
     }
 

@@ -75,6 +75,8 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
             turn.IsTaken = false;
             await OnHideShortLoading();
         }
+        // The screen may have been left while the loading closed.
+        Lifetime.ThrowIfCancellationRequested();
 
         async Task Work(Action step)
         {
