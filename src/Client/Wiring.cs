@@ -68,7 +68,9 @@ static class Wiring
             return;
         try
         {
-            BackgroundWorkers.StartProgram(() => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose());
+            BackgroundWorkers.StartProgram(() =>
+                Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose()
+            );
         }
         catch (System.ComponentModel.Win32Exception fault)
         {

@@ -313,7 +313,9 @@ public sealed class CardTests
             if (scene == "CardDeck")
                 Deck(journey, (int)args[0]);
             else if (scene == "PlayerCardDetails")
-                Assert.True(journey.Shows(ProxyBase.Data!.Card.Values.First(static card => card.IsAwake == 1).ImageType == 1 ? "覚醒前" : "覚醒後"));
+                Assert.True(
+                    journey.Shows(ProxyBase.Data!.Card.Values.First(static card => card.IsAwake == 1).ImageType == 1 ? "覚醒前" : "覚醒後")
+                );
             else
                 Assert.All(Listed(journey), card => Assert.Equal(scene == "WaitingRoom" ? 1 : 0, card.IsStorage));
         }

@@ -100,7 +100,11 @@ public sealed class PainterTests : EngineTest
             Border = new(20, 20, 20, 20),
         };
         var list = new DrawList { Size = (600, 400) };
-        new Painter(list, App.Drawing.Pages) { Place = new(growth, 0, 0, -growth, 300, 200) }.Draw(panel, new(-150, -90, 300, 180), Color.White);
+        new Painter(list, App.Drawing.Pages) { Place = new(growth, 0, 0, -growth, 300, 200) }.Draw(
+            panel,
+            new(-150, -90, 300, 180),
+            Color.White
+        );
         Assert.Equal([rim, Brush.Solid], list.Commands.Select(static command => command.Brush));
     }
 

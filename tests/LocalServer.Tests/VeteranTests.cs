@@ -113,7 +113,14 @@ public sealed class VeteranTests : IAsyncLifetime
             (await player.Do<EventDoublesRankingResponseVO>("event/ranking/list", wish)).action.ranking_data;
         var around = await Ask(new() { event_id = DoublesEvent, is_display_around = true });
         int first = around[0].rank;
-        var again = await Ask(new() { event_id = DoublesEvent, start = first, end = first + 99 });
+        var again = await Ask(
+            new()
+            {
+                event_id = DoublesEvent,
+                start = first,
+                end = first + 99,
+            }
+        );
         Assert.Equal(around.Select(static row => row.user_id), again.Select(static row => row.user_id));
     }
 

@@ -39,7 +39,8 @@ public sealed class Pages(IRenderer renderer)
         return pages[^1];
     }
 
-    public Picture Add(SKBitmap bitmap) => Add(bitmap, static (pages, source) => pages.Add(source.GetPixelSpan(), source.RowBytes, source.Width, source.Height));
+    public Picture Add(SKBitmap bitmap) =>
+        Add(bitmap, static (pages, source) => pages.Add(source.GetPixelSpan(), source.RowBytes, source.Width, source.Height));
 
     /// <summary>Adds a picture that was halved in both directions, so many times.</summary>
     public Picture AddSmaller(SKBitmap bitmap, int halvings) =>

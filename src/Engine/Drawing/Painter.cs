@@ -202,10 +202,9 @@ public sealed class Painter
     public void Draw(Sprite sprite, Rect area, Color color)
     {
         sprite = sprite.For(area.Size);
-        var picture =
-            sprite is PictureSprite { Border.IsEmpty: true } finished
-                ? finished.TakeFor(area.Width * new Vector2(place.M11, place.M12).Length())
-                : sprite.Take(Scale);
+        var picture = sprite is PictureSprite { Border.IsEmpty: true } finished
+            ? finished.TakeFor(area.Width * new Vector2(place.M11, place.M12).Length())
+            : sprite.Take(Scale);
         var (border, bleed) = (sprite.Border, sprite.Bleed);
         var natural = sprite.Size + new Vector2(bleed.Left + bleed.Right, bleed.Bottom + bleed.Top);
         float width = area.Width + bleed.Left + bleed.Right,
@@ -294,16 +293,7 @@ public sealed class Painter
     /// the window, so that nothing is smeared. Returns the number of cuts, both ends counted.
     /// </summary>
     /// <param name="isSharp">Pixel meets pixel, except in a middle that is stretched.</param>
-    int Divide(
-        float length,
-        float natural,
-        int pixels,
-        Ends ends,
-        bool isAtRest,
-        Span<float> places,
-        Span<float> parts,
-        out bool isSharp
-    )
+    int Divide(float length, float natural, int pixels, Ends ends, bool isAtRest, Span<float> places, Span<float> parts, out bool isSharp)
     {
         isSharp = isAtRest && MathF.Abs(natural * Scale - pixels) < 1.01f;
         (places[0], parts[0]) = (0, 0);

@@ -234,9 +234,7 @@ public sealed class DrawnSprite(Vector2 size, Action<SKCanvas> paint) : Sprite
         return true;
 
         (int First, int End) Middle(float low, float lowBleed, float high, float highBleed, int length) =>
-            low + high > 0
-                ? ((int)MathF.Round((low + lowBleed) * scale), length - (int)MathF.Round((high + highBleed) * scale))
-                : (0, 0);
+            low + high > 0 ? ((int)MathF.Round((low + lowBleed) * scale), length - (int)MathF.Round((high + highBleed) * scale)) : (0, 0);
     }
 
     /// <summary>The far end of a soft shadow differs by steps that nobody sees.</summary>

@@ -41,7 +41,13 @@ public abstract class CardListViewBase(Func<CardImageLargeController> makeCell, 
     protected SceneObject ListPage(string name, params INode[] parts) =>
         Page(
             name,
-            [Group("Scrolling", Cards.At(Fill, -9, -6)).With(new Canvas { Order = 1, Scrolls = true }), .. ListBar(), SortDialog, FilterDialog, .. parts]
+            [
+                Group("Scrolling", Cards.At(Fill, -9, -6)).With(new Canvas { Order = 1, Scrolls = true }),
+                .. ListBar(),
+                SortDialog,
+                FilterDialog,
+                .. parts,
+            ]
         );
 
     /// <summary>The buttons, the count and the description, placed above the area of the list.</summary>
