@@ -13,6 +13,8 @@ public sealed record Figure(string Name, double Value, string Unit, double Goal)
 /// <summary>Prints how fast the game is. Each measurement runs in the published program, one after another.</summary>
 static class Bench
 {
+    const string Match = "match";
+
     static (string Name, Func<IEnumerable<Figure>> Run)[] Groups(IReadOnlyList<string> chosen) =>
         [
             ("start", StartBench.Run),
@@ -35,13 +37,16 @@ static class Bench
             ("practice", static () => LockerRoomBench.Run().Concat(DrillBench.Run()).Concat(PracticeRunBench.Run())),
             ("3d", PeopleBench.Run),
             ("cuts", CutBench.Run),
-            ("match", MatchBench.Run),
+            (Match, MatchBench.Run),
         ];
 
     public static int Run(IReadOnlyList<string> chosen)
     {
         foreach (var (name, run) in Groups(chosen))
-            if (chosen.Count == 0 || chosen.Contains(name))
+            // The memory of the groups before it would come and go during the matches.
+            if (chosen.Count == 0 && name == Match)
+                Console.Write(RunAnew("--bench", Match));
+            else if (chosen.Count == 0 || chosen.Contains(name))
                 foreach (var figure in run())
                     Console.WriteLine(figure);
         return 0;
