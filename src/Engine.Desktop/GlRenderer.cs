@@ -12,6 +12,12 @@ public sealed unsafe partial class GlRenderer : IRenderer
     /// <summary>So many corners take longer to prepare than it takes to wake the driver's threads.</summary>
     const int WorthFlushing = 12000;
 
+    /// <summary>
+    /// A software driver knows a rectangle by its two triangles, and fills it faster. It takes larger draws apart, and then between
+    /// the two.
+    /// </summary>
+    const int MostAtOnce = 170 * 6;
+
     readonly GL gl;
     readonly Func<(int Width, int Height, float Density)> measure;
     readonly Action present;
@@ -20,7 +26,16 @@ public sealed unsafe partial class GlRenderer : IRenderer
     /// <summary>The pictures that have smaller copies.</summary>
     readonly HashSet<int> shrinking = [];
     readonly GlWorld world;
-    readonly Dictionary<(Brush Brush, bool IsMasked, bool IsFiltered), Program> programs = [];
+    readonly Dictionary<(Brush Brush, bool IsTinted, bool IsMasked, bool IsFiltered), Program> programs = [];
+
+    /// <summary>
+    /// How textures keep their colours. Without a size the driver takes the window's own format. Copies between equals need no drawing,
+    /// and a software driver has fast ways for it. But it may lack the alpha.
+    /// </summary>
+    readonly InternalFormat colors = InternalFormat.Rgba;
+
+    /// <summary>Reads single pixels of any texture.</summary>
+    readonly uint sharp;
     readonly uint vertexArray,
         vertexBuffer,
         indexBuffer;
@@ -49,8 +64,15 @@ public sealed unsafe partial class GlRenderer : IRenderer
         Attribute(1, 2, VertexAttribPointerType.Float, false, 8);
         Attribute(2, 4, VertexAttribPointerType.UnsignedByte, true, 16);
         Attribute(3, 4, VertexAttribPointerType.UnsignedByte, true, 20);
+        sharp = gl.GenSampler();
+        gl.SamplerParameter(sharp, SamplerParameterI.MinFilter, (int)GLEnum.Nearest);
+        gl.SamplerParameter(sharp, SamplerParameterI.MagFilter, (int)GLEnum.Nearest);
+        gl.SamplerParameter(sharp, SamplerParameterI.WrapS, (int)GLEnum.ClampToEdge);
+        gl.SamplerParameter(sharp, SamplerParameterI.WrapT, (int)GLEnum.ClampToEdge);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        if (!KeepsAlpha())
+            colors = InternalFormat.Rgba8;
         KeepsWindow = IsSoftware && KeepsPicture();
 
         void Attribute(uint at, int count, VertexAttribPointerType type, bool isPart, int offset)
@@ -64,6 +86,15 @@ public sealed unsafe partial class GlRenderer : IRenderer
     public float Density => measure().Density;
     public bool IsSoftware { get; }
     public bool KeepsWindow { get; }
+
+    bool KeepsAlpha()
+    {
+        var target = CreateTarget(1, 1, hasDepth: false, samples: 0, isLikeWindow: false);
+        Begin(target, new Color(1, 1, 1, 0.5f));
+        bool isKept = Read(target)[3] is > 0 and < 255;
+        Release(target);
+        return isKept;
+    }
 
     /// <summary>Shows a window with one dark pixel, of another tone each time, and looks whether it is still there.</summary>
     bool KeepsPicture()
@@ -220,7 +251,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
                 gl.TexImage2D(
                     TextureTarget.Texture2D,
                     level,
-                    InternalFormat.Rgba8,
+                    colors,
                     (uint)width,
                     (uint)height,
                     0,
@@ -244,9 +275,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
         uint id = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, id);
         var (inner, format) = Formats(kind);
-        if (isTarget)
+        if (kind == PixelKind.Rgba)
             format = PixelFormat.Bgra;
-        // Without a size the driver takes the window's own format, often one without alpha. Copies between equals need no drawing.
         if (isLikeWindow)
             inner = InternalFormat.Rgba;
         gl.TexImage2D(TextureTarget.Texture2D, 0, inner, (uint)width, (uint)height, 0, format, PixelType.UnsignedByte, null);
@@ -257,8 +287,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
         return new((int)id, width, height, kind, isTarget);
     }
 
-    static (InternalFormat, PixelFormat) Formats(PixelKind kind) =>
-        kind == PixelKind.Glyphs ? (InternalFormat.RG8, PixelFormat.RG) : (InternalFormat.Rgba8, PixelFormat.Rgba);
+    (InternalFormat, PixelFormat) Formats(PixelKind kind) =>
+        kind == PixelKind.Glyphs ? (InternalFormat.RG8, PixelFormat.RG) : (colors, PixelFormat.Rgba);
 
     public void Write(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
@@ -328,7 +358,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
         Program? used = null;
-        bool blends = true;
+        bool blends = true,
+            isSharp = false;
         Rect? clip = null;
         Texture? texture = null,
             mask = null;
@@ -337,7 +368,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
             if (IsOutside(list, i))
                 continue;
             ref var command = ref list.Commands[i];
-            var program = ProgramFor((command.Brush, command.Mask != null, command.Filter != null));
+            var program = ProgramFor((command.Brush, IsTinted(list, command), command.Mask != null, command.Filter != null));
             if (program != used)
             {
                 used = program;
@@ -359,6 +390,11 @@ public sealed unsafe partial class GlRenderer : IRenderer
                 if (texture.HasSquarePixels)
                     gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Nearest);
             }
+            if (isSharp != (command.Brush == Brush.SharpPicture))
+            {
+                isSharp = !isSharp;
+                gl.BindSampler(0, isSharp ? sharp : 0);
+            }
             if (command.Mask != mask)
             {
                 mask = command.Mask;
@@ -379,27 +415,44 @@ public sealed unsafe partial class GlRenderer : IRenderer
                 else
                     gl.Disable(EnableCap.Blend);
             }
-            gl.DrawElements(
-                PrimitiveType.Triangles,
-                (uint)command.IndexCount,
-                DrawElementsType.UnsignedInt,
-                (void*)(command.FirstIndex * sizeof(int))
-            );
+            int end = command.FirstIndex + command.IndexCount,
+                most = IsSoftware ? MostAtOnce : command.IndexCount;
+            for (int from = command.FirstIndex; from < end; from += most)
+                gl.DrawElements(
+                    PrimitiveType.Triangles,
+                    (uint)Math.Min(end - from, most),
+                    DrawElementsType.UnsignedInt,
+                    (void*)(from * sizeof(int))
+                );
             // The driver's threads draw what lies below while the many triangles of people are prepared here.
             if (i == first && IsSoftware && list.Indices.Length - command.IndexCount > WorthFlushing)
                 gl.Flush();
         }
         if (clip != null)
             Clip(null);
+        if (isSharp)
+            gl.BindSampler(0, 0);
     }
 
     bool IsOutside(DrawList list, int command) => limit is { } area && !list.MayTouch(command, area);
 
-    Program ProgramFor((Brush Brush, bool IsMasked, bool IsFiltered) kind)
+    /// <summary>A picture in its own colours takes a software driver a third of the time.</summary>
+    static bool IsTinted(DrawList list, in DrawCommand command)
+    {
+        if (command.Brush is not (Brush.Picture or Brush.SharpPicture))
+            return true;
+        var corners = list.Corners;
+        foreach (int corner in list.Indices.Slice(command.FirstIndex, command.IndexCount))
+            if (corners[corner].Color != uint.MaxValue)
+                return true;
+        return false;
+    }
+
+    Program ProgramFor((Brush Brush, bool IsTinted, bool IsMasked, bool IsFiltered) kind)
     {
         if (programs.TryGetValue(kind, out var program))
             return program;
-        programs[kind] = program = new(gl, Shaders.Flat, Shaders.Fragment(kind.Brush, kind.IsMasked, kind.IsFiltered));
+        programs[kind] = program = new(gl, Shaders.Flat, Shaders.Fragment(kind.Brush, kind.IsTinted, kind.IsMasked, kind.IsFiltered));
         program.Use();
         program.Set("mask", 1);
         return program;
@@ -508,6 +561,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         gl.DeleteBuffer(vertexBuffer);
         gl.DeleteBuffer(indexBuffer);
         gl.DeleteVertexArray(vertexArray);
+        gl.DeleteSampler(sharp);
         world.Dispose();
         foreach (var program in programs.Values)
             program.Dispose();

@@ -2,14 +2,15 @@ namespace Engine.Desktop;
 
 static class Shaders
 {
-    // Flat pictures need no perspective, which software drawing would work out for each pixel.
+    // Flat pictures need no perspective, which software drawing would work out for each pixel. But only places on a texture that
+    // allow for it reach the driver's fast ways to copy a picture.
     public const string Flat = """
         layout(location = 0) in vec2 position;
         layout(location = 1) in vec2 uv;
         layout(location = 2) in vec4 color;
         layout(location = 3) in vec4 outline;
         uniform vec2 view;
-        noperspective out vec2 spot;
+        out vec2 spot;
         noperspective out vec4 tone;
         noperspective out vec4 edge;
         void main() {
@@ -21,7 +22,7 @@ static class Shaders
         """;
 
     const string Head = """
-        noperspective in vec2 spot;
+        in vec2 spot;
         noperspective in vec4 tone;
         noperspective in vec4 edge;
         uniform sampler2D page;
@@ -41,27 +42,26 @@ static class Shaders
         """;
 
     /// <summary>Masks and filters have programs of their own: software drawing runs both sides of every branch.</summary>
-    public static string Fragment(Brush brush, bool isMasked, bool isFiltered) =>
+    public static string Fragment(Brush brush, bool isTinted, bool isMasked, bool isFiltered) =>
         Head
         + (isMasked ? Mask : "")
         + (isFiltered ? "uniform mat4 recolor;\n" : "")
         + "void main() { "
-        + Paint(brush)
+        + Paint(brush, isTinted)
         + (isFiltered ? " result.rgb = max((recolor * result).rgb, 0.0);" : "")
         + (isMasked ? " result *= cover();" : "")
         + " }";
 
-    static string Paint(Brush brush) =>
+    static string Paint(Brush brush, bool isTinted) =>
         brush switch
         {
             // Red is the glyph's own cover, green that of glyph and outline together.
             Brush.SharpGlyph => "vec2 ink = texelFetch(page, ivec2(spot), 0).rg; result = mix(edge * ink.g, tone, ink.r);",
-            Brush.SharpPicture => "result = texelFetch(page, ivec2(spot), 0) * tone;",
             Brush.Glyph => "vec2 ink = texture(page, spot).rg; result = mix(edge * ink.g, tone, ink.r);",
             Brush.Plain or Brush.Solid => "result = tone;",
             Brush.Threshold => "float level = abs(texture(page, spot).r - edge.b);"
                 + " result = tone * clamp((edge.r * (1.0 + edge.g) - level) / edge.g, 0.0, 1.0);",
             // Colours come multiplied by their alpha; a colour without alpha adds its light.
-            _ => "result = texture(page, spot) * tone;",
+            _ => "result = texture(page, spot)" + (isTinted ? " * tone;" : ";"),
         };
 }

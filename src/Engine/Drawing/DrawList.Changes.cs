@@ -116,7 +116,7 @@ public sealed partial class DrawList
         {
             if (!HasSameState(i, i) || shownCommands[i].IndexCount != commands[i].IndexCount)
                 return null;
-            if (commands[i].Brush is not (Brush.SharpPicture or Brush.SharpGlyph))
+            if (commands[i].Brush != Brush.SharpGlyph)
                 largest = Vector2.Max(largest, new(commands[i].Texture.Width, commands[i].Texture.Height));
         }
         float move = 0;

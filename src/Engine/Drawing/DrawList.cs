@@ -18,15 +18,17 @@ public enum Brush
     Picture,
 
     /// <summary>
-    /// A picture of which each pixel meets one of the window. Positions on the texture are counted in its pixels. Nothing is
-    /// smoothed, which takes software drawing a third of the time.
+    /// A picture of which each pixel meets one of the window. Nothing is smoothed, which takes software drawing a third of the time.
     /// </summary>
     SharpPicture,
 
     /// <summary>A glyph in the colour, with its outline in the other.</summary>
     Glyph,
 
-    /// <summary>A glyph that is neither turned nor stretched: the same as <see cref="SharpPicture"/> for letters.</summary>
+    /// <summary>
+    /// A glyph that is neither turned nor stretched: the same as <see cref="SharpPicture"/> for letters. Positions on the texture are
+    /// counted in its pixels.
+    /// </summary>
     SharpGlyph,
 
     /// <summary>The colour alone, which software drawing fills several times faster than a picture.</summary>

@@ -163,8 +163,6 @@ public sealed class Painter
     void AddQuad(Picture picture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint tone, Brush brush)
     {
         var uv = picture.Uv;
-        if (brush == Brush.SharpPicture)
-            uv = InTexels(picture.Texture, uv);
         var corners = List.Add(brush, picture.Texture, clip, mask, 4, QuadIndices);
         corners[0] = new()
         {
