@@ -73,6 +73,13 @@ public sealed class LeagueRuleTests : CardTest
         Assert.Equal(2, model.RemainCount);
         RunUntil(() => model.RemainCount == 0, seconds: 0.1);
         Assert.True(ends == 1 && RefreshInterval.IsCompleteRefreshInterval(12, "key"));
+
+        // The device has slept: an answer tells how late it is.
+        model.SetCountdownTimer(300);
+        ServerClock.Instance.Set(ProxyBase.NowServerTime.AddMinutes(5));
+        double since = App.Clock.Now;
+        RunUntil(() => model.RemainCount == 0, seconds: 0.1);
+        Assert.True(ends == 2 && App.Clock.Now < since + 3);
     }
 
     [Theory]

@@ -13,13 +13,19 @@ public abstract class CountdownModel
 
     public Observable<Unit> EndCountDownObservable => ended;
 
-    /// <summary>Counts from <paramref name="countTime"/> to 1, the first value at once, and completes a second after the last.</summary>
-    public static Observable<int> CreateCountDownStream(int countTime) =>
-        Observable
+    /// <summary>
+    /// Counts from <paramref name="countTime"/> to 1, the first value at once, and completes a second after the last. The server's
+    /// clock tells the time, so that a countdown does not stand still while the device sleeps.
+    /// </summary>
+    public static Observable<int> CreateCountDownStream(int countTime)
+    {
+        var end = ProxyBase.NowServerTime.AddSeconds(countTime);
+        return Observable
             .Interval(TimeSpan.FromSeconds(1))
             .Prepend(Unit.Default)
-            .Select((_, tick) => countTime - tick)
+            .Select(_ => (int)Math.Round((end - ProxyBase.NowServerTime).TotalSeconds))
             .TakeWhile(static left => left > 0);
+    }
 
     /// <summary>A countdown that is running stays as it is.</summary>
     public void SetCountdownTimer(int countTimer)

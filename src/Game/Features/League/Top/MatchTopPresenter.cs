@@ -22,7 +22,11 @@ public sealed class MatchTopPresenter(MatchTopView view) : LobbySceneBase
         if (UserProxy.IsTutorial)
             await ContinueTutorial();
         else if (await LeagueTopProxy.Instance.LeagueTop(Match.IsMatchReturn, Lifetime, CallOptions.NoLoading) is { IsOk: true } answer)
+        {
             (seasonId, Match.IsMatchReturn) = (answer.Value.current_league_season_id, false);
+            if (answer.Value.is_enabled_target_refresh)
+                LocalPrefs.Instance.Remove(QVConstants.MatchBattleSelect.MATCH_BATTLE_SELECT_REFRESH_KEY);
+        }
 
         PassChatTextConverter.Instance.SetAssetManager(SceneAssetManager);
         model = new(Tables, ProxyBase.Data!, ProxyBase.NowServerTime);
