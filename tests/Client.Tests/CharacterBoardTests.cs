@@ -46,7 +46,7 @@ public sealed class CharacterBoardTests : IDisposable
         Assert.True(Journey.Shows("20,000"));
         Assert.Empty(Board.Released);
 
-        // The answer to the last release is lost, and the show comes all the same.
+        // The answer to the last release is lost, and the figure has to be downloaded: the show comes all the same.
         int cost = Board.Panels.Sum(static panel => panel.Cost),
             last = Board.Panels.Count - 2;
         Journey.Expect("does not read");
@@ -55,12 +55,16 @@ public sealed class CharacterBoardTests : IDisposable
             var panel = Board.Panels.First(static panel => panel.IsReleasablePanel);
             bool isLast = Board.Released.Count() == last;
             if (isLast)
+            {
                 Journey.Break("characterboard/panel/open=garbled*1");
+                Journey.Await(QV.AssetBundle.AssetManager.Instance.RemoveAssetFolders(["Skeleton"]));
+            }
             Journey.Do(
                 $"tap {NameOf(panel)}; tap Release; tap Button0; {(isLast ? "wait サーバーエラー; tap OK; " : "")}wait パネル解放完了"
             );
             Journey.Do(Board.Released.Count() == 12 ? "shot released; tap OK; wait 0.5; shot third" : "tap OK");
         }
+        Journey.Until("the waiting sign", () => Journey.App.Scenes.Find<QV.UI.NowLoadingCanvas>()!.Object.Children[0].IsActive);
         Journey.Do("wait クリック; shot complete; key Escape");
         Journey.Until("the end of the show", () => !Journey.Has("CloseShow"));
         Journey.Shoot("completed");

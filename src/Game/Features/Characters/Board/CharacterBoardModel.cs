@@ -1,3 +1,7 @@
+using System.Globalization;
+using Performances;
+using QV.AssetBundle;
+
 namespace QV.Chara.Board;
 
 /// <summary>One character's growth board as the player's data describe it. A reset or another character makes a new one.</summary>
@@ -70,6 +74,16 @@ public sealed class CharacterBoardModel
         string costume = DatabaseManager.Instance.CostumeSdMasterTable.FindById(CharacterMaster.DefaultSdCostumeId)?.SkeletonPath ?? "";
         return $"{CharacterMaster.SchoolId:D2}_{CharacterMaster.SkeletonPath.PadLeft(4, '0')}_{costume.PadLeft(2, '0')}";
     }
+
+    /// <summary>What the small figure needs, and all that figures hold.</summary>
+    public IEnumerable<string> GetSkeletonSdPaths() =>
+        GetSkeletonSdId().Split('_') is [var school, var person, var costume]
+            ? CharacterSkeletonDataFactory
+                .PreloadPaths(Number(school), Number(person), Number(costume))
+                .Concat(AssetManager.Instance.GetLoadAssets(AssetDataLoad.SKELETON_TEXTURE_ITEM_DIR).Select(static file => file.LoadPath))
+            : [];
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
     public static int GetResetItemId() =>
         DatabaseManager.Instance.ItemMasterTable.Rows.FirstOrDefault(static item => item.Type == (int)ItemKind.BoardReset)?.Id ?? 0;

@@ -1,4 +1,5 @@
 using Performances;
+using QV.AssetBundle;
 using QV.Sound;
 using static Performances.CharacterBoardComplete;
 
@@ -173,9 +174,29 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
     async Task PlayBoardCompleteEffect()
     {
         await LoadBoardCompleteEffect();
+        await DownloadFigure();
         show = completeTemplate?.Make<CharacterBoardComplete>(view.Object);
         if (show != null)
             await show.Perform(CharacterId, Model.GetSkeletonSdId(), Model.GetCompleteNoticeText(), SoundPlayer);
+    }
+
+    /// <summary>Shows the waiting sign meanwhile. Characters who have practised are on the device already.</summary>
+    async Task DownloadFigure()
+    {
+        var assets = AssetManager.Instance;
+        if (assets.GetDownloadAssets(Model.GetSkeletonSdPaths()) is not { Length: > 0 } missing)
+            return;
+        var sign = ProxyHooks.Instance.Loader;
+        sign?.Show();
+        try
+        {
+            await assets.DownloadAssets(missing);
+        }
+        finally
+        {
+            sign?.Hide();
+        }
+        Lifetime.ThrowIfCancellationRequested();
     }
 
     // ---- reset
