@@ -302,7 +302,7 @@ public sealed class CardTests
         using var journey = Journey.Veteran("CardAlbumList");
         journey.See("CardAlbumList");
         journey.Expect("does not read");
-        foreach (var (scene, args, call, steps) in Requests.Where(static request => request.Scene != "DeckCardList"))
+        foreach (var (scene, args, call, steps) in Requests)
         {
             Open(journey, scene, args);
             string before = Agreed(journey);
@@ -310,7 +310,7 @@ public sealed class CardTests
             Do(journey, steps);
             journey.CloseError();
             Assert.NotEqual(before, Agreed(journey));
-            if (scene == "CardDeck")
+            if (scene is "CardDeck" or "DeckCardList")
                 Deck(journey, (int)args[0]);
             else if (scene == "PlayerCardDetails")
                 Assert.True(

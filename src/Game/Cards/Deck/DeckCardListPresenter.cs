@@ -68,7 +68,9 @@ public class DeckCardListPresenter(DeckCardListView view) : CardListPresenterBas
 
     async Task Save(DeckMembers members)
     {
-        if (await model.UpdateDeckMembers(members, Lifetime) is { IsOk: true })
+        var answer = await model.UpdateDeckMembers(members, Lifetime);
+        // After an unreadable answer the deck screen shows what the server has saved.
+        if (answer.IsOk || (answer.Failure == Failure.Unreadable && !ProxyBase.IsLeaving))
             await GoBack();
     }
 
