@@ -66,6 +66,8 @@ public sealed class LeagueTests
     {
         using var journey = Journey.Veteran("Home");
         journey.See("Home");
+        // The time of a refresh that the server does not know holds up nobody.
+        LocalPrefs.Instance.Set(QVConstants.MatchBattleSelect.MATCH_BATTLE_SELECT_REFRESH_KEY, ProxyBase.NowServerTime);
         journey.Tap("メニュー");
         Visit(journey, "試合", "MatchTop", "top");
         journey.Tap("Campaign");
@@ -121,6 +123,25 @@ public sealed class LeagueTests
         Assert.Equal((1, assistId, 2, 1), (request.target_grade, request.assist_id, request.deck_number, request.consume_mp_mode));
         Assert.True(TemporaryVariable.Match.IsMatchSkip && !args.IsClassUp && args.Deck!.Power > 0 && args.Cooperation!.Count == 5);
         Assert.True(journey.Await(MatchBattleSelectProxy.Instance.MatchBattleStart(request, default)).IsOk);
+
+        // What the player cannot hold waits in the present box, also after a lost match.
+        journey.OnServer(static visit =>
+        {
+            foreach (var item in visit.Rows<UItemVO>())
+                item.num = visit.Item(item.item_id).NumMax;
+            return true;
+        });
+        var gains = journey.Await(MatchResultProxy.Instance.MatchResult(new() { target_score = 3 }, default)).Value!.reward_items;
+        Assert.NotEmpty(gains);
+        Assert.Equal(
+            gains.Sum(static item => item.num),
+            journey.OnServer(static visit =>
+                visit
+                    .Rows<UPresentVO>()
+                    .Where(static present => present.route_id == (int)RouteId.LeagueResult)
+                    .Sum(static present => present.reward_num)
+            )
+        );
     }
 
     /// <summary>A refused refresh can be tried again; a granted one has to be waited for, also when its answer does not read.</summary>

@@ -221,8 +221,7 @@ static class DoublesCalls
                         bonus_type = 4,
                     },
                 };
-        foreach (var item in items)
-            item.num = visit.Keep(item.item_id, item.num, RouteId.EventDoublesBattleResult);
+        visit.Deliver(items.Select(static item => new Reward(RewardType.Item, item.item_id, item.num)), RouteId.EventDoublesBattleResult);
         visit.Keep(ItemIds.FriendPoints, visit.FriendPointsFor(match.assist), RouteId.EventDoublesBattleResult);
         visit.Count(MissionAction.Doubles);
         visit.Count(MissionAction.DoublesWin, score.IsWon ? 1 : 0);
@@ -251,7 +250,7 @@ static class DoublesCalls
             is_star_appearance = isStarComing,
             subscription_effect_rate = visit.FactorOfPass,
             event_point_up_skill_effect_rate = bonus / 100f,
-            reward_items = [.. items.Where(static item => item.num > 0)],
+            reward_items = items,
             campaign_group_ids = match.campaign_group_ids,
             assist = new()
             {

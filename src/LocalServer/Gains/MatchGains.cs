@@ -55,10 +55,7 @@ static class MatchGains
             visit.Keep(ItemIds.FriendPoints, friendPoints, RouteId.LeagueResult);
             visit.GainTogether(deck, score);
             var items = visit.DrawItems(score);
-            // The result shows what the player got, which his limits may have cut.
-            foreach (var item in items)
-                item.num = visit.Keep(item.item_id, item.num, RouteId.LeagueResult);
-            items.RemoveAll(static item => item.num == 0);
+            visit.Deliver(items.Select(static item => new Reward(RewardType.Item, item.item_id, item.num)), RouteId.LeagueResult);
             var people = deck.Starters().Select(visit.CharacterOf).ToArray();
             var eventRewards = visit.GainStoryEventPoints(EventPoints * experience / 100, 1, people);
             visit.CountMatch(people, score);

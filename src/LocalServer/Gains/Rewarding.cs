@@ -27,7 +27,7 @@ static class Rewarding
                     visit.AddPresent(reward, route, parameters);
         }
 
-        /// <summary>Hands purchased goods over at once. Items beyond the holding limit go to the present box.</summary>
+        /// <summary>Hands goods over at once, bought or earned. Items beyond the holding limit go to the present box.</summary>
         public void Deliver(IEnumerable<Reward> goods, RouteId route)
         {
             foreach (var reward in goods)
