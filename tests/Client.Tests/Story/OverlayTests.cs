@@ -155,6 +155,10 @@ public sealed class OverlayTests : IDisposable
             [(5, true, false), (3, false, true)],
             cut.Data.ActionMembers.Select(one => (one.CharacterId, one.IsGoleiro, one.IsCaptain))
         );
+        Journey.App.SetPaused(true);
+        Journey.Frames(30);
+        Assert.Same(cut, Overlays.PlayCut.Playing);
+        Journey.App.SetPaused(false);
         Journey.Do("wait おわり");
     }
 

@@ -148,7 +148,8 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
 
     public void Frame()
     {
-        if (!isPlaying || !director.IsPlaying)
+        // While the window is minimised the sound stands still, and the cut waits for it.
+        if (!isPlaying || !director.IsPlaying || App.Current.Audio.IsPaused)
             return;
         var timeline = director.Timeline;
         double duration = timeline.Length;
