@@ -16,9 +16,10 @@ namespace Client.Tests;
 public sealed class Journey : Driver, IDisposable
 {
     static readonly string? pictures = Environment.GetEnvironmentVariable("JOURNEY_PICTURES");
-    static readonly TimeSpan usualShift =
-        DateTime.Parse(Environment.GetEnvironmentVariable("JOURNEY_TIME") ?? "2026-12-27 12:00", CultureInfo.InvariantCulture)
-        - TimeProvider.System.GetLocalNow().DateTime;
+    static readonly DateTime usualStart = DateTime.Parse(
+        Environment.GetEnvironmentVariable("JOURNEY_TIME") ?? "2026-12-27 12:00",
+        CultureInfo.InvariantCulture
+    );
     static readonly DialogAlbum? album = Environment.GetEnvironmentVariable("JOURNEY_DIALOGS") is { } dialogs ? new(dialogs) : null;
     readonly string folder;
     readonly string[] commandLine;
@@ -59,7 +60,7 @@ public sealed class Journey : Driver, IDisposable
     {
         bool isAlone = folder == null;
         // Several processes that share a folder go by the real time.
-        shift = isAlone ? usualShift : TimeSpan.Zero;
+        shift = isAlone ? usualStart - TimeProvider.System.GetLocalNow().DateTime : TimeSpan.Zero;
         this.folder = folder ??= Directory.CreateTempSubdirectory("journey").FullName;
         commandLine = ["--data", folder, "--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720", .. options];
         var read = Options.Read(commandLine);

@@ -106,7 +106,10 @@ public sealed class MissionTests : IDisposable
     {
         Journey.Await(HomeProxy.Instance.HomeTop(false, default));
         UiHooks.Current.IsMissionNoticeHeld = true;
-        Journey.PassTime(TimeSpan.FromDays(1));
+        // The day's first visit again. The clock stays: behind a month's last night the server would refuse the old tables.
+        Journey.OnServer(static visit =>
+            (visit.Rows<Diary>()[0].day_at, visit.Rows<UMissionVO>().First(IsDailyLogin).mission_count) = ("", 0)
+        );
         Journey.Await(HomeProxy.Instance.HomeTop(false, default));
         Journey.Frames(1);
         Assert.False(Journey.Shows("課題達成！"));
@@ -124,6 +127,9 @@ public sealed class MissionTests : IDisposable
             static node => node.Name == "Banner"
         );
         Journey.Until("its end", () => !Journey.Shows("課題達成！"));
+
+        static bool IsDailyLogin(UMissionVO row) =>
+            row is { mission_type: MissionRules.Daily, mission_action_id: (int)MissionAction.Login };
     }
 
     [Fact]

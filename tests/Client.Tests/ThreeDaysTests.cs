@@ -4,11 +4,9 @@ using QV.Home.LoginBonus;
 using QV.Home.Mission;
 using QV.Home.Setting;
 using QV.LocalServer;
-using QV.MasterData;
 using QV.Proxy;
 using QV.Rules;
 using QV.UI;
-using QV.Utility;
 
 namespace Client.Tests;
 
@@ -111,10 +109,6 @@ public sealed class ThreeDaysTests : IDisposable
             }
         }
         CloseNews();
-        // The beginner's and the event's bonus end with the sample world's month, which the moved clock may have left.
-        bool isInMonth = DatabaseManager.Instance.LoginBonusMasterTable.Rows.All(static row =>
-            PlayerRules.IsRunning(row, ServerClock.Instance.Last)
-        );
-        Assert.Equal(expected.Where(bonus => isInMonth || bonus.Split(' ')[0] is not ("Beginner" or "Event")), seen);
+        Assert.Equal(expected, seen);
     }
 }

@@ -2,7 +2,9 @@ using QV;
 using QV.EventVote;
 using QV.LocalServer;
 using QV.MasterData;
+using QV.Rules;
 using QV.UI;
+using QV.Utility;
 using Tollbeck;
 
 namespace Client.Tests;
@@ -127,7 +129,8 @@ public sealed class VoteTests
         Assert.Equal(flowers - 2, journey.Held(flower));
 
         journey.Enter(SceneConstants.PRESENT_BOX);
-        journey.SkipTo(Event(4).CloseAt);
+        // One vote follows the other, so none is open only for a game that has not yet heard of the next month.
+        ServerClock.Instance.Set(Period.Read(Event(5).CloseAt)!.Value.AddSeconds(1));
         new EventVoteTransfer().SceneTransition(0).Forget();
         journey.Answer("イベント終了", "Button0");
         journey.See(SceneConstants.HOME);

@@ -55,13 +55,14 @@ public sealed class MasterWorldTests
 
     /// <summary>Whenever somebody begins to play: a story, a two-on-two event and one vote, since only one can be shown.</summary>
     [Fact]
-    public void Events_of_each_kind_run_on_every_day()
+    public void Events_of_each_kind_run_from_the_first_to_the_last_second_of_every_day()
     {
-        for (var now = new DateTime(2026, 2, 1); now.Month == 2; now = now.AddHours(12))
-        {
-            var kinds = Built.Value.Database().RunningEvents(now).Select(static row => row.EventType).Order().ToArray();
-            Assert.True(kinds is [1, 2, 3 or 4], $"{now}: {string.Join(' ', kinds)}");
-        }
+        for (var day = new DateTime(2026, 2, 1, GameDay.FirstHour, 0, 0); day.Month == 2; day = GameDay.End(day))
+            foreach (var now in (DateTime[])[day, GameDay.End(day).AddSeconds(-1)])
+            {
+                var kinds = Built.Value.Database().RunningEvents(now).Select(static row => row.EventType).Order().ToArray();
+                Assert.True(kinds is [1, 2, 3 or 4], $"{now}: {string.Join(' ', kinds)}");
+            }
     }
 
     /// <summary>An experience that no level holds would leave a card or a manager without one.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using QV.Rules;
 
 namespace QV.World;
 
@@ -12,8 +13,8 @@ public sealed class Month(DateTime day)
 
     public DateTime Start { get; } = new(day.Year, day.Month, 1);
 
-    /// <summary>The end of the last night, when the tables of the next month take over.</summary>
-    DateTime End => Start.AddMonths(1).AddHours(5).AddMinutes(-1);
+    /// <summary>The last second of the last night. Then the tables of the next month take over.</summary>
+    DateTime End => GameDay.End(Start.AddMonths(1)).AddSeconds(-1);
 
     /// <summary>The moment as it travels; none when the word is no date. NULL is an open end.</summary>
     public string? Resolve(string word)
@@ -21,7 +22,13 @@ public sealed class Month(DateTime day)
         if (word == "NULL")
             return word;
         if (Offset(word) is { } offset)
-            return Write(Start + offset < End ? Start + offset : End);
+        {
+            var at = Start + offset;
+            // Sources tell minutes. The last one of a day counts whole, so that the next event follows without a gap.
+            if (at.AddMinutes(1) == GameDay.End(at))
+                at = at.AddSeconds(59);
+            return Write(at < End ? at : End);
+        }
         return DateTime.TryParseExact(word, Travelling, CultureInfo.InvariantCulture, DateTimeStyles.None, out _) ? word : null;
     }
 
