@@ -8,9 +8,11 @@ public static class Host
     public static void Run(App app, Window window)
     {
         window.Paused += app.SetPaused;
+        window.Exposed += app.Drawing.Spoil;
         using var pacer = new FramePacer(app);
         while (!window.IsClosed && !app.Quitting.IsCancellationRequested)
             pacer.Frame(window.IsMinimized);
+        window.Exposed -= app.Drawing.Spoil;
         window.Paused -= app.SetPaused;
     }
 

@@ -61,6 +61,9 @@ public sealed unsafe class Window : IInputSource, IDisposable
     public bool IsMinimized { get; private set; }
     public event Action<bool>? Paused;
 
+    /// <summary>The system has lost what the window showed, for example because another one lay over it.</summary>
+    public event Action? Exposed;
+
     public static void AllowScreenSaver(bool isAllowed) => _ = isAllowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
 
     /// <summary>Shows a text where the system lists its windows, and asks for attention there; an empty one takes it back.</summary>
@@ -99,6 +102,9 @@ public sealed unsafe class Window : IInputSource, IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
                 Measure();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                Exposed?.Invoke();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 Paused?.Invoke(IsMinimized = true);

@@ -26,8 +26,8 @@ public sealed class HomeTests
             journey.Frames(0.5);
             Visit(journey, way);
         }
-        if (journey.Has("とじる"))
-            journey.Tap("とじる");
+        if (journey.Has("閉じる"))
+            journey.Tap("閉じる");
         SeeWholePicture(journey);
         AskToQuit(journey);
     }

@@ -69,7 +69,7 @@ public sealed class SlideMenu : SceneView
             tiles.AddChild(way.At(TopLeft, 40 + i % 2 * 452, 54 + i / 2 * 159, 471, 132));
             buttons[type] = way;
         }
-        var close = Button("Close", "とじる", "down", textSize: 42);
+        var close = Button("Close", "閉じる", "down", textSize: 42);
         OnTap(close, () => Tap(false));
         tiles.AddChild(close.At(TopLeft, 492, 531, 471, 132));
         body = Ground("Body", Parts.LemonDialog, Color.White, tiles).At(BottomRight, 45, -PanelHeight - 120, 996, PanelHeight);
