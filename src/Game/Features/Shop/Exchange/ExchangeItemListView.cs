@@ -47,7 +47,7 @@ public sealed class ExchangeItemListView : SceneView, IQVSceneShortLoading
         (title.Text, title.Object.IsActive) = (model.Name, model.Name != "");
         if (purse.ItemId != 0)
             currency.Show(purse);
-        currencyName.Text = purse.Name;
+        currencyName.Text = purse.IsEventItem ? Text("EVENT_EXCHANGE_ITEM_LIST_TEXT") : purse.Name;
         balance.Text = (purse.IsEventItem ? "" : Text("COMMON_COUNT_MARK")) + purse.Balance.ToStringThousandSeparator();
         Offers.Show(model.CreateExItemCellDataList(), keepsPlace: true);
     }
