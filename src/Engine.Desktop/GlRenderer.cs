@@ -20,6 +20,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     readonly GL gl;
     readonly Func<(int Width, int Height, float Density)> measure;
+    readonly Func<bool> isResized;
     readonly Action present;
     readonly Dictionary<int, Target> targets = [];
 
@@ -46,9 +47,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
     bool isWindow;
     Texture? begun;
 
-    public GlRenderer(GL gl, Func<(int Width, int Height, float Density)> measure, Action present)
+    /// <param name="isResized">Whether the window has another size by now than <paramref name="measure"/> tells.</param>
+    public GlRenderer(GL gl, Func<(int Width, int Height, float Density)> measure, Func<bool> isResized, Action present)
     {
-        (this.gl, this.measure, this.present) = (gl, measure, present);
+        (this.gl, this.measure, this.isResized, this.present) = (gl, measure, isResized, present);
         string device = gl.GetStringS(StringName.Renderer);
         IsSoftware = Array.Exists(SoftwareDevices, name => device.Contains(name, StringComparison.OrdinalIgnoreCase));
         world = new(gl, IsSoftware);
@@ -86,6 +88,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     public float Density => measure().Density;
     public bool IsSoftware { get; }
     public bool KeepsWindow { get; }
+    public bool HasLostWindow => KeepsWindow && isResized();
 
     bool KeepsAlpha()
     {

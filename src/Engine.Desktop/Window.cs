@@ -49,7 +49,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
         SDL_GL_SetSwapInterval(isHidden ? 0 : 1);
         SDL_SetWindowMinimumSize(window, 640, 360);
         Measure();
-        Renderer = new(GL.GetApi(name => SDL_GL_GetProcAddress(name)), () => (size.Width, size.Height, density), Swap);
+        Renderer = new(GL.GetApi(name => SDL_GL_GetProcAddress(name)), () => (size.Width, size.Height, density), IsResized, Swap);
     }
 
     public GlRenderer Renderer { get; }
@@ -75,11 +75,23 @@ public sealed unsafe class Window : IInputSource, IDisposable
 
     void Measure()
     {
+        size = SizeInPixels();
+        density = Math.Max(SDL_GetWindowDisplayScale(window), 0.5f);
+    }
+
+    (int, int) SizeInPixels()
+    {
         int width,
             height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        size = (Math.Max(width, 1), Math.Max(height, 1));
-        density = Math.Max(SDL_GetWindowDisplayScale(window), 0.5f);
+        return (Math.Max(width, 1), Math.Max(height, 1));
+    }
+
+    /// <summary>Asks the system at once: the event that tells it is read in the next frame.</summary>
+    bool IsResized()
+    {
+        SDL_PumpEvents();
+        return SizeInPixels() != size;
     }
 
     void Swap() => SDL_GL_SwapWindow(window);

@@ -132,6 +132,22 @@ public sealed class CanvasTests : EngineTest
         }
     }
 
+    [Fact]
+    public void A_window_that_has_lost_its_picture_shows_no_part_alone()
+    {
+        var image = new Image();
+        Canvas(SceneObject.Flat("image", image));
+        Frames(3);
+        Renderer.HasLostWindow = true;
+        int shown = Renderer.Presented;
+
+        image.Color = Color.Black;
+        Frames();
+        Assert.Equal(shown, Renderer.Presented);
+        Frames();
+        Assert.Equal(shown + 1, Renderer.Presented);
+    }
+
     [Theory]
     [InlineData("<b>太</b>い <i>字", "太い 字")]
     [InlineData("1 < 2 <unknown> 3", "1 < 2 <unknown> 3")]

@@ -145,16 +145,19 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
             backing.Rest(this, window);
             return;
         }
-        isSpoiled = false;
         changes.Part();
-        DrawWindow(backing.Take(this, window, still), whole);
+        bool isPart = changes.Size <= LargestPart * whole.Width * whole.Height;
+        DrawWindow(backing.Take(this, window, still), whole, isPart);
+        // The part would show alone, on black. The next frame draws everything in the new size.
+        isSpoiled = isPart && Renderer.HasLostWindow;
+        if (isSpoiled)
+            return;
         Renderer.Present();
         Drawn++;
     }
 
-    void DrawWindow(int first, Rect whole)
+    void DrawWindow(int first, Rect whole, bool isPart)
     {
-        bool isPart = changes.Size <= LargestPart * whole.Width * whole.Height;
         if (Renderer.KeepsWindow)
         {
             DrawLayers(null, isPart ? changes.All : [whole], first);

@@ -105,6 +105,9 @@ public interface IRenderer : IDisposable
 
     /// <summary>The window still holds its picture after it was shown, so only what changes needs to be drawn.</summary>
     bool KeepsWindow => false;
+
+    /// <summary>The system has resized the window since it was last measured, and what it kept is gone.</summary>
+    bool HasLostWindow => false;
 }
 
 /// <summary>A renderer that draws nothing and remembers what it was asked: for tests and for runs without a screen.</summary>
@@ -114,6 +117,7 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
 
     public (int Width, int Height) Size { get; set; } = (width, height);
     public float Density { get; set; } = 1;
+    public bool HasLostWindow { get; set; }
     public int Draws { get; private set; }
     public int Presented { get; private set; }
     public int LiveTextures { get; private set; }

@@ -110,8 +110,9 @@ public sealed partial class App : IDisposable
         FrameBegan?.Invoke();
 
         Audio.Read();
-        Drawing.Measure();
+        // The window learns its size from the events that it reads.
         Input.Read();
+        Drawing.Measure();
         Guard(Input, static input => input.Deliver());
 
         Guard(Scenes, static scenes => scenes.CarryOut());
