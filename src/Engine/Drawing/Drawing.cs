@@ -145,13 +145,16 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
             backing.Rest(this, window);
             return;
         }
+        isSpoiled = false;
         changes.Part();
         bool isPart = changes.Size <= LargestPart * whole.Width * whole.Height;
         DrawWindow(backing.Take(this, window, still), whole, isPart);
-        // The part would show alone, on black. The next frame draws everything in the new size.
-        isSpoiled = isPart && Renderer.HasLostWindow;
-        if (isSpoiled)
+        if (isPart && Renderer.HasLostWindow)
+        {
+            // The part would show alone, on black. The next frame draws everything in the new size.
+            isSpoiled = true;
             return;
+        }
         Renderer.Present();
         Drawn++;
     }
