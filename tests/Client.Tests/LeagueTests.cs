@@ -129,12 +129,13 @@ public sealed class LeagueTests
         {
             foreach (var item in visit.Rows<UItemVO>())
                 item.num = visit.Item(item.item_id).NumMax;
+            visit.User.friend_point = visit.Item(ItemIds.FriendPoints).NumMax;
             return true;
         });
-        var gains = journey.Await(MatchResultProxy.Instance.MatchResult(new() { target_score = 3 }, default)).Value!.reward_items;
-        Assert.NotEmpty(gains);
+        var result = journey.Await(MatchResultProxy.Instance.MatchResult(new() { target_score = 3 }, default)).Value!;
+        Assert.True(result.reward_items.Length > 0 && result.assist!.obtain_friend_point > 0);
         Assert.Equal(
-            gains.Sum(static item => item.num),
+            result.reward_items.Sum(static item => item.num) + result.assist.obtain_friend_point,
             journey.OnServer(static visit =>
                 visit
                     .Rows<UPresentVO>()

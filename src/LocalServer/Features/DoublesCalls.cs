@@ -222,7 +222,7 @@ static class DoublesCalls
                     },
                 };
         visit.Deliver(items.Select(static item => new Reward(RewardType.Item, item.item_id, item.num)), RouteId.EventDoublesBattleResult);
-        visit.Keep(ItemIds.FriendPoints, visit.FriendPointsFor(match.assist), RouteId.EventDoublesBattleResult);
+        visit.Deliver([new(RewardType.Item, ItemIds.FriendPoints, visit.FriendPointsFor(match.assist))], RouteId.EventDoublesBattleResult);
         visit.Count(MissionAction.Doubles);
         visit.Count(MissionAction.DoublesWin, score.IsWon ? 1 : 0);
         visit.Count(MissionAction.DoublesCheer, score.Cheer.is_cheering_max ? 1 : 0);

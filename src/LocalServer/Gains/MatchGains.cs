@@ -52,7 +52,7 @@ static class MatchGains
             int prize = isUp ? 0 : before?.MatchTargetLeaguePoint ?? 0;
             visit.GainLeaguePoints(prize * points / 100 * Grades[rival.target_grade] / 100, score.IsWon);
             int friendPoints = visit.FriendPointsFor(assist);
-            visit.Keep(ItemIds.FriendPoints, friendPoints, RouteId.LeagueResult);
+            visit.Deliver([new(RewardType.Item, ItemIds.FriendPoints, friendPoints)], RouteId.LeagueResult);
             visit.GainTogether(deck, score);
             var items = visit.DrawItems(score);
             visit.Deliver(items.Select(static item => new Reward(RewardType.Item, item.item_id, item.num)), RouteId.LeagueResult);

@@ -63,6 +63,8 @@ public sealed class StoryMenuTests
         menus.Tap("Rewards");
         journey.Do("wait あと35Pt; shot story-rewards");
         menus.Tap("RewardSignal");
+        menus.Tap("Rewards");
+        journey.Do("wait あと35Pt; key Escape");
         menus.Open(1, Chapters);
         menus.Tap("Banner1", Sections);
         Assert.Equal("前の話を読むと解放されます", menus.Episodes[1].ReleaseText);

@@ -44,6 +44,11 @@ public sealed class StoryTopPresenter(StoryTopView view) : MenuSceneBase
 
     protected override Task GoBack()
     {
+        if (Manager.IsViewRewardPanel)
+        {
+            SetRewardPanel(false);
+            return Task.CompletedTask;
+        }
         State.SelectCharaId = 0;
         return Go(SceneConstants.HOME);
     }

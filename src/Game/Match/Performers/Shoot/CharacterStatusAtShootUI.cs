@@ -9,7 +9,8 @@ namespace Performances;
 public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : SceneView
 {
     const float Width = 414,
-        CaptionOffset = -90;
+        CaptionOffset = -90,
+        LinkCaptionX = 105;
     static readonly (string Word, string Color)[] Ranks = [("MISS", "#9FB4D8"), ("GOOD!", "#FFE14A"), ("PERFECT!", "#FF9FCF")];
 
     readonly CanvasGroup rootGroup = new();
@@ -21,6 +22,7 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
         rankText = Headline("Rank", "", 69, Color.White);
     ShootUIPerformer.CharacterStatus? characterStatus;
     int characterCount;
+    bool isLink;
     Tween? entry,
         evaluation;
 
@@ -29,6 +31,9 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
 
     int Outwards => isUserSide ? -1 : 1;
     float TextX => -Outwards * 63;
+
+    /// <summary>The longer caption of a linked shot keeps clear of the picture.</summary>
+    float CaptionX => isLink ? -Outwards * LinkCaptionX : TextX;
 
     protected override SceneObject Build() =>
         Sized(
@@ -47,7 +52,7 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
 
     public void SetDatas(ShootUIPerformer.CharacterStatus status, bool isOffence, bool isShootTextVisible, bool isLinkShoot, int count)
     {
-        (characterStatus, IsOffence, characterCount) = (status, isOffence, count);
+        (characterStatus, IsOffence, characterCount, isLink) = (status, isOffence, count, isLinkShoot);
         (Object.IsActive, rootGroup.Alpha) = (true, 0);
         targetText.Text = Text(isOffence ? "CARD_PARAMETER_OFFENSE" : "CARD_PARAMETER_DEFENSE");
         (pointText.Text, pointText.Color) = ($"{status.Point:#,0}", Tone.Paper);
@@ -62,13 +67,13 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
     {
         float x = Outwards * (characterCount == 1 ? 330 : 288 + place * (Width + 12));
         this.Shifted(x + Outwards * 600, 0);
-        var (caption, bonus) = (GroupOf(shootText.Shifted(TextX + CaptionOffset, 99)), GroupOf(addCheerPointText));
+        var (caption, bonus) = (GroupOf(shootText.Shifted(CaptionX + CaptionOffset, 99)), GroupOf(addCheerPointText));
         (caption.Alpha, bonus.Alpha, bonus.Transform.LocalScale) = (0, 0, Vector3.One);
         var sequence = Tween
             .Sequence()
             .Append(rootGroup.FadeTo(1, 0.3f))
             .Join(this.MoveXTo(x, 0.3f, Ease.OutCubic))
-            .Append(shootText.MoveXTo(TextX, 0.2f))
+            .Append(shootText.MoveXTo(CaptionX, 0.2f))
             .Join(caption.FadeTo(1, 0.2f));
         if (characterStatus is { AddCheerPoint: > 0 } status)
             sequence
