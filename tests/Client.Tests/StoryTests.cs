@@ -39,7 +39,7 @@ public sealed class StoryTests
     [Fact]
     public void A_damaged_script_ends_with_a_message_and_the_way_back()
     {
-        const string refused = "読みこめませんでした",
+        const string refused = "読み込めませんでした",
             skipped = "一部を再生できませんでした";
         (object Selection, string Message)[] cases =
         [

@@ -45,7 +45,7 @@ static class FriendCalls
         if (visit.RelationTo(other.Id) is Relation.Follows or Relation.Both)
             throw new Refusal(Code.AlreadyFollowed, "もうフォローしています");
         if (visit.SettingsOf(other) is { is_show_friend_request: not 1 })
-            throw new Refusal(Code.FollowRefused, "このプレイヤーはフォローを受け付けていません");
+            throw new Refusal(Code.FollowRefused, "このマネージャーはフォローを受け付けていません");
         if (visit.FollowCount >= (visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.FollowLimit ?? 0))
             throw new Refusal(Code.FollowLimit, "これ以上はフォローできません");
         if (

@@ -20,7 +20,7 @@ public sealed class TutorialSchoolPanel : SceneView
         this.school = school;
         name = Kit.Label("Name", school.Name, new(108, FontWeight.Black, Leans: true), Tone.Paper);
         motto = Kit.Label("Motto", $"「{school.Motto}」", new(42, FontWeight.Black, Leans: true), Bright(school).ToColor());
-        seen = Kit.Ground("Seen", Parts.Panel(60, 0), Tone.Veil, Kit.New("SeenTag", "訪問ずみ").At(Center, 0, 0, h: 84));
+        seen = Kit.Ground("Seen", Parts.Panel(60, 0), Tone.Veil, Kit.New("SeenTag", "訪問済み").At(Center, 0, 0, h: 84));
         seen.IsActive = false;
     }
 
