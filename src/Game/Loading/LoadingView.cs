@@ -13,8 +13,8 @@ public sealed class LoadingView : SceneView
     readonly CanvasGroup memo = new();
     Tween? turn;
 
-    public readonly QVButton Prev = Kit.Round("Prev", "left"),
-        Next = Kit.Round("Next", "right");
+    public readonly QVButton Prev = Kit.Stepper("Prev", "left"),
+        Next = Kit.Stepper("Next", "right");
     public readonly LoadingGauge Gauge = new();
     public readonly LoadingPombo Pombo = new();
     public readonly SwipeDetector Swipes = new();

@@ -14,8 +14,8 @@ public sealed class CardDeckView : SceneView
     public readonly Toggle[] PageToggles = [.. Enumerable.Range(1, DECK_PAGE_MAX_PAGE).Select(static page => Choice($"{page}", $"{page}"))];
     public readonly CardDeckSwipeController Swipe = new() { Content = Group("Pages").Rect };
     public readonly CardDeckNameInput NameInput = new();
-    public readonly QVButton LeftArrowButton = Round("LeftArrow", "left"),
-        RightArrowButton = Round("RightArrow", "right"),
+    public readonly QVButton LeftArrowButton = Stepper("LeftArrow", "left"),
+        RightArrowButton = Stepper("RightArrow", "right"),
         ChangeCaptainButton = Button("ChangeCaptain", Text("CARD_DECK_CHANGE_CAPTAIN"), "captain"),
         AutoDeckButton = Button("AutoDeck", Text("AUTO_FORMATION_DIALOG_TITLE"), "auto"),
         MainTeamButton = Button("MainTeam", Text("CARD_DECK_SET_MAIN"), "flag");

@@ -8,8 +8,8 @@ public sealed class PlayerCardDetailsView : PlayerCardDetailsViewBase
         TrainingBoardButton = Button("TrainingBoard", Text("CARD_DETAIL_BOARD"), "star"),
         StoryButton = Button("CardStory", Text("CARD_DETAIL_STORY"), "story"),
         AwakeSwitchButton = Button("AwakeSwitch", "", "swap", textSize: 27),
-        LeftArrowButton = Round("LeftArrow", "left"),
-        RightArrowButton = Round("RightArrow", "right");
+        LeftArrowButton = Stepper("LeftArrow", "left"),
+        RightArrowButton = Stepper("RightArrow", "right");
 
     readonly TextPlate storyNewBadge = New();
     readonly ArrowSway sway = new();

@@ -15,8 +15,8 @@ public sealed class HomeView : SceneView
     public readonly CharaSpeechDialogView Speech = new();
     public readonly SceneObject EventLogos = EventLogoColumn.Create(new(252, 90), 30);
     public readonly QVButton Profile = Area("Profile"),
-        Prev = Round("Prev", "left"),
-        Next = Round("Next", "right"),
+        Prev = Stepper("Prev", "left"),
+        Next = Stepper("Next", "right"),
         Change = Tile("Change", "swap", Text("HOME_CHANGE_TYPE")),
         FullScreen = Tile("FullScreen", "eye", Text("HOME_FULL_SCREEN")),
         Costume = Tile("Costume", "team", Text("HOME_COSTUME")),

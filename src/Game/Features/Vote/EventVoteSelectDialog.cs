@@ -17,8 +17,8 @@ public sealed class EventVoteSelectDialog() : FrameDialog(nameof(EventVoteSelect
         votePoint = Line("VotePoint", "", Face.Number, Tone.Deep, TextAlign.Center);
     readonly SceneObject pages = Group("Pages"),
         nextReward = Group("NextReward");
-    readonly QVButton left = Round("PrevPage", "left"),
-        right = Round("NextPage", "right");
+    readonly QVButton left = Stepper("PrevPage", "left"),
+        right = Stepper("NextPage", "right");
     readonly EventVoteItemListCell reward = new();
     readonly TextPlate complete = Tag("Complete", Text("EVENT_VOTE_VOTE_DIALOG_REWARD_COMPLETE"), Tone.Good);
     readonly Subject<ResIconData> iconTaps = new();

@@ -7,13 +7,12 @@ sealed class EventVoteSelectItemCell(EventVoteSelectDialog controller, ItemMaste
 {
     readonly RewardResIcon icon = new();
     readonly Label amount = Line("Amount", "", Face.Head, Tone.Deep, TextAlign.Center);
-    readonly QVButton add = Round("More", "plus"),
-        sub = Round("Less", "minus");
+    readonly QVButton add = Stepper("More", "plus"),
+        sub = Stepper("Less", "minus");
     readonly int owned = item.GetUserItemNum();
 
     protected override SceneObject Build()
     {
-        add.CountsEveryClick = sub.CountsEveryClick = true;
         OnTap(add, () => UpdateValueChange(controller.SelectAdd(item.Id)));
         OnTap(sub, () => UpdateValueChange(controller.SelectSub(item.Id)));
         OnTap(icon.IconButtonOnClickAsObservable(), _ => controller.SelectIcon(icon.ResData!));

@@ -10,8 +10,8 @@ sealed class PracticeResultRewardItemScrollController : SceneView
         ArrowStep = 3 * CellStep;
 
     readonly SceneObject itemParent = Group("Items");
-    readonly QVButton leftArrowButton = Round("ScrollLeft", "left"),
-        rightArrowButton = Round("ScrollRight", "right");
+    readonly QVButton leftArrowButton = Stepper("ScrollLeft", "left"),
+        rightArrowButton = Stepper("ScrollRight", "right");
     ScrollView scroll = null!;
 
     protected override SceneObject Build()

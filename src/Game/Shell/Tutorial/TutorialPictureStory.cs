@@ -14,8 +14,8 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
     readonly SceneObject pageList = Group("Pages").With(new RectMask());
     readonly CardChange cardChange = new() { Duration = TurnSeconds };
     readonly Label count = Kit.Label("Count", "", Face.Note, Tone.Muted);
-    readonly QVButton prev = Kit.Round("Prev", "left"),
-        next = Kit.Round("Next", "right"),
+    readonly QVButton prev = Kit.Stepper("Prev", "left"),
+        next = Kit.Stepper("Next", "right"),
         ok = Kit.Button("Ok", "", "", Kind.Go);
     readonly CanvasGroup group = new() { Alpha = 0, TakesHits = false };
     readonly SwipeDetector swipes = new() { TakesWheel = true };

@@ -5,8 +5,8 @@ namespace QV.UI;
 /// <summary>A number that the player sets with minus, plus and "most". Who owns it keeps the limits.</summary>
 public sealed class CounterUI(string name = "Counter") : SceneView
 {
-    readonly QVButton minus = Round("Minus", "minus"),
-        plus = Round("Plus", "plus"),
+    readonly QVButton minus = Stepper("Minus", "minus"),
+        plus = Stepper("Plus", "plus"),
         most = Button("Max", "MAX", kind: Kind.On);
     readonly Label count = Label("Count", "0", Face.Title);
 

@@ -116,6 +116,14 @@ public static partial class Kit
     /// <summary>A ball with an icon: close, plus, arrows.</summary>
     public static QVButton Round(string name, string icon, Kind kind = Kind.Plain) => MakeButton(name, "", icon, kind, isRound: true, 0);
 
+    /// <summary>A round button that moves a number, a page or a scale by one step, at every click however quick.</summary>
+    public static QVButton Stepper(string name, string icon)
+    {
+        var button = Round(name, icon);
+        button.CountsEveryClick = true;
+        return button;
+    }
+
     /// <summary>A high button with its icon above the text, as in menus.</summary>
     public static QVButton Tile(string name, string icon, string text, Kind kind = Kind.Plain)
     {

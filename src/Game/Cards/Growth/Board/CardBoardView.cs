@@ -18,8 +18,8 @@ public sealed class CardBoardView : SceneView
 
     public readonly CardBoardSdCharacterView SdCharacter = new();
     public readonly CardBoardParameter Parameter = new();
-    public readonly QVButton LeftArrowButton = Round("ScrollLeft", "left"),
-        RightArrowButton = Round("ScrollRight", "right");
+    public readonly QVButton LeftArrowButton = Stepper("ScrollLeft", "left"),
+        RightArrowButton = Stepper("ScrollRight", "right");
     public readonly SceneObject TouchBlock = Group("TouchBlock", Make("Area", new HitArea()).At(Fill)),
         AwakeningEffectRoot = Group("Awakening");
 

@@ -22,8 +22,8 @@ public sealed class CharacterBoardParameter : SceneView
         new(GrowthEffect.PracticePoints, "CHARACTER_BOARD_PARAM_PRACTICE", static own => own.PracticePtUp),
         new(GrowthEffect.Motivation, "CHARACTER_BOARD_PARAM_PRACTICE_MOTIVATON", static own => own.PracticeMotivationNumUp),
     ];
-    readonly QVButton leftArrow = Round("PrevCharacter", "left"),
-        rightArrow = Round("NextCharacter", "right"),
+    readonly QVButton leftArrow = Stepper("PrevCharacter", "left"),
+        rightArrow = Stepper("NextCharacter", "right"),
         shrink = Button("Shrink", Text("CHARACTER_BOARD_SHRINK"), "swap");
     readonly ImageLoader face = Picture("Face");
     readonly Label fullName = Line("FullName", "", Face.Title),

@@ -8,8 +8,8 @@ public sealed class CharacterBoardView : SceneView
     public readonly CharacterBoardParameter Parameter = new();
     public readonly QVButton Release = Button("Release", Text("CHARACTER_BOARD_RELEASE_BUTTON"), "unlock", Kind.Go),
         Reset = Button("Reset", Text("CHARACTER_BOARD_RESET"), "refresh"),
-        ScalePlus = Round("ZoomIn", "plus"),
-        ScaleMinus = Round("ZoomOut", "minus");
+        ScalePlus = Stepper("ZoomIn", "plus"),
+        ScaleMinus = Stepper("ZoomOut", "minus");
     public readonly ReleaseConfirmDialog ConfirmDialog = new();
     public readonly LockPanelDialog LockDialog = new();
     public readonly ReleaseDialog ResultDialog = new();

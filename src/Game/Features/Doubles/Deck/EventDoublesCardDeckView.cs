@@ -10,8 +10,8 @@ public sealed class EventDoublesCardDeckView : SceneView
     public readonly Toggle[] PageToggles = [Choice("1", "1"), Choice("2", "2")];
     public readonly SwipeController Swipe = new() { Content = Group("Pages").Rect, Setting = new(EVENT_DOUBLES_DECK_MAX, Width) };
     public readonly CardDeckNameInput NameInput = new(isEventDoubles: true);
-    public readonly QVButton LeftArrowButton = Round("LeftArrow", "left"),
-        RightArrowButton = Round("RightArrow", "right"),
+    public readonly QVButton LeftArrowButton = Stepper("LeftArrow", "left"),
+        RightArrowButton = Stepper("RightArrow", "right"),
         AutoDeckButton = Button("AutoDeck", Text("AUTO_FORMATION_DIALOG_TITLE"), "auto"),
         MainTeamButton = Button("MainTeam", Text("CARD_DECK_SET_MAIN"), "flag");
     public readonly AutoDeckDialog AutoDialog = new();

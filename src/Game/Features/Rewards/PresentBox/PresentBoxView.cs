@@ -9,8 +9,8 @@ public sealed class PresentBoxView : SceneView, IQVSceneShortLoading
     public readonly TabBase Tabs = Kit.Tabs("Tabs", Text("PRESENT_BOX_TAB_PRESENT"), Text("PRESENT_BOX_TAB_HISTORY"));
     public readonly ListView<PresentBoxCellData> Presents = List("Presents", static () => new PresentBoxCell(), new(867, 150), columns: 2);
     public readonly QVButton Filter = Button("Filter", Text("COMMON_FILTER"), "filter"),
-        PrevPage = Round("PrevPage", "left"),
-        NextPage = Round("NextPage", "right"),
+        PrevPage = Stepper("PrevPage", "left"),
+        NextPage = Stepper("NextPage", "right"),
         GetAll = Button("GetAll", Text("PRESENT_BOX_GET_ALL"), "present", Kind.Go);
     public readonly PresentBoxFilterDialog FilterDialog;
     public readonly GetPresentListDialog ListDialog = new();

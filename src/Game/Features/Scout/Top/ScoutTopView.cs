@@ -20,8 +20,8 @@ public sealed class ScoutTopView : SceneView
         },
         hasBar: false
     );
-    public readonly QVButton Up = Round("Up", "up"),
-        Down = Round("Down", "down");
+    public readonly QVButton Up = Stepper("Up", "up"),
+        Down = Stepper("Down", "down");
     public readonly ScoutDetailPanel Detail = new();
     public readonly ScoutBalanceView Balances = new();
     public readonly ScoutDraw Draw = new();

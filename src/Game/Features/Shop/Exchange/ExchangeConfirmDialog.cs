@@ -10,8 +10,8 @@ public sealed class ExchangeConfirmDialog() : FrameDialog(nameof(ExchangeConfirm
         quantity = Line("Quantity", "", Face.Head, Tone.Deep, TextAlign.Right),
         total = Line("Total", "", Face.Title, align: TextAlign.Right);
     readonly Slider slider = Slider("Amount", isWhole: true);
-    readonly QVButton minus = Round("Less", "minus"),
-        plus = Round("More", "plus");
+    readonly QVButton minus = Stepper("Less", "minus"),
+        plus = Stepper("More", "plus");
     int price,
         balance;
 
@@ -19,7 +19,6 @@ public sealed class ExchangeConfirmDialog() : FrameDialog(nameof(ExchangeConfirm
 
     protected override IReadOnlyList<INode> Content()
     {
-        minus.CountsEveryClick = plus.CountsEveryClick = true;
         On(slider.Changes, OnChangeSlideAction);
         OnTap(minus, () => slider.Value--);
         OnTap(plus, () => slider.Value++);

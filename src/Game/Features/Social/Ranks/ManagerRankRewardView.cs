@@ -8,8 +8,8 @@ public sealed class ManagerRankRewardView : SceneView
     const float Bobbing = 7;
 
     public readonly ListView<RankRow> Ranks = List("Ranks", static () => new RankItemDataView(), RankItemDataView.Size, isHorizontal: true);
-    public readonly QVButton LeftButton = Round("Left", "left"),
-        RightButton = Round("Right", "right");
+    public readonly QVButton LeftButton = Stepper("Left", "left"),
+        RightButton = Stepper("Right", "right");
     public readonly PracticeItemDetailDialog ItemDialog = new();
     readonly Gauge expBar = Gauge("Exp");
     readonly Label rank = Line("Rank", "", Face.Score, Tone.Deep),

@@ -21,8 +21,8 @@ public abstract class MatchBattleSelectViewBase : SceneView
     public SwipeController SwipeController { get; }
     public IReadOnlyList<Toggle> DeckNumberToggles { get; }
     public ListView<OpponentRow> Opponents { get; }
-    public QVButton LeftButton { get; } = Round("LeftArrow", "left");
-    public QVButton RightButton { get; } = Round("RightArrow", "right");
+    public QVButton LeftButton { get; } = Stepper("LeftArrow", "left");
+    public QVButton RightButton { get; } = Stepper("RightArrow", "right");
     public QVButton FormationButton { get; } = Button("Formation", Text("TEAM_ORGANIZATION_BUTTON"), "deck");
     public PlayerWarningDialog WarningDialog { get; } = new();
 

@@ -20,8 +20,8 @@ public sealed class SchoolSelectView : SceneView
         Duration = 0.5f,
         IsSchoolSelect = true,
     };
-    public readonly QVButton Prev = Kit.Round("Prev", "left"),
-        Next = Kit.Round("Next", "right"),
+    public readonly QVButton Prev = Kit.Stepper("Prev", "left"),
+        Next = Kit.Stepper("Next", "right"),
         Ok = Kit.Button("Ok", "会いにいく！", "flag", Kind.Go),
         CloseAll = Kit.Button("Close", "五つの旗の下へ", "ferry", Kind.Go),
         TutorialSkip = Kit.Button("TutorialSkip", "チュートリアルをスキップ", "", Kind.Glass),

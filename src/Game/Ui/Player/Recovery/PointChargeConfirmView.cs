@@ -15,8 +15,8 @@ public sealed class PointChargeConfirmView : SceneView
     readonly Gauge after = Gauge("After", color: Tone.Lemon),
         before = Gauge("Before", hasBall: false, bed: Color.Clear);
     readonly Slider slider = Slider("Amount", 1, 0, 1, isWhole: true);
-    readonly QVButton minus = Round("Less", "minus"),
-        plus = Round("More", "plus");
+    readonly QVButton minus = Stepper("Less", "minus"),
+        plus = Stepper("More", "plus");
     RecoveryPlan plan = new(0, 0, 0, 0);
     Func<int, string> describe = static _ => "";
     int owned,

@@ -45,8 +45,8 @@ public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) 
 
     protected override SceneObject Build()
     {
-        var left = Round("ScrollLeft", "left").With(leftScrollButton).With(new StoryAllow(Banners, -(cellSize.X + Gap)));
-        var right = Round("ScrollRight", "right").With(rightScrollButton).With(new StoryAllow(Banners, cellSize.X + Gap));
+        var left = Stepper("ScrollLeft", "left").With(leftScrollButton).With(new StoryAllow(Banners, -(cellSize.X + Gap)));
+        var right = Stepper("ScrollRight", "right").With(rightScrollButton).With(new StoryAllow(Banners, cellSize.X + Gap));
         SetViewArrowImage(false);
         Banners.At(Center, 0, -Drop, PageWidth, lines * (cellSize.Y + Gap) + BarRoom);
         Banners.EmptyText!.OverPlace();

@@ -8,8 +8,8 @@ public sealed class CardBoardMultipleOpenDialog() : CardBoardOpenDialogBase(name
     const string WHITE_COLOR = "#FFFFFF",
         GRAY_COLOR = "#CACACA";
 
-    readonly QVButton leftArrow = Round("ItemsLeft", "left"),
-        rightArrow = Round("ItemsRight", "right");
+    readonly QVButton leftArrow = Stepper("ItemsLeft", "left"),
+        rightArrow = Stepper("ItemsRight", "right");
     ScrollView itemScrollView = null!;
 
     protected override string TitleKey => "CARD_BOARD_DIALOG_RELEASE_CHECK";
