@@ -29,19 +29,21 @@ public sealed class AssetTargetTests : IDisposable
     {
         var found = Find(
             """[{"folder":"Assets/Bundles","path":"Card/*","pattern":"*"},{"folder":"Assets/Bundles","path":"Card","pattern":"*.PNG"}]""",
-            """[{"folder":"","path":"Sound","pattern":"Voice/*.acb"},{"folder":"Plain","path":"","pattern":"*.bin"},{"folder":"None","path":"","pattern":"*"}]""",
+            """[{"folder":"","path":"Sound","pattern":"Voice/*.acb"},{"folder":"Plain","path":"","pattern":"*.bin"},{"folder":"Plain","path":"whole","pattern":"*"},{"folder":"None","path":"","pattern":"*"}]""",
             "Assets/Bundles/Card/a.PNG",
             "Assets/Bundles/Card/notes.md",
             "Assets/Bundles/Card/deep/b.txt",
-            "Assets/Sound/Voice/v.acb",
-            "Plain/p.bin"
+            "Assets/Sound/Voice/v.ja.acb",
+            "Plain/p.1.bin",
+            "Plain/whole/w.bin"
         );
         Assert.Equal(
             [
                 new("Card/deep/b_txt", "Assets/Bundles/Card/deep/b.txt", 0),
                 new("Card/a_png", "Assets/Bundles/Card/a.PNG", 0),
-                new("Voice/v", "Assets/Sound/Voice/v.acb", 0),
-                new("p", "Plain/p.bin", 2),
+                new("Voice/v", "Assets/Sound/Voice/v.ja.acb", 0),
+                new("p.1", "Plain/p.1.bin", 2),
+                new("w.bin", "Plain/whole/w.bin", 2),
             ],
             found
         );

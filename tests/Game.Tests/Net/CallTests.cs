@@ -131,6 +131,21 @@ public sealed class CallTests : NetTest
     }
 
     [Fact]
+    public void Kept_answers_come_without_the_server()
+    {
+        byte Ask(byte now)
+        {
+            Server.Files["news"] = [now];
+            var request = new WebAccess { Url = "https://game.test/api/news" };
+            return RunUntil(AccessManager.Instance.SendRequest(request, static web => web, default)).Body![0];
+        }
+        AccessManager.Instance.UseCache = true;
+        Assert.Equal((1, 1), (Ask(1), Ask(2)));
+        AccessManager.Instance.UseCache = false;
+        Assert.Equal(3, Ask(3));
+    }
+
+    [Fact]
     public void A_lost_connection_is_told_once_until_there_is_a_network()
     {
         Open("Home");

@@ -103,11 +103,17 @@ public abstract class AssetTargetFactoryBase(string dataPath, string bundleList,
             .Where(static file => !file.Name.Contains(".meta", StringComparison.Ordinal))
             .OrderBy(static file => file.Name, StringComparer.Ordinal)
             .Select(file => new AssetTarget(
-                (parts.Length > 1 ? place.Name + "/" : "") + Path.GetFileNameWithoutExtension(file.Name),
+                GetRawLoadPath(place.Name, file.Name, line.pattern),
                 ArrangePath(Path.GetRelativePath(Root, file.FullName)),
                 code
             ));
     }
+
+    /// <summary>Below a folder of the pattern the folder belongs to the path. A pattern without an extension keeps the file's.</summary>
+    static string GetRawLoadPath(string folder, string file, string pattern) =>
+        pattern.Contains('/') ? $"{folder}/{file}".Split('.')[0]
+        : pattern.Contains('.') ? Path.GetFileNameWithoutExtension(file)
+        : file;
 
     public static string ArrangePath(string filePath) => filePath.Replace('\\', '/');
 

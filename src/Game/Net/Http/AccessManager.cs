@@ -6,10 +6,22 @@ namespace Tollbeck;
 public sealed class AccessManager
 {
     readonly Dictionary<string, CancellationTokenSource> running = [];
+    readonly Dictionary<string, WebAnswer> answers = [];
 
     public static AccessManager Instance => App.Current.Single<AccessManager>();
 
     public bool IsRequesting => running.Count > 0;
+
+    /// <summary>Keeps answers, and gives them again to the same request without asking the server. Switched off, it forgets them.</summary>
+    public bool UseCache
+    {
+        get;
+        set
+        {
+            field = value;
+            answers.Clear();
+        }
+    }
 
     /// <summary>Sends a request and reads its answer, both beside the frame thread.</summary>
     /// <param name="read">Turns the answer into what the caller wants; runs on a worker and must not throw.</param>
@@ -19,14 +31,20 @@ public sealed class AccessManager
         token.ThrowIfCancellationRequested();
         if (running.ContainsKey(request.Url))
             return read(new(AccessEnd.Refused));
+        string? key = UseCache ? $"{request.Kind} {request.Url} {Convert.ToBase64String(request.PostData)}" : null;
+        if (key != null && answers.TryGetValue(key, out var known))
+            return read(known);
         var stop = new CancellationTokenSource();
         running.Add(request.Url, stop);
         request.Loader?.Show();
         try
         {
             float progress = 0;
+            WebAnswer? answer = null;
             var transport = Transport.Instance;
-            var work = Task.Run(async () => read(await transport.Send(request, p => progress = p, stop.Token).ConfigureAwait(false)));
+            var work = Task.Run(async () =>
+                read(answer = await transport.Send(request, p => progress = p, stop.Token).ConfigureAwait(false))
+            );
             App.Current.Jobs.Track(work).Forget();
             double end = Time.Now + request.TimeOutMaxTime;
             await Wait.Until(
@@ -37,9 +55,13 @@ public sealed class AccessManager
                 },
                 token
             );
-            if (work.IsCompleted || stop.IsCancellationRequested)
-                return await work;
-            return read(new(AccessEnd.TimedOut));
+            if (!work.IsCompleted && !stop.IsCancellationRequested)
+                return read(new(AccessEnd.TimedOut));
+            var result = await work;
+            // A token in the head was meant for the first asker.
+            if (key != null && UseCache && answer is { IsSuccess: true })
+                answers[key] = answer with { Authorization = null };
+            return result;
         }
         finally
         {

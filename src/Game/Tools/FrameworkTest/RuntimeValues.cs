@@ -15,7 +15,9 @@ sealed class RuntimeValues : SceneView
         log = Button("Log", "ログに書く", "edit");
     readonly Label result = Label("Result", "", Face.Small, Tone.Muted);
     readonly IntRuntimeValue score = new() { RuntimeValueKey = Goals };
+    readonly Label[] digits = [.. Enumerable.Range(0, 3).Select(static i => Line($"Digit{i}", "", Face.Title, align: TextAlign.Center))];
     readonly ReplaceTextTime clock = new() { Format = ReplaceTextTime.FormatType.ToString };
+    SetMultipleLabels scored = null!;
 
     protected override SceneObject Build()
     {
@@ -38,7 +40,10 @@ sealed class RuntimeValues : SceneView
                                 .With(new ReplaceTextTime { Format = ReplaceTextTime.FormatType.TotalMinute, Value = 150 })
                         )
                         .At(TopLeft, 54, 60, 1600, 300),
-                    Grid(2, new(357, 78), 18, goal, forget).At(TopLeft, 54, 384, 732, 78)
+                    Grid(2, new(357, 78), 18, goal, forget).At(TopLeft, 54, 384, 732, 78),
+                    Across(12, [.. digits.Select(static digit => Well("Digit", digit.At(Fill)).WithSize(78, 78))])
+                        .With(scored = new(digits))
+                        .At(TopLeft, 822, 384, 258, 78)
                 )
                 .At(Top, 0, 0, 1800, 510),
             Panel(
@@ -53,7 +58,14 @@ sealed class RuntimeValues : SceneView
 
     protected override void OnStarted()
     {
-        OnTap(goal, () => score.Value++);
+        OnTap(
+            goal,
+            () =>
+            {
+                score.Value++;
+                scored.SetTexts([.. $"{score.Value}".Select(static digit => $"{digit}")]);
+            }
+        );
         OnTap(forget, static () => RuntimeValue.Delete(Goals));
         OnTap(token, () => result.Text = $"{SystemUtility.CreateToken(16)}\nMD5 {SystemUtility.ComputeHashMD5("abc")}");
         OnTap(

@@ -17,6 +17,7 @@ public sealed class WebAccessTest(WebAccessTestView view) : MenuSceneBase
     protected override Task Initialize()
     {
         OnTap(view.Send, AccessTest);
+        On(view.UseCache.Changes, static isOn => AccessManager.Instance.UseCache = isOn);
         foreach (
             var (name, text, act) in ((string, string, Func<Task>)[])
                 [
@@ -38,6 +39,13 @@ public sealed class WebAccessTest(WebAccessTestView view) : MenuSceneBase
         )
             OnTap(view.Add(name, text), act);
         return Task.CompletedTask;
+    }
+
+    /// <summary>The game itself needs fresh answers.</summary>
+    protected override void OnDestroyed()
+    {
+        AccessManager.Instance.UseCache = false;
+        base.OnDestroyed();
     }
 
     // ---- steps

@@ -10,6 +10,7 @@ public sealed class WebAccessTestView : SceneView
     public readonly InputField Url = Input("Url", "https://"),
         Json = Input("Json", "{}", hasLines: true);
     public readonly QVButton Send = Button("AccessTest", "送る", "up", Kind.Go);
+    public readonly Toggle UseCache = Choice("UseCache", "答えを覚える");
     public readonly Label ResponseBody = Label("ResponseBody", "", Face.Note, align: TextAlign.TopLeft, fit: TextFit.Shrink),
         Said = Line("Said", "", Face.Lead, Tone.Deep);
     public readonly NameEditDialog NameInputDialog = new() { Question = ("NAME_INPUT_TITLE", "NAME_INPUT_DESCRIPTION") };
@@ -22,7 +23,8 @@ public sealed class WebAccessTestView : SceneView
                     "Request",
                     Url.At(Top, 0, 24, 660, 72),
                     Json.At(Top, 0, 108, 660, 228),
-                    Send.At(Top, 0, 348, 300, 84),
+                    Send.At(TopLeft, 27, 348, 321, 84),
+                    UseCache.At(TopRight, 27, 348, 321, 84),
                     Well("Response", ResponseBody.At(Fill, 18, 12)).At(Bottom, 0, 24, 660, 288)
                 )
                 .At(TopRight, 0, 0, 714, 756),
