@@ -43,7 +43,7 @@ public sealed class HighTouchPerformer() : ClipPerformer("HighTouchPerformer", C
             Image("Ring", Parts.Ring, Tone.Lemon).At(Center, 0, 0, 270, 270),
             Group("Hand", Image("Disc", Parts.Dot, Tone.Lemon.Fade(0.85f)).At(Fill), Icon("Palm", "glove").At(Fill, 48, 48))
                 .At(Center, 0, 0, 240, 240),
-            Headline("Prompt", "TAP!", 66).Shifted(0, -186),
+            Headline("Prompt", "TOUCH!", 66).Shifted(0, -186),
             Headline("Praise", "NICE!", 99, Color.White, Gold).Shifted(0, 230),
             stars,
             button.At(Center, 0, 0, 480, 480)

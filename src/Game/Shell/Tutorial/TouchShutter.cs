@@ -136,7 +136,9 @@ public sealed class TouchShutter : SceneView, ILateFrame
     {
         holes.Clear();
         var opening = Opening(CurrentTarget, Vector2.Zero, takesTouches: true);
-        Opening(copyTarget, Vector2.Zero, takesTouches: false);
+        // What sticks out of the target, such as the price on a button, shares its hole and its frame.
+        if (Opening(copyTarget, Vector2.Zero, takesTouches: false) is { } copied && opening?.Meets(copied) == true)
+            holes[0] = holes[0] with { Area = (opening = opening.Value.Join(copied)).Value };
         Rect? last = null;
         foreach (var (target, offset) in unmasks)
             last = Opening(target, offset, isUnmaskTouchable);

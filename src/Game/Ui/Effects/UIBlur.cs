@@ -56,10 +56,17 @@ public sealed class UIBlur : Image
         if (strength <= 0)
             return;
         if (taken != null)
-            painter.Draw(taken.Take(painter.Scale), Rect.Area, Color.Fade(strength));
+            painter.Draw(Inside(taken.Take(painter.Scale)), Rect.Area, Color.Fade(strength));
         painter.Fill(Rect.Area, Shade.Fade(strength));
         // What still moves behind the finished picture need not be drawn.
         painter.List.IsOpaque |= taken != null && Color.A * strength * painter.Alpha >= 1 && FillsWindow;
+    }
+
+    /// <summary>Without the outer half of its last pixels, which the enlarged picture would blend into the clear rim around it.</summary>
+    static Picture Inside(Picture picture)
+    {
+        Vector2 pixel = new(1f / picture.Width, 1f / picture.Height);
+        return picture.Part(Engine.Rect.Between(pixel / 2, Vector2.One - pixel / 2));
     }
 
     bool FillsWindow =>

@@ -31,7 +31,7 @@ public sealed class ScoutRotButton(string name) : SceneView
             )
         );
         return Sized(
-            "RotButton",
+            $"Rot{name}",
             Natural,
             button.At(Fill),
             balloon.At(Top, 15, -33, h: 42),
