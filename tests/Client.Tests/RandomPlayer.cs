@@ -154,9 +154,10 @@ sealed class RandomPlayer(Journey journey, int seed)
         // No way leads back into a match or its loading, so none may lead out of it but its own.
         if (MatchManager.Instance != null || journey.App.Scenes.Find(SceneConstants.TIPS_LOADING) != null)
             return;
-        // A game that was closed for maintenance at its start has neither a player nor a catalogue.
+        // A game that was closed for maintenance at its start has neither a player nor a catalogue, and before home the data are missing.
         if (
             IsBeforeHome
+            || QVSystemScene.GetCurrentScene()?.Name == SceneConstants.SCHOOL_SELECT
             || ProxyBase.User == null
             || UserProxy.IsTutorial
             || SceneTransitioner.Instance.IsLoading
