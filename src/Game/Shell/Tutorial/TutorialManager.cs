@@ -57,9 +57,9 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Set(Type.Menu, c => QVSystemScene.GetInstance()?.SetMenuToggle(c.flag));
         Set(Type.OpenTapPlane, _ => { });
         Set(Type.Label, _ => { });
-        Set(Type.Target, c => shutter.SetTarget(Aim(c.target), c.position.Vector, c.angle, !c.unfocus));
+        Set(Type.Target, c => shutter.SetTarget(Find(c.target), c.position.Vector, c.angle, !c.unfocus));
         Set(Type.CopyTarget, c => shutter.SetCopyTarget(Find(c.target)));
-        Set(Type.ArrowTarget, c => shutter.SetArrowTarget(Aim(c.target), c.position.Vector, c.angle));
+        Set(Type.ArrowTarget, c => shutter.SetArrowTarget(Find(c.target), c.position.Vector, c.angle));
         Set(Type.Unmask, Unmask);
         Set(Type.Message, ShowMessage);
         Set(Type.MessageTopLayer, c => shutter.SetMessageBelow(c.flag));
@@ -188,15 +188,6 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     public void SetHelpArgs(TutorialArgs? to) => args = to ?? new();
 
     // ---- commands
-
-    /// <summary>A line that points at nothing is a mistake of its script.</summary>
-    SceneObject? Aim(string name)
-    {
-        var target = Find(name);
-        if (target == null && name != "")
-            App.Current.Log.Warn($"The tutorial script '{file}' points at '{name}', which is not on the screen");
-        return target;
-    }
 
     /// <summary>"Outer/Inner" tells objects of one name apart.</summary>
     static SceneObject? Find(string name) =>
