@@ -240,7 +240,7 @@ static class DoublesPictures
                 using var sheet = Shape.Sheet(r, 24);
                 pen.Fill(sheet, (SKColor.Parse("#FBF1D6"), SKColor.Parse("#F1DCA8")));
                 pen.Icon("team", 120, 84, 84, Canvas.Ink, Canvas.Lemon);
-                pen.Fit("ひかえ", 120, 162, 180, Letters.Shout(39, Canvas.Ink), 0.5f);
+                pen.Fit("控え", 120, 162, 180, Letters.Shout(39, Canvas.Ink), 0.5f);
             }
         );
 }
