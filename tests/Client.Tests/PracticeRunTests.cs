@@ -142,7 +142,7 @@ public sealed class PracticeRunTests
         var after = Standing(journey);
         Assert.Equal(1, Time.Scale);
         Assert.True(after.Exp > before.Exp && after.Points > before.Points);
-        Assert.True(journey.Shows($"+{after.Exp - before.Exp:n0}") && journey.Shows($"+ {after.School - before.School:n0}"));
+        Assert.True(journey.Shows($"+{after.Exp - before.Exp:n0}") && journey.Shows($"+{after.School - before.School:n0}"));
         var points = App
             .Current.Scenes.FindAll<PracticeResultCharaInforCell>(includeInactive: true)
             .First()

@@ -15,7 +15,7 @@ static class MessengerCalls
 
     static UPasschatVO Room(Visit visit, int kind, int location) =>
         visit.Rows<UPasschatVO>().Find(row => row.passchat_type == kind && row.location_id == location)
-        ?? throw new Refusal(Code.BadRequest, "トークが見つかりません");
+        ?? throw new Refusal(Code.BadRequest, "チャットが見つかりません");
 
     static PasschatMessageMaster? MessageOf(Visit visit, string entry) =>
         int.TryParse(entry.TrimStart('#'), out int id) ? visit.Master.PasschatMessageMasterTable.FindById(id) : null;
@@ -59,14 +59,14 @@ static class MessengerCalls
     static void ReadStory(Visit visit, PassChatStoryReadRequestVO wish) =>
         (
             visit.Rows<UPasschatStoryVO>().Find(row => row.passchat_story_id == wish.passchat_story_id)
-            ?? throw new Refusal(Code.NotAllowed, "まだ読めないトークです")
+            ?? throw new Refusal(Code.NotAllowed, "まだ読めないチャットです")
         ).is_read = 1;
 
     static void Release(Visit visit, PassChatStoryReleaseRequestVO wish)
     {
         var story =
             visit.Master.PasschatStoryMasterTable.FindById(wish.passchat_story_id)
-            ?? throw new Refusal(Code.BadRequest, "トークが見つかりません");
+            ?? throw new Refusal(Code.BadRequest, "チャットが見つかりません");
         if (story.ActionType == (int)ChatAction.Birthday || !MeetsCondition(visit, story))
             throw new Refusal(Code.NotAllowed, "連携Lv.が足りません");
         // Clients report few of these stories as read: a new row would keep its badge for ever.

@@ -69,7 +69,7 @@ public sealed class WebPageTests : GameTest
             <!doctype html><head><title>T</title><style>p { color: red }</style></head><h1>A &amp; B</h1>
             <p class="notice">one<br>
               two   three</p><!-- <p>gone</p> --><ul><li>x</ul><p>see <a href="/y?a=1&amp;b=2">here</a></p>
-            <img src='p.png' alt=sea><input name=pin type="password" value="1"><script>alert("<p>")</script>
+            <img src='p.png' alt=sea><input name=pin type="password" value="1" required><script>alert("<p>")</script>
             """
         );
         Assert.Equal(
@@ -80,7 +80,7 @@ public sealed class WebPageTests : GameTest
                 new(PageKind.Text, "see"),
                 new(PageKind.Link, "here", "/y?a=1&b=2"),
                 new(PageKind.Picture, "sea", "p.png"),
-                new PageBlock(PageKind.Field, "1", Name: "pin", IsSecret: true),
+                new PageBlock(PageKind.Field, "1", Name: "pin", IsSecret: true, IsRequired: true),
             ],
             page.Blocks
         );
@@ -114,6 +114,22 @@ public sealed class WebPageTests : GameTest
             App.Input.Send(new(InputKind.Link) { Text = link });
         Until(() => visit.IsCompleted);
         Assert.Equal("?code=7", visit.Result!.Query);
+    }
+
+    [Fact]
+    public void A_form_waits_for_what_it_requires()
+    {
+        site.Pages = new() { ["/a"] = """<form><input name="id" value="x"><input name="pin" required><button>Go</button></form>""" };
+        using var flow = new CancellationTokenSource();
+        dialog.Browse("http://127.0.0.1/a", "", flow.Token, static _ => false).Forget();
+        Tap("Submit");
+        Frames(10);
+        Assert.Equal(["/a"], site.Asked);
+        dialog.Object.GetAllBelow<InputField>().First(static f => f.Name == "pin").Text = "7";
+        Tap("Submit");
+        Until(() => site.Asked.Count == 2);
+        Assert.Equal("/a id=x&pin=7", site.Asked[1]);
+        flow.Cancel();
     }
 
     [Fact]

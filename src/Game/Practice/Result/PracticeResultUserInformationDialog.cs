@@ -32,18 +32,24 @@ sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISound
         [
             Heading(Text("PRACTICE_RESULT_TITLE")),
             PassMark(data.IsOpenedSubscription).At(TopRight, 72, 90, h: 48),
-            playerRank.At(TopLeft, 66, 213, 780, 240),
-            Panel(
-                    "Menus",
-                    Title("PRACTICE_RESULT_MENUS"),
-                    categoryBonusLabel.At(TopRight, 18, -15, 420, 42),
-                    resultMenuController.At(Fill).Below(36)
+            // Above the leader: somebody with his arms akimbo would hide the numbers beside him.
+            Group(
+                    "Figures",
+                    playerRank.At(TopLeft, 66, 213, 780, 240),
+                    Panel(
+                            "Menus",
+                            Title("PRACTICE_RESULT_MENUS"),
+                            categoryBonusLabel.At(TopRight, 18, -15, 420, 42),
+                            resultMenuController.At(Fill).Below(36)
+                        )
+                        .At(TopLeft, 66, 501, 780, 240),
+                    Panel("Schools", Title("MATCH_RESULT_SCHOOL_POINT"), schoolPointController.At(Fill).Below(48))
+                        .At(TopLeft, 882, 213, 612, 528),
+                    Panel("Rewards", Title("PRACTICE_RESULT_REWARDS"), campaign, rewardItemScrollController.At(Fill).Below(42, 12))
+                        .At(TopLeft, 66, 789, 1428, 234)
                 )
-                .At(TopLeft, 66, 501, 780, 240),
-            Panel("Schools", Title("MATCH_RESULT_SCHOOL_POINT"), schoolPointController.At(Fill).Below(48)).At(TopLeft, 882, 213, 612, 528),
-            Panel("Rewards", Title("PRACTICE_RESULT_REWARDS"), campaign, rewardItemScrollController.At(Fill).Below(42, 12))
-                .At(TopLeft, 66, 789, 1428, 234),
-            leader.At(BottomRight, 0, 0, 414, 820),
+                .With(new Canvas { Order = PracticeResultManager.Order + 2 }),
+            leader.At(BottomRight, 24, 0, 390, 820),
         ];
     }
 

@@ -15,7 +15,7 @@ public sealed class ResultSpeaker(int order) : SceneView
     protected override SceneObject Build()
     {
         figure.SetSize(1.05f);
-        sheet = Panel("Speech", words.At(Fill, 21, 12)).With(new Canvas { Order = order + 1, TakesHits = false });
+        sheet = Panel("Speech", words.At(Fill, 12, 12)).With(new Canvas { Order = order + 1, TakesHits = false });
         sheet.IsActive = false;
         return Group("Speaker", figure.At(Top, 0, 0, 1, 1), sheet.At(Top, 0, 470, h: 126));
     }

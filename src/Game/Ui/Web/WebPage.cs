@@ -23,7 +23,14 @@ public enum PageKind
 
 /// <param name="Address">Where a link leads, or where a picture lies.</param>
 /// <param name="Name">Of a field.</param>
-public sealed record PageBlock(PageKind Kind, string Text, string Address = "", string Name = "", bool IsSecret = false);
+public sealed record PageBlock(
+    PageKind Kind,
+    string Text,
+    string Address = "",
+    string Name = "",
+    bool IsSecret = false,
+    bool IsRequired = false
+);
 
 /// <summary>
 /// A page as the game shows it: headings, paragraphs, links, pictures and simple forms, one below the other. Whatever else
@@ -131,7 +138,9 @@ public sealed partial record WebPage(IReadOnlyList<PageBlock> Blocks)
                     break;
                 case "input" when Attribute("name") is { Length: > 0 } field:
                     Begin(PageKind.Text);
-                    blocks.Add(new(PageKind.Field, Attribute("value"), Name: field, IsSecret: Attribute("type") == "password"));
+                    bool isSecret = Attribute("type") == "password",
+                        isRequired = Attributes().Replace(rest, "").Contains("required");
+                    blocks.Add(new(PageKind.Field, Attribute("value"), Name: field, IsSecret: isSecret, IsRequired: isRequired));
                     break;
                 case "p" or "div" or "li" or "ul" or "ol" or "label" or "form" or "section" or "tr":
                     Begin(!isEnd && Attribute("class") == "notice" ? PageKind.Notice : PageKind.Text);

@@ -16,7 +16,7 @@ public sealed class WebViewController : SceneView, IFrame
         ButtonHeight = 84,
         PictureWidth = 810;
     readonly SceneObject page = Group("Page");
-    readonly List<(string Name, InputField Field)> fields = [];
+    readonly List<(string Name, InputField Field, bool IsRequired)> fields = [];
     readonly Stack<Uri> history = [];
     ScrollView scroll = null!;
     Uri? address;
@@ -219,7 +219,7 @@ public sealed class WebViewController : SceneView, IFrame
         field.Text = block.Text;
         field.Rect.Size = new(Math.Min(width, 720), 72);
         On(field.Submits, Submit);
-        fields.Add((block.Name, field));
+        fields.Add((block.Name, field, block.IsRequired));
         return field;
     }
 
@@ -243,11 +243,17 @@ public sealed class WebViewController : SceneView, IFrame
             Go(new(to, null));
     }
 
-    void Submit() =>
-        Go(
-            new(
-                address!,
-                string.Join('&', fields.Select(static f => $"{Uri.EscapeDataString(f.Name)}={Uri.EscapeDataString(f.Field.Text)}"))
-            )
-        );
+    /// <summary>A form is sent when everything that it requires is written; before, Enter leads on to what is missing.</summary>
+    void Submit()
+    {
+        if (fields.Find(static f => f.IsRequired && f.Field.Text == "").Field is { } missing)
+            missing.Focus();
+        else
+            Go(
+                new(
+                    address!,
+                    string.Join('&', fields.Select(static f => $"{Uri.EscapeDataString(f.Name)}={Uri.EscapeDataString(f.Field.Text)}"))
+                )
+            );
+    }
 }

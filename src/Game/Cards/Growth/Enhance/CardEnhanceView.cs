@@ -115,7 +115,7 @@ public sealed class CardEnhanceView : UIComponentBase
         void Count(float part)
         {
             shownExp = from + (long)Math.Round((points - from) * (double)part);
-            earnExperiencePtText.Text = $"+ {shownExp}";
+            earnExperiencePtText.Text = $"+ {shownExp:N0}";
         }
     }
 

@@ -14,7 +14,13 @@ public sealed class ItemGetDialog() : FrameDialog(nameof(ItemGetDialog), DialogS
 
     protected override float? ContentHeight => scroll.Content.Height + 78;
 
-    protected override IReadOnlyList<INode> Content() => [about.At(Top, 0, 0, 990, 54), scroll.At(Fill).Below(72)];
+    protected override IReadOnlyList<INode> Content()
+    {
+        scroll.At(Fill);
+        // The scroll bar stands beside the content, so that the icons are in its middle.
+        scroll.Rect.Insets = (0, 0, -42, 72);
+        return [about.At(Top, 0, 0, 990, 54), scroll];
+    }
 
     public Task Tell(IReadOnlyList<(ItemMaster Item, int Count)> items, bool isRedraw, CancellationToken token)
     {

@@ -31,10 +31,17 @@ public abstract class MatchResultViewBase(string name, float rankWidth) : Result
     protected override IReadOnlyList<INode> Panels() =>
         [
             Speaker.At(TopRight, 21, 200, 390, 880),
-            RankPanel.At(TopLeft, Margin, RankTop, rankWidth, RankHeight),
-            .. Points(),
-            Titled("Rewards", "MATCH_RESULT_REWARDS", itemRoot.At(Bottom, 0, 21, Width - 90, 150), noItems.At(Fill))
-                .At(TopLeft, Margin, 800, Width, 235),
+            // Above the speaker: somebody with his arms akimbo would hide the numbers beside him.
+            Group(
+                    "Figures",
+                    [
+                        RankPanel.At(TopLeft, Margin, RankTop, rankWidth, RankHeight),
+                        .. Points(),
+                        Titled("Rewards", "MATCH_RESULT_REWARDS", itemRoot.At(Bottom, 0, 21, Width - 90, 150), noItems.At(Fill))
+                            .At(TopLeft, Margin, 800, Width, 235),
+                    ]
+                )
+                .With(new Canvas { Order = MatchResultSceneView.Order + 2 }),
         ];
 
     protected override IReadOnlyList<INode> Performers() => [ManagerRankUp];
