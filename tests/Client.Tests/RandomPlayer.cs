@@ -169,7 +169,7 @@ sealed class RandomPlayer(Journey journey, int seed)
             .ToArray();
         var to = rows[dice.Next(rows.Length)];
         // A sample match takes the first deck, and only the way through the selection makes sure that no slot is empty.
-        if (to.Name == SceneConstants.TIPS_LOADING && !DeckUtility.IsFillStartingMember(1))
+        if (to.Name is SceneConstants.TIPS_LOADING or SceneConstants.MATCH_BATTLE_CONFIRM && !DeckUtility.IsFillStartingMember(1))
             return;
         Note(
             $"Jump to {to.Name}",
