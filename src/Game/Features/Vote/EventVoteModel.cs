@@ -21,6 +21,12 @@ public sealed class EventVoteModel(EventMaster eventData, EventVoteTopDataVO top
     public static EventMaster? FindOpenEvent() =>
         QVConstants.Event.GetOpenEventMasterListSortById().FirstOrDefault(static row => QVConstants.EventVote.IsVoteEvent(row.EventType));
 
+    /// <summary>The server's answer is about this vote: all its targets stand for election there.</summary>
+    public static bool IsOf(EventMaster vote, EventVoteTopDataVO top) =>
+        (top.vote_targets ?? []).All(target =>
+            Tables.EventVoteMasterTable.Rows.Any(row => row.EventId == vote.Id && row.TargetId == target.target_id)
+        );
+
     public EventPhase GetEventStatus() => EventRules.PhaseOf(eventData, ServerClock.Instance.Now);
 
     public IReadOnlyList<ItemMaster> GetVoteItems() => [.. Tables.ItemMasterTable.Rows.Where(item => item.EventId == EventId)];

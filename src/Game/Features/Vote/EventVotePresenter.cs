@@ -23,7 +23,11 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
         var answer = await EventVoteProxy.Instance.EventVoteTop(Lifetime, CallOptions.OwnErrors);
         if ((entryRefusal = answer.Refusal) != null)
             return;
-        var shown = model = new(vote, answer.Demand());
+        var top = answer.Demand();
+        // One vote can give way to the next while the request is under way. This screen then closes as for a vote that has ended.
+        if (!EventVoteModel.IsOf(vote, top))
+            return;
+        var shown = model = new(vote, top);
         await PreloadAsset(model.GetAssetBundleImages());
         await view.Initialize(model);
         view.UpdateStatus(model, status = model.GetEventStatus());
@@ -83,7 +87,11 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
             choosing?.Cancel();
             await Wait.While(() => isVoting, Lifetime);
             // The trophies go by the final rates, which the server knows only now.
-            if (now == EventPhase.Results && (await EventVoteProxy.Instance.EventVoteTop(Lifetime)).Value is { } top)
+            if (
+                now == EventPhase.Results
+                && (await EventVoteProxy.Instance.EventVoteTop(Lifetime)).Value is { } top
+                && EventVoteModel.IsOf(vote.EventData, top)
+            )
                 vote.TargetList = top.vote_targets ?? [];
             if ((status = now) == EventPhase.None)
                 return;
