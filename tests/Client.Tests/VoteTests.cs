@@ -129,6 +129,13 @@ public sealed class VoteTests
         Assert.Equal(flowers - 2, journey.Held(flower));
 
         journey.Enter(SceneConstants.PRESENT_BOX);
+        // The game still sees the earlier vote, and the server answers about the next one.
+        ServerClock.Instance.Set(Period.Read(Event(4).StartAt)!.Value.AddDays(1));
+        new EventVoteTransfer().SceneTransition(0).Forget();
+        journey.Answer("イベント終了", "Button0");
+        journey.See(SceneConstants.HOME);
+
+        journey.Enter(SceneConstants.PRESENT_BOX);
         // One vote follows the other, so none is open only for a game that has not yet heard of the next month.
         ServerClock.Instance.Set(Period.Read(Event(5).CloseAt)!.Value.AddSeconds(1));
         new EventVoteTransfer().SceneTransition(0).Forget();
