@@ -30,7 +30,8 @@ static class Energy
 
         (int Value, string At) Rested(int value, string? at, int seconds, int limit)
         {
-            var since = Period.Read(at) ?? visit.Now;
+            // The clock may have stood ahead, or the player has flown west.
+            var since = Period.Read(at) is { } then && then < visit.Now ? then : visit.Now;
             int now = Stamina.At(visit.Now, value, since, seconds, limit);
             return (now, now >= limit ? visit.Now.Text() : since.AddSeconds((now - value) * (double)seconds).Text());
         }

@@ -32,9 +32,9 @@ sealed class Book(WorldFile file)
     public List<UserBaseVO> Close(long player, string now)
     {
         var changes = open.SelectMany(rows => rows.TakeChanges(now)).ToList();
-        open.Clear();
         if (changes.Count > 0)
             file.Write(changes.ConvertAll(static change => change.Stored));
+        open.Clear();
         return [.. changes.Where(change => change.Row != null && change.Stored.Owner == player).Select(static change => change.Row)];
     }
 

@@ -65,9 +65,16 @@ public sealed class SampleWorld : IWorld, IDisposable
         var kept = Directory.CreateDirectory(Path.Combine(folder, "tables"));
         var file = Path.Combine(kept.FullName, $"{sources.Value}-{month:yyyy-MM}");
         if (File.Exists(file))
-            return Bundle
-                .Open(File.ReadAllBytes(file))
-                .Entries.ToDictionary(static table => table.Name, static table => table.Content.ToArray());
+            try
+            {
+                return Bundle
+                    .Open(File.ReadAllBytes(file))
+                    .Entries.ToDictionary(static table => table.Name, static table => table.Content.ToArray());
+            }
+            catch (InvalidDataException)
+            {
+                // Only a cache is lost.
+            }
         var tables = MasterWorld.Build(contentFolder, month).Files;
         var bundle = new BundleWriter();
         foreach (var (name, json) in tables)
