@@ -3,8 +3,8 @@ namespace QV.Proxy;
 // How the player hears of what went wrong. Each of these ends when its dialog was closed and what follows was done.
 public abstract partial class ProxyBase
 {
-    const string ConnectionText = "サーバーと通信ができませんでした。\n通信状態のよい環境で、もう一度通信を行って下さい。";
-    const string UnreadableText = "サーバーからの返事を読み取れませんでした。\n時間をおいて、もう一度お試しください。";
+    const string ConnectionText = "サーバーと通信できませんでした\n通信状態のよい環境で、もう一度お試しください";
+    const string UnreadableText = "サーバーからの返事を読み取れませんでした\n時間をおいて、もう一度お試しください";
     static readonly string[] ErrorDialogs = ["ErrorDialog", "ErrorDialog2"];
 
     static string Text(string key) => ErrorTexts.Get(key);
@@ -84,7 +84,7 @@ public abstract partial class ProxyBase
                 return;
             await Wait.While(() => dialog.IsShow, UntilQuit);
             bool isOver = false;
-            dialog.Show(title, ConnectionText + "\nタイトルに戻ります。", ["はい"], () => isOver = Transport.Instance.CanReach(Api));
+            dialog.Show(title, ConnectionText + "\nタイトルへ戻ります", ["はい"], () => isOver = Transport.Instance.CanReach(Api));
             await Wait.Until(() => isOver || !dialog.IsShow, UntilQuit);
             // Whoever else closed it leads on.
             if (!isOver)

@@ -10,9 +10,9 @@ public static class Trouble
 {
     // No table of texts may be there yet.
     const string Failed = "うまくいきませんでした",
-        TryAgain = "通信状態のよい環境で、もう一度お試しください。",
-        BackToTitle = "問題が発生しました。\nタイトルへ戻って、もう一度お試しください。",
-        GoOn = "問題が発生しました。\n続けられないときは、タイトルへ戻ってください。";
+        TryAgain = "通信状態のよい環境で、もう一度お試しください",
+        BackToTitle = "問題が発生しました\nタイトルへ戻って、もう一度お試しください",
+        GoOn = "問題が発生しました\n続けられないときは、タイトルへ戻ってください";
 
     sealed class Told
     {
@@ -97,12 +97,7 @@ public static class Trouble
         await Wait.Until(static () => DialogManager.Instance.GetDialog("ErrorDialog") != null, token);
         await DialogManager
             .Instance.GetDialog("ErrorDialog")!
-            .Ask(
-                "すでに開いています",
-                "環湾リーグは、ほかのウィンドウで開いています。\nつづきは、そちらで遊んでください。",
-                ["終了する"],
-                token
-            );
+            .Ask("すでに開いています", "環湾リーグは、ほかのウィンドウで開いています\n続きは、そちらで遊んでください", ["終了する"], token);
         App.Current.Quitting.Cancel();
         throw new OperationCanceledException(App.Current.Quitting.Token);
     }

@@ -16,16 +16,16 @@ sealed class SignInPages(CallDesk desk)
     async Task<IResult> Show(string ticket, string notice, string name = "")
     {
         if (await desk.Do(visit => visit.RejectAddress(ticket)) is not { } reject)
-            return Page("サインイン", "<p>このページは、時間が切れました。ゲームに戻って、もう一度開いてください。</p>");
+            return Page("ログイン", "<p>このページは、時間が切れました。ゲームに戻って、もう一度開いてください。</p>");
         return Page(
-            "サインイン",
+            "ログイン",
             $"""
             <p>IDとパスワードを決めておくと、ほかの端末でも続きから遊べます。</p>
             <p class="notice">{notice}</p>
             <form method="post">
             <label>ID <input name="name" value="{WebUtility.HtmlEncode(name)}" maxlength="100" required autofocus></label>
             <label>パスワード <input name="password" type="password" maxlength="100" required></label>
-            <button>サインイン</button>
+            <button>ログイン</button>
             </form>
             <p><a href="{reject}">やめる</a></p>
             """

@@ -89,7 +89,7 @@ static class CardBoardCalls
             panel => panel.IconType == StartIcon || open.Contains(panel.Id)
         );
         if (way.Count == 0)
-            throw new Refusal(Code.NotAllowed, "開けられないパネルです");
+            throw new Refusal(Code.NotAllowed, "まだ解放できないパネルです");
         foreach (var panel in way)
         {
             if (

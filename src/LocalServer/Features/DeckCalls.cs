@@ -26,7 +26,7 @@ static class DeckCalls
         name = Words.Check(name, LongestName);
         visit.CheckTeam(starters, bench);
         if (number == visit.User.main_deck_number && starters.All(static card => card == 0))
-            throw new Refusal(Code.NotAllowed, "メインデッキのカードを全て外す事はできません");
+            throw new Refusal(Code.NotAllowed, "メインチームのスタメンは、空にできません");
         var deck = visit.Rows<UDeckVO>().Find(row => row.number == number, () => new() { number = number });
         (deck.name, deck.captain_number) = (name, captain);
         (deck.starting_card_id_1, deck.starting_card_id_2, deck.starting_card_id_3, deck.starting_card_id_4, deck.starting_card_id_5) = (
@@ -49,7 +49,7 @@ static class DeckCalls
     static void SetMain(Visit visit, DeckMainSetRequestVO wish)
     {
         if (visit.Rows<UDeckVO>().Find(row => row.number == wish.number) is not { } deck || deck.Starters().All(static card => card == 0))
-            throw new Refusal(Code.NotAllowed, "スタメンのいないデッキは、メインにできません");
+            throw new Refusal(Code.NotAllowed, "スタメンのいないチームは、メインにできません");
         visit.User.main_deck_number = deck.number;
     }
 
@@ -71,7 +71,7 @@ static class DeckCalls
                 throw new Refusal(Code.NotAllowed, "控え室のカードは編成できません");
             int[] people = [.. starters.Where(static card => card != 0).Select(visit.CharacterOf)];
             if (people.Distinct().Count() != people.Length)
-                throw new Refusal(Code.NotAllowed, "同じ選手は、二人そろってスタメンになれません");
+                throw new Refusal(Code.NotAllowed, "スタメンに、同じ選手は一人しか入れません");
         }
 
         public UCardVO OwnedCard(int id) =>

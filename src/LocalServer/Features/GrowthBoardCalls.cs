@@ -19,7 +19,7 @@ static class GrowthBoardCalls
         var rows = OpenRows(visit, character).Where(row => row.board_number == board.Number).Select(static row => row.panel_id).ToHashSet();
         bool IsOpen(CharacterPanelMaster panel) => panel.IsStart == 1 || rows.Contains(panel.Id);
         if (panels.Find(panel => panel.Id == wish.panel_id) is not { } chosen || IsOpen(chosen))
-            throw new Refusal(Code.NotAllowed, "開けられないパネルです");
+            throw new Refusal(Code.NotAllowed, "まだ解放できないパネルです");
         var around = panels.Where(panel => GrowthBoardRules.AreNeighbours(chosen, panel)).ToList();
         int progress = CardRules.BoardProgress(panels.Count, rows.Count);
         if (!around.Exists(IsOpen) || GrowthBoardRules.LockOf(chosen, visit.User.rank, progress, around, IsOpen) != PanelLock.None)

@@ -9,15 +9,15 @@ static class MissionCalls
     {
         var steps = wish
             .mission_ids.Distinct()
-            .Select(id => visit.Master.MissionMasterTable.FindById(id) ?? throw new Refusal(Code.BadRequest, "ミッションが見つかりません"));
+            .Select(id => visit.Master.MissionMasterTable.FindById(id) ?? throw new Refusal(Code.BadRequest, "課題が見つかりません"));
         var sheets = new List<int>();
         foreach (var step in steps.OrderBy(static step => step.MissionRank))
         {
             if (!visit.Master.IsMissionOpen(step, visit.Now) || visit.IsFromEarlierDay(step))
-                throw new Refusal(Code.MissionClosed, "期間が終わったミッションです");
+                throw new Refusal(Code.MissionClosed, "期間が終わった課題です");
             var row = visit.ProgressOf(step);
             if (MissionRules.StateOf(step, row.mission_rank, row.mission_count) != MissionState.Complete)
-                throw new Refusal(Code.NotAllowed, "まだ達成していないか、受け取り済みのミッションです");
+                throw new Refusal(Code.NotAllowed, "まだ達成していないか、受け取り済みの課題です");
             row.mission_rank = step.MissionRank;
             visit.Send(visit.Master.MissionRewards(step.MissionRewardGroupId), RouteId.MissionReceive);
             if (step.MissionSheetId != 0 && FillSheet(visit, step.MissionSheetId))

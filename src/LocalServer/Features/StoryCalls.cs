@@ -76,7 +76,7 @@ static class StoryCalls
             || Period.Read(past.EndAt) is not { } end
             || visit.Now <= end
         )
-            throw new Refusal(Code.NotAllowed, "開催中のイベントには、鍵を使えません");
+            throw new Refusal(Code.NotAllowed, "開催中のイベントには、ストーリーキーを使えません");
         var shelf = Stories.Shelves[StoryType.Event];
         if (shelf.Open(visit).Contains(story.Id))
             throw new Refusal(Code.NotAllowed, "もう読めるストーリーです");

@@ -83,7 +83,7 @@ static class TakeOverCalls
         string digest = Accounts.Digest(code);
         var found =
             visits.Find(row => row.code == digest && row.account_id == asker && !IsOld(row, visit.Now))
-            ?? throw new Refusal(Code.TakeOverRefused, "もう一度サインインしてください");
+            ?? throw new Refusal(Code.TakeOverRefused, "もう一度ログインしてください");
         visits.Remove(row => row == found);
         return visit.Shared<Identity>().Find(identity => identity.id == found.identity_id)!;
     }

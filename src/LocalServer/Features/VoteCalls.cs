@@ -21,7 +21,7 @@ static class VoteCalls
     static EventMaster Shown(Visit visit) =>
         visit.Master.EventMasterTable.Rows.FirstOrDefault(row =>
             (EventKind)row.EventType is EventKind.SchoolVote or EventKind.CharacterVote && Period.Holds(row.StartAt, row.CloseAt, visit.Now)
-        ) ?? throw new Refusal(Code.FeatureClosed, "投票は終わりました");
+        ) ?? throw new Refusal(Code.FeatureClosed, "応援の受付は終わりました");
 
     static int Own(Visit visit, EventMaster vote) =>
         visit.Rows<Ballot>().Where(ballot => ballot.event_id == vote.Id).Sum(static ballot => ballot.points);
@@ -78,9 +78,9 @@ static class VoteCalls
     {
         var vote = Shown(visit);
         if (!Period.Holds(vote.StartAt, vote.EndAt, visit.Now))
-            throw new Refusal(Code.FeatureClosed, "投票は終わりました");
+            throw new Refusal(Code.FeatureClosed, "応援の受付は終わりました");
         if (!visit.Master.EventVoteMasterTable.Rows.Any(target => target.EventId == vote.Id && target.TargetId == wish.target_id))
-            throw new Refusal(Code.BadRequest, "投票先が見つかりません");
+            throw new Refusal(Code.BadRequest, "応援する相手が見つかりません");
         if (wish.items.Length == 0)
             throw new Refusal(Code.BadRequest, "アイテムを選んでください");
         long points = 0;
@@ -88,7 +88,7 @@ static class VoteCalls
         {
             var item = visit.Item(part.item_id);
             if (part.num < 1 || visit.KindOf(item.Id) != ItemKind.Vote || item.EventId != vote.Id)
-                throw new Refusal(Code.BadRequest, "投票に使えないアイテムです");
+                throw new Refusal(Code.BadRequest, "応援に使えないアイテムです");
             visit.Pay(item.Id, part.num);
             points += (long)item.EffectValue * part.num;
         }

@@ -104,7 +104,7 @@ public static partial class QVConstants
                 fault is IOException { HResult: HR_ERROR_DISK_FULL or HR_ERROR_HANDLE_DISK_FULL or NoSpaceLeft };
 
             public const string CONFIRM = "確認",
-                CAPACITY_SHORTAGE = "本体の空き容量が不足しています。\n不要なデータを削除してください。";
+                CAPACITY_SHORTAGE = "本体の空き容量が不足しています\n不要なデータを削除してください";
         }
 
         public static class Tutorial

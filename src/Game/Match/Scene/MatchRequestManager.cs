@@ -60,7 +60,7 @@ public sealed class MatchRequestManager : QVSingletonComponent<MatchRequestManag
     {
         // A failure without a refusal has a dialog of its own, which may lead away too.
         await Wait.While(static () => DialogManager.Instance.IsShow && !ProxyBase.IsLeaving, App.Current.Quitting.Token);
-        await TellServerError(refusal?.Message ?? "サーバーと通信できませんでした。");
+        await TellServerError(refusal?.Message ?? "サーバーと通信できませんでした");
     }
 
     public static Task TellServerError(string message) => ProxyBase.GoTitleDialog("サーバーエラー", message);

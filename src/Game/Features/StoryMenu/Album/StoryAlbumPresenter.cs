@@ -60,8 +60,8 @@ public sealed class StoryAlbumPresenter(StoryAlbumView view) : MenuSceneBase
         var answer = await StoryProxy.Instance.StoryPhotoReadRequest(photoId, Lifetime, CallOptions.OwnErrors);
         string? reason = answer.Refusal?.Code switch
         {
-            NotOwned => "ユーザーのストーリーフォトデータが存在しない",
-            NoSuchStory => "ストーリーマスタが存在しない",
+            NotOwned => "まだ持っていない写真です",
+            NoSuchStory => "写真が見つかりません",
             _ => null,
         };
         if (reason != null)

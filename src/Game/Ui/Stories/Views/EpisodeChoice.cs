@@ -11,7 +11,7 @@ public sealed class EpisodeChoice(string title, int releaseStoryPoint, bool isVi
                 Parts.Panel(21, 0),
                 isView ? Tone.Mist : Tone.Ink,
                 Line("Title", title, Face.Lead, isView ? Tone.Ink : Tone.Paper).At(Left, 30, 0, 330, 48),
-                Line("Points", isView ? "" : $"ストーリーPt :{releaseStoryPoint}Ptで解散", Face.Small, Tone.Lemon).At(Right, 18, 0, 330, 42)
+                Line("Points", isView ? "" : $"ストーリーPt :{releaseStoryPoint}Ptで解放", Face.Small, Tone.Lemon).At(Right, 18, 0, 330, 42)
             )
             .With(button);
 
