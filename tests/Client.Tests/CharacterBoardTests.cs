@@ -10,7 +10,7 @@ namespace Client.Tests;
 
 public sealed class CharacterBoardTests : IDisposable
 {
-    const int Points = 20_000;
+    const int Points = 60_000;
     readonly Journey kept = Journey.Veteran(SceneConstants.CHARACTER_TOP);
 
     Journey Journey => kept.Entered;
@@ -43,7 +43,7 @@ public sealed class CharacterBoardTests : IDisposable
         Journey.Break("characterboard/panel/open=9001*1");
         Journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; shot selected; tap Release; shot confirm; tap Button0");
         Journey.Do("wait 1; key Escape; wait 0.5");
-        Assert.True(Journey.Shows("20,000"));
+        Assert.True(Journey.Shows($"{Points:#,0}"));
         Assert.Empty(Board.Released);
 
         // The answer to the last release is lost, and the figure has to be downloaded: the show comes all the same.

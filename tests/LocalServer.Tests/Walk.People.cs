@@ -19,9 +19,9 @@ sealed partial class Walk
             other.user_id,
             (await player.Do<FriendFollowListResponseVO>("friend/follow/list")).action.result.follow_user_list.Single().user_id
         );
-        // Two more have found the player by themselves, one each day.
+        // Three more have found the player by themselves, one each day.
         Assert.True(player.Envelope.is_friend_badge);
-        Assert.Equal(3, (await player.Do<FriendFollowerListResponseVO>("friend/follower/list")).action.result.follower_num);
+        Assert.Equal(4, (await player.Do<FriendFollowerListResponseVO>("friend/follower/list")).action.result.follower_num);
         Assert.False(player.Envelope.is_friend_badge);
         var profile = (
             await player.Do<FriendProfileResponseVO>("friend/profile", new FriendProfileRequestVO { friend_user_id = other.user_id })

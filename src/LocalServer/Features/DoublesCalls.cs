@@ -282,7 +282,8 @@ static class DoublesCalls
     static bool TryCallStar(Visit visit)
     {
         var star = Star(visit);
-        if (!Times.IsSameDay(star.until, visit.Now))
+        // The last star of a day may stay into the next.
+        if (Period.Read(star.until) is not { } until || !Times.IsSameDay((until - StarStays).Text(), visit.Now))
             star.today = 0;
         if (star.today >= StarsPerDay || !Lottery.Hits(StarChance, visit.Random))
             return false;

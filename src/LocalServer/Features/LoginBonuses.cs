@@ -82,6 +82,9 @@ static class LoginBonuses
             visit.User.total_login_day_count > DaysBeforePassBonus
             && visit.Master.SubscriptionMasterTable.FindById(Pass.Id)?.LoginBonusId == bonus.Id;
 
-        public bool IsBirthday() => visit.User.prof_birthday == $"{visit.Now.Month}/{visit.Now.Day}";
+        /// <summary>In a year without a 29th of February, whoever was born on it celebrates a day earlier.</summary>
+        public bool IsBirthday() =>
+            visit.User.prof_birthday == $"{visit.Now.Month}/{visit.Now.Day}"
+            || (visit.User.prof_birthday == "2/29" && visit.Now is { Month: 2, Day: 28 } && !DateTime.IsLeapYear(visit.Now.Year));
     }
 }

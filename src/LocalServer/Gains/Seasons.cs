@@ -4,7 +4,10 @@ namespace QV.LocalServer;
 sealed class Run : UserBaseVO
 {
     public string name = "",
-        start_at = "";
+        start_at = "",
+        /// <summary>The period before it, and the points that an event's ranking had in it.</summary>
+        last_start_at = "";
+    public int last_points;
 }
 
 /// <summary>What ends with a season or an event, and begins anew with the next.</summary>
@@ -27,7 +30,8 @@ static class Seasons
         {
             var run = visit.Rows<Run>().Find(run => run.name == name, () => new() { name = name, start_at = startAt });
             bool isNew = run.start_at != startAt;
-            run.start_at = startAt;
+            if (isNew)
+                (run.last_start_at, run.start_at) = (run.start_at, startAt);
             return isNew;
         }
 
@@ -75,7 +79,9 @@ static class Seasons
                 visit.Rows<PlayedMatch>().Remove(match => match.doubles?.event_id == running.Id);
                 if (visit.Rows<UEventDoublesVO>().Find(row => row.event_id == running.Id) is not { } doubles)
                     continue;
-                visit.RewardPlace(running.Id, visit.FinalPlace(doubles));
+                var run = visit.Rows<Run>().Find(run => run.name == $"event{running.Id}")!;
+                visit.RewardPlace(running.Id, visit.FinalPlace(doubles, run.last_start_at));
+                run.last_points = doubles.point;
                 (doubles.point, doubles.rate, doubles.win_count) = (0, DoublesCalls.FirstRate, 0);
             }
         }

@@ -3,27 +3,34 @@ namespace QV.LocalServer;
 /// <summary>The ranking of a two-on-two event. The other managers play too: their points grow with its days.</summary>
 static class EventRanking
 {
-    const int PointsOfTheBest = 60_000;
+    const int PointsOfTheBest = 250_000;
 
     extension(Visit visit)
     {
         IEnumerable<Manager> Entrants => visit.AllManagers.Concat(visit.Crowd);
 
         public int PlaceOf(EventMaster shown, int points) =>
-            1 + visit.Entrants.Count(manager => visit.PointsOf(manager, shown) > points) + visit.PlayersAhead(shown.Id, points);
+            1 + visit.Entrants.Count(manager => visit.PointsOf(manager, shown) > points) + visit.PlayersAhead(shown.Id, shown.StartAt, points);
 
         /// <summary>When all have played to the end.</summary>
-        public int FinalPlace(UEventDoublesVO own) =>
-            1 + visit.Entrants.Count(manager => FullPoints(manager) > own.point) + visit.PlayersAhead(own.event_id, own.point);
+        public int FinalPlace(UEventDoublesVO own, string startAt) =>
+            1 + visit.Entrants.Count(manager => FullPoints(manager) > own.point) + visit.PlayersAhead(own.event_id, startAt, own.point);
 
-        int PlayersAhead(int eventId, int points) => visit.PlayersIn(eventId).Count(player => player.Row.point > points);
+        int PlayersAhead(int eventId, string startAt, int points) =>
+            visit.PlayersIn(eventId, startAt).Count(player => player.Points > points);
 
-        /// <summary>The other players of this server who take part.</summary>
-        IEnumerable<(Manager Manager, UEventDoublesVO Row)> PlayersIn(int eventId) =>
+        /// <summary>The other players of this server who take part in the run that began then. Some may already be in the next.</summary>
+        IEnumerable<(Manager Manager, int Points, int Rate)> PlayersIn(int eventId, string startAt) =>
             from player in visit.Players
             from row in visit.LookAt<UEventDoublesVO>(player.Id)
-            where row.event_id == eventId && row.point > 0
-            select (player, row);
+            from run in visit.LookAt<Run>(player.Id)
+            where row.event_id == eventId && run.name == $"event{eventId}"
+            let points =
+                run.start_at == startAt ? row.point
+                : run.last_start_at == startAt ? run.last_points
+                : 0
+            where points > 0
+            select (player, points, row.rate);
 
         int PointsOf(Manager manager, EventMaster shown)
         {
@@ -37,7 +44,7 @@ static class EventRanking
             List<EventDoublesRankingActionRankingData> rows =
             [
                 visit.RankingRow(visit.AsManager(visit.User), own.point, own.rate),
-                .. visit.PlayersIn(shown.Id).Select(player => visit.RankingRow(player.Manager, player.Row.point, player.Row.rate)),
+                .. visit.PlayersIn(shown.Id, shown.StartAt).Select(player => visit.RankingRow(player.Manager, player.Points, player.Rate)),
                 .. visit.Entrants.Select(manager =>
                     visit.RankingRow(manager, visit.PointsOf(manager, shown), DoublesCalls.FirstRate + manager.Rank * 1000)
                 ),

@@ -6,6 +6,7 @@ static class Opponents
     const int Grades = 3,
         Goalkeeper = 4,
         BenchPercent = 30,
+        BoardPercent = 3,
         Strangers = 6,
         Helpers = 3,
         MostFriends = 6;
@@ -126,6 +127,10 @@ static class Opponents
                 return null;
             var shown = visit.ShowCard(npc.CardId, npc.Level);
             shown.is_awake = shown.image_type = npc.IsAwake;
+            // Whoever awakens a card opens the rest of its board, too.
+            int Raised(int status) => status * (100 + BoardPercent * npc.IsAwake * npc.LimitBreakCount) / 100;
+            (shown.status_offense, shown.status_defense) = (Raised(shown.status_offense), Raised(shown.status_defense));
+            (shown.status_physical, shown.status_mental) = (Raised(shown.status_physical), Raised(shown.status_mental));
             (shown.limit_break_count, shown.event_skill_level) = (npc.LimitBreakCount, npc.LimitBreakCount + 1);
             shown.captain_skill_id = Stage(npc.CaptainSkillNumber, card.CaptainSkillId_1, card.CaptainSkillId_2, card.CaptainSkillId_3);
             shown.captain_skill_level = npc.CaptainSkillLevel;

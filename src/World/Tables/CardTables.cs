@@ -147,6 +147,6 @@ static class CardTables
     static int Experience(int level)
     {
         int steps = level - 1;
-        return 60 * steps + 8 * steps * steps + steps * steps * steps / 5;
+        return 60 * steps + 8 * steps * steps + steps * steps * steps / 3;
     }
 }

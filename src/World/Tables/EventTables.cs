@@ -12,13 +12,13 @@ static class EventTables
     /// <summary>Opponents of the two-on-two event: grade, strength, and what a win is worth.</summary>
     static readonly (int Grade, float Strength, int Win)[] Opponents =
     [
-        (1, .05f, 100),
-        (2, .2f, 200),
-        (3, .45f, 350),
-        (10, .3f, 500),
-        (11, .1f, 300),
-        (12, .35f, 600),
-        (13, .65f, 1000),
+        (1, .2f, 100),
+        (2, .45f, 200),
+        (3, .75f, 350),
+        (10, .5f, 500),
+        (11, .25f, 300),
+        (12, .55f, 600),
+        (13, .9f, 1000),
     ];
 
     public static void Build(Content content, TableSet tables)

@@ -71,11 +71,14 @@ static class LeagueTables
     /// The three grades of a class: how many classes they are ahead in strength, and how much of their bench is filled. A rival with
     /// a bench has an assist too. The team of the class-up battle stands between its class and the next.
     /// </summary>
-    static readonly (float Ahead, int Bench)[] Grades = [(-.5f, 0), (0, 1), (.5f, 4)];
+    static readonly (float Ahead, int Bench)[] Grades = [(-2.5f, 0), (-1, 1), (.5f, 4)];
 
-    /// <summary>Anybody may lend a beginner a strong card, so the rivals of the first classes are ahead by this much, and less in each class.</summary>
-    const float HeadStart = 2.5f,
-        LessInEach = .5f;
+    /// <summary>
+    /// The share of the highest strength that the first rivals have: anybody may lend a beginner a strong card. From there it grows
+    /// as players do, fast at first.
+    /// </summary>
+    const float HeadStart = .33f,
+        Slowing = .75f;
 
     /// <summary>Teams stand all along a class's points, in three grades; team 0 waits at the end.</summary>
     static void AddRivals(Line line, int place, int classes, IReadOnlyList<Line> rivals, RivalTeams teams, TableSet tables)
@@ -93,7 +96,7 @@ static class LeagueTables
         {
             var (ahead, bench) = number == 0 ? (.5f, Grades[1].Bench) : Grades[(number - 1) * Grades.Length / RivalsInClass];
             float way = (number == 0 ? RivalsInClass + 1 : number) / (RivalsInClass + 1f),
-                power = Math.Clamp((place + ahead + Math.Max(HeadStart - place * LessInEach, 0)) / classes, 0, 1);
+                power = HeadStart + (1 - HeadStart) * MathF.Pow(Math.Clamp((place + ahead) / classes, 0, 1), Slowing);
             // Benches fill from class to class, as the player's does. Every third team comes from one school.
             var squad = teams.Squad(id * 100 + number, power, number % 3 == 0 ? 1 + (id + number) % 5 : 0, bench + place / 2);
             tables.Add(

@@ -28,7 +28,7 @@ static class RankTables
         }
     }
 
-    static int Experience(int rank) => 15 * (rank - 1) * (rank + 5);
+    static int Experience(int rank) => (rank - 1) * (15 * (rank + 5) + (rank - 1) * (rank - 1));
 
     static Reward Gift(int rank) =>
         rank switch

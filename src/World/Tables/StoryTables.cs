@@ -14,7 +14,7 @@ static class StoryTables
         CrossEpisodes = 2;
 
     /// <summary>Story points between one episode of a school and the next: about two courses of practice.</summary>
-    const int SchoolStep = 90;
+    const int SchoolStep = 400;
 
     /// <summary>The id of an event's n-th episode.</summary>
     public static int Episode(int story, int number) => story * 100 + number;

@@ -48,23 +48,23 @@ public sealed class StoryMenuTests
         Assert.False(journey.Has("Banner2"));
         menus.Tap("Banner1", Sections);
         menus.Tap("Story10002");
-        journey.Do("wait ストーリーPt：あと90Ptで解放; shot story-reason");
+        journey.Do("wait ストーリーPt：あと400Ptで解放; shot story-reason");
         menus.Tap("閉じる");
         menus.Back(Chapters);
         menus.Back(Top);
 
         menus.Change(static visit =>
         {
-            visit.GainSchoolPoints(1, 100);
+            visit.GainSchoolPoints(1, 410);
             visit.Unlock();
         });
         var points = new SchoolPointRewards(1);
-        Assert.Equal((35, 10f / 45), (points.Missing, points.Progress));
+        Assert.Equal((190, 10f / 200), (points.Missing, points.Progress));
         menus.Tap("Rewards");
-        journey.Do("wait あと35Pt; shot story-rewards");
+        journey.Do("wait あと190Pt; shot story-rewards");
         menus.Tap("RewardSignal");
         menus.Tap("Rewards");
-        journey.Do("wait あと35Pt; key Escape");
+        journey.Do("wait あと190Pt; key Escape");
         menus.Open(1, Chapters);
         menus.Tap("Banner1", Sections);
         Assert.Equal("前の話を読むと解放されます", menus.Episodes[1].ReleaseText);
