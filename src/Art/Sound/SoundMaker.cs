@@ -16,7 +16,7 @@ public sealed record MadeSound(float[] Left, float[] Right, (long Start, long En
 public sealed class SoundMaker(SoundLibrary library)
 {
     /// <summary>To be raised when songs sound different from the same text: finished ones are kept in files.</summary>
-    public const int Version = 1;
+    public const int Version = 2;
 
     /// <summary>A voice of its own in the mix of a song, and the band beside it when both are one recording.</summary>
     const float SingerLufs = -18,

@@ -16,23 +16,26 @@ public static class Singing
             float hertz = Wave.Hertz(note.Pitch + octave);
             var morae = Reading.Morae(note.Word);
             char vowel = morae[0].Vowel;
-            Shape[] consonant = [.. Sounds.Of(morae[0].Consonant)];
+            Shape[] consonant = [.. Sounds.Of(morae[0].Consonant, vowel)];
             double start = Math.Max(now, note.Beat * secondsPerBeat - Length(consonant));
             Rest(moments, start - now, moments.Count > 0 ? moments[^1].Vowel : vowel, hertz);
             now = start;
             foreach (var shape in consonant)
-                now += Add(moments, shape.Ms / 1000, shape, vowel, hertz, 1);
+                now += Add(moments, Length(shape), shape, vowel, hertz, 1);
 
             double end = (note.Beat + note.Length * (morae.Count > 1 ? 0.7 : 1)) * secondsPerBeat;
-            if (i + 1 < notes.Length)
-                end = Math.Min(end, notes[i + 1].Beat * secondsPerBeat - Length(Sounds.Of(Reading.Morae(notes[i + 1].Word)[0].Consonant)));
+            if (i + 1 < notes.Length && Reading.Morae(notes[i + 1].Word)[0] is var next)
+                end = Math.Min(end, notes[i + 1].Beat * secondsPerBeat - Length(Sounds.Of(next.Consonant, next.Vowel)));
             now += Add(moments, Math.Max(0.05, end - now), Sounds.Vowels[vowel], vowel, hertz, 0.7f + 0.3f * note.Force);
         }
         Rest(moments, 0.3, moments[^1].Vowel, moments[^1].Hertz);
         return new Throat(person with { Edge = MathF.Min(1, person.Edge + 0.15f) }).Say(moments);
     }
 
-    static double Length(IEnumerable<Shape> shapes) => shapes.Sum(shape => shape.Ms) / 1000;
+    /// <summary>Sung, a voiced consonant leaves more time to the notes beside it.</summary>
+    static double Length(Shape shape) => (shape.Voice > 0 ? 0.65 : 1) * shape.Ms / 1000;
+
+    static double Length(IEnumerable<Shape> shapes) => shapes.Sum(Length);
 
     static double Add(List<Moment> moments, double seconds, Shape shape, char vowel, float hertz, float force)
     {

@@ -26,6 +26,9 @@ public sealed class Speech
         ['…'] = (0.36f, -1, 1.3f, 0.8f),
     };
 
+    /// <summary>Loudness of the voice in the first moments after a pause.</summary>
+    static readonly float[] Swelling = [0.015f, 0.12f];
+
     readonly Person person;
     readonly Manner manner;
     readonly List<Moment> moments = [];
@@ -98,7 +101,7 @@ public sealed class Speech
         float whole = seconds;
         // Fast speakers shorten their consonants too.
         float pace = Math.Clamp(whole / 0.13f, 0.7f, 1.15f);
-        foreach (var shape in Sounds.Of(consonant))
+        foreach (var shape in Sounds.Of(consonant, vowel))
         {
             Say(shape, shape.Ms / 1000 * pace, vowel, hertz, 1);
             seconds -= shape.Ms / 1000 * pace;
@@ -110,6 +113,10 @@ public sealed class Speech
     {
         if (manner.Whisper)
             shape = shape with { Voice = 0, Air = shape.Air + shape.Voice * 0.75f };
+        // After a pause the voice swells; if it were there at once, it would sound like "p".
+        if (moments[^1].Force == 0 && shape.Voice > 0)
+            foreach (float part in Swelling)
+                moments.Add(new(0.025f, shape with { Voice = part * shape.Voice }, vowel, hertz, force, 0.05f));
         moments.Add(new(seconds, shape, vowel, hertz, force, 0.05f));
     }
 
@@ -118,9 +125,15 @@ public sealed class Speech
         var vowel = Sounds.Vowels[mora.Vowel];
         if (mora.Vowel == 'N' && next?.Consonant is "m" or "b" or "p" or "my" or "by" or "py")
             return vowel with { F2 = 950, Lips = 0 };
-        // Between voiceless sounds i and u lose their voice: "s(u)ki", "des(u)".
+        // "Zasshi" hisses all the way.
+        if (mora.Vowel == 'Q' && next is { Consonant: "s" or "sh" or "h" or "hy" or "f" } hiss)
+            return Sounds.Of(hiss.Consonant, hiss.Vowel).First();
+        // Between voiceless sounds i and u lose their voice, and the consonant just goes on: "s(u)ki", "des(u)".
         bool hushed = next?.Voiceless ?? (mora.Kana == "す" && end != ' ');
-        return hushed && mora.Voiceless && mora.Vowel is 'i' or 'u' ? vowel with { Voice = 0, Air = 0.22f, Lips = 0.4f } : vowel;
+        if (!hushed || !mora.Voiceless || mora.Vowel is not ('i' or 'u') || mora.Consonant is "ky" or "py")
+            return vowel;
+        var breath = Sounds.Of(mora.Consonant, mora.Vowel).Last();
+        return breath with { Hiss = 0.6f * breath.Hiss, Air = 0.6f * breath.Air, Lips = 0.4f };
     }
 
     /// <summary>A question climbs through its last vowel.</summary>

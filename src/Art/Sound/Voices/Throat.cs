@@ -27,6 +27,13 @@ public sealed class Throat(Person person)
     /// <summary>Samples between two movements: a millisecond.</summary>
     const int Grain = Wave.Rate / 1000;
 
+    /// <summary>Milliseconds that the cords and the tongue need for half of a movement.</summary>
+    const float Cords = 4,
+        Tongue = 6;
+
+    /// <summary>How much stronger a voice is above 5 kHz than the tube alone, which ends there, would make it.</summary>
+    const float Presence = 6;
+
     readonly Tube tube = new(person.Size);
     readonly Muscle[] mouth = new Muscle[5],
         resonances = new Muscle[3];
@@ -37,10 +44,11 @@ public sealed class Throat(Person person)
         nose;
 
     Filter teeth = Filter.At(4000),
+        gap = Filter.At(3000),
         nostril = Filter.At(900, 1.5f),
-        presence = Filter.At(2800);
+        presence = Filter.At(5000);
     Smooth softness = new(2600 + 7000 * person.Edge),
-        airTone = new(5200),
+        airTone = new(6500),
         effort = new(12);
 
     readonly float open = 0.72f - 0.2f * person.Edge;
@@ -87,17 +95,20 @@ public sealed class Throat(Person person)
             vowel = Sounds.Vowels[now.Vowel];
         drift += 0.02f * (Wave.Noise(ref seed) * (0.1f + 0.4f * person.Rough) - drift);
         pitch.Follow(now.Hertz, now.Glide * 500);
-        voice.Follow(shape.Voice * now.Force, now.Force > 0 ? 3.5f : 16);
-        air.Follow((shape.Air + shape.Voice * person.Breath * 0.22f) * now.Force, 3.5f);
-        hiss.Follow(shape.Hiss * now.Force, shape.Ms < 15 ? 0.8f : 5);
-        nose.Follow(shape.Nose, shape.Nose > 0 ? 4 : 14);
-        resonances[0].Follow(shape.F1 > 0 ? shape.F1 : vowel.F1, 9);
-        resonances[1].Follow(shape.F2 > 0 ? shape.F2 : vowel.F2, 9);
-        resonances[2].Follow(shape.F3 > 0 ? shape.F3 : vowel.F3, 9);
+        voice.Follow(shape.Voice * now.Force, now.Force > 0 ? Cords : 16);
+        air.Follow((shape.Air + shape.Voice * person.Breath * 0.22f) * now.Force, 2.2f);
+        hiss.Follow(shape.Hiss * now.Force, shape.Ms < 30 ? 1 : 5);
+        nose.Follow(shape.Nose, shape.Nose > 0 ? 4 : 9);
+        resonances[0].Follow(shape.F1 > 0 ? shape.F1 : vowel.F1, Tongue);
+        resonances[1].Follow(shape.Bend(shape.F2, vowel.F2), Tongue);
+        resonances[2].Follow(shape.Bend(shape.F3, vowel.F3), Tongue);
         tube.Tune(resonances, nose.Value);
+        nostril.Tune(0.6f * person.Size * resonances[1].Value, 1.3f);
         // Without a tone of its own (k, g) the noise is made where the vowel resonates.
-        float tone = shape.Tone > 0 ? shape.Tone : MathF.Max(1300, resonances[1].Value * 1.1f);
-        teeth.Tune(tone * (0.6f + 0.4f * person.Size), shape.Q);
+        float tone = shape.Tone > 0 ? shape.Tone : 1.16f * vowel.F2;
+        tone *= 0.6f + 0.4f * person.Size;
+        teeth.Tune(tone, shape.Q);
+        gap.Tune(shape.Cut);
         for (int i = 0; i < 5; i++)
             mouth[i].Follow("aiueo"[i] == now.Vowel ? shape.Lips * now.Force : 0, 14);
     }
@@ -112,12 +123,12 @@ public sealed class Throat(Person person)
             sinceShut = phase - open + (phase < open ? 1 : 0),
             cords = (x < 1 ? x * (2 - 3 * x) : 0) + 0.5f * Wave.Corner(sinceShut, step),
             noise = Wave.Noise(ref seed),
-            breath = airTone.Next(noise) * air.Value * (x < 1 ? 0.5f : 0.28f);
+            breath = airTone.Next(noise) * air.Value * (x < 1 ? 0.5f : 0.5f - 0.22f * MathF.Min(1, voice.Value));
         float sound = tube.Next(softness.Next(cords) * voice.Value + breath);
-        sound += 1.2f * presence.High(sound);
-        sound = nostril.Peak(sound, 1 - 0.85f * nose.Value);
+        sound += Presence * (1 - 0.95f * nose.Value) * presence.High(sound);
+        sound = nostril.Peak(sound, 1 - 0.5f * nose.Value);
         // An open "a" would shout over a closed "u"; half of the difference is enough.
         sound /= MathF.Sqrt(MathF.Sqrt(effort.Next(sound * sound)) + 0.4f);
-        return sound + 1.15f * hiss.Value * teeth.Band(noise);
+        return hiss.Value < 1e-4f ? sound : sound + 1.15f * hiss.Value * gap.High(teeth.Band(noise));
     }
 }

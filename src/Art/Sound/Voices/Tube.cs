@@ -36,8 +36,8 @@ public sealed class Tube(float size)
             float width = i switch
             {
                 0 => 65 + 30 * nose,
-                1 => 90 + 120 * nose,
-                2 => 130 + 120 * nose,
+                1 => 90 + 80 * nose,
+                2 => 130 + 80 * nose,
                 _ => 60 + hertz * 0.045f,
             };
             float ring = MathF.Exp(-MathF.PI * width / Wave.Rate);
