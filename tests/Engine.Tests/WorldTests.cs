@@ -73,6 +73,25 @@ public sealed class WorldTests : EngineTest
         Assert.Equal((textures, meshes), (Renderer.LiveTextures, Renderer.LiveMeshes));
     }
 
+    [Theory]
+    [InlineData(1.2f, 9), InlineData(4, 6), InlineData(12, 3)]
+    public void A_figure_shows_more_detail_the_nearer_it_is(float distance, int corners)
+    {
+        static Model Of(int corners) =>
+            new()
+            {
+                Vertices = [At(0, 0), At(1, 0), At(0, 1)],
+                Corners = [.. Enumerable.Range(0, corners).Select(static i => (ushort)(i % 3))],
+                Solid = corners,
+            };
+        Camera(new(0, 0.5f, -distance), new(0, 0.5f, 0));
+        var figure = new ModelView(Of(6));
+        figure.SetModels(figure.Model, Of(3), Of(9));
+        new SceneObject("Figure", figure).Show();
+        Frames();
+        Assert.Equal(corners, Renderer.View!.In(Phase.Solid)[0].Count);
+    }
+
     [Fact]
     public void Motions_flow_into_each_other_and_tell_their_events_once_a_round()
     {

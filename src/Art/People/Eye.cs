@@ -212,7 +212,7 @@ sealed class Eye
     public Part Brow()
     {
         float rise = -MathF.Tan(Look.BrowTilt * MathF.PI / 180),
-            height = Upper(0) * high - 20 - Look.BrowRise;
+            height = Look.BrowHeight;
         SKPoint At(SKPoint p) => new(middle + side * p.X * narrowed, height + p.Y * (0.35f + 0.72f * Look.BrowWeight) + p.X * rise);
         float Outwards(SKPoint p) => (p.X - middle) * side / narrowed;
         return new(

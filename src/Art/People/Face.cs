@@ -17,7 +17,7 @@ sealed class Face(Person person, Tone skin, float turn, float light)
     public Tone Skin => skin;
     public float Turn => turn;
     public float Light => light;
-    public float Chin => jaw[^1].P.Y * Look.Length;
+    public float Chin => Look.Chin;
 
     public bool Has(string extra) => person.Has(extra);
 
@@ -86,7 +86,7 @@ sealed class Face(Person person, Tone skin, float turn, float light)
     }
 
     /// <summary>Moles, freckles, scars and lines of age, as faces.txt draws them.</summary>
-    void Marks(SKCanvas c)
+    public void Marks(SKCanvas c)
     {
         foreach (var (name, row) in Traits.Drawings["marks"])
         {

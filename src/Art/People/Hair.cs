@@ -4,7 +4,7 @@ namespace Art.People;
 /// <param name="wind">Blows the ends to the right.</param>
 sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float wind)
 {
-    const string Cap = "-83,4! -97,-40 -101,-92 -66,-152 0,-175 66,-152 101,-92 97,-40 83,4! 76,-40 60,-76 0,-92 -60,-76 -76,-40",
+    public const string Cap = "-83,4! -97,-40 -101,-92 -66,-152 0,-175 66,-152 101,-92 97,-40 83,4! 76,-40 60,-76 0,-92 -60,-76 -76,-40",
         Nape = "-84,-70 -88,0 -70,48 -40,72 0,76 40,72 70,48 88,0 84,-70 0,-120";
 
     /// <summary>The strokes of light on one lock: where across it, how far they reach up and down, and how wide they are.</summary>

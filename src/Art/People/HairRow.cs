@@ -12,6 +12,9 @@ sealed class HairRow(string[] cells)
     public string Layer { get; } = cells[0].TrimStart('=');
     public string Points => cells[1];
 
+    /// <summary>Without any, the points are the outline of a shape.</summary>
+    public bool HasLocks => cells.Length > 2;
+
     float Option(string name, float otherwise) =>
         cells.ElementAtOrDefault(3)?.Split(' ') is { } words && Array.IndexOf(words, name) is >= 0 and var at
             ? SectionText.Number(words[at + 1])

@@ -26,7 +26,7 @@ sealed class Mouth(Face face)
     // Rows of the grid, measured from the two lip lines: the lines keep their thickness, only the inside folds.
     static readonly (float Share, float Over)[] Rows = [(0, -Lip), (0, Lip * 0.6f), (0.33f, 0), (0.66f, 0), (1, -Lip * 0.6f), (1, Lip)];
 
-    readonly SKPoint middle = face.At(new(0, 0)) + new SKPoint(0, face.Chin * 0.645f);
+    readonly SKPoint middle = face.At(new(0, 0)) + new SKPoint(0, face.Look.MouthHeight);
     readonly float wide = face.Look.MouthWidth * face.Narrowed(0);
 
     SKColor Ink => Tone.Mix(face.Skin.Line, new(0xFF6A2430), 0.5f);

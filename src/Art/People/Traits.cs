@@ -30,6 +30,11 @@ public sealed record Traits(string Jaw, string Eye, string Brow, string Nose, st
     public float MouthCurve { get; private init; }
     public float MouthSlant { get; private init; }
 
+    /// <summary>How far the chin, the middle of the mouth and that of the brows lie below the eyes.</summary>
+    public float Chin => Curve.Points(Drawings["jaws"][Jaw][1])[^1].P.Y * Length;
+    public float MouthHeight => Chin * 0.645f;
+    public float BrowHeight => Sources.Numbers(Drawings["eyes"][Eye][1])[3] * EyeSize * EyeOpen - 20 - BrowRise;
+
     internal static readonly Dictionary<string, Dictionary<string, string[]>> Drawings = Sources
         .Sections("faces")
         .ToDictionary(static kind => kind.Key, static kind => kind.Value.ToDictionary(static row => row[0]));

@@ -31,7 +31,9 @@ void main() {
     earlier = own[slot + 3].xy + uv * own[slot + 3].zw;
     at = vec4(cell.xy + uv * cell.zw, uv - more.xy);
     light = mix(SHADE_TINT * 0.9, SUN_TINT, smoothstep(-0.2, 0.2, dot(normal.xyz, SUN))) * TINT;
-    gl_Position = view * vec4(place + (EYE - place) * 0.0012, 1.0);
+    // A little nearer to the eye, which changes nothing but what hides what.
+    vec3 near = EYE - place;
+    gl_Position = view * vec4(place + near * (0.0006 + 0.003 * inversesqrt(dot(near, near))), 1.0);
 }
 #else
 out vec4 facing;

@@ -21,7 +21,8 @@ public readonly record struct Decal(
 /// </summary>
 public sealed class ModelView : Visual
 {
-    const float FarShare = 0.36f;
+    const float FarShare = 0.36f,
+        CloseShare = 1.3f;
     const int DecalSlots = 7,
         ValuesPerDecal = 4;
     static readonly Shader Toon = new("toon"),
@@ -33,6 +34,7 @@ public sealed class ModelView : Visual
     Vector4[] columns = [];
     SkinnedShape? near,
         far,
+        close,
         shown;
     long materialVersion;
 
@@ -47,7 +49,10 @@ public sealed class ModelView : Visual
     /// <summary>A lighter model for when the figure is small in the picture.</summary>
     public Model? FarModel { get; private set; }
 
-    /// <summary>The height that decides between the two models. Parts of one figure share it, so that they change together.</summary>
+    /// <summary>A finer model for when only a part of the figure fits into the picture.</summary>
+    public Model? CloseModel { get; private set; }
+
+    /// <summary>The height that decides between the models. Parts of one figure share it, so that they change together.</summary>
     public float FigureHeight { get; init; } = 2;
 
     /// <summary>The models go with this view. Left out, whoever made them releases them.</summary>
@@ -69,10 +74,10 @@ public sealed class ModelView : Visual
         set => Set(0, new(value.R, value.G, value.B, 1));
     }
 
-    public void SetModels(Model model, Model? farModel = null)
+    public void SetModels(Model model, Model? farModel = null, Model? closeModel = null)
     {
         ReleaseShapes();
-        (Model, FarModel) = (model, farModel);
+        (Model, FarModel, CloseModel) = (model, farModel, closeModel);
         World.MarkChanged();
     }
 
@@ -110,8 +115,11 @@ public sealed class ModelView : Visual
         if (!view.Sees(middle, Model.Bounds.Radius * scale * (Bones.Length > 0 ? 1.5f : 1)))
             return false;
         ReadBones();
-        bool isFar = FarModel != null && view.ShareOf(Transform.Position, FigureHeight * scale) < FarShare;
-        shown = isFar ? far ??= new(FarModel!) : near ??= new(Model);
+        float share = view.ShareOf(Transform.Position, FigureHeight * scale);
+        shown =
+            share < FarShare && FarModel != null ? far ??= new(FarModel)
+            : share > CloseShare && CloseModel != null ? close ??= new(CloseModel)
+            : near ??= new(Model);
         return true;
     }
 
@@ -141,6 +149,7 @@ public sealed class ModelView : Visual
             return;
         near?.MarkStale();
         far?.MarkStale();
+        close?.MarkStale();
     }
 
     protected internal override void Bend() => shown!.Bend(columns, Material);
@@ -162,7 +171,8 @@ public sealed class ModelView : Visual
     {
         near?.Release();
         far?.Release();
-        (near, far) = (null, null);
+        close?.Release();
+        (near, far, close) = (null, null, null);
     }
 
     protected override void OnDestroyed()
@@ -172,5 +182,6 @@ public sealed class ModelView : Visual
             return;
         Model.Dispose();
         FarModel?.Dispose();
+        CloseModel?.Dispose();
     }
 }

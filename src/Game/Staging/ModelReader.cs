@@ -27,10 +27,17 @@ public static class ModelReader
         if (bundle.Find("captain") == null)
             return null;
         Model near = Load(bundle, "near"),
-            far = Load(bundle, "far");
-        int[] shirt = [.. (bundle.Find("shirt")?.Text ?? "0 0").Split(' ').Select(int.Parse)];
-        var jacket = new Jacket(Load(bundle, "jacket"), Without(near, shirt[0]), Without(far, shirt[1]));
-        return new(SkeletonOf(bundle), near, far, Load(bundle, "captain"), jacket, Color.Parse(entry.Text));
+            far = Load(bundle, "far"),
+            close = Load(bundle, "close");
+        int[] shirt = [.. (bundle.Find("shirt")?.Text ?? "0 0 0").Split(' ').Select(int.Parse)];
+        var jacket = new Jacket(
+            Load(bundle, "jacket"),
+            Load(bundle, "jacketclose"),
+            Without(near, shirt[0]),
+            Without(far, shirt[1]),
+            Without(close, shirt[2])
+        );
+        return new(SkeletonOf(bundle), near, far, close, Load(bundle, "captain"), jacket, Color.Parse(entry.Text));
     }
 
     /// <summary>A model without its first corners. It shares everything else.</summary>
@@ -52,8 +59,8 @@ public static class ModelReader
 
     static Template ReadHead(Bundle bundle, string name)
     {
-        var (skeleton, near, far) = (SkeletonOf(bundle), Load(bundle, "near"), Load(bundle, "far"));
-        return new(name, () => HeadTemplate.Make(skeleton, near, far), near);
+        var (skeleton, near, far, close) = (SkeletonOf(bundle), Load(bundle, "near"), Load(bundle, "far"), Load(bundle, "close"));
+        return new(name, () => HeadTemplate.Make(skeleton, near, far, close), near);
     }
 
     static Template ReadBody(Bundle bundle, string name, bool wearsJacket)

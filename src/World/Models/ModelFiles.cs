@@ -11,6 +11,9 @@ static class ModelFiles
     /// <summary>What a body wears until it is dressed.</summary>
     static readonly Club Plain = new(0, "", "", "", "wave", 0xC9CED9, 0xE9ECF2, 0x8D94A5, 0x8D94A5);
 
+    /// <summary>In the order in which the game reads how much of a body its shirt is.</summary>
+    static readonly Detail[] Levels = [Detail.Near, Detail.Far, Detail.Close];
+
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
         // All bodies share limbs, and those of one school their shirts.
@@ -54,11 +57,12 @@ static class ModelFiles
         new BundleWriter()
             .Template(path, "Head")
             .Text("cm", $"{player.Cm}")
-            .Data("near", Save(maker.Head(player), FaceArt.Draw(player)))
-            .Data("far", maker.Head(player, FigureMaker.FarDetail).Save([]));
+            .Data("near", Save(maker.Head(player, Detail.Near), FaceArt.Draw(player)))
+            .Data("far", maker.Head(player, Detail.Far).Save([]))
+            .Data("close", maker.Head(player, Detail.Close).Save([]));
 
     static BundleWriter Body(string path, string kind, Player player, FigureMaker maker) =>
-        new BundleWriter().Template(path, kind).Text("cm", $"{player.Cm}").Data("near", maker.Body(player, FigureMaker.FarDetail).Save([]));
+        new BundleWriter().Template(path, kind).Text("cm", $"{player.Cm}").Data("near", maker.Body(player, Detail.Far).Save([]));
 
     static BundleWriter Costume(string path, Costume_3dMaster costume, bool isKeeper, FigureMaker maker)
     {
@@ -67,11 +71,13 @@ static class ModelFiles
         return new BundleWriter()
             .Text(path, $"#{own.Club.Main:X6}")
             .Text("cm", $"{player.Cm}")
-            .Data("near", Save(maker.Body(player), KitArt.Draw(player)))
-            .Data("far", maker.Body(player, FigureMaker.FarDetail).Save([]))
+            .Data("near", Save(maker.Body(player, Detail.Near), KitArt.Draw(player)))
+            .Data("far", maker.Body(player, Detail.Far).Save([]))
+            .Data("close", maker.Body(player, Detail.Close).Save([]))
             .Data("captain", maker.CaptainMark(player, costume.CaptainMarkPosition == "right").Save([]))
-            .Data("jacket", maker.Jacket(own).Save([]))
-            .Text("shirt", $"{maker.ShirtCorners(player)} {maker.ShirtCorners(player, FigureMaker.FarDetail)}");
+            .Data("jacket", maker.Jacket(own, Detail.Near).Save([]))
+            .Data("jacketclose", maker.Jacket(own, Detail.Close).Save([]))
+            .Text("shirt", string.Join(' ', Levels.Select(level => maker.ShirtCorners(player, level))));
     }
 
     static byte[] Save(Model model, SKBitmap sheet)

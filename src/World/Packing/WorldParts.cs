@@ -45,11 +45,7 @@ public static class WorldParts
         new("Help pages", HelpPagePictures.List) { Code = [.. posters, "World/HelpPages"], Sources = looks },
         new("Story scenes", StoryScenePictures.List) { Code = [.. posters, "Art/Backgrounds", "World/StoryScenes"], Sources = looks },
         new("Comic icons", ComicIconPictures.List) { Code = ["Art/Stories", "World/StoryStage"] },
-        new("Models", ModelFiles.List)
-        {
-            Code = ["Art/People", "Art/World3D", "World/Models"],
-            Sources = ["people/models/hair3d.txt", .. looks],
-        },
+        new("Models", ModelFiles.List) { Code = ["Art/People", "Art/World3D", "World/Models"], Sources = looks },
         new("Results", ResultFiles.List) { Code = [.. pictures, "World/Results"] },
         new("Characters", CharacterFiles.List) { Code = ["World/Characters"] },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },

@@ -1,7 +1,7 @@
 namespace Art.World3D;
 
 /// <summary>Clothes and limbs. Measures are those of a 175 cm tall figure of middling build.</summary>
-public sealed partial class Body(Player who, Skeleton bones, float detail, SkinStock stock)
+public sealed partial class Body(Player who, Skeleton bones, Detail detail, SkinStock stock)
 {
     readonly bool keeper = who.IsKeeper;
     readonly Club school = who.Club;
@@ -33,20 +33,21 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
 
     void Part(ModelMaker m, string name, Solid solid, int side, Func<Vector3, Hold> hold, Action<Skin> paint, params Paint[] paints)
     {
-        int triangles = (int)(solid.Triangles * detail);
+        int triangles = detail.Of(solid.Triangles, solid.IsLow);
         var skin = stock.Take(
-            $"{name} {triangles}",
+            $"{name} {detail.Name}",
             () =>
             {
-                var raw = Skin.Wrap(solid.Shape, solid.Min, solid.Max, solid.Cell);
+                var raw = Skin.Wrap(solid.Shape, solid.Min, solid.Max, detail.Cell(solid.Cell));
                 paint(raw);
                 return Simplify.To(raw, triangles, solid.Shape);
             }
         );
-        m.Add(skin, Size * new Vector3(side, 1, 1), p => Clay.Normal(solid.Shape, p, 0.004f), hold, paints);
+        m.Add(skin, Size * new Vector3(side, 1, 1), p => Clay.Normal(solid.Shape, p, solid.Calm), hold, paints);
     }
 
-    readonly record struct Solid(Field Shape, Vector3 Min, Vector3 Max, float Cell, int Triangles);
+    /// <param name="Calm">Dents smaller than this throw no shade, which keeps the two tones in large planes.</param>
+    readonly record struct Solid(Field Shape, Vector3 Min, Vector3 Max, float Cell, int Triangles, float Calm = 0.004f, bool IsLow = false);
 
     static Bone On(Bone left, int side) => side > 0 ? left : left + Skeleton.Side;
 
@@ -108,9 +109,9 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
         Hand,
         0.1f,
         0.012f,
-        new(0, 0.036f, 0.052f, 0.054f),
-        new(0.05f, 0.050f, 0.059f, 0.061f),
-        new(0.12f, 0.056f, 0.060f, 0.061f),
+        new(0, 0.026f, 0.052f, 0.054f),
+        new(0.05f, 0.044f, 0.059f, 0.061f),
+        new(0.12f, 0.054f, 0.060f, 0.061f),
         new(0.225f, 0.064f, 0.065f, 0.065f)
     );
     static readonly Field LongSleeve = Clay.Loft(
@@ -118,9 +119,9 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
         Hand,
         0.1f,
         0.008f,
-        new(0, 0.036f, 0.052f, 0.054f),
-        new(0.05f, 0.050f, 0.058f, 0.060f),
-        new(0.12f, 0.055f, 0.058f, 0.059f),
+        new(0, 0.026f, 0.052f, 0.054f),
+        new(0.05f, 0.044f, 0.058f, 0.060f),
+        new(0.12f, 0.053f, 0.058f, 0.059f),
         new(0.28f, 0.050f, 0.050f, 0.052f),
         new(0.40f, 0.046f, 0.046f, 0.046f),
         new(0.50f, 0.036f, 0.036f, 0.036f)
@@ -178,20 +179,25 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
             new(1.06f, 0.139f, 0.098f, 0.100f),
             new(1.16f, 0.145f, 0.106f, 0.102f),
             new(1.27f, 0.155f, 0.112f, 0.110f),
-            new(1.35f, 0.146f, 0.094f, 0.106f),
-            new(1.405f, 0.108f, 0.070f, 0.088f),
-            new(1.45f, 0.064f, 0.056f, 0.064f)
+            new(1.345f, 0.146f, 0.096f, 0.107f),
+            new(1.385f, 0.112f, 0.077f, 0.090f),
+            new(1.415f, 0.067f, 0.060f, 0.070f),
+            new(1.437f, 0.050f, 0.050f, 0.056f)
         );
         var sleeve = Clay.Mirror(keeper ? LongSleeve : Sleeve);
         var hollow = Clay.Mirror(Clay.Cone(Shoulder + ArmAxis * 0.185f, Shoulder + ArmAxis * 0.24f, 0.045f, 0.058f));
-        Field cloth = jersey = p => Clay.SoftMin(trunk(p), sleeve(p), 0.075f) + Folds(p);
+        Field cloth = jersey = p => Clay.SoftMin(trunk(p), sleeve(p), 0.05f) + Folds(p);
         if (!keeper)
             cloth = Clay.Cut(cloth, hollow, 0.006f);
+        var neckline = Neckline.Of(school);
+        var covered = cloth;
+        // The cloth is thicker than the skin that its neckline shows.
+        cloth = p => covered(p) + 0.004f * Hold.Smooth(neckline.Open(p) / 0.005f);
         var kit = new Kit(school, keeper);
         Part(
             m,
-            $"jersey {(keeper ? "" : school.Pattern + school.IsAway)}",
-            new(cloth, new(-0.56f, 0.82f, -0.17f), new(0.56f, 1.47f, 0.17f), 0.0095f, keeper ? 700 : 780),
+            $"jersey {neckline} {(keeper ? "" : school.Pattern + school.IsAway)}",
+            new(cloth, new(-0.56f, 0.82f, -0.17f), new(0.56f, 1.47f, 0.17f), 0.0095f, keeper ? 700 : 780, 0.011f),
             1,
             p => p.Y < 0.99f && MathF.Abs(p.X) < 0.25f ? HipHold(p) : JerseyHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
             skin =>
@@ -199,12 +205,14 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
                 kit.PaintJersey(skin);
                 float cuff = keeper ? 0.455f : 0.183f;
                 skin.Paint(3, p => MathF.Max(cuff - AlongArm(p with { X = MathF.Abs(p.X) }), 0.215f - MathF.Abs(p.X)));
-                skin.Paint(3, p => MathF.Max(new Vector2(p.X / 0.080f, (p.Z + 0.012f) / 0.082f).Length() - 1, 1.36f - p.Y));
                 // A hem in the colour of the shorts would hide where the shirt ends.
                 if (keeper || school.Pattern != "wave" && !school.IsAway)
                     skin.Paint(3, p => p.Y - 0.918f);
+                skin.Paint(3, neckline.Band);
+                skin.Paint(4, p => -neckline.Open(p));
+                skin.Paint(5, p => MathF.Abs(neckline.Open(p)) - 0.0014f);
             },
-            kit.Paints
+            [.. kit.Paints, Paint.Skin(who.Skin), kit.Seam]
         );
     }
 
@@ -235,7 +243,15 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
         Part(
             m,
             "shorts",
-            new(Clay.Cut(Clay.Join(0.03f, waist, leg), hollow, 0.006f), new(-0.26f, 0.55f, -0.15f), new(0.26f, 1.02f, 0.15f), 0.009f, 300),
+            new(
+                Clay.Cut(Clay.Join(0.03f, waist, leg), hollow, 0.006f),
+                new(-0.26f, 0.55f, -0.15f),
+                new(0.26f, 1.02f, 0.15f),
+                0.009f,
+                300,
+                0.018f,
+                IsLow: true
+            ),
             1,
             HipHold,
             Kit.PaintShorts,

@@ -1,3 +1,8 @@
+using Art.People;
+using Engine;
+using DrawnEye = Art.People.Eye;
+using DrawnMouth = Art.People.Mouth;
+
 namespace Art.World3D;
 
 public enum Eye
@@ -33,84 +38,174 @@ public enum Brow
 }
 
 /// <summary>
-/// One sheet for each head: eyes (drawn as its left eye, mirrored for the right), the iris, mouths, brows and a blush.
-/// A face changes by naming other cells, so a blink or a vowel costs nothing.
+/// One sheet for each head, painted by those who paint the drawn people: eyes (its left eye, mirrored for the right), the iris,
+/// mouths, brows, a blush, and all that stays on the skin. A face changes by naming other cells, so a blink or a vowel costs nothing.
 /// </summary>
 public static class FaceArt
 {
-    public const float Width = 512,
-        Height = 512;
+    /// <summary>What one picture shows of the drawn face, whose origin lies between the eyes, and where its cells lie on the sheet.</summary>
+    sealed record Area(SKRect Shown, SKPoint First, float Scale, int Columns = 99)
+    {
+        /// <summary>Neighbours on the sheet stay apart, or smoothing would mix them.</summary>
+        const float Gap = 1;
 
-    public static Vector4 Cell(Eye e) => At((int)e % 4 * 128, (int)e / 4 * 128, 128, 128);
+        public Vector4 Cell(int i = 0, bool flip = false)
+        {
+            float w = Shown.Width * Scale,
+                h = Shown.Height * Scale,
+                x = First.X + i % Columns * w + Gap,
+                y = First.Y + i / Columns * h + Gap;
+            w -= 2 * Gap;
+            h -= 2 * Gap;
+            return flip ? new((x + w) / Width, y / Height, -w / Width, h / Height) : new(x / Width, y / Height, w / Width, h / Height);
+        }
+    }
 
-    public static Vector4 Cell(Mouth m) => At((int)m % 4 * 128, 256 + (int)m / 4 * 64, 128, 64);
+    const float Width = 1236,
+        Height = 444;
 
-    public static Vector4 Cell(Brow b) => At((int)b * 128, 448, 128, 64);
+    /// <summary>Around the middle of an eye, a brow and the mouth.</summary>
+    static readonly Area Eyes = new(new(-44, -42, 44, 34), new(0, 0), 2),
+        Irises = Eyes with { First = new(1056, 0) },
+        Brows = new(new(-42, -20, 42, 16), new(270, 344), 2),
+        Mouths = new(new(-40, -18, 40, 30), new(270, 152), 2, 5),
+        Cheeks = new(new(-96, 4, 96, 62), new(1072, 152), 0.84f),
+        Skins = new(new(-84, -96, 84, 84), new(0, 152), 1.6f);
+
+    public static Vector4 Cell(Eye e) => Eyes.Cell((int)e);
+
+    public static Vector4 Cell(Mouth m) => Mouths.Cell((int)m);
+
+    public static Vector4 Cell(Brow b) => Brows.Cell((int)b);
 
     /// <summary>The right eye is the left one mirrored; its iris is mirrored back, so that both shine on the same side.</summary>
-    public static Vector4 Iris(bool right) => At(256, 128, 128, 128, right);
+    public static Vector4 Iris(bool right) => Irises.Cell(0, right);
 
-    public static readonly Vector4 Blush = At(256, 384, 256, 64),
-        Nose = At(384, 128, 64, 64);
+    public static readonly Vector4 Blush = Cheeks.Cell(),
+        Skin = Skins.Cell();
 
-    static Vector4 At(float x, float y, float w, float h, bool flip = false)
+    /// <summary>Where the pictures lie on the drawn face.</summary>
+    public static SKRect Place(Slot slot, Traits look) =>
+        slot switch
+        {
+            Slot.EyeL => At(Eyes, look.EyeApart, 0),
+            Slot.BrowL => At(Brows, look.EyeApart, look.BrowHeight),
+            Slot.Mouth => At(Mouths, 0, look.MouthHeight),
+            Slot.Blush => Cheeks.Shown,
+            _ => Skins.Shown,
+        };
+
+    static SKRect At(Area area, float x, float y)
     {
-        x += 1;
-        w -= 2;
-        y += 1;
-        h -= 2;
-        return flip ? new((x + w) / Width, y / Height, -w / Width, h / Height) : new(x / Width, y / Height, w / Width, h / Height);
+        var place = area.Shown;
+        place.Offset(x, y);
+        return place;
     }
 
     public static SKBitmap Draw(Player who)
     {
+        var person = Cast.People[who.Id];
+        Tone skin = Tone.Skin(person.Skin),
+            hair = Tone.Of(person.HairColors[0]);
+        var face = new Face(person, skin, turn: 0, light: -1);
+        var eye = new DrawnEye(face, hair, person.Eyes, 1);
         var sheet = new SKBitmap(new SKImageInfo((int)Width, (int)Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var c = new SKCanvas(sheet);
         c.Clear(SKColors.Transparent);
-        void In(Vector4 cell, Action<SKCanvas> draw)
+        void In(Area area, int i, float x, float y, Action draw)
         {
+            var cell = area.Cell(i);
             c.Save();
             c.Translate(cell.X * Width, cell.Y * Height);
             c.ClipRect(new(0, 0, cell.Z * Width, cell.W * Height));
-            draw(c);
+            c.Scale(cell.Z * Width / area.Shown.Width, cell.W * Height / area.Shown.Height);
+            c.Translate(-area.Shown.Left - x, -area.Shown.Top - y);
+            draw();
             c.Restore();
         }
-        foreach (var e in Enum.GetValues<Eye>())
-            In(Cell(e), k => new EyeArt(who).Draw(k, e));
-        foreach (var m in Enum.GetValues<Mouth>())
-            In(Cell(m), k => MouthArt.Draw(k, m));
-        foreach (var b in Enum.GetValues<Brow>())
-            In(Cell(b), k => BrowOf(k, who, b));
-        In(Iris(false), new EyeArt(who).DrawIris);
-        In(Blush, Cheeks);
-        In(Nose, k => Strokes.Fill(k, Shades.Times(who.Skin, 0xC88478), "M34 22 Q39 36 36 42 Q31 45 26 43 Q35 38 34 22Z"));
+        void Moods<T>(Area area, float x, float y, IEnumerable<Part> parts, Func<T, string> moodOf)
+            where T : struct, Enum
+        {
+            using var figure = DrawnFigure.Build([.. parts], default, [default, default], 0, area.Scale);
+            foreach (var one in Enum.GetValues<T>())
+                In(area, Convert.ToInt32(one), x, y, () => figure.Draw(c, Pose(moodOf(one))));
+        }
+        var parts = eye.Parts().ToLookup(static part => part.Name.StartsWith("iris", StringComparison.Ordinal));
+        Moods<Eye>(Eyes, face.Look.EyeApart, 0, parts[false], MoodOf);
+        In(Irises, 0, face.Look.EyeApart, 0, () => parts[true].First().Paint(c));
+        Moods<Brow>(Brows, face.Look.EyeApart, face.Look.BrowHeight, [eye.Brow()], MoodOf);
+        Moods<Mouth>(Mouths, 0, face.Look.MouthHeight, new DrawnMouth(face).Parts(), MoodOf);
+        var features = face.Features().ToArray();
+        In(Cheeks, 0, 0, 0, () => features[0].Paint(c));
+        In(
+            Skins,
+            0,
+            0,
+            0,
+            () =>
+            {
+                new Art.People.Hair(person.Hair, face, hair, hair, hair, wind: 0).Shadow(c);
+                face.Marks(c);
+                features[1].Paint(c);
+                FadeSides(c);
+            }
+        );
         return sheet;
     }
 
-    static void Cheeks(SKCanvas c)
+    /// <summary>A picture that reached round the temples would be smeared there.</summary>
+    static void FadeSides(SKCanvas c)
     {
-        using var paint = new SKPaint { Color = Ink(0xFF6F7D, 120), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7) };
-        foreach (int x in (int[])[46, 208])
-            c.DrawOval(x, 31, 27, 13, paint);
+        var box = Skins.Shown;
+        using var fade = new SKPaint { BlendMode = SKBlendMode.DstIn };
+        fade.Shader = SKShader.CreateLinearGradient(
+            new(box.Left, 0),
+            new(box.Right, 0),
+            [SKColors.Transparent, SKColors.White, SKColors.White, SKColors.Transparent],
+            [0.03f, 0.16f, 0.84f, 0.97f],
+            SKShaderTileMode.Clamp
+        );
+        c.DrawRect(box, fade);
     }
 
-    static void BrowOf(SKCanvas c, Player who, Brow b)
-    {
-        (float In, float Mid, float Out) y = b switch
+    static string MoodOf(Eye eye) =>
+        eye switch
         {
-            Brow.Firm => (45, 27, 20),
-            Brow.Sad => (20, 25, 42),
-            Brow.Up => (28, 12, 24),
-            _ => (36, 23, 29),
+            Eye.Half => "ShutR .45",
+            Eye.Closed => "ShutR 1",
+            Eye.Joy => "ShutR 1, EyeSmile 1",
+            Eye.Sharp => "LidAngle -.8, ShutR .08",
+            Eye.Wide => "Wide 1",
+            _ => "",
         };
-        float tilt = who.Look.BrowTilt * 0.5f,
-            weight = who.Look.BrowWeight;
-        y = (y.In + tilt, y.Mid + 3, y.Out - tilt);
-        Strokes.Fill(
-            c,
-            Shades.Mix(Shades.Shadow(who.HairColor), 0x2A1E2E, 0.45f),
-            $"M16 {y.In - 4 * weight} Q62 {y.Mid - 8 * weight} 116 {y.Out} Q66 {y.Mid + 5 * weight} 18 {y.In + 5 * weight}Z"
-        );
+
+    static string MoodOf(Brow brow) =>
+        brow switch
+        {
+            Brow.Firm => "BrowAngle -.9, BrowY -.5",
+            Brow.Sad => "BrowAngle 1, BrowY .2",
+            Brow.Up => "BrowY .9, BrowBend .5",
+            _ => "",
+        };
+
+    static string MoodOf(Mouth mouth) =>
+        mouth switch
+        {
+            Mouth.Smile => "Smile .9",
+            Mouth.Grit => "MouthI 1, Frown .4",
+            Mouth.Laugh => "MouthA 1, Smile 1",
+            Mouth.Sad => "Frown .9",
+            Mouth.Calm => "Smile .1",
+            _ => $"Mouth{mouth} .9",
+        };
+
+    /// <summary>Reads values of parameters, as moves.txt writes them.</summary>
+    static FigurePose Pose(string mood)
+    {
+        var pose = new FigurePose();
+        foreach (string value in mood.Split(", ", StringSplitOptions.RemoveEmptyEntries))
+            pose[Enum.Parse<FigureParameter>(value.Split(' ')[0])] = WorldText.Number(value.Split(' ')[1]);
+        return pose;
     }
 
     public static SKColor Ink(uint rgb, byte alpha = 255) => new((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb, alpha);

@@ -1,175 +1,151 @@
+using Art.People;
+
 namespace Art.World3D;
 
-/// <summary>
-/// A row of tufts. Roots lie on the scalp between the bearings From and To (0 front, 90 the figure's left, 180 back)
-/// at the height Up (0 ear level, 90 crown). Lift raises them off the scalp, Fall pulls them down, Turn sweeps them sideways.
-/// A streak has the second colour from root to tip.
-/// </summary>
-public readonly record struct Tufts(
-    float From,
-    float To,
-    float Up,
-    int Count,
-    float Length,
-    float Width,
-    float Lift,
-    float Fall,
-    float Turn,
-    float Curl,
-    float Thick,
-    Bone Bone,
-    bool Streak
-);
-
-/// <summary>Hair: a smooth cap and tufts that grow over it as if combed.</summary>
-public sealed class Hair(Player who, Skeleton bones, float detail)
+/// <summary>The hair of hair.txt in space: a smooth cap, and the drawn locks laid over it. From the front it has the drawn outline.</summary>
+public sealed class Hair(Player who, Skeleton bones, Detail detail)
 {
-    static readonly Vector3 Middle = new(0, 1.640f, -0.014f),
-        Radii = new(0.0905f, 0.1155f, 0.1095f);
-    readonly HairStyle style = HairStyles.Get(who.Hair);
-    readonly Random dice = new(who.Number * 31 + (int)who.Cm);
+    /// <summary>The length of lock that bends as much as one ring shows.</summary>
+    const float Step = 26;
 
-    static float Scalp(Vector3 p) => ((p - Middle) / Radii).Length() - 1;
-
-    static Vector3 Out(Vector3 p) => Vector3.Normalize((p - Middle) / (Radii * Radii));
-
-    static Vector3 Root(float bearing, float up)
-    {
-        float a = bearing * MathF.PI / 180,
-            e = up * MathF.PI / 180;
-        return Middle + new Vector3(MathF.Sin(a) * MathF.Cos(e), MathF.Sin(e), MathF.Cos(a) * MathF.Cos(e)) * Radii;
-    }
+    readonly HairRow[] rows = HairRow.Styles[who.Hair];
+    readonly HairRound round = HairRound.Of(who.Hair);
+    readonly Tone hair = Tone.Of(FaceArt.Ink(who.HairColor)),
+        dye = Tone.Of(FaceArt.Ink(who.TipColor));
 
     public void AddTo(ModelMaker m)
     {
+        int first = m.Vertices.Count;
         Cap(m);
-        foreach (var given in style.Rows)
-        {
-            // From near, a row is parted into more and finer tufts.
-            var row =
-                detail < 1 || given.Count < 3 || given.Thick < 0.2f
-                    ? given
-                    : given with
-                    {
-                        Count = (given.Count * 3 + 1) / 2,
-                        Width = given.Width * 0.8f,
-                    };
-            for (int i = 0; i < row.Count; i++)
-                Tuft(m, row, row.Count == 1 ? 0.5f : i / (row.Count - 1f), i);
-        }
+        // Hair that is tied up or cut short leaves nothing to hang.
+        if (rows.Any(static row => row.Layer == "back"))
+            Curtain(m);
+        foreach (var one in new HairLocks(who.Hair, round, detail).All())
+            Add(m, one);
+        foreach (var row in rows.Where(static row => row.Layer is "knot" or "tie" or "pin"))
+            Tie(m, row);
+        m.Move(first, bones.OnHead);
     }
 
     void Cap(ModelMaker m)
     {
-        float thick = style.Cap;
-        Field cap = p =>
+        Field cap = place =>
         {
-            float shell = Scalp(p) * 0.1f - thick;
-            float line = style.Line + MathF.Max(0, p.Z + 0.02f) * 0.80f - MathF.Max(0, -p.Z - 0.04f) * 1.2f;
-            return Clay.SoftMax(shell, line - p.Y, 0.01f);
+            var p = Skull.Drawn(place);
+            // Its edge is an arch over the forehead, comes down before the ears, runs above them, and ends on the nape.
+            float burn = (p.Z - 9) / 8,
+                edge = p.Z > 2
+                    ? -84 + p.X * p.X * 0.0115f + 22 * MathF.Exp(-burn * burn)
+                    : MathF.Min(-17 + MathF.Max(-34 - p.Z, 0) * 2.4f, 50);
+            return Clay.SoftMax(round.Cap(p, 4), p.Y - edge, 4) * 0.001f;
         };
-        var skin = Simplify.To(Skin.Wrap(cap, new(-0.13f, 1.47f, -0.15f), new(0.13f, 1.80f, 0.13f), 0.009f), (int)(140 * detail));
-        var tone = Paint.Cloth(who.HairColor);
-        if (style.Shaved)
-            tone = new(Shades.Mix(who.HairColor, who.Skin, 0.22f), Shades.Mix(Shades.Shadow(who.HairColor), who.Skin, 0.12f));
-        int first = m.Vertices.Count;
-        m.Add(
-            skin,
-            Vector3.One,
-            p => Vector3.Normalize(Vector3.Lerp(Clay.Normal(cap, p, 0.006f), Out(p), 0.6f)),
-            _ => new(Bone.Head),
-            tone
-        );
-        m.Move(first, bones.OnHead);
+        var skin = Skin.Wrap(cap, new(-0.13f, 1.47f, -0.15f), new(0.13f, 1.80f, 0.13f), detail.Cell(0.009f));
+        Paint plain = Colour(0),
+            shaved = plain;
+        if (rows.FirstOrDefault(static row => row.Layer == "shaved") is { } temple)
+        {
+            float top = Curve.Points(temple.Points).Min(static q => q.P.Y) + 18;
+            skin.Paint(1, place => Skull.Drawn(place) is var p ? MathF.Max(top - p.Y, p.Z - 60) : 0);
+            shaved = new(Shades.Mix(plain.Shade, who.Skin, 0.25f), Shades.Mix(plain.Shade, Paint.Skin(who.Skin).Shade, 0.12f));
+        }
+        skin = Simplify.To(skin, detail.Of(detail == Detail.Close ? 240 : 140), cap);
+        m.Add(skin, Vector3.One, p => Upright(round.Out(Skull.Drawn(p))), static _ => new(Bone.Head), plain, shaved);
     }
 
-    float Jitter(float amount) => 1 + ((float)dice.NextDouble() * 2 - 1) * amount;
+    /// <summary>The drawing's y points down.</summary>
+    static Vector3 Upright(Vector3 drawn) => drawn with { Y = -drawn.Y };
 
-    /// <summary>One tuft: a path that grows from the scalp, with a five-sided ring at each step and a point at its end.</summary>
-    void Tuft(ModelMaker m, Tufts row, float t, int index)
+    /// <summary>Behind the ears hair hangs as a dark mass, which shows between the locks.</summary>
+    void Curtain(ModelMaker m)
     {
-        // The path is the same at any detail; only the number of rings on it differs.
-        const int Steps = 10;
-        const float Rate = 4f / Steps;
-        int stepsPerRing = detail < 1 ? 5 : 2,
-            first = m.Vertices.Count;
-        var p = Root(row.From + (row.To - row.From) * t + (Jitter(0.5f) - 1) * 8, row.Up * Jitter(0.04f));
-        var up = Out(p);
-        var way = p - Root(180, 80); // away from the whorl
-        way = Vector3.Normalize(way - up * Vector3.Dot(way, up));
-        way = Vector3.Transform(way, Quaternion.CreateFromAxisAngle(up, row.Turn * MathF.PI / 180 * Jitter(0.25f)));
-        way = Vector3.Normalize(way + up * row.Lift * Jitter(0.2f));
-        float step = row.Length * (index % 2 == 0 ? 1.1f : 0.96f) * Jitter(0.08f) / Steps,
-            width = row.Width * Jitter(0.12f),
-            combed = Math.Clamp(1 - row.Lift, 0, 1);
-        var curl = Vector3.Normalize(Vector3.Cross(up, way)) * row.Curl * (index % 2 == 0 ? 1 : -1);
-        p -= up * 0.004f + way * 0.012f;
-        for (int i = 0; i <= Steps; i++)
+        const float Top = -50;
+        int columns = detail.Steps(12),
+            steps = detail.Steps(4);
+        var outline = HairRound.Outline(who.Hair, "nape", Art.People.Hair.Nape);
+        uint deep = Number(hair.Deep);
+        var dark = new Paint(Shades.Mix(Colour(0).Shade, deep, 0.35f), deep);
+        foreach (int face in (int[])[1, -1])
         {
-            float k = i / (float)Steps;
-            if (i % stepsPerRing == 0)
-                Ring(m, row, k, p, way, width);
-            p += way * step;
-            up = Out(p);
-            // Over the skull hair follows its curve. Below it, it hangs straight down and does not flare.
-            float onTop = Math.Clamp(up.Y * 3 + 0.6f, 0, 1),
-                outwards = Vector3.Dot(way, up);
-            way -= up * outwards * (combed * (0.35f + 0.55f * combed) * onTop);
-            way = Vector3.Lerp(way, -Vector3.UnitY, combed * combed * (1 - onTop) * 0.5f);
-            way = Vector3.Normalize(way + (new Vector3(0, -row.Fall, 0) * (0.25f + k) + curl * k) * Rate);
-            // Neighbours lie at different heights over the scalp, which gives the hair body and layers.
-            float sunk =
-                style.Cap * 0.8f
-                + 0.003f
-                + 0.010f * MathF.Sin(MathF.Min(k + 0.1f, 1) * MathF.PI) * (index % 2 * 0.5f + 0.5f)
-                - Scalp(p) * 0.1f;
-            if (sunk > 0)
-                p += up * sunk;
-        }
-        Stitch(m, first, Steps / stepsPerRing);
-        m.Move(first, bones.OnHead);
-    }
-
-    void Ring(ModelMaker m, Tufts row, float k, Vector3 p, Vector3 way, float width)
-    {
-        var up = Out(p);
-        var side = Vector3.Normalize(Vector3.Cross(way, up));
-        var top = Vector3.Cross(side, way);
-        // combed hair is shaped like a leaf, raised hair like a thorn
-        float leaf = k < 0.35f ? 0.72f + k * 0.8f : MathF.Max(0, 1 - MathF.Pow((k - 0.35f) / 0.65f, 2.1f)),
-            thorn = 1.05f - k,
-            w = width * 0.5f * (leaf + (thorn - leaf) * Math.Clamp(row.Lift * 2 - 0.5f, 0, 1)),
-            h = w * row.Thick * (1.25f + Math.Min(row.Lift, 0.75f));
-        float second = row.Streak ? 1 : style.Tips * Hold.Smooth((k - 0.25f) / 0.6f);
-        var paint = Paint.Cloth(Shades.Mix(who.HairColor, who.TipColor, second), row.Up is > 38 and < 70 ? 0.6f : 0);
-        var hold = Hold.Mix(new(Bone.Head), new(row.Bone), Hold.Smooth(k * 1.3f));
-        if (k == 1)
-        {
-            m.Add(p, Vector3.Normalize(top + way), paint, hold, 0.5f, 1);
-            return;
-        }
-        foreach (var (x, y) in ((float, float)[])[(-1, 0), (-0.30f, 0.9f), (0.42f, 0.75f), (1, 0), (0, -0.5f)])
-        {
-            var n = Vector3.Lerp(side * x + top * (y * 1.2f + 0.1f), up, y < 0 ? 0 : 0.55f);
-            m.Add(p + side * (x * w) + top * (y * h), Vector3.Normalize(n), paint, hold, x * 0.5f + 0.5f, 0.02f + k * 0.98f);
-        }
-    }
-
-    static void Stitch(ModelMaker m, int first, int steps)
-    {
-        void Face(int a, int b, int c) => m.Corners.AddRange([(ushort)(first + a), (ushort)(first + b), (ushort)(first + c)]);
-        for (int k = 1; k < 4; k++) // closes the root
-            Face(0, k + 1, k);
-        for (int i = 0; i < steps * 5; i++)
-        {
-            int next = i % 5 == 4 ? i - 4 : i + 1;
-            if (i >= (steps - 1) * 5)
+            int first = m.Vertices.Count;
+            for (int j = 0; j <= steps; j++)
+            for (int i = 0; i <= columns; i++)
             {
-                Face(i, next, steps * 5);
-                continue;
+                var (sin, cos) = MathF.SinCos((96 + 168f * i / columns) * MathF.PI / 180);
+                float end = outline.Where(p => MathF.Abs(p.X - sin * 84) < 9).Max(static p => p.Y) - 6;
+                // Its front edge runs behind the ear.
+                end = float.Lerp(Top + 20, end, Hold.Smooth(Math.Min(i, columns - i) * 4f / columns));
+                float y = Top + (end - Top) * j / steps,
+                    far = 0.87f + 0.08f * Curve.Ease(-30, 20, y) - 0.14f * Curve.Ease(10, 70, y) + 0.2f * Curve.Ease(100, 200, y);
+                var p = round.Beside(sin, cos, far - (face < 0 ? 0.01f : 0));
+                m.Add(Skull.Place(p.X, y, p.Z), new Vector3(sin, 0.1f, cos) * face, dark, Lock.Resting(new(Bone.Head), y));
             }
-            Face(i, next, i + 5);
-            Face(next, next + 5, i + 5);
+            Head.Grid(m, first, columns, steps, face < 0);
         }
+    }
+
+    /// <summary>A band around a tail, or a pin in the fringe.</summary>
+    void Tie(ModelMaker m, HairRow row)
+    {
+        const int Step = 3;
+        var (thick, place) = row.Layer switch
+        {
+            "pin" => (0.0022f, round.Before(14)),
+            "tie" => (0.007f, HairRound.Over(13)),
+            _ => (0.007f, round.Upright(0, HairRound.Tail + 7)),
+        };
+        Vector3 At(SKPoint p) => place(new(p, p, p, p, 0), 1).Middle is var q ? Skull.Place(q.X, q.Y, q.Z) : default;
+        var line = Curve.Trace(row.Points);
+        for (int i = 0; i + Step < line.Length; i += Step)
+            m.Pipe(At(line[i]), At(line[i + Step]), thick, Paint.Cloth(who.Club.Second), 6, new(Bone.Head));
+    }
+
+    /// <summary>Rings along the lock and a point at its end. Short ones need fewer.</summary>
+    void Add(ModelMaker m, Lock one)
+    {
+        var form = LockForm.Of(detail, one.ShowsInside);
+        int first = m.Vertices.Count,
+            rings = Math.Min(detail.Rings, (int)(one.Length / Step) + 3);
+        float wide = detail == Detail.Far && one.Sways != Bone.HairFront ? 1.6f : 1;
+        for (int i = 0; i <= rings; i++)
+        {
+            float t = i / (float)rings;
+            var (middle, side, half, up) = one.At(t);
+            Vector3 way = Vector3.Normalize(one.At(Math.Min(t + 0.02f, 1)).Middle - one.At(Math.Max(t - 0.02f, 0)).Middle),
+                top = Vector3.Normalize(Vector3.Cross(side, way));
+            if (Vector3.Dot(top, up) < 0)
+                (top, side) = (-top, -side);
+            var paints = Paints(one.Drawn, t);
+            var hold = one.Grip(t, middle.Y);
+            float thick = one.Thick * Hold.Smooth(t * 3 + 0.05f);
+            // The ring of light lies at one height around the head.
+            float shine = Math.Clamp(0.4f + (middle.Y + 104 - middle.X * middle.X * 0.0014f) / 150, 0.02f, 1);
+            foreach (var corner in form.Corners.AsSpan(0, i == rings ? form.Tips : form.Corners.Length))
+            {
+                float x = corner.At(t),
+                    y = i == rings ? 0 : corner.Y;
+                Vector3 p = middle + side * (x * half * wide) + top * (y * half * thick),
+                    own = Vector3.Normalize(side * x + top * (y + 0.1f)),
+                    n = Upright(Vector3.Normalize(Vector3.Lerp(own, up, one.Calm)));
+                m.Add(Skull.Place(p.X, p.Y, p.Z), n, paints[(int)corner.Ink], hold, x * 0.5f + 0.5f, shine);
+            }
+        }
+        form.Stitch(m, first, rings);
+    }
+
+    static uint Number(SKColor c) => (uint)c & 0xFFFFFF;
+
+    Paint Colour(float dyed) => new(Number(Tone.Mix(hair.Base, dye.Base, dyed)), Number(Tone.Mix(hair.Shade, dye.Shade, dyed)), 0.6f);
+
+    /// <summary>The colours of a lock at one place, by <see cref="LockInk"/>.</summary>
+    Paint[] Paints(Strand drawn, float t)
+    {
+        float dyed =
+            drawn.Dye is 0 ? 0
+            : drawn.Dye >= 1 ? 1
+            : Hold.Smooth((t - drawn.Dye) / (0.92f - drawn.Dye));
+        var plain = Colour(dyed);
+        uint ink = Number(Tone.Mix(Tone.Mix(hair.Deep, dye.Deep, dyed), Tone.Mix(hair.Line, dye.Line, dyed), 0.65f));
+        var shaded = new Paint(Shades.Mix(plain.Lit, plain.Shade, 0.75f), Shades.Mix(plain.Shade, ink, 0.25f), 0.25f);
+        return [plain, shaded, new(ink, ink)];
     }
 }

@@ -8,8 +8,8 @@ public sealed partial class Body
         Hand,
         0.1f,
         0.008f,
-        new(0, 0.044f, 0.060f, 0.062f),
-        new(0.05f, 0.060f, 0.068f, 0.070f),
+        new(0, 0.034f, 0.060f, 0.062f),
+        new(0.05f, 0.053f, 0.068f, 0.070f),
         new(0.12f, 0.065f, 0.067f, 0.068f),
         new(0.22f, 0.066f, 0.066f, 0.067f),
         new(0.30f, 0.061f, 0.061f, 0.063f),
@@ -33,17 +33,18 @@ public sealed partial class Body
             new(1.06f, 0.158f, 0.115f, 0.117f),
             new(1.16f, 0.163f, 0.121f, 0.118f),
             new(1.27f, 0.170f, 0.126f, 0.124f),
-            new(1.35f, 0.157f, 0.105f, 0.117f),
-            new(1.405f, 0.118f, 0.081f, 0.099f),
-            new(1.44f, 0.077f, 0.068f, 0.076f),
-            new(1.475f, 0.071f, 0.066f, 0.072f)
+            new(1.345f, 0.156f, 0.105f, 0.117f),
+            new(1.385f, 0.124f, 0.088f, 0.100f),
+            new(1.415f, 0.086f, 0.070f, 0.080f),
+            new(1.44f, 0.073f, 0.066f, 0.073f),
+            new(1.470f, 0.069f, 0.064f, 0.070f)
         );
         var sleeve = Clay.Mirror(JacketSleeve);
-        Field cloth = p => Clay.SoftMin(trunk(p), sleeve(p), 0.075f) + Folds(p);
+        Field cloth = p => Clay.SoftMin(trunk(p), sleeve(p), 0.05f) + Folds(p);
         Part(
             m,
             "jacket",
-            new(cloth, new(-0.56f, 0.80f, -0.18f), new(0.56f, 1.50f, 0.18f), 0.0095f, 900),
+            new(cloth, new(-0.56f, 0.80f, -0.18f), new(0.56f, 1.50f, 0.18f), 0.0095f, 900, 0.011f),
             1,
             p => p.Y < 0.99f && MathF.Abs(p.X) < 0.25f ? HipHold(p) : ArmHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
             static skin =>

@@ -15,6 +15,14 @@ public sealed class Kit(Club school, bool keeper)
             Paint.Cloth(keeper ? Shades.Mix(main, 0x000000, 0.45f) : Pattern.Edge),
         ];
 
+    /// <summary>The line where the collar ends.</summary>
+    public Paint Seam =>
+        Paints[3] with
+        {
+            Lit = Shades.Mix(Paints[3].Shade, 0x241B33, 0.5f),
+            Shade = Shades.Mix(Paints[3].Shade, 0x241B33, 0.6f),
+        };
+
     (uint Colour, uint Extra, uint Edge) Pattern =>
         school.Pattern switch
         {

@@ -33,16 +33,33 @@ public sealed partial class Body
                 new(0.095f, 0.015f * glove, 0.040f * glove, 0.039f * glove)
             ),
         };
-        (float Z, float Long)[] fingers = [(0.0305f, 0.066f), (0.0105f, 0.078f), (-0.0095f, 0.073f), (-0.0285f, 0.058f)];
-        foreach (var (z, len) in fingers)
+        // Fingers stay apart from each other, and each grows softly out of the palm.
+        (float Z, float Long, float Bend)[] fingers =
+        [
+            (0.0315f, 0.066f, 0.85f),
+            (0.0108f, 0.078f, 1),
+            (-0.0100f, 0.073f, 1.15f),
+            (-0.0300f, 0.058f, 1.3f),
+        ];
+        var apart = new List<Field>();
+        foreach (var (z, len, bend) in fingers)
         {
-            float f = glove;
-            Vector3 a = At(0.080f, z * f, 0),
-                b = At(0.086f + len * 0.5f, z * f * 1.06f, 0.004f),
-                c = At(0.086f + len, z * f * 1.04f, 0.017f);
-            parts.Add(Clay.Cone(a, b, 0.0108f * f, 0.0100f * f));
-            parts.Add(Clay.Cone(b, c, 0.0100f * f, 0.0078f * f));
+            float f = glove,
+                thick = 0.0094f * f;
+            Vector3 a = At(0.078f, z * f, 0),
+                b = At(0.086f + len * 0.42f, z * f * 1.08f, 0.005f * bend),
+                c = At(0.086f + len * 0.74f, z * f * 1.1f, 0.015f * bend),
+                d = At(0.086f + len * 0.96f, z * f * 1.08f, 0.029f * bend);
+            apart.Add(
+                Clay.Join(
+                    0.002f,
+                    Clay.Cone(a, b, thick, thick * 0.96f),
+                    Clay.Cone(b, c, thick * 0.96f, thick * 0.88f),
+                    Clay.Cone(c, d, thick * 0.88f, thick * 0.7f)
+                )
+            );
         }
+        parts.Add(Clay.Join(0.001f, [.. apart]));
         parts.Add(Clay.Cone(At(0.018f, 0.022f * glove, 0.006f), At(0.050f, 0.054f * glove, 0.012f), 0.014f * glove, 0.0115f * glove));
         parts.Add(Clay.Cone(At(0.050f, 0.054f * glove, 0.012f), At(0.082f, 0.064f * glove, 0.016f), 0.0115f * glove, 0.0085f * glove));
         var all = Clay.Join(0.006f, [.. parts]);
@@ -119,7 +136,8 @@ public sealed partial class Body
                 new(0.02f, -0.01f, -0.12f),
                 new(0.23f, 0.74f, 0.22f),
                 0.0072f,
-                335
+                335,
+                IsLow: true
             ),
             side,
             p =>

@@ -109,7 +109,7 @@ static class BodyTemplate
     {
         var skeleton = new Skeleton(player.Cm);
         var earring = new SceneObject("earring", new ModelView(Solids.Earring()) { OwnsModels = true });
-        earring.Transform.LocalPosition = skeleton.OnHead(new(0.084f, 1.556f, -0.007f)) - skeleton[Bone.Head];
+        earring.Transform.LocalPosition = skeleton.OnHead(Skull.Place(-89, 36, -12)) - skeleton[Bone.Head];
         return earring;
     }
 }

@@ -38,14 +38,14 @@ public sealed class CharaCosCtrl : Component
         Object.Get<BodyAnimator>()?.Fit(costume.Skeleton);
         if (JacketRender == null)
         {
-            CosRender.SetModels(costume.Near, costume.Far);
+            CosRender.SetModels(costume.Near, costume.Far, costume.Close);
             CosRender.SetDecal((int)Slot.Back, new(KitArt.Back));
             CosRender.SetDecal((int)Slot.Front, new(KitArt.Front));
         }
         else
         {
-            CosRender.SetModels(costume.Jacket.Near, costume.Jacket.Far);
-            JacketRender.SetModels(costume.Jacket.Model);
+            CosRender.SetModels(costume.Jacket.Near, costume.Jacket.Far, costume.Jacket.Close);
+            JacketRender.SetModels(costume.Jacket.Model, closeModel: costume.Jacket.CloseModel);
             JacketRender.IsEnabled = true;
         }
         OtherRender.SetModels(costume.CaptainMark);

@@ -6,11 +6,18 @@ namespace QV.Costume;
 /// One character in one costume. Prints and skin are painted onto the corners, so the costume brings the whole body in the
 /// wearer's own measures, with the shirt's number on its sheet.
 /// </summary>
-public sealed record CharacterCostumeData(Skeleton Skeleton, Model Near, Model Far, Model CaptainMark, Jacket Jacket, Color TeamColor)
-    : IDisposable
+public sealed record CharacterCostumeData(
+    Skeleton Skeleton,
+    Model Near,
+    Model Far,
+    Model Close,
+    Model CaptainMark,
+    Jacket Jacket,
+    Color TeamColor
+) : IDisposable
 {
     public void Dispose() => Near.Dispose();
 }
 
 /// <summary>The school's jacket, and the figure without the shirt that it replaces.</summary>
-public sealed record Jacket(Model Model, Model Near, Model Far);
+public sealed record Jacket(Model Model, Model CloseModel, Model Near, Model Far, Model Close);

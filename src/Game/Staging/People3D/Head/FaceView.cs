@@ -34,7 +34,7 @@ public sealed class FaceView : Component, ILateFrame
     public FaceView(ModelView view)
     {
         this.view = view;
-        view.SetDecal((int)Slot.Nose, new(FaceArt.Nose));
+        view.SetDecal((int)Slot.Skin, new(FaceArt.Skin));
         LateFrame();
     }
 
@@ -88,7 +88,7 @@ public sealed class FaceView : Component, ILateFrame
         Show(Slot.BrowR, new(FaceArt.Cell(Shown.Brow)));
         Show(Slot.Mouth, new(FaceArt.Cell(Shown.Mouth)));
         float blush = MathF.Max(HeadShapes.CheekWeight, (HeadShapes[Cheek] + HeadShapes[HappyCheek]) / 100);
-        view.SetDecal((int)Slot.Blush, new(FaceArt.Blush, 0.12f + 0.68f * MathF.Min(blush, 1)));
+        view.SetDecal((int)Slot.Blush, new(FaceArt.Blush, 0.1f + 0.45f * MathF.Min(blush, 1)));
     }
 
     /// <summary>A picture that changes fades in. A face that comes into view shows it at once.</summary>

@@ -5,7 +5,7 @@ namespace QV.Chara;
 /// <summary>What a head is made of: the joints that follow the body, hair on springs, a face that blinks.</summary>
 static class HeadTemplate
 {
-    public static SceneObject Make(Skeleton skeleton, Model near, Model far)
+    public static SceneObject Make(Skeleton skeleton, Model near, Model far, Model close)
     {
         var root = new SceneObject("Head");
         var bones = new Transform?[Skeleton.Count];
@@ -40,7 +40,7 @@ static class HeadTemplate
         };
 
         var view = root.Add(new ModelView(near) { Bones = bones, Anchor = (int)Bone.Head });
-        view.SetModels(near, far);
+        view.SetModels(near, far, close);
         var face = new FaceView(view);
         root.Add(new CharaHead(FaceView.Presets, face.EyeShapes, face.HeadShapes) { Joints = joints, JiggleManager = hair });
         // Late frames run in this order: a blink wins over the timeline, and the pictures show both.

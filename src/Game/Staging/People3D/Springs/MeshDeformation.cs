@@ -3,7 +3,7 @@ namespace QV;
 /// <summary>Gives a view a copy of its model that may be changed, and binds it to the bones of the same names below this object.</summary>
 public sealed class MeshDeformation : Component
 {
-    (Model Near, Model? Far)? original;
+    (Model Near, Model? Far, Model? Close)? original;
 
     public ModelView? SkinnedMeshRenderer { get; init; }
     public Model? ClonedMesh { get; private set; }
@@ -15,7 +15,7 @@ public sealed class MeshDeformation : Component
         var all = Object.Tree(includeInactive: true).ToList();
         view.Bones = [.. view.Bones.Select(bone => all.Find(part => part.Name == bone?.Object.Name)?.Transform)];
         var model = view.Model;
-        original = (model, view.FarModel);
+        original = (model, view.FarModel, view.CloseModel);
         // The sheet stays the original's, and goes with it.
         ClonedMesh = new()
         {
@@ -30,7 +30,7 @@ public sealed class MeshDeformation : Component
 
     protected override void OnDestroyed()
     {
-        if (original is var (near, far))
-            SkinnedMeshRenderer.Alive()?.SetModels(near, far);
+        if (original is var (near, far, close))
+            SkinnedMeshRenderer.Alive()?.SetModels(near, far, close);
     }
 }

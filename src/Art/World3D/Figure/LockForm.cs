@@ -1,0 +1,80 @@
+namespace Art.World3D;
+
+/// <summary>What a part of a lock is painted with.</summary>
+enum LockInk
+{
+    Plain,
+    Shaded,
+    Line,
+}
+
+/// <summary>
+/// One corner of the cross-section: where it lies across the lock near its end (from -1 to 1) and how high. Lines and shaded sides
+/// begin with no width near the root, so that the crown stays one calm mass.
+/// </summary>
+readonly record struct LockCorner(float X, float Y, LockInk Ink, float Root)
+{
+    public float At(float t) => Root + (X - Root) * Hold.Smooth((t - 0.2f) / 0.4f);
+}
+
+/// <summary>The cross-section of all locks at one detail. From near it is drawn like the locks of a drawing, with ink at its edges.</summary>
+sealed record LockForm(LockCorner[] Corners)
+{
+    static LockCorner Plain(float x, float y) => new(x, y, LockInk.Plain, x);
+
+    static readonly LockCorner[] Front =
+    [
+        new(-1, 0, LockInk.Line, -1),
+        new(-0.9f, 0.2f, LockInk.Line, -1),
+        new(-0.9f, 0.2f, LockInk.Plain, -1),
+        Plain(-0.15f, 0.95f),
+        new(0.5f, 0.78f, LockInk.Plain, 1),
+        new(0.5f, 0.78f, LockInk.Shaded, 1),
+        new(0.88f, 0.24f, LockInk.Shaded, 1),
+        new(0.88f, 0.24f, LockInk.Line, 1),
+        new(1, 0, LockInk.Line, 1),
+    ];
+
+    /// <summary>Without and with an inner side that is seen.</summary>
+    static readonly LockForm Covered = new([.. Front, new(0, -0.5f, LockInk.Line, 0)]),
+        Open = new([.. Front, new(1, 0, LockInk.Shaded, 1), new(0, -0.5f, LockInk.Shaded, 0), new(-1, 0, LockInk.Shaded, -1)]),
+        Near = new([Plain(-1, 0), Plain(-0.2f, 0.9f), Plain(1, 0), Plain(0, -0.5f)]),
+        Far = new([Plain(-1, 0), Plain(0, 0.9f), Plain(1, 0)]);
+
+    public static LockForm Of(Detail detail, bool showsInside) =>
+        detail == Detail.Close
+            ? showsInside
+                ? Open
+                : Covered
+            : detail == Detail.Near
+                ? Near
+                : Far;
+
+    /// <summary>Locks of one colour end in a single corner.</summary>
+    public int Tips => Array.TrueForAll(Corners, static corner => corner.Ink == LockInk.Plain) ? 1 : Corners.Length;
+
+    public void Stitch(ModelMaker m, int first, int rings)
+    {
+        void Face(int a, int b, int c) => m.Corners.AddRange([(ushort)(first + a), (ushort)(first + b), (ushort)(first + c)]);
+        int sides = Corners.Length;
+        for (int side = 0; side < sides; side++)
+        {
+            int next = (side + 1) % sides;
+            // Where the ink changes, two corners share a place.
+            if (Corners[side].X == Corners[next].X)
+                continue;
+            for (int ring = 0; ring < rings; ring++)
+            {
+                int a = ring * sides + side,
+                    b = ring * sides + next;
+                if (ring == rings - 1)
+                {
+                    Face(b, a, Tips == 1 ? rings * sides : a + sides);
+                    continue;
+                }
+                Face(b, a, a + sides);
+                Face(b + sides, b, a + sides);
+            }
+        }
+    }
+}
