@@ -27,7 +27,7 @@ static class StoryTables
         foreach (var story in content["stories/event"].GroupBy(line => line.Int("event")))
             AddEvent(content["events/events"].First(line => line.Int("id") == story.Key), [.. story], tables);
         foreach (var card in tables.Rows<CardMaster>().Where(card => card.Rarity >= ToldRarity).ToArray())
-            AddCard(content["cards/cards"].First(line => line.Int("id") == card.Id), card, tables);
+            AddCard(content["cards/cards"].First(line => line.Int("id") == card.Id), card, content["stories/card"], tables);
         foreach (var pair in content["people/pairs"])
             AddCross(pair, tables);
         AddScreens(content, tables);
@@ -154,13 +154,17 @@ static class StoryTables
         }
     }
 
-    static void AddCard(Line line, CardMaster card, TableSet tables)
+    static void AddCard(Line line, CardMaster card, IReadOnlyList<Line> summaries, TableSet tables)
     {
         int first = card.Id * 10 + 1;
         bool hasSecond = card.Rarity >= AwakenedRarity;
         Add(first, 1, line["title"], line.Text("moment"), 0, 0, hasSecond ? first + 1 : 0);
         if (hasSecond)
-            Add(first + 1, 2, $"{line["title"]}、そのあと", $"「{line.Text("comment").Replace("\n", " ")}」と言った、その続き", 200, 1, 0);
+            Add(first + 1, 2, $"{line["title"]}、そのあと", SecondSummary(), 200, 1, 0);
+
+        string SecondSummary() =>
+            summaries.FirstOrDefault(row => row.Int("card") == card.Id)?.Text("summary")
+            ?? throw line.Wrong($"the second episode of {card.Id} has no summary in stories/card.tsv");
 
         void Add(int id, int section, string title, string summary, int reliability, int awake, int next)
         {

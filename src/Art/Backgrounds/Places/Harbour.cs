@@ -58,10 +58,11 @@ static class Harbour
             {
                 e.Rect(0, 0, 120, 30, Navy);
                 e.Write("連絡船のりば", 60, 15, 17, 0xFFFFFF);
+                // In the stories the first boat of the day leaves at 6:00, the last at 20:50.
                 foreach (var school in Look.Schools)
                 {
                     e.Crest(school.Id, 14, 24 + school.Id * 18, 14, Props.ColorOf(school.Id));
-                    e.Write($"{school.Name[..2]}　6:{school.Id}0　18:{school.Id}5", 68, 24 + school.Id * 18, 10, 0x384058);
+                    e.Write($"{school.Name[..2]}　6:{school.Id - 1}0　20:{school.Id}0", 68, 24 + school.Id * 18, 10, 0x384058);
                 }
             }
         );
