@@ -70,11 +70,18 @@ public sealed class MatchScoreTests : IDisposable
     public void The_edges_of_the_screen_are_dark_after_the_rivals_goal_until_the_user_has_caught_up()
     {
         static bool AreDark() => Match.MatchUi.DisadvantagePerformer.Object.Children[0].IsActive;
-        // Here the user's goal follows the rival's, and a highlight without one follows both.
-        watcher.Start(199);
+        // The weakest cards always let the strongest rival score before the cheer, and never score themselves.
+        watcher.Start(0);
         watcher.PlayUntil("the rival's goal", AreDark);
-        watcher.PlayUntil("the user's goal", static () => !AreDark());
-        Assert.Equal(MatchDuring, Match.State);
+        var play = Match.DisplayResultData;
+        int rival = play.DrawRivalGoalCount;
+        foreach (int user in (int[])[rival - 1, rival])
+        {
+            Assert.True(AreDark());
+            play.SetDrawData(user, rival, play.DrawTurn, play.DrawProgress);
+            Match.PointOut(isUsers: true);
+        }
+        game.Until("light edges", static () => !AreDark());
     }
 
     [Fact]
