@@ -106,7 +106,7 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
     /// <summary>Rings along the lock and a point at its end. Short ones need fewer.</summary>
     void Add(ModelMaker m, Lock one)
     {
-        var form = LockForm.Of(detail, one.ShowsInside);
+        var form = LockForm.Of(detail, one);
         int first = m.Vertices.Count,
             // A fringe has to bend round the face.
             rings = Math.Min(detail.Rings + (one.Sways == Bone.HairFront ? 1 : 0), (int)(one.Length / Step) + 3);

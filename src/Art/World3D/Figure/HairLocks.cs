@@ -54,7 +54,7 @@ sealed class HairLocks(string style, HairRound round, Detail detail)
     IEnumerable<Lock> Mane()
     {
         bool isShort = !Array.Exists(strands, static one => one.Layer == "back");
-        float flare = isShort ? 5 : Math.Min(Standing.Max(Reach) * 75, 44);
+        float flare = isShort ? 5 : Math.Min(Standing.Max(Reach) * 80, 56);
         foreach (var (end, bearings) in isShort ? Cropped : Tiers)
         foreach (float bearing in bearings)
         {

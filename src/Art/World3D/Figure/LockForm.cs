@@ -38,26 +38,24 @@ sealed record LockForm(LockCorner[] Corners)
     /// <summary>Without and with an inner side that is seen.</summary>
     static readonly LockForm Covered = new([.. Front, new(0, -0.5f, LockInk.Line, 0)]),
         Open = new([.. Front, new(1, 0, LockInk.Shaded, 1), new(0, -0.5f, LockInk.Shaded, 0), new(-1, 0, LockInk.Shaded, -1)]),
-        Near =
-            new([
-                new(-1, 0, LockInk.Line, -1),
-                new(-0.75f, 0.5f, LockInk.Plain, -1),
-                new(0.6f, 0.7f, LockInk.Plain, 1),
-                new(1, 0, LockInk.Line, 1),
-            ])
-            {
-                IsPointed = true,
-            },
+        Near = FromNear(LockInk.Line),
+        Spike = FromNear(LockInk.Shaded),
         Far = new([Plain(-1, 0), Plain(0, 0.9f), Plain(1, 0)]) { IsPointed = true };
 
-    public static LockForm Of(Detail detail, bool showsInside) =>
-        detail == Detail.Close
-            ? showsInside
-                ? Open
-                : Covered
-            : detail == Detail.Near
-                ? Near
-                : Far;
+    /// <summary>Colours run into each other, which needs few corners. The edge's is also that of the inner side.</summary>
+    static LockForm FromNear(LockInk edge) =>
+        new([new(-1, 0, edge, -1), new(-0.75f, 0.5f, LockInk.Plain, -1), new(0.6f, 0.7f, LockInk.Plain, 1), new(1, 0, edge, 1)])
+        {
+            IsPointed = true,
+        };
+
+    public static LockForm Of(Detail detail, Lock one) =>
+        detail == Detail.Far ? Far
+        : detail == Detail.Near
+            ? one.IsSpike ? Spike
+                : Near
+        : one.ShowsInside ? Open
+        : Covered;
 
     /// <summary>Begins and ends in a single corner. From afar nobody sees that not all colours reach the tip.</summary>
     bool IsPointed { get; init; }
