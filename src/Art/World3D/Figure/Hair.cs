@@ -52,6 +52,7 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
             skin.Paint(1, place => Skull.Drawn(place) is var p ? MathF.Max(top - p.Y, p.Z - 60) : 0);
             shaved = new(Shades.Mix(plain.Shade, who.Skin, 0.25f), Shades.Mix(plain.Shade, Paint.Skin(who.Skin).Shade, 0.12f));
         }
+        // Few locks hide the cap of short and tied hair.
         skin = Simplify.To(skin, detail.Of(detail == Detail.Close || !Hangs || shaved != plain ? 240 : 140), cap);
         m.Add(skin, Vector3.One, p => Upright(round.Out(Skull.Drawn(p))), static _ => new(Bone.Head), plain, shaved);
     }
