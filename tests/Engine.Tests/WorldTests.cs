@@ -86,7 +86,7 @@ public sealed class WorldTests : EngineTest
             };
         Camera(new(0, 0.5f, -distance), new(0, 0.5f, 0));
         var figure = new ModelView(Of(6));
-        figure.SetModels(figure.Model, Of(3), Of(9));
+        figure.SetModels(figure.Model, Of(3), new(() => Model.LoadPacked(Of(9).SavePacked())));
         new SceneObject("Figure", figure).Show();
         Frames();
         Assert.Equal(corners, Renderer.View!.In(Phase.Solid)[0].Count);

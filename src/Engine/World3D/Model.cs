@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -83,6 +84,23 @@ public sealed class Model : IDisposable
         if (model.Solid > model.Corners.Length || Array.Exists(model.Corners, corner => corner >= model.Vertices.Length))
             throw new InvalidDataException("The model is damaged");
         return model;
+    }
+
+    /// <summary>For a model that is seldom shown, and has no pictures: half as large, and slower to load.</summary>
+    public byte[] SavePacked()
+    {
+        using var file = new MemoryStream();
+        using (var packed = new DeflateStream(file, CompressionLevel.SmallestSize))
+            packed.Write(Save([]));
+        return file.ToArray();
+    }
+
+    public static Model LoadPacked(ReadOnlyMemory<byte> file)
+    {
+        using var packed = new DeflateStream(new MemoryStream(file.ToArray()), CompressionMode.Decompress);
+        using var plain = new MemoryStream(file.Length * 3);
+        packed.CopyTo(plain);
+        return Load(plain.GetBuffer().AsSpan(0, (int)plain.Length));
     }
 
     static Surface ReadSheet(byte[] picture)

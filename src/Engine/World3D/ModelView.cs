@@ -49,8 +49,8 @@ public sealed class ModelView : Visual
     /// <summary>A lighter model for when the figure is small in the picture.</summary>
     public Model? FarModel { get; private set; }
 
-    /// <summary>A finer model for when only a part of the figure fits into the picture.</summary>
-    public Model? CloseModel { get; private set; }
+    /// <summary>A finer model for when only a part of the figure fits into the picture. It is loaded when it is first shown.</summary>
+    public Lazy<Model>? CloseModel { get; private set; }
 
     /// <summary>The height that decides between the models. Parts of one figure share it, so that they change together.</summary>
     public float FigureHeight { get; init; } = 2;
@@ -74,7 +74,7 @@ public sealed class ModelView : Visual
         set => Set(0, new(value.R, value.G, value.B, 1));
     }
 
-    public void SetModels(Model model, Model? farModel = null, Model? closeModel = null)
+    public void SetModels(Model model, Model? farModel = null, Lazy<Model>? closeModel = null)
     {
         ReleaseShapes();
         (Model, FarModel, CloseModel) = (model, farModel, closeModel);
@@ -118,7 +118,7 @@ public sealed class ModelView : Visual
         float share = view.ShareOf(Transform.Position, FigureHeight * scale);
         shown =
             share < FarShare && FarModel != null ? far ??= new(FarModel)
-            : share > CloseShare && CloseModel != null ? close ??= new(CloseModel)
+            : share > CloseShare && CloseModel != null ? close ??= new(CloseModel.Value)
             : near ??= new(Model);
         return true;
     }
@@ -182,6 +182,7 @@ public sealed class ModelView : Visual
             return;
         Model.Dispose();
         FarModel?.Dispose();
-        CloseModel?.Dispose();
+        if (CloseModel is { IsValueCreated: true })
+            CloseModel.Value.Dispose();
     }
 }

@@ -27,15 +27,15 @@ public static class ModelReader
         if (bundle.Find("captain") == null)
             return null;
         Model near = Load(bundle, "near"),
-            far = Load(bundle, "far"),
-            close = Load(bundle, "close");
+            far = Load(bundle, "far");
+        var close = LoadLater(bundle, "close");
         int[] shirt = [.. (bundle.Find("shirt")?.Text ?? "0 0 0").Split(' ').Select(int.Parse)];
         var jacket = new Jacket(
             Load(bundle, "jacket"),
-            Load(bundle, "jacketclose"),
+            LoadLater(bundle, "jacketclose"),
             Without(near, shirt[0]),
             Without(far, shirt[1]),
-            Without(close, shirt[2])
+            new(() => Without(close.Value, shirt[2]))
         );
         return new(SkeletonOf(bundle), near, far, close, Load(bundle, "captain"), jacket, Color.Parse(entry.Text));
     }
@@ -59,7 +59,7 @@ public static class ModelReader
 
     static Template ReadHead(Bundle bundle, string name)
     {
-        var (skeleton, near, far, close) = (SkeletonOf(bundle), Load(bundle, "near"), Load(bundle, "far"), Load(bundle, "close"));
+        var (skeleton, near, far, close) = (SkeletonOf(bundle), Load(bundle, "near"), Load(bundle, "far"), LoadLater(bundle, "close"));
         return new(name, () => HeadTemplate.Make(skeleton, near, far, close), near);
     }
 
@@ -80,6 +80,15 @@ public static class ModelReader
             ? new(cm)
             : throw new InvalidDataException("The figure has no height");
 
-    static Model Load(Bundle bundle, string entry) =>
-        Model.Load((bundle.Find(entry) ?? throw new InvalidDataException($"The model '{entry}' is missing")).Content.Span);
+    static Model Load(Bundle bundle, string entry) => Model.Load(Find(bundle, entry).Span);
+
+    /// <summary>Most figures of a match never come close to the camera.</summary>
+    static Lazy<Model> LoadLater(Bundle bundle, string entry)
+    {
+        var file = Find(bundle, entry);
+        return new(() => Model.LoadPacked(file));
+    }
+
+    static ReadOnlyMemory<byte> Find(Bundle bundle, string entry) =>
+        (bundle.Find(entry) ?? throw new InvalidDataException($"The model '{entry}' is missing")).Content;
 }

@@ -59,7 +59,7 @@ static class ModelFiles
             .Text("cm", $"{player.Cm}")
             .Data("near", Save(maker.Head(player, Detail.Near), FaceArt.Draw(player)))
             .Data("far", maker.Head(player, Detail.Far).Save([]))
-            .Data("close", maker.Head(player, Detail.Close).Save([]));
+            .Data("close", maker.Head(player, Detail.Close).SavePacked());
 
     static BundleWriter Body(string path, string kind, Player player, FigureMaker maker) =>
         new BundleWriter().Template(path, kind).Text("cm", $"{player.Cm}").Data("near", maker.Body(player, Detail.Far).Save([]));
@@ -73,10 +73,10 @@ static class ModelFiles
             .Text("cm", $"{player.Cm}")
             .Data("near", Save(maker.Body(player, Detail.Near), KitArt.Draw(player)))
             .Data("far", maker.Body(player, Detail.Far).Save([]))
-            .Data("close", maker.Body(player, Detail.Close).Save([]))
+            .Data("close", maker.Body(player, Detail.Close).SavePacked())
             .Data("captain", maker.CaptainMark(player, costume.CaptainMarkPosition == "right").Save([]))
             .Data("jacket", maker.Jacket(own, Detail.Near).Save([]))
-            .Data("jacketclose", maker.Jacket(own, Detail.Close).Save([]))
+            .Data("jacketclose", maker.Jacket(own, Detail.Close).SavePacked())
             .Text("shirt", string.Join(' ', Levels.Select(level => maker.ShirtCorners(player, level))));
     }
 

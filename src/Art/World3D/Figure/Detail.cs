@@ -8,7 +8,7 @@ public sealed record Detail(string Name, float Triangles, float Net, int Rings)
 {
     /// <summary>For a face that fills the picture, for a whole figure, and for one on the other side of the pitch.</summary>
     public static readonly Detail Close = new("close", 2.6f, 0.72f, 10),
-        Near = new("near", 1, 1, 3),
+        Near = new("near", 1, 1, 4),
         Far = new("far", 0.35f, 1, 2);
 
     /// <summary>Steps of a grid that has so many from near.</summary>

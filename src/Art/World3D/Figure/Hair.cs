@@ -9,16 +9,18 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
     const float Step = 26;
 
     readonly HairRow[] rows = HairRow.Styles[who.Hair];
-    readonly HairRound round = HairRound.Of(who.Hair);
+    readonly HairRound round = HairRound.Of(who.Hair, new(who.Look));
     readonly Tone hair = Tone.Of(FaceArt.Ink(who.HairColor)),
         dye = Tone.Of(FaceArt.Ink(who.TipColor));
+
+    /// <summary>Hair that is tied up or cut short leaves nothing to hang.</summary>
+    bool Hangs => rows.Any(static row => row.Layer == "back");
 
     public void AddTo(ModelMaker m)
     {
         int first = m.Vertices.Count;
         Cap(m);
-        // Hair that is tied up or cut short leaves nothing to hang.
-        if (rows.Any(static row => row.Layer == "back"))
+        if (Hangs)
             Curtain(m);
         foreach (var one in new HairLocks(who.Hair, round, detail).All())
             Add(m, one);
@@ -29,6 +31,8 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
 
     void Cap(ModelMaker m)
     {
+        // The planes of a coarse cap lie deeper than its corners, and must not dip below the skin.
+        float depth = detail == Detail.Far ? -8 : 1.5f;
         Field cap = place =>
         {
             var p = Skull.Drawn(place);
@@ -37,7 +41,7 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
                 edge = p.Z > 2
                     ? -84 + p.X * p.X * 0.0115f + 22 * MathF.Exp(-burn * burn)
                     : MathF.Min(-17 + MathF.Max(-34 - p.Z, 0) * 2.4f, 50);
-            return Clay.SoftMax(round.Cap(p, 4), p.Y - edge, 4) * 0.001f;
+            return Clay.SoftMax(round.Cap(p, depth), p.Y - edge, 4) * 0.001f;
         };
         var skin = Skin.Wrap(cap, new(-0.13f, 1.47f, -0.15f), new(0.13f, 1.80f, 0.13f), detail.Cell(0.009f));
         Paint plain = Colour(0),
@@ -48,7 +52,8 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
             skin.Paint(1, place => Skull.Drawn(place) is var p ? MathF.Max(top - p.Y, p.Z - 60) : 0);
             shaved = new(Shades.Mix(plain.Shade, who.Skin, 0.25f), Shades.Mix(plain.Shade, Paint.Skin(who.Skin).Shade, 0.12f));
         }
-        skin = Simplify.To(skin, detail.Of(detail == Detail.Close ? 240 : 140), cap);
+        // Few locks hide the cap of short and tied hair.
+        skin = Simplify.To(skin, detail.Of(detail == Detail.Close || !Hangs || shaved != plain ? 240 : 140), cap);
         m.Add(skin, Vector3.One, p => Upright(round.Out(Skull.Drawn(p))), static _ => new(Bone.Head), plain, shaved);
     }
 
@@ -102,9 +107,10 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
     /// <summary>Rings along the lock and a point at its end. Short ones need fewer.</summary>
     void Add(ModelMaker m, Lock one)
     {
-        var form = LockForm.Of(detail, one.ShowsInside);
+        var form = LockForm.Of(detail, one);
         int first = m.Vertices.Count,
-            rings = Math.Min(detail.Rings, (int)(one.Length / Step) + 3);
+            // A fringe has to bend round the face.
+            rings = Math.Min(detail.Rings + (one.Sways == Bone.HairFront ? 1 : 0), (int)(one.Length / Step) + 3);
         float wide = detail == Detail.Far && one.Sways != Bone.HairFront ? 1.6f : 1;
         for (int i = 0; i <= rings; i++)
         {
@@ -119,7 +125,7 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
             float thick = one.Thick * Hold.Smooth(t * 3 + 0.05f);
             // The ring of light lies at one height around the head.
             float shine = Math.Clamp(0.4f + (middle.Y + 104 - middle.X * middle.X * 0.0014f) / 150, 0.02f, 1);
-            foreach (var corner in form.Corners.AsSpan(0, i == rings ? form.Tips : form.Corners.Length))
+            foreach (var corner in form.At(i, rings))
             {
                 float x = corner.At(t),
                     y = i == rings ? 0 : corner.Y;

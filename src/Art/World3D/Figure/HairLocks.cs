@@ -16,21 +16,65 @@ sealed class HairLocks(string style, HairRound round, Detail detail)
         Swept = [50, 70, 90, 110, 130, 150, 170];
 
     /// <summary>How far the rows of spikes lean back.</summary>
-    static readonly float[] Spikes = [6, 32, 58, 84, 110],
-        Brush = [-14, 12, 38, 64, 90];
+    static readonly float[] Spikes = [6, 32, 58],
+        Brush = [-14, 12, 38];
 
-    /// <summary>How far short hair sticks out, in parts of the head's size, and heights above which locks end.</summary>
-    const float Short = 0.2f,
+    /// <summary>
+    /// Behind, hair that stands up is a few large locks, since spikes that point at the viewer would read as noise: where each tier
+    /// ends, and its bearings on both sides.
+    /// </summary>
+    static readonly (float End, float[] Bearings)[] Tiers = [(8, [-150, -118, 118, 150, 180]), (-50, [-166, -134, -104, 104, 134, 166])],
+        Cropped = [(-54, [-172, -148, -124, -100, 100, 124, 148, 172])];
+
+    /// <summary>The bearing at which they take over.</summary>
+    const float Behind = 112;
+
+    /// <summary>How far combed and short hair stick out, in parts of the head's size, and heights above which locks end.</summary>
+    const float Flat = 0.08f,
+        Short = 0.2f,
         Shaved = -80,
         Upright = -140,
         Topmost = -170;
 
-    public IEnumerable<Lock> All() =>
-        HairRow
+    readonly (string Layer, Strand Drawn)[] strands =
+    [
+        .. HairRow
             .Styles[style]
             .Where(static row => row.HasLocks)
-            .SelectMany(static row => row.Locks().Select(drawn => (row.Layer, drawn)))
-            .SelectMany(Repeat);
+            .SelectMany(static row => row.Locks().Select(drawn => (row.Layer, drawn))),
+    ];
+
+    /// <summary>Spikes and curls, which stand off the head. Combed hair has none.</summary>
+    IEnumerable<Strand> Standing =>
+        strands.Where(one => one.Layer is "shell" or "sweep" && !one.Drawn.Hugs && Reach(one.Drawn) > Flat).Select(static one => one.Drawn);
+
+    public IEnumerable<Lock> All() => strands.SelectMany(Repeat).Concat(Standing.Any() ? Mane() : []);
+
+    /// <summary>Large locks that run from the crown down the back of the head and stand off it at their ends.</summary>
+    IEnumerable<Lock> Mane()
+    {
+        bool isShort = !Array.Exists(strands, static one => one.Layer == "back");
+        float flare = isShort ? 5 : Math.Min(Standing.Max(Reach) * 80, 56);
+        foreach (var (end, bearings) in isShort ? Cropped : Tiers)
+        foreach (float bearing in bearings)
+        {
+            float side = MathF.Sign(bearing),
+                low = end + MathF.Sin(bearing) * 8;
+            SKPoint root = new(10, round.Top),
+                tip = new(round.Wide(low) + flare, low),
+                way = tip - root;
+            var drawn = Standing.First() with
+            {
+                Root = root,
+                Leaves = root + new SKPoint(way.X * 0.8f, 6),
+                Arrives = tip - Curve.Heading(20 + flare).Times(56),
+                Tip = tip,
+                Width = isShort ? 54 : 76,
+                Hugs = true,
+            };
+            yield return new(drawn.Moved(p => new(p.X * side, p.Y)), round.Around(MathF.Abs(bearing), 8, 124 + flare), Bone.Head);
+        }
+    }
 
     IEnumerable<Lock> Repeat((string Layer, Strand Drawn) one, int i)
     {
@@ -40,6 +84,7 @@ sealed class HairLocks(string style, HairRound round, Detail detail)
             shift = drawn.Chance * 14 - 7;
         IEnumerable<Lock> Ring(float[] bearings, Bone sways, float thick = Lock.Combed) =>
             Some(bearings)
+                .Where(bearing => bearing < Behind || one.Layer == "back" || !Standing.Any())
                 .Select(
                     (bearing, k) =>
                         new Lock(
@@ -50,7 +95,9 @@ sealed class HairLocks(string style, HairRound round, Detail detail)
                         )
                 );
         IEnumerable<Lock> Rows(float[] tilts) =>
-            Some(tilts).Select((tilt, k) => new Lock(Lowered(drawn, k % 2 * 9), round.Upright(tilt + shift, lift), Bone.Head, Lock.Spiky));
+            Some(tilts)
+                .Where((_, k) => k == 0 || (i + k) % 2 == 0)
+                .Select((tilt, k) => new Lock(Lowered(drawn, k % 2 * 9), round.Upright(tilt + shift, lift), Bone.Head, Lock.Spiky));
         return one.Layer switch
         {
             "bang" => [new(drawn, round.Before(lift + 2), Bone.HairFront)],
@@ -68,8 +115,8 @@ sealed class HairLocks(string style, HairRound round, Detail detail)
         };
     }
 
-    /// <summary>From afar half as many locks, which are wider, look the same.</summary>
-    IEnumerable<float> Some(float[] places) => places.Where((_, i) => detail != Detail.Far || i % 2 == 0);
+    /// <summary>From afar half as many locks, which are wider, look the same. The last ones cover the middle of the back.</summary>
+    IEnumerable<float> Some(float[] places) => places.Where((_, i) => detail != Detail.Far || (places.Length - i) % 2 == 1);
 
     float Reach(Strand drawn) => round.Depth(new(drawn.Tip.X, drawn.Tip.Y, HairRound.Middle.Z)) - 1;
 

@@ -4,7 +4,8 @@ namespace Art.World3D;
 
 /// <summary>The smooth volume that combed hair lies on, and how drawn locks are laid around it.</summary>
 /// <param name="wide">Half its width, and how far it reaches above its middle, in the measures of <see cref="Skull"/>.</param>
-sealed class HairRound(float wide, float high)
+/// <param name="skin">The head below it.</param>
+sealed class HairRound(float wide, float high, Field skin)
 {
     public static readonly Vector3 Middle = new(0, -52, -14);
 
@@ -30,10 +31,10 @@ sealed class HairRound(float wide, float high)
     readonly Vector3 radii = new(MathF.Max(wide, 97), MathF.Max(high, 105), MathF.Max(high, 110) - 2);
 
     /// <summary>As large as the drawn cap, which the locks cover.</summary>
-    public static HairRound Of(string style)
+    public static HairRound Of(string style, Skull skull)
     {
         var cap = Outline(style, "cap", Art.People.Hair.Cap);
-        return new(cap.Max(static p => p.X) - 1, Middle.Y - cap.Min(static p => p.Y) - 1);
+        return new(cap.Max(static p => p.X) - 1, Middle.Y - cap.Min(static p => p.Y) - 1, skull.Distance);
     }
 
     /// <summary>A shape of the style, or the one that all others have.</summary>
@@ -48,6 +49,11 @@ sealed class HairRound(float wide, float high)
 
     /// <summary>1 on the surface, more outside.</summary>
     public float Depth(Vector3 p) => Flat(p).Length();
+
+    public float Top => Middle.Y - radii.Y;
+
+    /// <summary>Half its width at this height.</summary>
+    public float Wide(float y) => radii.X * MathF.Sqrt(MathF.Max(1 - MathF.Pow(Flat(Middle with { Y = y }).Y, 2), 0));
 
     /// <summary>The way out of the volume.</summary>
     public Vector3 Out(Vector3 p) => Vector3.Normalize(Flat(p) / radii);
@@ -74,7 +80,16 @@ sealed class HairRound(float wide, float high)
         var (sin, cos) = MathF.SinCos(MathF.Min(turn, 1.9f));
         // A face is flatter than the volume, and its pictures must not show through the fringe.
         lift += Fringe * Curve.Ease(-70, -20, p.Y) * MathF.Max(cos, 0);
-        return new(MathF.CopySign((radii.X + lift) * ring * sin, p.X), p.Y, Middle.Z + (radii.Z + lift) * ring * cos);
+        var place = new Vector3(MathF.CopySign((radii.X + lift) * ring * sin, p.X), p.Y, Middle.Z + (radii.Z + lift) * ring * cos);
+        return Resting(place, Curve.Ease(-70, -15, p.Y) * Curve.Ease(0.55f, 0.85f, across));
+    }
+
+    /// <summary>Draws a place towards the skin: a lock that hangs past the brow lies on the temple, which is narrower than the hair above it.</summary>
+    Vector3 Resting(Vector3 p, float share)
+    {
+        const float Above = 9;
+        var inwards = Vector3.Normalize((Middle - p) with { Y = 0 });
+        return share > 0 ? p + inwards * MathF.Max(skin(p) - Above, 0) * share : p;
     }
 
     /// <summary>Lies on the face as it is drawn.</summary>
@@ -112,7 +127,8 @@ sealed class HairRound(float wide, float high)
     }
 
     /// <summary>Has the drawn outline when the head is seen from this bearing: 90 is its side, 180 its back.</summary>
-    public Func<Strand, float, Slice> Around(float bearing, float lift)
+    /// <param name="most">How far it may stand away from the back.</param>
+    public Func<Strand, float, Slice> Around(float bearing, float lift, float most = 124)
     {
         float surface = 1 + lift / 100;
         return (drawn, t) =>
@@ -124,7 +140,7 @@ sealed class HairRound(float wide, float high)
             float far = p.X * side;
             // A head is longer than it is wide, and long hair hangs down the back and not away from it.
             if (cos < 0)
-                far = Math.Min(far * (1 - cos * (0.13f - 0.2f * Curve.Ease(-20, 50, p.Y))), Math.Max(124, far * 0.7f));
+                far = Math.Min(far * (1 - cos * (0.13f - 0.2f * Curve.Ease(-20, 50, p.Y))), Math.Max(most, far * 0.7f));
             far = Math.Max(far, -cos * Back * Curve.Ease(60, 150, p.Y));
             var middle = new Vector3(far * sin * side, p.Y, Middle.Z + far * cos);
             float depth = Depth(middle);

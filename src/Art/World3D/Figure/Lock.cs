@@ -23,11 +23,13 @@ sealed record Lock(Strand Drawn, Func<Strand, float, Slice> Place, Bone Sways, f
 
     public Slice At(float t) => Place(Drawn, t);
 
+    public bool IsSpike => Thick > Combed;
+
     /// <summary>Spikes, and what hangs behind the neck.</summary>
-    public bool ShowsInside => Thick > Combed || Sways != Bone.Head && Sways != Bone.HairFront;
+    public bool ShowsInside => IsSpike || Sways != Bone.Head && Sways != Bone.HairFront;
 
     /// <summary>Combed hair shades like the smooth head that it covers, spikes by themselves.</summary>
-    public float Calm => Thick > Combed ? 0.4f : 0.8f;
+    public float Calm => IsSpike ? 0.4f : 0.8f;
 
     /// <summary>Ends swing. What reaches down to the shoulders rests on them when the head turns.</summary>
     public Hold Grip(float t, float height) =>

@@ -38,25 +38,39 @@ sealed record LockForm(LockCorner[] Corners)
     /// <summary>Without and with an inner side that is seen.</summary>
     static readonly LockForm Covered = new([.. Front, new(0, -0.5f, LockInk.Line, 0)]),
         Open = new([.. Front, new(1, 0, LockInk.Shaded, 1), new(0, -0.5f, LockInk.Shaded, 0), new(-1, 0, LockInk.Shaded, -1)]),
-        Near = new([Plain(-1, 0), Plain(-0.2f, 0.9f), Plain(1, 0), Plain(0, -0.5f)]),
-        Far = new([Plain(-1, 0), Plain(0, 0.9f), Plain(1, 0)]);
+        Near = FromNear(LockInk.Line),
+        Spike = FromNear(LockInk.Shaded),
+        Far = new([Plain(-1, 0), Plain(0, 0.9f), Plain(1, 0)]) { IsPointed = true };
 
-    public static LockForm Of(Detail detail, bool showsInside) =>
-        detail == Detail.Close
-            ? showsInside
-                ? Open
-                : Covered
-            : detail == Detail.Near
-                ? Near
-                : Far;
+    /// <summary>Colours run into each other, which needs few corners. The edge's is also that of the inner side.</summary>
+    static LockForm FromNear(LockInk edge) =>
+        new([new(-1, 0, edge, -1), new(-0.75f, 0.5f, LockInk.Plain, -1), new(0.6f, 0.7f, LockInk.Plain, 1), new(1, 0, edge, 1)])
+        {
+            IsPointed = true,
+        };
 
-    /// <summary>Locks of one colour end in a single corner.</summary>
-    public int Tips => Array.TrueForAll(Corners, static corner => corner.Ink == LockInk.Plain) ? 1 : Corners.Length;
+    public static LockForm Of(Detail detail, Lock one) =>
+        detail == Detail.Far ? Far
+        : detail == Detail.Near
+            ? one.IsSpike ? Spike
+                : Near
+        : one.ShowsInside ? Open
+        : Covered;
+
+    /// <summary>Begins and ends in a single corner. From afar nobody sees that not all colours reach the tip.</summary>
+    bool IsPointed { get; init; }
+
+    /// <summary>The cross-section at one ring.</summary>
+    public LockCorner[] At(int ring, int rings) => IsPointed && (ring == 0 || ring == rings) ? [Corners[1]] : Corners;
 
     public void Stitch(ModelMaker m, int first, int rings)
     {
-        void Face(int a, int b, int c) => m.Corners.AddRange([(ushort)(first + a), (ushort)(first + b), (ushort)(first + c)]);
         int sides = Corners.Length;
+        int Place(int ring, int corner) =>
+            !IsPointed ? ring * sides + corner
+            : ring == 0 ? 0
+            : 1 + (ring - 1) * sides + (ring == rings ? 0 : corner);
+        void Face(int a, int b, int c) => m.Corners.AddRange([(ushort)(first + a), (ushort)(first + b), (ushort)(first + c)]);
         for (int side = 0; side < sides; side++)
         {
             int next = (side + 1) % sides;
@@ -65,15 +79,14 @@ sealed record LockForm(LockCorner[] Corners)
                 continue;
             for (int ring = 0; ring < rings; ring++)
             {
-                int a = ring * sides + side,
-                    b = ring * sides + next;
-                if (ring == rings - 1)
-                {
-                    Face(b, a, Tips == 1 ? rings * sides : a + sides);
-                    continue;
-                }
-                Face(b, a, a + sides);
-                Face(b + sides, b, a + sides);
+                int a = Place(ring, side),
+                    b = Place(ring, next),
+                    c = Place(ring + 1, side);
+                if (a != b)
+                    Face(b, a, c);
+                // The tip has no width.
+                if (ring < rings - 1)
+                    Face(Place(ring + 1, next), b, c);
             }
         }
     }

@@ -80,6 +80,9 @@ public sealed class Skull
 
     public Field Shape { get; }
 
+    /// <summary>From a place of the drawing to the skin, outside more than 0.</summary>
+    public float Distance(Vector3 drawn) => Shape(Place(drawn.X, drawn.Y, drawn.Z)) / Unit;
+
     /// <summary>From the drawing to the head at rest, and back.</summary>
     public static Vector3 Place(float x, float y, float z) => new(x * Unit, EyeLine - y * Unit, z * Unit);
 

@@ -10,7 +10,7 @@ public sealed record CharacterCostumeData(
     Skeleton Skeleton,
     Model Near,
     Model Far,
-    Model Close,
+    Lazy<Model> Close,
     Model CaptainMark,
     Jacket Jacket,
     Color TeamColor
@@ -20,4 +20,4 @@ public sealed record CharacterCostumeData(
 }
 
 /// <summary>The school's jacket, and the figure without the shirt that it replaces.</summary>
-public sealed record Jacket(Model Model, Model CloseModel, Model Near, Model Far, Model Close);
+public sealed record Jacket(Model Model, Lazy<Model> CloseModel, Model Near, Model Far, Lazy<Model> Close);

@@ -5,7 +5,7 @@ namespace QV.Chara;
 /// <summary>What a head is made of: the joints that follow the body, hair on springs, a face that blinks.</summary>
 static class HeadTemplate
 {
-    public static SceneObject Make(Skeleton skeleton, Model near, Model far, Model close)
+    public static SceneObject Make(Skeleton skeleton, Model near, Model far, Lazy<Model> close)
     {
         var root = new SceneObject("Head");
         var bones = new Transform?[Skeleton.Count];

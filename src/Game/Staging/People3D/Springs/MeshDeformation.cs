@@ -3,7 +3,7 @@ namespace QV;
 /// <summary>Gives a view a copy of its model that may be changed, and binds it to the bones of the same names below this object.</summary>
 public sealed class MeshDeformation : Component
 {
-    (Model Near, Model? Far, Model? Close)? original;
+    (Model Near, Model? Far, Lazy<Model>? Close)? original;
 
     public ModelView? SkinnedMeshRenderer { get; init; }
     public Model? ClonedMesh { get; private set; }
