@@ -1,6 +1,6 @@
 namespace QV.Scout;
 
-/// <summary>What the player can pay with: a ticket, friend points, free and paid medals.</summary>
+/// <summary>What the player can pay with: a ticket, friend points, ordinary and commemorative medals.</summary>
 public sealed class ScoutBalanceView : SceneView
 {
     public readonly QVButton Shop = Round("Shop", "plus", Kind.Go);
