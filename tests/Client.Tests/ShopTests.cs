@@ -10,7 +10,7 @@ namespace Client.Tests;
 
 public sealed class ShopTests
 {
-    const int Bento = 6000003,
+    const int Treat = 7000002,
         Ticket = 9000002;
 
     [Fact]
@@ -26,7 +26,7 @@ public sealed class ShopTests
         journey.Answer("満タン", "Button1");
 
         int medals = journey.Held(ItemIds.Medals),
-            bentos = journey.Held(Bento);
+            treats = journey.Held(Treat);
         journey.Tap("BuyItem");
         journey.See(SceneConstants.SHOP_BUY_ITEM);
         journey.Frames(1);
@@ -34,9 +34,9 @@ public sealed class ShopTests
         Assert.True(journey.Shows("NEW"));
         journey.Tap("Sale4/Info");
         journey.Answer("商品の詳細", "Button0");
-        for (int left = 3; left > 0; left--)
+        for (int left = 2; left > 0; left--)
         {
-            journey.Tap("Sale2/Buy");
+            journey.Tap("Sale3/Buy");
             journey.Until("the question", () => journey.Shows($"あと{left}回"));
             journey.Settle();
             journey.Shoot("confirm");
@@ -47,10 +47,10 @@ public sealed class ShopTests
             purchase.Click();
             journey.Answer("購入完了", "Button0");
         }
-        Assert.Equal((medals - 3 * 35, bentos + 3), (journey.Held(ItemIds.Medals), journey.Held(Bento)));
-        Assert.True(journey.Shows($"所持数 {bentos + 3}") && journey.Shows("購入済み"));
-        Assert.False(journey.Has("Sale2/Buy"));
-        Assert.False(Buys(journey, 2));
+        Assert.Equal((medals - 2 * 8, treats + 2), (journey.Held(ItemIds.Medals), journey.Held(Treat)));
+        Assert.True(journey.Shows($"所持数 {treats + 2}") && journey.Shows("購入済み"));
+        Assert.False(journey.Has("Sale3/Buy"));
+        Assert.False(Buys(journey, 3));
         journey.Shoot("sold-out");
         // A return to the shop must not show the list that it was first opened with.
         journey.Enter(SceneConstants.PRESENT_BOX);
@@ -83,12 +83,12 @@ public sealed class ShopTests
         journey.Tap("MedalHistory");
         journey.Answer("獲得", "Consumed");
         var spent = journey.App.Scenes.Find<ListView<MedalHistoryRow>>()!.Rows;
-        int[] prices = [CommonPlayerInfoView.MedalCost(isMp: true), CommonPlayerInfoView.MedalCost(isMp: false), 35, 35, 35];
+        int[] prices = [CommonPlayerInfoView.MedalCost(isMp: true), CommonPlayerInfoView.MedalCost(isMp: false), 8, 8];
         Assert.Equal(prices.Select(static price => $"{price}枚"), spent.Select(static row => row.Count));
         Assert.Equal(3, spent.Select(static row => row.TypeOrUse).Distinct().Count());
         journey.Answer("使いみち", "Button0");
         journey.Tap("HaveMedal");
-        journey.Answer("2種類", "Button0");
+        journey.Answer("記念メダルは", "Button0");
     }
 
     [Fact]
@@ -96,9 +96,9 @@ public sealed class ShopTests
     {
         (int Sale, int Free, int Paid, (int, int) Held, string End)[] cases =
         [
-            (2, 34, 0, (Bento, 0), "grey"),
-            (2, 30, 5, (Bento, 998), "bought"),
-            (2, 35, 0, (Bento, 999), "full"),
+            (3, 7, 0, (Treat, 0), "grey"),
+            (3, 3, 5, (Treat, 998), "bought"),
+            (3, 8, 0, (Treat, 999), "full"),
             (4, 30, 0, (3000002, 997), "refused"),
             (9, 500, 299, (Ticket, 0), "covered"),
             (9, 0, 300, (Ticket, 0), "bought"),
@@ -153,15 +153,15 @@ public sealed class ShopTests
         journey.Tap("Sale1/Buy");
         journey.Answer("購入の確認", "Button0");
         journey.Answer("購入完了", "Button0");
-        medals -= 10;
+        medals -= 4;
         // Bought, but the answer cannot be read.
         journey.Expect("does not read");
         journey.Break("shop/medal/exchange=garbled*1");
         journey.Tap("Sale1/Buy");
         journey.Answer("購入の確認", "Button0");
         journey.CloseError();
-        medals -= 10;
-        journey.Until("the purchase in the list", () => journey.Shows("残り8回"));
+        medals -= 4;
+        journey.Until("the purchase in the list", () => journey.Shows("購入上限 4回（残り2回）"));
         Assert.Equal(medals, CommonPlayerInfoView.Medals);
         journey.Break("shop/medal/exchange=1400*1");
         journey.Tap("Sale1/Buy");

@@ -85,6 +85,36 @@ public sealed class TimeTests : IDisposable
         async Task<PresentVO[]> Presents() => (await player.Do<PresentListResponseVO>("present/list")).action.present_list;
     }
 
+    /// <summary>The first visit is on the first of these days. After each comma: whether the bonus comes on that day.</summary>
+    [Theory]
+    [InlineData(2, 29, "2027-02-27", "2027-03-02 yes, 2027-03-03 no, 2028-02-28 no, 2028-03-01 yes, 2029-02-28 yes")]
+    [InlineData(12, 31, "2026-12-30", "2027-01-02 yes, 2027-12-30 no, 2027-12-31 yes, 2028-01-01 no")]
+    [InlineData(4, 9, "2026-04-10", "2026-04-11 no, 2027-04-08 no, 2029-04-08 yes, 2029-04-09 yes")]
+    public async Task A_missed_birthday_brings_its_bonus_with_the_next_visit(int month, int day, string first, string later)
+    {
+        clock.Now = At(first);
+        await using var server = await Start();
+        using var player = new TestPlayer(server, SharedSecrets.Load(folder));
+        await player.Register();
+        await player.Do("tutorial/skip");
+        var birthday = new ProfileEditRequestVO
+        {
+            name = "千波",
+            month = month,
+            day = day,
+        };
+        await player.Do("profile/edit", birthday);
+        Assert.Equal(0, DaysOf(await EnterHome(player)).Birthday);
+        foreach (string visit in later.Split(", "))
+        {
+            clock.Now = At(visit.Split(' ')[0]);
+            await player.LogIn();
+            Assert.Equal((visit, visit.EndsWith("yes") ? 1 : 0), (visit, DaysOf(await EnterHome(player)).Birthday));
+        }
+
+        static DateTime At(string day) => DateTime.Parse(day + " 12:00", System.Globalization.CultureInfo.InvariantCulture);
+    }
+
     /// <summary>What runs for a month ends with its last night, and comes back with nothing used up.</summary>
     [Fact]
     public async Task Offers_of_a_month_begin_anew_with_the_next()

@@ -10,7 +10,7 @@ using MatchType = QV.Api.MatchType;
 
 namespace Client;
 
-/// <summary>How fast a match is simulated, and how the world's numbers are balanced for a new player.</summary>
+/// <summary>How fast a match is simulated, and how the world's numbers are balanced for new players and for one who has everything.</summary>
 static class SimulationBench
 {
     const int Matches = 10_000,
@@ -32,7 +32,7 @@ static class SimulationBench
     public static IEnumerable<Figure> Run()
     {
         var world = MasterWorld.Build(Content.Delivered, TimeProvider.System.GetLocalNow().Date);
-        var offers = Task.Run(() => AskServer(new TablesOnly(world))).GetAwaiter().GetResult();
+        var (offers, veteran) = Task.Run(() => AskServer(new TablesOnly(world))).GetAwaiter().GetResult();
         var tables = world.Database();
         using var app = new App(new(new RecordingRenderer(16, 9), new NoInput()));
         DatabaseManager.Instance.Preload(tables);
@@ -40,10 +40,10 @@ static class SimulationBench
 
         LotteryResultData Play(int number, MatchType type, Func<Offer, LeagueTargetVO?> rivalOf, bool isCheered = false)
         {
-            var offer = offers[number % Players];
+            var offer = offers[number % offers.Count];
             var context = new MatchContext(tables, type);
             var user = TeamOf(context, offer.User);
-            user.SetAssistCardInfo(offer.Assists[number / Players % offer.Assists.Length]);
+            user.SetAssistCardInfo(offer.Assists[number / offers.Count % offer.Assists.Length]);
             EnemyTeamBase rival = context.IsDoubles ? new EventDoublesMatchEnemyTeam() : new MatchEnemyTeam();
             rival.Initialize(context, rivalOf(offer) ?? Mirror(user), user, isClassUpBattle: false);
             var match = new MatchSimulation(context, user, rival, number, number + 1);
@@ -74,7 +74,23 @@ static class SimulationBench
             yield return Line($"new player, grade {grade + 1}", MatchType.LEAGUE, offer => offer.Rivals[grade]);
         yield return Line("grade 3, cheered", MatchType.LEAGUE, static offer => offer.Rivals[2], isCheered: true);
         yield return Line("equal pairs", MatchType.EVENT_DOUBLES, static _ => null);
-        yield return Line("new pair, grade 1", MatchType.EVENT_DOUBLES, static offer => offer.Pairs[0]);
+        foreach (int grade in Enumerable.Range(0, 3))
+            yield return Line(
+                $"new pair, grade {grade + 1}, cheered",
+                MatchType.EVENT_DOUBLES,
+                offer => offer.Pairs[grade],
+                isCheered: true
+            );
+        var beginners = offers;
+        offers = veteran;
+        foreach (int grade in Enumerable.Range(0, 3))
+            yield return Line(
+                $"best pair, grade {grade + 1}, cheered",
+                MatchType.EVENT_DOUBLES,
+                offer => offer.Pairs[grade],
+                isCheered: true
+            );
+        offers = beginners;
         int played = 0;
         yield return new(
             "a whole match, with teams and highlights",
@@ -93,7 +109,15 @@ static class SimulationBench
             team.Initialize(context, user, deck);
             return team;
         }
-        var cards = deck.StartingMemberCardIdList;
+        // The strongest two characters play, and the strongest others sit on the bench.
+        var cards = user
+            .Card.Values.OrderByDescending(static card =>
+                card.TotalStatusOffense + card.TotalStatusDefense + card.TotalStatusPhysical + card.TotalStatusMental
+            )
+            .DistinctBy(card => context.Tables.CardMasterTable.FindById(card.CardId)!.CharacterId)
+            .Select(static card => card.CardId)
+            .Concat(new int[10])
+            .ToArray();
         var pair = new EventDoublesMatchUserTeam();
         pair.Initialize(
             context,
@@ -106,6 +130,11 @@ static class SimulationBench
                     bench_card_id_1 = cards[2],
                     bench_card_id_2 = cards[3],
                     bench_card_id_3 = cards[4],
+                    bench_card_id_4 = cards[5],
+                    bench_card_id_5 = cards[6],
+                    bench_card_id_6 = cards[7],
+                    bench_card_id_7 = cards[8],
+                    bench_card_id_8 = cards[9],
                 }
             )
         );
@@ -139,38 +168,42 @@ static class SimulationBench
             ],
         };
 
-    static async Task<List<Offer>> AskServer(IWorld world)
+    static async Task<(List<Offer> Beginners, List<Offer> Veteran)> AskServer(IWorld world)
     {
         var folder = new DataFolder(Directory.CreateTempSubdirectory("simulation").FullName);
         try
         {
             await using var server = await GameServer.Start(folder, new() { World = world, Seed = 1 });
-            var offers = new List<Offer>();
-            while (offers.Count < Players)
+            List<Offer> beginners = [],
+                veteran = [];
+            using var grown = new Caller(server, SharedSecrets.Load(folder)) { Login = await server.AddVeteran() };
+            await grown.LogIn();
+            while (beginners.Count < Players)
             {
                 using var caller = new Caller(server, SharedSecrets.Load(folder));
                 await caller.Register();
-                var user = await caller.Ask<UserGetResponseVO>(
-                    "user/get",
-                    new UserGetRequestVO { data = ["u_card", "u_deck", "u_character"] }
-                );
-                var rivals = await caller.Ask<MatchBattleSelectResponseVO>("league/targets");
-                var pairs = await caller.Ask<EventDoublesBattleTargetResponseVO>("event/doubles/battle/target");
-                var assists = await caller.Ask<MatchAssistSelectResponseVO>("league/assists");
-                offers.Add(
-                    new(
-                        new(user.action),
-                        rivals.action.battle_targets,
-                        pairs.action.battle_targets,
-                        [.. assists.action.assists.Select(static assist => assist.captain_card_info)]
-                    )
-                );
+                beginners.Add(await Ask(caller));
+                veteran.Add(await Ask(grown));
             }
-            return offers;
+            return (beginners, veteran);
         }
         finally
         {
             Directory.Delete(folder.Root, recursive: true);
+        }
+
+        static async Task<Offer> Ask(Caller caller)
+        {
+            var user = await caller.Ask<UserGetResponseVO>("user/get", new UserGetRequestVO { data = ["u_card", "u_deck", "u_character"] });
+            var rivals = await caller.Ask<MatchBattleSelectResponseVO>("league/targets");
+            var pairs = await caller.Ask<EventDoublesBattleTargetResponseVO>("event/doubles/battle/target");
+            var assists = await caller.Ask<MatchAssistSelectResponseVO>("league/assists");
+            return new(
+                new(user.action),
+                rivals.action.battle_targets,
+                pairs.action.battle_targets,
+                [.. assists.action.assists.Select(static assist => assist.captain_card_info)]
+            );
         }
     }
 }

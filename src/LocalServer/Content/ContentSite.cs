@@ -59,7 +59,7 @@ sealed class ContentSite(Hall hall, CallDesk desk)
     static IResult Closing(HttpRequest request)
     {
         var known = ((string Name, string Key)[])
-            [("お問い合わせID", "support"), ("マネージャーID", "manager"), ("名前", "name"), ("メダル（有償）", "paid")];
+            [("お問い合わせID", "support"), ("マネージャーID", "manager"), ("名前", "name"), ("記念メダル", "paid")];
         bool isKnown = request.Query["support"] is [{ } id] && id != "0";
         return Page(
             WebPages.Find(

@@ -18,6 +18,13 @@ static class DoublesCalls
         Page = 100;
     static readonly TimeSpan StarStays = TimeSpan.FromMinutes(30);
 
+    /// <summary>How strong the opponents of each grade are, in percent of the player's best pair with an assist.</summary>
+    static readonly int[] Strengths = [88, 92, 95];
+
+    /// <summary>What an assist adds to a pair, and how many of the pairs that come nearest may be drawn.</summary>
+    const int AssistPower = 1500,
+        Choice = 3;
+
     public static void Register(Rules rules)
     {
         rules.Add<EventDoublesTopRequestVO>("event/doubles/top", Enter);
@@ -99,13 +106,23 @@ static class DoublesCalls
         int star = StarSeconds(visit);
         var teams = visit.Master.EventDoublesNpcMasterTable.FindByEventId(running.Id).ToList();
         var managers = visit.AllManagers.ToArray();
+        int own = visit.BestPairPower() + AssistPower;
         var targets = new List<LeagueTargetVO>();
         for (int grade = 0; grade < Grades; grade++)
         {
-            int type = grade + 1 + (star > 0 ? StarGrade : 0);
-            var ofGrade = teams.FindAll(team => team.NpcType == type);
-            if (ofGrade.Count > 0)
-                targets.Add(visit.ShowPair(ofGrade[visit.Random.Next(ofGrade.Count)], grade, managers[visit.Random.Next(managers.Length)]));
+            int type = grade + 1 + (star > 0 ? StarGrade : 0),
+                wanted = own * Strengths[grade] / 100;
+            var manager = managers[visit.Random.Next(managers.Length)];
+            var suited = teams
+                .Where(team => team.NpcType == type)
+                .Select(team => (Team: team, Power: visit.ShowPair(team, grade, manager).power))
+                .OrderBy(pair => Math.Abs(pair.Power - wanted))
+                .Take(Choice)
+                .ToArray();
+            if (suited.Length == 0)
+                continue;
+            var (rival, power) = suited[visit.Random.Next(suited.Length)];
+            targets.Add(visit.ShowPair(rival, grade, manager, form: wanted * 100 / power));
         }
         visit.Offers.doubles_targets = [.. targets];
         return new()

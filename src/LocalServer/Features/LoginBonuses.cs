@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace QV.LocalServer;
 
 /// <summary>What a new day brings.</summary>
@@ -8,6 +10,8 @@ static class LoginBonuses
 
     /// <summary>The pass's own bonus begins after these login days, where the beginner's bonus ends.</summary>
     const int DaysBeforePassBonus = 7;
+
+    const int LeapYear = 2024;
 
     enum Kind
     {
@@ -63,7 +67,7 @@ static class LoginBonuses
                 Kind.Normal => reached % Math.Max(1, days.Count) + 1,
                 Kind.TotalDays => visit.User.total_login_day_count,
                 Kind.Beginner or Kind.Event when reached < days.Count => reached + 1,
-                Kind.Birthday when visit.IsBirthday() && diary.birthday_year != visit.Now.Year => 1,
+                Kind.Birthday when visit.HasBirthdayBonus(diary) => 1,
                 Kind.Premium when visit.HasPassBonus(bonus) => reached % Math.Max(1, days.Count) + 1,
                 _ => null,
             };
@@ -74,7 +78,7 @@ static class LoginBonuses
             if (days.TryGetValue(day, out var today))
                 visit.Send(visit.Master.LoginRewards(today.RewardGroupId), RouteId.LoginBonus, day.ToText());
             if (bonus.Type == (int)Kind.Birthday)
-                diary.birthday_year = visit.Now.Year;
+                diary.birthday_year = visit.LastBirthday()!.Value.Year;
             return bonus.Type == (int)Kind.TotalDays ? null : row;
         }
 
@@ -82,9 +86,30 @@ static class LoginBonuses
             visit.User.total_login_day_count > DaysBeforePassBonus
             && visit.Master.SubscriptionMasterTable.FindById(Pass.Id)?.LoginBonusId == bonus.Id;
 
-        /// <summary>In a year without a 29th of February, whoever was born on it celebrates a day earlier.</summary>
-        public bool IsBirthday() =>
-            visit.User.prof_birthday == $"{visit.Now.Month}/{visit.Now.Day}"
-            || (visit.User.prof_birthday == "2/29" && visit.Now is { Month: 2, Day: 28 } && !DateTime.IsLeapYear(visit.Now.Year));
+        /// <summary>On the birthday, or at the first visit after it. A birthday from before the player's first day brings nothing.</summary>
+        bool HasBirthdayBonus(Diary diary) =>
+            visit.LastBirthday() is { } birthday
+            && birthday.Year != diary.birthday_year
+            && (birthday == visit.Now.Date || birthday > Period.Read(diary.day_at)?.Date);
+
+        public bool IsBirthday() => visit.LastBirthday() == visit.Now.Date;
+
+        /// <summary>Today or earlier. In a year without a 29th of February, whoever was born on it celebrates a day earlier.</summary>
+        DateTime? LastBirthday()
+        {
+            // The days of a leap year, since AddYears moves the 29th of February to the 28th where it is missing.
+            if (
+                !DateTime.TryParseExact(
+                    $"{LeapYear}/{visit.User.prof_birthday}",
+                    "yyyy/M/d",
+                    CultureInfo.InvariantCulture,
+                    DateTimeStyles.None,
+                    out var day
+                )
+            )
+                return null;
+            var birthday = day.AddYears(visit.Now.Year - LeapYear);
+            return birthday <= visit.Now.Date ? birthday : day.AddYears(visit.Now.Year - 1 - LeapYear);
+        }
     }
 }

@@ -7,6 +7,8 @@ static class Opponents
         Goalkeeper = 4,
         BenchPercent = 30,
         BoardPercent = 3,
+        Pair = 2,
+        PairWithBench = 10,
         Strangers = 6,
         Helpers = 3,
         MostFriends = 6;
@@ -64,7 +66,8 @@ static class Opponents
                 [team.BenchNpcCardId_1, team.BenchNpcCardId_2, team.BenchNpcCardId_3, team.BenchNpcCardId_4, team.BenchNpcCardId_5]
             );
 
-        public LeagueTargetVO ShowPair(EventDoublesNpcMaster team, int grade, Manager manager) =>
+        /// <param name="form">How well the pair plays today, in percent.</param>
+        public LeagueTargetVO ShowPair(EventDoublesNpcMaster team, int grade, Manager manager, int form = 100) =>
             visit.ShowTeam(
                 team.Id,
                 manager.Name,
@@ -81,18 +84,38 @@ static class Opponents
                     team.BenchNpcCardId_6,
                     team.BenchNpcCardId_7,
                     team.BenchNpcCardId_8,
-                ]
+                ],
+                form
             );
 
-        LeagueTargetVO ShowTeam(int id, string name, string deck, int rank, int grade, int[] starters, int[] bench)
+        /// <summary>What the player's strongest cards can do as a pair with a full bench, whatever deck he brings.</summary>
+        public int BestPairPower()
+        {
+            int mental = visit.Master.LeagueSetting("power_mental_base", 60);
+            var people = visit.Look<UCharacterVO>().ToDictionary(static row => row.character_id);
+            int Power(UCardVO card)
+            {
+                var growth = people.GetValueOrDefault(visit.CharacterOf(card.card_id)) ?? new();
+                return (
+                        card.status_offense * (100 + Math.Max(growth.status_offense_up, 0))
+                        + card.status_defense * (100 + Math.Max(growth.status_defense_up, 0))
+                        + card.status_physical * (100 + Math.Max(growth.status_physical_up, 0))
+                        + card.status_mental * (100 + Math.Max(growth.status_mental_up, 0)) * mental / 100
+                    ) / 100;
+            }
+            int[] best = [.. visit.Look<UCardVO>().Select(Power).OrderDescending().Take(PairWithBench)];
+            return best.Take(Pair).Sum() + best.Skip(Pair).Sum() * BenchPercent / 100;
+        }
+
+        LeagueTargetVO ShowTeam(int id, string name, string deck, int rank, int grade, int[] starters, int[] bench, int form = 100)
         {
             // The goalkeeper stands last; everybody else keeps his place.
             var starting = starters
-                .Select(visit.ShowNpcCard)
+                .Select(card => visit.ShowNpcCard(card, form))
                 .OfType<LeagueCardInfoVO>()
                 .OrderBy(card => visit.Master.CardMasterTable.FindById(card.card_id)!.CardAttribute == Goalkeeper)
                 .ToArray();
-            LeagueCardInfoVO[] reserves = [.. bench.Select(visit.ShowNpcCard).OfType<LeagueCardInfoVO>()];
+            LeagueCardInfoVO[] reserves = [.. bench.Select(card => visit.ShowNpcCard(card, form)).OfType<LeagueCardInfoVO>()];
             // As for the player, the bench counts in part and an assist in full. A rival's assist is the first card of his bench.
             int Total(Func<LeagueCardInfoVO, int> status) =>
                 starting.Concat(reserves.Take(1)).Sum(status) + reserves.Sum(card => status(card) * BenchPercent / 100);
@@ -118,7 +141,7 @@ static class Opponents
             return target;
         }
 
-        LeagueCardInfoVO? ShowNpcCard(int id)
+        LeagueCardInfoVO? ShowNpcCard(int id, int form = 100)
         {
             if (
                 visit.Master.LeagueNpcCardMasterTable.FindById(id) is not { } npc
@@ -128,7 +151,7 @@ static class Opponents
             var shown = visit.ShowCard(npc.CardId, npc.Level);
             shown.is_awake = shown.image_type = npc.IsAwake;
             // Whoever awakens a card opens the rest of its board, too.
-            int Raised(int status) => status * (100 + BoardPercent * npc.IsAwake * npc.LimitBreakCount) / 100;
+            int Raised(int status) => status * (100 + BoardPercent * npc.IsAwake * npc.LimitBreakCount) / 100 * form / 100;
             (shown.status_offense, shown.status_defense) = (Raised(shown.status_offense), Raised(shown.status_defense));
             (shown.status_physical, shown.status_mental) = (Raised(shown.status_physical), Raised(shown.status_mental));
             (shown.limit_break_count, shown.event_skill_level) = (npc.LimitBreakCount, npc.LimitBreakCount + 1);

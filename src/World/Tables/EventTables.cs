@@ -7,19 +7,11 @@ static class EventTables
 {
     const int Story = 1,
         Doubles = 2,
-        PairTeams = 600_000;
+        PairTeams = 600_000,
+        PairsInGrade = 9;
 
-    /// <summary>Opponents of the two-on-two event: grade, strength, and what a win is worth.</summary>
-    static readonly (int Grade, float Strength, int Win)[] Opponents =
-    [
-        (1, .2f, 100),
-        (2, .45f, 200),
-        (3, .75f, 350),
-        (10, .5f, 500),
-        (11, .25f, 300),
-        (12, .55f, 600),
-        (13, .9f, 1000),
-    ];
+    /// <summary>Opponents of the two-on-two event: grade, and what a win is worth. The server finds those who suit the player.</summary>
+    static readonly (int Grade, int Win)[] Opponents = [(1, 100), (2, 200), (3, 350), (10, 500), (11, 300), (12, 600), (13, 1000)];
 
     public static void Build(Content content, TableSet tables)
     {
@@ -167,11 +159,12 @@ static class EventTables
     {
         int id = line.Int("id");
         var favoured = line.Pairs("cards").Select(static pair => pair.Item1).ToHashSet();
-        foreach (var (grade, strength, win) in Opponents)
-            for (int n = 1; n <= 3; n++)
+        foreach (var (grade, win) in Opponents)
+            for (int n = 1; n <= PairsInGrade; n++)
             {
                 int team = id * 1000 + grade * 10 + n;
-                var cards = teams.Pair(PairTeams + team, strength + .05f * (n - 1), favoured);
+                // From a pair of beginners to the best of the bay.
+                var cards = teams.Pair(PairTeams + team, (n - 1f) / (PairsInGrade - 1), favoured);
                 tables.Add(
                     line,
                     new EventDoublesNpcMaster

@@ -1,4 +1,5 @@
 using QV.MasterData;
+using QV.Rules;
 
 namespace QV.World;
 
@@ -18,7 +19,7 @@ static class ShopTables
                     Name = line["name"],
                     Description = line.Text("text"),
                     BannerPath = $"exchange_banner_{line.Int("id"):D2}",
-                    ResourceType = line.Int("currency") / 1_000_000,
+                    ResourceType = (int)PaidLike(line.Int("currency")),
                     ResourceId = line.Int("currency"),
                     Order = line.Int("id"),
                     StartAt = line.Date("start"),
@@ -28,6 +29,10 @@ static class ShopTables
         foreach (var line in content["shop/exchange-offers"])
             AddOffer(line, tables);
     }
+
+    /// <summary>Clients know the balance of these kinds. Any other item pays like one that exists for exchanges.</summary>
+    static ItemKind PaidLike(int item) =>
+        (ItemKind)(item / 1_000_000) is var kind and (ItemKind.FriendPoint or ItemKind.Event or ItemKind.Stamp) ? kind : ItemKind.Exchange;
 
     static void AddSale(Line line, TableSet tables)
     {

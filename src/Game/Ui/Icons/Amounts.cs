@@ -31,7 +31,7 @@ public sealed class PayItemTemplate(string name = "PayItem") : SceneView
     public void SetHaveNumText(string numText) => owned.Text = numText;
 }
 
-/// <summary>Medals by where they came from: bought, given, and all together.</summary>
+/// <summary>Commemorative medals, ordinary ones, and all together.</summary>
 public sealed class MedalDetailView(string name = "MedalDetail") : SceneView
 {
     readonly Label paid = Amount("Paid"),
@@ -49,9 +49,9 @@ public sealed class MedalDetailView(string name = "MedalDetail") : SceneView
         Sized(
             name,
             new(480, 150),
-            Label("PaidName", "有償メダル").At(TopLeft, 0, 0, 240, 48),
+            Label("PaidName", "記念メダル").At(TopLeft, 0, 0, 240, 48),
             paid.At(TopRight, 0, 0, 220, 48),
-            Label("FreeName", "無償メダル").At(TopLeft, 0, 51, 240, 48),
+            Label("FreeName", "メダル").At(TopLeft, 0, 51, 240, 48),
             free.At(TopRight, 0, 51, 220, 48),
             Label("SumName", "合計", Face.Lead).At(TopLeft, 0, 102, 240, 48),
             sum.At(TopRight, 0, 102, 220, 48)

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The player's medals, bought and given together. It follows the player's record by itself.</summary>
+/// <summary>The player's medals of both kinds together. It follows the player's record by itself.</summary>
 public sealed class MedalView(string name = "Medals") : SceneView, IFrame
 {
     readonly Counter counter = Counter(name, "medal");

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>How many medals the player has, bought and given.</summary>
+/// <summary>How many medals the player has, of each kind.</summary>
 public sealed class ShopHaveMedalDialog() : FrameDialog(nameof(ShopHaveMedalDialog), DialogSize.Medium, buttons: 1)
 {
     readonly MedalDetailView medals = new();

@@ -1,13 +1,13 @@
 namespace QV.Scout;
 
-/// <summary>What the player can pay with: a ticket, friend points, free and paid medals.</summary>
+/// <summary>What the player can pay with: a ticket, friend points, ordinary and commemorative medals.</summary>
 public sealed class ScoutBalanceView : SceneView
 {
     public readonly QVButton Shop = Round("Shop", "plus", Kind.Go);
     readonly Purse tickets = new("Tickets", "", 204),
         friendPoints = new("FriendPoints", Text("COMMON_FP"), 348),
-        free = new("FreeMedals", Text("COMMON_FREE"), 270),
-        paid = new("PaidMedals", Text("COMMON_PAID"), 270);
+        free = new("FreeMedals", Text("COMMON_FREE"), 300),
+        paid = new("PaidMedals", Text("COMMON_PAID"), 348);
 
     protected override SceneObject Build() => Across(0, tickets, friendPoints, free, paid, Shop.WithSize(66, 66)).Aligned(1);
 
