@@ -31,8 +31,8 @@ public static class ModelReader
             close = Load(bundle, "close");
         int[] shirt = [.. (bundle.Find("shirt")?.Text ?? "0 0 0").Split(' ').Select(int.Parse)];
         var jacket = new Jacket(
-            Load(bundle, "jacket"),
-            Load(bundle, "jacketclose"),
+            WithSheet(Load(bundle, "jacket"), near.Sheet),
+            WithSheet(Load(bundle, "jacketclose"), near.Sheet),
             Without(near, shirt[0]),
             Without(far, shirt[1]),
             Without(close, shirt[2])
@@ -40,15 +40,24 @@ public static class ModelReader
         return new(SkeletonOf(bundle), near, far, close, Load(bundle, "captain"), jacket, Color.Parse(entry.Text));
     }
 
-    /// <summary>A model without its first corners. It shares everything else.</summary>
+    static Model WithSheet(Model model, Surface? sheet) =>
+        new()
+        {
+            Vertices = model.Vertices,
+            Corners = model.Corners,
+            Solid = model.Solid,
+            Joints = model.Joints,
+            Sheet = sheet,
+        };
+
+    /// <summary>A model without its first corners and without pictures. It shares everything else.</summary>
     static Model Without(Model model, int corners) =>
         new()
         {
             Vertices = model.Vertices,
-            Corners = model.Corners[corners..],
+            Corners = model.Corners[corners..model.Solid],
             Solid = model.Solid - corners,
             Joints = model.Joints,
-            Sheet = model.Sheet,
         };
 
     static Template ReadThing(Bundle bundle, string name)

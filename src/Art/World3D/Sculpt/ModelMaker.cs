@@ -47,6 +47,17 @@ public sealed class ModelMaker
                 Corners.AddRange([Corner(a, paint), Corner(c, paint), Corner(b, paint)]);
     }
 
+    /// <summary>Makes the outline of what was added since "first" thinner by a share for each place.</summary>
+    public void Thin(int first, Func<Vector3, float> share)
+    {
+        for (int i = first; i < Vertices.Count; i++)
+        {
+            var vertex = Vertices[i];
+            uint line = (uint)((vertex.Shade >> 24) * share(vertex.Place) + 0.5f);
+            Vertices[i] = vertex with { Shade = vertex.Shade & 0xFFFFFF | line << 24 };
+        }
+    }
+
     /// <summary>Moves what was added since "first".</summary>
     public void Move(int first, Func<Vector3, Vector3> to)
     {
