@@ -33,10 +33,14 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
     }
 
     /// <summary>
-    /// How strong the outline is. It fades out in the armpit, where the sleeve of a hanging arm sinks into the trunk: there
-    /// it would break through in dashes.
+    /// The flank and the inner side of the sleeve, from the armpit down. With a hanging arm they sink into each other, and
+    /// their outline would break through in dashes.
     /// </summary>
-    static float Outline(Vector3 p) => Hold.Smooth(((p with { X = MathF.Abs(p.X) } - Armpit).Length() - 0.03f) / 0.07f);
+    static readonly Field Crook = Clay.Join(
+        0,
+        Clay.Cone(Armpit, Armpit - Vector3.UnitY * 0.12f, 0.035f, 0.035f),
+        Clay.Cone(Armpit, Armpit + ArmAxis * 0.12f, 0.035f, 0.035f)
+    );
 
     void Part(ModelMaker m, string name, Solid solid, int side, Func<Vector3, Hold> hold, Action<Skin> paint, params Paint[] paints)
     {
@@ -52,7 +56,7 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
         );
         int first = m.Vertices.Count;
         m.Add(skin, Size * new Vector3(side, 1, 1), p => Clay.Normal(solid.Shape, p, solid.Calm), hold, paints);
-        m.Thin(first, p => Outline(p / Size));
+        m.HideOutline(first, p => Crook(Vector3.Abs(p / Size) with { Z = p.Z / Size.Z }));
     }
 
     /// <param name="Calm">Dents smaller than this throw no shade, which keeps the two tones in large planes.</param>

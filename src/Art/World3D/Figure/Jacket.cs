@@ -65,7 +65,10 @@ public sealed partial class Body
                 skin.Paint(
                     1,
                     static p =>
-                        MathF.Max(MathF.Abs(p.Z - Shoulder.Z - 0.024f) - 0.015f, 0.02f - (MathF.Abs(p.X) - Shoulder.X + p.Y - Shoulder.Y))
+                        MathF.Max(
+                            MathF.Abs(p.Z - Shoulder.Z - 0.024f) - 0.015f,
+                            MathF.Max(0.02f - (MathF.Abs(p.X) - Shoulder.X + p.Y - Shoulder.Y), 0.1f - MathF.Abs(p.X))
+                        )
                 );
                 if (detail == Detail.Close)
                 {
@@ -73,7 +76,9 @@ public sealed partial class Body
                     skin.Line(4, static p => p.Y - hem, 0.002f);
                     skin.Line(4, static p => p.Y - collar, 0.002f);
                 }
-                skin.Line(5, static p => p.X, 0.0035f, static p => -p.Z);
+                // Simplifying the model would pull a thinner zip apart.
+                float zip = detail == Detail.Close ? 0.0035f : 0.005f;
+                skin.Line(5, static p => p.X, zip, static p => -p.Z);
                 skin.Paint(1, static p => -Throat(p) - 0.009f);
                 skin.Paint(6, static p => -Throat(p));
             },

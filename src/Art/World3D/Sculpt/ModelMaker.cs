@@ -47,15 +47,12 @@ public sealed class ModelMaker
                 Corners.AddRange([Corner(a, paint), Corner(c, paint), Corner(b, paint)]);
     }
 
-    /// <summary>Makes the outline of what was added since "first" thinner by a share for each place.</summary>
-    public void Thin(int first, Func<Vector3, float> share)
+    /// <summary>Takes the outline from what was added since "first" and lies inside a solid.</summary>
+    public void HideOutline(int first, Field inside)
     {
         for (int i = first; i < Vertices.Count; i++)
-        {
-            var vertex = Vertices[i];
-            uint line = (uint)((vertex.Shade >> 24) * share(vertex.Place) + 0.5f);
-            Vertices[i] = vertex with { Shade = vertex.Shade & 0xFFFFFF | line << 24 };
-        }
+            if (inside(Vertices[i].Place) < 0)
+                Vertices[i] = Vertices[i] with { Shade = Vertices[i].Shade & 0xFFFFFF };
     }
 
     /// <summary>Moves what was added since "first".</summary>
