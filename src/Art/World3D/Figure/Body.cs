@@ -56,7 +56,8 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
         );
         int first = m.Vertices.Count;
         m.Add(skin, Size * new Vector3(side, 1, 1), p => Clay.Normal(solid.Shape, p, solid.Calm), hold, paints);
-        m.HideOutline(first, p => Crook(Vector3.Abs(p / Size) with { Z = p.Z / Size.Z }));
+        // Flattened, since the crease reaches from the chest to the back.
+        m.HideOutline(first, p => Crook(Vector3.Abs(p / Size) with { Z = p.Z * 0.3f }));
     }
 
     /// <param name="Calm">Dents smaller than this throw no shade, which keeps the two tones in large planes.</param>
@@ -154,7 +155,7 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
     {
         var chest = new Kit(school, keeper).NumberPlace;
         Picture(m, Slot.Back, new(0, 1.205f), new(0.23f, 0.2875f), 7, 0, 1);
-        Picture(m, Slot.Front, chest, new(0.11f, 0.11f), 4, 0, 0.5f);
+        Picture(m, Slot.Front, chest, new(0.11f, 0.11f), 3, 0, 0.5f);
         Crest(m);
     }
 
