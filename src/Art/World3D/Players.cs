@@ -7,6 +7,9 @@ public sealed record Club(int Id, string Name, string Roman, string Motto, strin
 {
     /// <summary>The goalkeeper's colour away from home.</summary>
     public uint OtherKeeper { get; init; }
+
+    /// <summary>The fine lines on collar and jacket.</summary>
+    public uint Lines { get; init; }
     public bool IsAway { get; init; }
 
     /// <summary>The second kit: a pale shirt with its print, and the shorts, in the school's colour.</summary>
@@ -17,6 +20,7 @@ public sealed record Club(int Id, string Name, string Roman, string Motto, strin
             Second = Main,
             Pants = Main,
             Keeper = OtherKeeper,
+            Lines = Shades.Mix(Main, 0xFFFFFF, 0.93f),
             IsAway = true,
         };
 }
@@ -62,6 +66,7 @@ public static class Players
         )
         {
             OtherKeeper = Number(team.Keeper[1]),
+            Lines = Number(team.Alt),
         };
 
     static Player Make(Person person)

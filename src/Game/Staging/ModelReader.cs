@@ -29,10 +29,11 @@ public static class ModelReader
         Model near = Load(bundle, "near"),
             far = Load(bundle, "far");
         var close = LoadLater(bundle, "close");
+        var jacketClose = LoadLater(bundle, "jacketclose");
         int[] shirt = [.. (bundle.Find("shirt")?.Text ?? "0 0 0").Split(' ').Select(int.Parse)];
         var jacket = new Jacket(
-            Load(bundle, "jacket"),
-            LoadLater(bundle, "jacketclose"),
+            WithSheet(Load(bundle, "jacket"), near.Sheet),
+            new(() => WithSheet(jacketClose.Value, near.Sheet)),
             Without(near, shirt[0]),
             Without(far, shirt[1]),
             new(() => Without(close.Value, shirt[2]))
@@ -40,15 +41,24 @@ public static class ModelReader
         return new(SkeletonOf(bundle), near, far, close, Load(bundle, "captain"), jacket, Color.Parse(entry.Text));
     }
 
-    /// <summary>A model without its first corners. It shares everything else.</summary>
+    static Model WithSheet(Model model, Surface? sheet) =>
+        new()
+        {
+            Vertices = model.Vertices,
+            Corners = model.Corners,
+            Solid = model.Solid,
+            Joints = model.Joints,
+            Sheet = sheet,
+        };
+
+    /// <summary>A model without its first corners and without pictures. It shares everything else.</summary>
     static Model Without(Model model, int corners) =>
         new()
         {
             Vertices = model.Vertices,
-            Corners = model.Corners[corners..],
+            Corners = model.Corners[corners..model.Solid],
             Solid = model.Solid - corners,
             Joints = model.Joints,
-            Sheet = model.Sheet,
         };
 
     static Template ReadThing(Bundle bundle, string name)

@@ -12,6 +12,7 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
         Hand = new(0.493f, 1.015f, -0.008f),
         ArmAxis = Vector3.Normalize(new(1, -1, 0)),
         Palm = Vector3.Normalize(new(-1, -1, 0)),
+        Armpit = new(0.158f, 1.255f, -0.012f),
         Hip = new(0.088f, 0.905f, 0),
         Ankle = new(0.135f, 0.085f, -0.016f);
     const float Elbow = 0.2546f,
@@ -31,6 +32,16 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
         }
     }
 
+    /// <summary>
+    /// The flank and the inner side of the sleeve, from the armpit down. With a hanging arm they sink into each other, and
+    /// their outline would break through in dashes.
+    /// </summary>
+    static readonly Field Crook = Clay.Join(
+        0,
+        Clay.Cone(Armpit, Armpit - Vector3.UnitY * 0.12f, 0.035f, 0.035f),
+        Clay.Cone(Armpit, Armpit + ArmAxis * 0.12f, 0.035f, 0.035f)
+    );
+
     void Part(ModelMaker m, string name, Solid solid, int side, Func<Vector3, Hold> hold, Action<Skin> paint, params Paint[] paints)
     {
         int triangles = detail.Of(solid.Triangles, solid.IsLow);
@@ -43,7 +54,10 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
                 return Simplify.To(raw, triangles, solid.Shape);
             }
         );
+        int first = m.Vertices.Count;
         m.Add(skin, Size * new Vector3(side, 1, 1), p => Clay.Normal(solid.Shape, p, solid.Calm), hold, paints);
+        // Flattened, since the crease reaches from the chest to the back.
+        m.HideOutline(first, p => Crook(Vector3.Abs(p / Size) with { Z = p.Z * 0.3f }));
     }
 
     /// <param name="Calm">Dents smaller than this throw no shade, which keeps the two tones in large planes.</param>
@@ -136,35 +150,44 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
 
     Field jersey = _ => 0;
 
-    /// <summary>Numbers on back and chest.</summary>
+    /// <summary>Numbers on back and chest, and the crest.</summary>
     public void AddPictures(ModelMaker m)
     {
         var chest = new Kit(school, keeper).NumberPlace;
-        foreach (
-            var (slot, x, y, w, h, way) in ((Slot, float, float, float, float, int)[])
-                [(Slot.Back, 0, 1.205f, 0.23f, 0.2875f, -1), (Slot.Front, chest.X, chest.Y, 0.11f, 0.11f, 1)]
-        )
+        Picture(m, Slot.Back, new(0, 1.205f), new(0.23f, 0.2875f), 7, 0, 1);
+        Picture(m, Slot.Front, chest, new(0.11f, 0.11f), 3, 0, 0.5f);
+        Crest(m);
+    }
+
+    /// <summary>Across the pitch it would be a dot.</summary>
+    void Crest(ModelMaker m)
+    {
+        if (detail != Detail.Far)
+            Picture(m, Slot.Front, new(0.063f, 1.303f), new(0.05f, 0.05f), 2, 0.5f, 1);
+    }
+
+    /// <summary>Lays a part of a picture, from one height to another, onto the cloth.</summary>
+    void Picture(ModelMaker m, Slot slot, Vector2 at, Vector2 size, int steps, float top, float bottom)
+    {
+        int way = slot == Slot.Back ? -1 : 1,
+            first = m.Vertices.Count;
+        for (int j = 0; j <= steps; j++)
+        for (int i = 0; i <= steps; i++)
         {
-            int N = slot == Slot.Back ? 7 : 4;
-            int first = m.Vertices.Count;
-            for (int j = 0; j <= N; j++)
-            for (int i = 0; i <= N; i++)
-            {
-                float u = i / (float)N,
-                    v = j / (float)N;
-                var p = Head.Onto(jersey, new(x + (u - 0.5f) * w * way, y + (0.5f - v) * h, 0.2f * way), new(0, 0, -way));
-                var n = Clay.Normal(jersey, p, 0.004f);
-                m.Add(
-                    (p + n * 0.0015f) * Size,
-                    n,
-                    new(0xFFFFFF, 0xFFFFFF, 0, (int)slot / 255f),
-                    ArmHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
-                    u,
-                    v
-                );
-            }
-            Head.Grid(m, first, N, N, false);
+            float u = i / (float)steps,
+                v = j / (float)steps;
+            var p = Head.Onto(jersey, new(at.X + (u - 0.5f) * size.X * way, at.Y + (0.5f - v) * size.Y, 0.2f * way), new(0, 0, -way));
+            var n = Clay.Normal(jersey, p, 0.004f);
+            m.Add(
+                (p + n * 0.0015f) * Size,
+                n,
+                new(0xFFFFFF, 0xFFFFFF, 0, (int)slot / 255f),
+                ArmHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
+                u,
+                float.Lerp(top, bottom, v)
+            );
         }
+        Head.Grid(m, first, steps, steps, false);
     }
 
     public void AddShirt(ModelMaker m)
@@ -211,8 +234,13 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
                 skin.Paint(3, neckline.Band);
                 skin.Paint(4, p => -neckline.Open(p));
                 skin.Paint(5, p => MathF.Abs(neckline.Open(p)) - 0.0014f);
+                if (detail != Detail.Close)
+                    return;
+                if (neckline.Line > 0)
+                    skin.Line(6, p => neckline.Open(p) + neckline.Line, 0.0015f);
+                skin.Line(5, p => neckline.Open(p) + neckline.Wide, 0.0007f);
             },
-            [.. kit.Paints, Paint.Skin(who.Skin), kit.Seam]
+            [.. kit.Paints, Paint.Skin(who.Skin), kit.Seam, Paint.Cloth(school.Lines)]
         );
     }
 

@@ -48,15 +48,18 @@ public sealed class FigureMaker
     public Model CaptainMark(Player who, bool isRight) =>
         Extra(who, Detail.Near, (body, model) => body.AddCaptainMark(model, isRight ? -1 : 1));
 
-    public Model Jacket(Player who, Detail detail) => Extra(who, detail, static (body, model) => body.AddJacket(model));
+    public Model Jacket(Player who, Detail detail) =>
+        Extra(who, detail, static (body, model) => body.AddJacket(model), static (body, model) => body.AddJacketPictures(model));
 
     /// <summary>Something worn over the clothes.</summary>
-    Model Extra(Player who, Detail detail, Action<Body, ModelMaker> add)
+    Model Extra(Player who, Detail detail, Action<Body, ModelMaker> add, Action<Body, ModelMaker>? addPictures = null)
     {
         var bones = new Skeleton(who.Cm);
         var model = new ModelMaker();
-        add(new Body(who, bones, detail, stock), model);
+        var body = new Body(who, bones, detail, stock);
+        add(body, model);
         model.Solid = model.Corners.Count;
+        addPictures?.Invoke(body, model);
         return model.Finish(null, bones.Rest);
     }
 }

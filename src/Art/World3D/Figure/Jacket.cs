@@ -21,7 +21,7 @@ public sealed partial class Body
     {
         const float cuff = 0.455f,
             collar = 1.425f,
-            hem = 0.895f;
+            hem = 0.898f;
         var trunk = Clay.Loft(
             Vector3.Zero,
             Vector3.UnitY,
@@ -34,34 +34,101 @@ public sealed partial class Body
             new(1.16f, 0.163f, 0.121f, 0.118f),
             new(1.27f, 0.170f, 0.126f, 0.124f),
             new(1.345f, 0.156f, 0.105f, 0.117f),
-            new(1.385f, 0.124f, 0.088f, 0.100f),
-            new(1.415f, 0.086f, 0.070f, 0.080f),
-            new(1.44f, 0.073f, 0.066f, 0.073f),
-            new(1.470f, 0.069f, 0.064f, 0.070f)
+            new(1.385f, 0.124f, 0.088f, 0.103f),
+            new(1.415f, 0.086f, 0.070f, 0.088f),
+            new(1.44f, 0.073f, 0.066f, 0.084f),
+            new(1.470f, 0.069f, 0.064f, 0.082f)
         );
         var sleeve = Clay.Mirror(JacketSleeve);
-        Field cloth = p => Clay.SoftMin(trunk(p), sleeve(p), 0.05f) + Folds(p);
+        jersey = p => Clay.SoftMin(trunk(p), sleeve(p), 0.05f) + Folds(p);
+        // The cloth is thicker than the skin that its open collar shows.
+        Field cloth = p => jersey(p) + 0.004f * Hold.Smooth(Throat(p) / 0.005f);
+        var trim = Paint.Cloth(school.Second);
         Part(
             m,
             "jacket",
-            new(cloth, new(-0.56f, 0.80f, -0.18f), new(0.56f, 1.50f, 0.18f), 0.0095f, 900, 0.011f),
+            new(cloth, new(-0.56f, 0.80f, -0.18f), new(0.56f, 1.50f, 0.18f), 0.0065f, 860, 0.011f),
             1,
             p => p.Y < 0.99f && MathF.Abs(p.X) < 0.25f ? HipHold(p) : ArmHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
-            static skin =>
+            skin =>
             {
-                // A stripe along the upper side of each sleeve, and the zip.
+                foreach (var fold in TrunkFolds)
+                    skin.Paint(3, p => MathF.Max(fold.Edge(new(p.X, p.Y)), MathF.Abs(p.X) - 0.19f));
+                foreach (var fold in SleeveFolds)
+                    skin.Paint(3, p => MathF.Max(fold.Edge(OnSleeve(p)), 0.21f - MathF.Abs(p.X)));
+                // The band across chest and back, with a fine line below.
+                static float Band(Vector3 p) => p.Y - 1.178f - 0.36f * MathF.Min(MathF.Abs(p.X), 0.125f);
+                static float Trunk(Vector3 p) => MathF.Abs(p.X) - 0.18f;
+                skin.Paint(1, static p => MathF.Max(MathF.Abs(Band(p)) - 0.017f, Trunk(p)));
+                skin.Line(2, static p => Band(p) + 0.028f, 0.003f, Trunk);
+                // A stripe from the shoulder down the outside of each sleeve, where it shows from the front.
                 skin.Paint(
                     1,
-                    static p => MathF.Max(MathF.Abs(p.Z - Shoulder.Z) - 0.016f, 0.02f - (MathF.Abs(p.X) - Shoulder.X + p.Y - Shoulder.Y))
+                    static p =>
+                        MathF.Max(
+                            MathF.Abs(p.Z - Shoulder.Z - 0.024f) - 0.015f,
+                            MathF.Max(0.02f - (MathF.Abs(p.X) - Shoulder.X + p.Y - Shoulder.Y), 0.1f - MathF.Abs(p.X))
+                        )
                 );
-                skin.Paint(1, static p => MathF.Max(MathF.Abs(p.X) - 0.007f, -p.Z));
-                skin.Paint(2, static p => MathF.Max(cuff - AlongArm(p with { X = MathF.Abs(p.X) }), 0.215f - MathF.Abs(p.X)));
-                skin.Paint(2, static p => collar - p.Y);
-                skin.Paint(2, static p => p.Y - hem);
+                if (detail == Detail.Close)
+                {
+                    skin.Line(4, static p => AlongArm(p with { X = MathF.Abs(p.X) }) - cuff, 0.002f, static p => 0.215f - MathF.Abs(p.X));
+                    skin.Line(4, static p => p.Y - hem, 0.002f);
+                    skin.Line(4, static p => p.Y - collar, 0.002f);
+                }
+                // Simplifying the model would pull a thinner zip apart.
+                float zip = detail == Detail.Close ? 0.0035f : 0.005f;
+                skin.Line(5, static p => p.X, zip, static p => -p.Z);
+                skin.Paint(1, static p => -Throat(p) - 0.009f);
+                skin.Paint(6, static p => -Throat(p));
             },
             Paint.Cloth(school.Main),
-            Paint.Cloth(school.Second),
-            Paint.Cloth(Shades.Mix(school.Main, 0x101830, 0.45f))
+            trim,
+            Paint.Cloth(school.Lines),
+            new(Shades.Shadow(school.Main), Shades.Mix(Shades.Shadow(school.Main), 0x101830, 0.25f)),
+            Paint.Cloth(Shades.Mix(school.Main, 0x101830, 0.5f)),
+            Paint.Cloth(0xFCFAF8),
+            Paint.Skin(who.Skin)
         );
     }
+
+    /// <summary>The badge on the jacket.</summary>
+    public void AddJacketPictures(ModelMaker m) => Crest(m);
+
+    /// <summary>Positive where the open collar shows the neck.</summary>
+    static float Throat(Vector3 p) => p.Z < 0 ? -1 : (p.Y - 1.405f - 1.7f * MathF.Sqrt(p.X * p.X + 0.00002f)) / 1.97f;
+
+    /// <summary>How far down the sleeve a place is, and how far towards its outer side.</summary>
+    static Vector2 OnSleeve(Vector3 p)
+    {
+        var arm = p with { X = MathF.Abs(p.X) } - Shoulder;
+        return new(Vector3.Dot(arm, ArmAxis), -Vector3.Dot(arm, Palm));
+    }
+
+    /// <summary>The shadow of a fold: a wedge from its wide end to its point.</summary>
+    readonly record struct Fold(float X, float Y, float ToX, float ToY, float Half)
+    {
+        public float Edge(Vector2 p)
+        {
+            Vector2 from = new(X, Y),
+                way = new Vector2(ToX, ToY) - from;
+            float t = Math.Clamp(Vector2.Dot(p - from, way) / way.LengthSquared(), 0, 1);
+            return (p - from - way * t).Length() - Half * (1 - t);
+        }
+    }
+
+    static readonly Fold[] TrunkFolds =
+    [
+        new(-0.175f, 1.060f, -0.01f, 1.008f, 0.017f),
+        new(-0.175f, 0.995f, -0.07f, 0.965f, 0.012f),
+        new(0.175f, 1.035f, 0.04f, 0.988f, 0.016f),
+        new(0.055f, 0.86f, 0.088f, 0.950f, 0.011f),
+    ];
+    static readonly Fold[] SleeveFolds =
+    [
+        new(0.135f, -0.08f, 0.175f, 0.01f, 0.014f),
+        new(0.225f, -0.08f, 0.262f, 0.02f, 0.016f),
+        new(0.30f, -0.08f, 0.272f, 0.012f, 0.013f),
+        new(0.42f, -0.07f, 0.375f, 0.01f, 0.013f),
+    ];
 }

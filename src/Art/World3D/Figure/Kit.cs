@@ -49,9 +49,9 @@ public sealed class Kit(Club school, bool keeper)
                 skin.Paint(1, p => p.Y - 1.030f - 0.020f * MathF.Sin(p.X * 27));
                 skin.Paint(0, p => p.Y - 0.990f - 0.020f * MathF.Sin(p.X * 27));
                 break;
-            case "birch": // a birch: pale trunk down the left side with dark bark marks
-                skin.Paint(1, p => Trunk(p, MathF.Abs(p.X - 0.075f) - 0.032f));
-                skin.Paint(2, p => MathF.Max(MathF.Abs(p.X - 0.062f) - 0.019f, MathF.Abs(p.Y % 0.1f - 0.05f) - 0.007f), 1);
+            case "birch": // a birch: pale trunk down the right side with dark bark marks
+                skin.Paint(1, p => Trunk(p, MathF.Abs(p.X + 0.075f) - 0.032f));
+                skin.Paint(2, p => MathF.Max(MathF.Abs(p.X + 0.062f) - 0.019f, MathF.Abs(p.Y % 0.1f - 0.05f) - 0.007f), 1);
                 break;
             case "truss": // dark girder over the shoulders, bright edge below
                 skin.Paint(2, p => 1.268f + Side(p) * 0.22f - p.Y);
@@ -72,8 +72,8 @@ public sealed class Kit(Club school, bool keeper)
     public Vector2 NumberPlace =>
         (keeper ? "" : school.Pattern) switch
         {
-            "birch" => new(-0.045f, 1.25f),
-            "stars" => new(0.055f, 1.285f),
+            "birch" => new(0.025f, 1.215f),
+            "stars" => new(0.072f, 1.228f),
             "wing" => new(0, 1.10f),
             "truss" => new(0, 1.19f),
             _ => new(0, 1.235f),

@@ -1,8 +1,9 @@
+using Art.People;
 using Engine;
 
 namespace Art.World3D;
 
-/// <summary>Numbers and name for the shirt.</summary>
+/// <summary>Numbers, name and crest for shirt and jacket.</summary>
 public static class KitArt
 {
     public static readonly SKTypeface Bold = new Fonts().First(FontWeight.ExtraBold).Typeface;
@@ -12,7 +13,7 @@ public static class KitArt
 
     /// <summary>The cells of the sheet.</summary>
     public static readonly Vector4 Back = new(0, 0, 256f / Width, 1),
-        Front = new(256f / Width, 0, 160f / Width, 160f / Height);
+        Front = new(256f / Width, 0, 160f / Width, 1);
 
     public static SKBitmap Draw(Player who)
     {
@@ -27,8 +28,28 @@ public static class KitArt
         static SKPoint At(Vector4 r, float x, float y) => new((r.X + r.Z * x) * Width, (r.Y + r.W * y) * Height);
         Text(c, school.Roman, At(Back, 0.5f, 0.16f), 42, ink, line, 196);
         Text(c, who.Number.ToString(), At(Back, 0.5f, 0.90f), 225, ink, line, 215);
-        Text(c, who.Number.ToString(), At(Front, 0.5f, 0.86f), 130, ink, line, 140);
+        Text(c, who.Number.ToString(), At(Front, 0.5f, 0.43f), 130, ink, line, 140);
+        Crest(c, At(Front, 0.5f, 0.75f), who.Club.Id);
         return sheet;
+    }
+
+    /// <summary>The crest of the drawn people. It keeps its colours on all kits, so an edge sets it off.</summary>
+    static void Crest(SKCanvas c, SKPoint at, int school)
+    {
+        const float scale = 3.7f;
+        var team = Cast.Teams[school];
+        void Draw(Tone trim, Tone alt, float x = 0, float y = 0) =>
+            new Wardrobe(c, new Dictionary<string, Tone> { ["trim"] = trim, ["alt"] = alt }, -1).Wear(
+                "crest",
+                p => new(at.X + (p.X - 62.5f) * scale + x, at.Y + (p.Y - 99) * scale + y)
+            );
+        var edge = Tone.Of(Tone.Mix(team.Main, new(0xFF101020), 0.65f));
+        for (int i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
+            Draw(edge, edge, cos * 6, sin * 6);
+        }
+        Draw(Tone.Of(team.Trim), Tone.Of(team.Alt));
     }
 
     static void Text(SKCanvas c, string text, SKPoint at, float size, uint ink, uint line, float most)

@@ -5,17 +5,18 @@ namespace Art.World3D;
 /// <summary>Where a shirt ends at the neck, and its collar, as the school's drawn kit has them.</summary>
 /// <param name="Low">The lowest point in front, and how steeply the edge rises from there to the sides.</param>
 /// <param name="Wide">The collar's width.</param>
+/// <param name="Line">Where a fine line runs along the collar, counted from the skin; 0 for none.</param>
 /// <param name="Cross">How far the wearer's left side lies over the right one.</param>
-sealed record Neckline(float Low, float Rise, float Wide, float Cross = 0)
+sealed record Neckline(float Low, float Rise, float Wide, float Line = 0, float Cross = 0)
 {
     const float Behind = 1.420f;
 
     static readonly Dictionary<string, Neckline> Collars = new()
     {
-        ["vee"] = new(1.352f, 1.15f, 0.011f),
-        ["polo"] = new(1.350f, 1.2f, 0.024f),
+        ["vee"] = new(1.352f, 1.15f, 0.0155f, 0.0105f),
+        ["polo"] = new(1.350f, 1.2f, 0.024f, 0.0185f),
         ["crew"] = new(1.398f, 0.25f, 0.015f),
-        ["wrap"] = new(1.346f, 1.2f, 0.015f, 0.010f),
+        ["wrap"] = new(1.346f, 1.2f, 0.015f, Cross: 0.010f),
     };
 
     public static Neckline Of(Club school) => Collars[Cast.Teams.GetValueOrDefault(school.Id)?.Collar ?? "crew"];

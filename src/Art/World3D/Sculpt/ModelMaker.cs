@@ -47,6 +47,14 @@ public sealed class ModelMaker
                 Corners.AddRange([Corner(a, paint), Corner(c, paint), Corner(b, paint)]);
     }
 
+    /// <summary>Takes the outline from what was added since "first" and lies inside a solid.</summary>
+    public void HideOutline(int first, Field inside)
+    {
+        for (int i = first; i < Vertices.Count; i++)
+            if (inside(Vertices[i].Place) < 0)
+                Vertices[i] = Vertices[i] with { Shade = Vertices[i].Shade & 0xFFFFFF };
+    }
+
     /// <summary>Moves what was added since "first".</summary>
     public void Move(int first, Func<Vector3, Vector3> to)
     {

@@ -80,6 +80,17 @@ public sealed class Skin
         return skin;
     }
 
+    /// <summary>Paints a line along the places where "middle" is zero, as far as "end" is negative.</summary>
+    public void Line(int paint, Field middle, float half, Field? end = null)
+    {
+        // A line that runs between two corners would be missed, so the surface is first cut along its middle.
+        Paint(Kept, middle);
+        Paint(paint, p => MathF.Max(MathF.Abs(middle(p)) - half, end?.Invoke(p) ?? -1));
+    }
+
+    /// <summary>In place of a paint: every part keeps its own.</summary>
+    const int Kept = -1;
+
     /// <summary>
     /// Cuts the surface along the line where "edge" is zero and paints the part where it is negative:
     /// colours get a crisp border at any distance, and no texture is needed.
@@ -103,7 +114,8 @@ public sealed class Skin
         {
             int a = a0,
                 b = b0,
-                c = c0;
+                c = c0,
+                now = paint == Kept ? old : paint;
             if (over >= 0 && old != over)
             {
                 faces.Add((a, b, c, old));
@@ -112,7 +124,7 @@ public sealed class Skin
             int below = (value[a] < 0 ? 1 : 0) + (value[b] < 0 ? 1 : 0) + (value[c] < 0 ? 1 : 0);
             if (below is 0 or 3)
             {
-                faces.Add((a, b, c, below == 3 ? paint : old));
+                faces.Add((a, b, c, below == 3 ? now : old));
                 continue;
             }
             bool lone = below == 1;
@@ -120,9 +132,9 @@ public sealed class Skin
                 (a, b, c) = (b, c, a);
             int ab = Split(a, b),
                 ac = Split(a, c);
-            faces.Add((a, ab, ac, lone ? paint : old));
-            faces.Add((ab, b, c, lone ? old : paint));
-            faces.Add((ab, c, ac, lone ? old : paint));
+            faces.Add((a, ab, ac, lone ? now : old));
+            faces.Add((ab, b, c, lone ? old : now));
+            faces.Add((ab, c, ac, lone ? old : now));
         }
         Faces = faces;
         return this;

@@ -46,6 +46,7 @@ public sealed class CharaCosCtrl : Component
         {
             CosRender.SetModels(costume.Jacket.Near, costume.Jacket.Far, costume.Jacket.Close);
             JacketRender.SetModels(costume.Jacket.Model, closeModel: costume.Jacket.CloseModel);
+            JacketRender.SetDecal((int)Slot.Front, new(KitArt.Front));
             JacketRender.IsEnabled = true;
         }
         OtherRender.SetModels(costume.CaptainMark);
