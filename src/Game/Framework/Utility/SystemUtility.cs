@@ -7,15 +7,27 @@ namespace Tollbeck;
 /// <summary>Types by name, digests as text, tokens.</summary>
 public static class SystemUtility
 {
-    static Assembly Program => typeof(SystemUtility).Assembly;
+    /// <summary>The types of all assemblies of the game: of this one, and of those that are built on it.</summary>
+    static IEnumerable<Type> Program
+    {
+        get
+        {
+            var own = typeof(SystemUtility).Assembly;
+            return AppDomain
+                .CurrentDomain.GetAssemblies()
+                .Where(one => one == own || one.GetReferencedAssemblies().Any(other => other.Name == own.GetName().Name))
+                .SelectMany(static one => one.GetTypes());
+        }
+    }
 
     /// <summary>By the full name, in the program or the core library, or else by the plain name in the program.</summary>
     public static Type? GetType(string name) =>
-        Program.GetType(name) ?? typeof(object).Assembly.GetType(name) ?? Program.GetTypes().FirstOrDefault(type => type.Name == name);
+        Program.FirstOrDefault(type => type.FullName == name)
+        ?? typeof(object).Assembly.GetType(name)
+        ?? Program.FirstOrDefault(type => type.Name == name);
 
     /// <summary>Everything in the program that derives from the type.</summary>
-    public static IReadOnlyList<Type> GetAssemblyTypes(Type type) =>
-        [.. Program.GetTypes().Where(one => one != type && type.IsAssignableFrom(one))];
+    public static IReadOnlyList<Type> GetAssemblyTypes(Type type) => [.. Program.Where(one => one != type && type.IsAssignableFrom(one))];
 
     public static T? GetCustomAttribute<T>(Type type)
         where T : Attribute => type.GetCustomAttributes<T>(inherit: true).FirstOrDefault();

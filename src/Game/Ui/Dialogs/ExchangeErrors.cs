@@ -1,22 +1,20 @@
 namespace QV;
 
-public static partial class QVConstants
+/// <summary>Asks for the exchanges, and tells a refusal in a dialog.</summary>
+public static class ExchangeErrors
 {
-    public static partial class App
+    extension(QVConstants.App.Exchange)
     {
-        public static partial class Exchange
+        /// <summary>What the exchanges offer this player. A refusal was shown already when this ends.</summary>
+        public static async Task<Answer<ExchangeListItemData[]>> OnApiCallExchangeListRequest(CancellationToken token)
         {
-            /// <summary>What the exchanges offer this player. A refusal was shown already when this ends.</summary>
-            public static async Task<Answer<ExchangeListItemData[]>> OnApiCallExchangeListRequest(CancellationToken token)
-            {
-                var answer = await ExchangeProxy.Instance.ExchangeListRequest(token, CallOptions.OwnErrors);
-                if (answer.Refusal is { } refusal)
-                    await OnExchangeErrorDialog(refusal, token);
-                return answer;
-            }
-
-            /// <summary>Closed exchanges lead back to the scene before.</summary>
-            public static Task OnExchangeErrorDialog(Refusal refusal, CancellationToken token) => MaintenanceDialog.Tell(refusal, token);
+            var answer = await ExchangeProxy.Instance.ExchangeListRequest(token, CallOptions.OwnErrors);
+            if (answer.Refusal is { } refusal)
+                await QVConstants.App.Exchange.OnExchangeErrorDialog(refusal, token);
+            return answer;
         }
+
+        /// <summary>Closed exchanges lead back to the scene before.</summary>
+        public static Task OnExchangeErrorDialog(Refusal refusal, CancellationToken token) => MaintenanceDialog.Tell(refusal, token);
     }
 }

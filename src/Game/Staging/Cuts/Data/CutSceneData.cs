@@ -1,7 +1,15 @@
 using QV.Api;
-using QV.Match.Lottery;
 
 namespace QV.CutScene;
+
+/// <summary>What a cut scene needs to know about the simulated play that it shows.</summary>
+public interface ICutScenePlay
+{
+    TechniqueCutType TechniqueCutType { get; }
+    CutSceneResultType CutSceneResultType { get; }
+    bool IsUserSideAction { get; }
+    int Turn { get; }
+}
 
 /// <summary>
 /// Who is shown in one cut scene. Each side lists its main character first and its goalkeeper last; a member's place in the
@@ -13,9 +21,9 @@ public class CutSceneData
 
     public CutSceneData() { }
 
-    public CutSceneData(CHighlightMaster highlightMaster, LotteryResultData resultData)
+    public CutSceneData(CHighlightMaster highlightMaster, ICutScenePlay resultData)
     {
-        (HighlightMaster, UniqueId, ResultData) = (highlightMaster, highlightMaster.Id, resultData);
+        (HighlightMaster, UniqueId, ShownPlay) = (highlightMaster, highlightMaster.Id, resultData);
         (Turn, IsUserSide) = (resultData.Turn, resultData.IsUserSideAction);
         (TechniqueSignatureCutType, CutSceneResultType) = (resultData.TechniqueCutType, resultData.CutSceneResultType);
         CreateCutMotionInfoList(highlightMaster.TechniqueCutGroupId);
@@ -26,7 +34,7 @@ public class CutSceneData
     public string CutSceneCategoryType { get; set; } = "";
 
     /// <summary>The simulated play that is shown.</summary>
-    public LotteryResultData? ResultData { get; set; }
+    public ICutScenePlay? ShownPlay { get; set; }
     public TechniqueCutType TechniqueSignatureCutType { get; }
     public int Turn { get; set; }
     public CutSceneResultType CutSceneResultType { get; set; }

@@ -1,5 +1,4 @@
 using QV.CustomMarker;
-using QV.Match.Lottery;
 using QV.Timeline;
 
 namespace QV.CutScene;
@@ -32,7 +31,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
     public CutSceneGeneratorManager GeneratorManager { get; } = new();
 
     /// <summary>The simulated play that is being shown, if any.</summary>
-    public LotteryResultData? ResultData { get; private set; }
+    public ICutScenePlay? ShownPlay { get; private set; }
 
     public Camera3D? GetCurrentCutCamera() => CurrentCutMotionController.Alive()?.TimelineCamera;
 
@@ -110,8 +109,8 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
     {
         director.Timeline = holder.TimelineAsset;
         (director.Wrap, director.Time) = (option.WrapMode, holder.TimelineAsset.Length * option.Start);
-        (ResultData, playOption, onComplete, IsAdjustHeightCamera) = (
-            dataSource.GetCutSceneData().ResultData,
+        (ShownPlay, playOption, onComplete, IsAdjustHeightCamera) = (
+            dataSource.GetCutSceneData().ShownPlay,
             option,
             onPlayComplete,
             isAdjustHeightCamera
