@@ -67,8 +67,7 @@ public sealed partial class StructureTests
     {
         string path = Path.GetRelativePath(game, file);
         string[] folders = path.Split(Path.DirectorySeparatorChar);
-        // The developers' tools show the parts of all features.
-        if (folders[0] is "bin" or "obj" or "Tools")
+        if (folders[0] is "bin" or "obj")
             return null;
         string code = EnumMembers().Replace(CommentOrText().Replace(File.ReadAllText(file), ""), "");
         return new(
@@ -99,7 +98,7 @@ public sealed partial class StructureTests
     [Fact]
     public void No_static_field_changes_but_the_running_app()
     {
-        string[] projects = ["Art", "Client", "Contracts", "Engine", "Engine.Desktop", "Game", "LocalServer", "World"];
+        string[] projects = ["Art", "Client", "Contracts", "Engine", "Engine.Desktop", "Game", "LocalServer", "Workshop", "World"];
         var mutable =
             from type in projects.SelectMany(static project => Assembly.Load(project).GetTypes())
             where !type.IsDefined(typeof(CompilerGeneratedAttribute)) && !type.Name.StartsWith('<')

@@ -31,7 +31,7 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
     AppAssetManager? Current => current == Mode.Inner ? inner : remote;
     AppAssetManager Working => Current ?? throw new InvalidOperationException("Await WaitForInitialize before you load assets");
 
-    internal bool IsInner => current == Mode.Inner;
+    public bool IsInner => current == Mode.Inner;
     public bool Initialized => ready.Task.IsCompletedSuccessfully;
     public bool Initializing { get; private set; }
 

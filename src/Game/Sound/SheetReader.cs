@@ -13,7 +13,7 @@ namespace QV.Sound;
 /// loops                                       plays until it is stopped
 /// </code>
 /// </summary>
-sealed class SheetReader
+public sealed class SheetReader
 {
     readonly SoundLibrary library = new();
     readonly SoundStudio studio;

@@ -1,7 +1,7 @@
 namespace QV;
 
 /// <summary>Lists of ids that the device remembers, such as what the player has seen already.</summary>
-static class IdPrefs
+public static class IdPrefs
 {
     /// <summary>None when the list was never written, which is not the same as an empty one.</summary>
     public static IReadOnlyList<int>? Read(string key) =>

@@ -38,7 +38,7 @@ public sealed record SoundData
         }
 
         /// <summary>Both marks as samples; null for the whole sound.</summary>
-        internal (long Start, long End)? Marks =>
+        public (long Start, long End)? Marks =>
             end - start < 0.0001f ? null
             : type == LoopType.Sampling ? ((long)start, (long)end)
             : ((long)(start * (double)Clip.Rate), (long)(end * (double)Clip.Rate));

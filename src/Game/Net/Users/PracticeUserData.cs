@@ -79,7 +79,7 @@ public static class PracticeUserDataItem
     public static int GetHaveCnt(int itemId) => ProxyBase.Data?.Item.Values.FirstOrDefault(row => row.ItemId == itemId)?.Num ?? 0;
 }
 
-static class UserRows
+public static class UserRows
 {
     public static UserGetDO? Tables(bool isPrevious) => isPrevious ? ProxyBase.PrevData : ProxyBase.Data;
 

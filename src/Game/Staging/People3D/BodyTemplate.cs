@@ -4,7 +4,7 @@ using QV.Shaders;
 namespace QV.Chara;
 
 /// <summary>What a body is made of: bones, the views on them, springs in the sleeves, reaching arms and colliders.</summary>
-static class BodyTemplate
+public static class BodyTemplate
 {
     /// <summary>The bones that the head copies, in the order of its own joints.</summary>
     public static readonly Bone[] SharedJoints = [Bone.Chest, Bone.Neck, Bone.Head];

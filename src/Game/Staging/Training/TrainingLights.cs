@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Performances;
 
 /// <summary>Rays around a point, wide and narrow ones in turn. Angles are degrees, clockwise from the right.</summary>
-readonly record struct RayFan(int Count, float Wide, float Narrow)
+public readonly record struct RayFan(int Count, float Wide, float Narrow)
 {
     public (float Start, float Sweep) this[int index] => (index * 360f / Count, index % 2 == 0 ? Wide : Narrow);
 
@@ -15,7 +15,7 @@ readonly record struct RayFan(int Count, float Wide, float Narrow)
 }
 
 /// <summary>Soft lights in white, to be tinted. They are small pictures that are shown large.</summary>
-sealed class TrainingLights
+public sealed class TrainingLights
 {
     public static readonly RayFan SunRays = new(14, 13, 6);
 

@@ -3,7 +3,7 @@ using static QV.QVConstants.EventDoubles.CardDeck;
 namespace QV.Card;
 
 /// <summary>Which cards carry an event mark now. Events begin and end on whole minutes, so the answer is kept for a minute.</summary>
-sealed class EventCards
+public sealed class EventCards
 {
     (long Minute, object? Events) validFor;
 

@@ -1,7 +1,7 @@
 namespace QV.UI;
 
 /// <summary>Enlarges its object so that a picture of the reference size fills a window of any shape.</summary>
-sealed class OutCanvasScaler : Component, ILayout
+public sealed class OutCanvasScaler : Component, ILayout
 {
     /// <summary>Spare room, so that a shake shows no edge.</summary>
     const float Overscan = 1.04f;

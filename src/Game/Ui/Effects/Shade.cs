@@ -25,7 +25,7 @@ public sealed class Shade(Edge edge) : Graphic
         painter.Draw(painter.Pages.White.Texture, corners, Quad);
     }
 
-    internal static Corner PlainCorner(Painter painter, Vector2 at, uint tone) =>
+    public static Corner PlainCorner(Painter painter, Vector2 at, uint tone) =>
         new()
         {
             Position = at,

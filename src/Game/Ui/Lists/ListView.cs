@@ -5,13 +5,13 @@ namespace QV.UI;
 /// <summary>A scrolling list or grid of rows of any type. <c>Kit.List</c> makes it.</summary>
 public sealed class ListView<TRow> : InfinityScrollView
 {
-    internal sealed class Entry(TRow row) : IInfinityScrollViewCellData
+    public sealed class Entry(TRow row) : IInfinityScrollViewCellData
     {
         public TRow Row => row;
     }
 
     /// <summary>Every cell that was made; late subscribers get the earlier ones too.</summary>
-    internal ReplaySubject<Cell<TRow>> Cells { get; init; } = null!;
+    public ReplaySubject<Cell<TRow>> Cells { get; init; } = null!;
 
     public IReadOnlyList<TRow> Rows { get; private set; } = [];
 

@@ -5,7 +5,7 @@ namespace QV.UI;
 public sealed record RecoveryEntry(ItemMaster Item, int Owned, bool IsMedal, bool IsUsable, string Effect);
 
 /// <summary>One row of the recovery list.</summary>
-sealed class PointChargeItemView(RecoveryEntry entry, Action<RecoveryEntry> tapped) : SceneView
+public sealed class PointChargeItemView(RecoveryEntry entry, Action<RecoveryEntry> tapped) : SceneView
 {
     readonly Image end = Image("End", Parts.RowEnd, Tone.Line),
         sheet = Image("Sheet", Parts.Panel(24, 1));
