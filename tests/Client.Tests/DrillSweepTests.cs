@@ -31,6 +31,7 @@ public sealed class DrillSweepTests
     {
         using var journey = new Journey(ScenePracticePresenter.Preview);
         journey.See(ScenePracticePresenter.Preview);
+        Assert.Contains(nameof(PracticeSpareSteps), PracticeTemplates.SceneNames);
         var chosen = Environment.GetEnvironmentVariable("DRILLS")?.Split(',') ?? PracticeTemplates.SceneNames;
         var faults =
             from drill in chosen

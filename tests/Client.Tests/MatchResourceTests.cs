@@ -49,7 +49,7 @@ public sealed class MatchResourceTests : IDisposable
         [
             .. Cuts(match)
                 .Select(static cut =>
-                    $"{cut.UniqueId} {cut.Turn} {cut.ActionMainChara.CardId} {cut.BlockMainChara.CardId} {cut.BlockMainChara.UniformId} {cut.ResultData!.UserGoalCount}:{cut.ResultData.RivalGoalCount} {cut.ResultData.TensionPoint}"
+                    $"{cut.UniqueId} {cut.Turn} {cut.ActionMainChara.CardId} {cut.BlockMainChara.CardId} {cut.BlockMainChara.UniformId} {cut.ResultData!.UserGoalCount}:{cut.ResultData!.RivalGoalCount} {cut.ResultData!.TensionPoint}"
                 ),
         ];
     }

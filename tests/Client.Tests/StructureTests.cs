@@ -4,16 +4,16 @@ using System.Text.RegularExpressions;
 
 namespace Client.Tests;
 
-/// <summary>The rules that keep features apart, and one run of the game apart from the next.</summary>
+/// <summary>The rules that keep features apart inside their project, and one run of the game apart from the next.</summary>
 public sealed partial class StructureTests
 {
-    /// <param name="Feature">The folder below Features; empty for all other code of the game.</param>
+    /// <param name="Feature">The folder below Features; empty for all other code of the project.</param>
     sealed record Source(string Path, string Feature, HashSet<string> Declared, HashSet<string> Used);
 
     [Fact]
     public void Nobody_names_the_screens_of_a_feature_and_shared_code_names_nothing_of_it()
     {
-        var sources = ReadAll();
+        var sources = ReadAll("Game");
         var owners = sources
             .SelectMany(static source => source.Declared, static (source, type) => (type, source.Feature))
             .ToLookup(static pair => pair.type, static pair => pair.Feature);
@@ -30,12 +30,12 @@ public sealed partial class StructureTests
     [Fact]
     public void Only_widgets_take_taps_unguarded()
     {
-        string game = Path.Combine(Checkout.Root, "src", "Game");
+        string projects = Path.Combine(Checkout.Root, "src");
         var unguarded =
-            from file in Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories)
-            let path = Path.GetRelativePath(game, file)
-            where
-                path.Split(Path.DirectorySeparatorChar)[0] is not ("Ui" or "Framework") && File.ReadAllText(file).Contains(".Clicked.Add(")
+            from file in Directory.EnumerateFiles(projects, "*.cs", SearchOption.AllDirectories)
+            let path = Path.GetRelativePath(projects, file)
+            where !path.Split(Path.DirectorySeparatorChar).Any(static folder => folder is "Ui" or "Framework")
+            where File.ReadAllText(file).Contains(".Clicked.Add(")
             select $"{path} listens to Clicked, which also fires during a request: use OnTap";
         Assert.True(!unguarded.Any(), string.Join('\n', unguarded));
     }
@@ -44,7 +44,7 @@ public sealed partial class StructureTests
     [InlineData("Framework", ""), InlineData("Assets", "Framework Core MasterData Net")]
     public void The_lowest_folders_name_nothing_above_them(string folder, string below)
     {
-        var sources = ReadAll();
+        var sources = ReadAll("Foundation");
         static string FolderOf(Source source) => source.Path.Split(Path.DirectorySeparatorChar)[0];
         var allowed = sources.ToLookup(source => FolderOf(source) == folder || below.Split(' ').Contains(FolderOf(source)));
         var above = allowed[false].SelectMany(static source => source.Declared).ToHashSet();
@@ -57,18 +57,20 @@ public sealed partial class StructureTests
         );
     }
 
-    static Source[] ReadAll()
+    static Source[] ReadAll(string project)
     {
-        string game = Path.Combine(Checkout.Root, "src", "Game");
-        return [.. Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).Select(file => Read(game, file)).OfType<Source>()];
+        string folder = Path.Combine(Checkout.Root, "src", project);
+        return
+        [
+            .. Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories).Select(file => Read(folder, file)).OfType<Source>(),
+        ];
     }
 
-    static Source? Read(string game, string file)
+    static Source? Read(string project, string file)
     {
-        string path = Path.GetRelativePath(game, file);
+        string path = Path.GetRelativePath(project, file);
         string[] folders = path.Split(Path.DirectorySeparatorChar);
-        // The developers' tools show the parts of all features.
-        if (folders[0] is "bin" or "obj" or "Tools")
+        if (folders[0] is "bin" or "obj")
             return null;
         string code = EnumMembers().Replace(CommentOrText().Replace(File.ReadAllText(file), ""), "");
         return new(
@@ -99,7 +101,19 @@ public sealed partial class StructureTests
     [Fact]
     public void No_static_field_changes_but_the_running_app()
     {
-        string[] projects = ["Art", "Client", "Contracts", "Engine", "Engine.Desktop", "Game", "LocalServer", "World"];
+        string[] projects =
+        [
+            "Art",
+            "Client",
+            "Contracts",
+            "Engine",
+            "Engine.Desktop",
+            "Foundation",
+            "Game",
+            "LocalServer",
+            "Workshop",
+            "World",
+        ];
         var mutable =
             from type in projects.SelectMany(static project => Assembly.Load(project).GetTypes())
             where !type.IsDefined(typeof(CompilerGeneratedAttribute)) && !type.Name.StartsWith('<')

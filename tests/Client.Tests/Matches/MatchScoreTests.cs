@@ -1,3 +1,4 @@
+using QV.CutScene;
 using QV.Match;
 using QV.Proxy;
 using QV.Tools;

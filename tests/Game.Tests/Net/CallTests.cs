@@ -1,3 +1,4 @@
+using QV;
 using QV.MasterData;
 using QV.Proxy;
 using QV.Utility;

@@ -23,9 +23,9 @@ public sealed class FeatureProxyTests : NetTest
         foreach (var call in Call.All.Where(static call => call.Path != "tutorial/step"))
             Server.On(call.Path, WireJson.Write(Filled(call.Answer, 4)!, call.Answer));
         // The developers' test proxy asks the base address itself, which has no path.
-        var proxies = typeof(ProxyBase)
-            .Assembly.GetTypes()
-            .Where(static t => t.IsSubclassOf(typeof(ProxyBase)) && !t.IsAbstract && t.Name != "TestProxy");
+        var proxies = new[] { typeof(ProxyBase), typeof(TestProxy) }
+            .SelectMany(static type => type.Assembly.GetTypes())
+            .Where(static t => t.IsSubclassOf(typeof(ProxyBase)) && !t.IsAbstract && t != typeof(TestProxy));
         foreach (var proxy in proxies)
         foreach (var method in proxy.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
         {

@@ -1,7 +1,7 @@
 namespace QV.Story;
 
 /// <summary>What the story lists share: who is listed, and the selection that is kept in the preferences.</summary>
-static class StoryRoutes
+public static class StoryRoutes
 {
     /// <summary>The values reach the file with the next save.</summary>
     public static void Keep(params ReadOnlySpan<(string Key, int Value)> values)

@@ -1,3 +1,4 @@
+using QV.CutScene;
 using QV.Match.Lottery;
 using static QV.Match.MatchConst;
 

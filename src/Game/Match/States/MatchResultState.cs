@@ -1,3 +1,4 @@
+using QV.CutScene;
 using static QV.Match.MatchConst;
 
 namespace QV.Match.State;

@@ -9,9 +9,9 @@ public static class PracticeTemplates
     const string CommonKit = "PracticeCommon";
 
     /// <summary>A drill's class has the name that menus give as their scene.</summary>
-    static readonly IReadOnlyDictionary<string, Type> drills = typeof(PracticeBase)
-        .Assembly.GetTypes()
-        .Where(static type => type.IsSubclassOf(typeof(PracticeBase)) && !type.IsAbstract && type != typeof(BackgroundPractice))
+    static readonly IReadOnlyDictionary<string, Type> drills = SystemUtility
+        .GetAssemblyTypes(typeof(PracticeBase))
+        .Where(static type => !type.IsAbstract && type != typeof(BackgroundPractice))
         .ToDictionary(static type => type.Name);
 
     public static IEnumerable<string> SceneNames => drills.Keys.Order(StringComparer.Ordinal);

@@ -4,7 +4,6 @@ using QV.Shell;
 using QV.Story;
 using QV.Temporary;
 using R3;
-using static QV.QVConstants.App.Exchange;
 using static QV.QVConstants.Story.Event;
 
 namespace QV.EventDoublesTop;
@@ -149,7 +148,7 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
     async Task OnTransitionExchangeItemListScene()
     {
         if (
-            await OnApiCallExchangeListRequest(Lifetime) is { Value: { } items }
+            await QVConstants.App.Exchange.OnApiCallExchangeListRequest(Lifetime) is { Value: { } items }
             && Tables.ExchangeMasterTable.FindById(DoublesEvent.Master?.ExchangeId ?? 0) is { } exchange
         )
             await Go(SceneConstants.EXCHANGE_ITEM_LIST, ExchangeItemListArgs.Of(exchange, items));

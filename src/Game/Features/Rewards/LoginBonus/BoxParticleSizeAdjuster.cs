@@ -6,6 +6,6 @@ public sealed class BoxParticleSizeAdjuster(CanvasParticles particle, Vector2 re
     protected override void OnStarted() => particle.RoomScale *= new Vector2(Widening(referenceResolution), 1);
 
     /// <summary>The window's aspect over the reference's; 1 for a window that is no wider, and without a reference.</summary>
-    internal static float Widening(Vector2 reference) =>
+    public static float Widening(Vector2 reference) =>
         reference == Vector2.Zero ? 1 : Math.Max(1, (float)Screen.Width / Screen.Height / (reference.X / reference.Y));
 }

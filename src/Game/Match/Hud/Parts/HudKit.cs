@@ -6,7 +6,7 @@ using QV.Match.Team;
 namespace QV.Match;
 
 /// <summary>Makers of the pieces that the displays over a match share. All are placed around the middle of their parent.</summary>
-static class HudKit
+public static class HudKit
 {
     /// <summary>Wider than any window, also when turned.</summary>
     const float RibbonLength = 3200;

@@ -2,7 +2,7 @@ using QV.Sound;
 
 namespace QV.Match;
 
-static class MatchSounds
+public static class MatchSounds
 {
     public const string Sheet = "Se_UI_Match";
 

@@ -1,4 +1,5 @@
 using QV.Api;
+using QV.CutScene;
 using QV.Match.Skill;
 using QV.Match.Team;
 using static QV.Match.MatchConst;
@@ -23,7 +24,7 @@ public enum BattleResult
 }
 
 /// <summary>One play.</summary>
-public sealed class LotteryResultData
+public sealed class LotteryResultData : ICutScenePlay
 {
     public TechniqueCutType TechniqueCutType { get; set; }
     public CutSceneResultType CutSceneResultType { get; set; }
