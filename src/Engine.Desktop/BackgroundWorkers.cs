@@ -23,14 +23,14 @@ public sealed partial class BackgroundWorkers : IDisposable
     const int Idle = 5;
 
     /// <summary>As the system shortens them.</summary>
-    const string Runtime = ".NET ",
-        Loading = ".NET TP Worker",
-        Compiling = ".NET Tiered Com";
+    const string Runtime = ".NET ";
+    const string Loading = ".NET TP Worker";
+    const string Compiling = ".NET Tiered Com";
 
     /// <summary>The game's thread gets one processor in so many. With fewer than these, loading needs them all.</summary>
     const int OneIn = 4;
-    const int LargestMachine = 1024,
-        Bits = 64;
+    const int LargestMachine = 1024;
+    const int Bits = 64;
     HashSet<string> known = [];
     Task latest = Task.CompletedTask;
     int workers;

@@ -5,9 +5,9 @@ namespace Engine.Desktop;
 /// <summary>Runs frames in real time at the app's frame rate, also where showing a picture does not wait for the display.</summary>
 public sealed class FramePacer(App app) : IDisposable
 {
-    const int ActiveRate = 60,
-        IdleRate = 30,
-        MinimizedRate = 5;
+    const int ActiveRate = 60;
+    const int IdleRate = 30;
+    const int MinimizedRate = 5;
 
     /// <summary>So long after the last input, lists still glide and panels still move.</summary>
     const double ActiveSeconds = 2;
@@ -22,8 +22,8 @@ public sealed class FramePacer(App app) : IDisposable
     long last = Stopwatch.GetTimestamp();
     readonly SpareCollector garbage = new();
     readonly BackgroundWorkers? workers = app.Drawing.Renderer.IsSoftware && OperatingSystem.IsLinux() ? new() : null;
-    double activeUntil,
-        lookedAt;
+    double activeUntil;
+    double lookedAt;
 
     public void Dispose() => workers?.Dispose();
 

@@ -37,11 +37,11 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     /// <summary>Reads single pixels of any texture.</summary>
     readonly uint sharp;
-    readonly uint vertexArray,
-        vertexBuffer,
-        indexBuffer;
-    int vertexRoom,
-        indexRoom;
+    readonly uint vertexArray;
+    readonly uint vertexBuffer;
+    readonly uint indexBuffer;
+    int vertexRoom;
+    int indexRoom;
     (int Width, int Height) size;
     Rect? limit;
     bool isWindow;
@@ -50,7 +50,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
     /// <param name="isResized">Whether the window has another size by now than <paramref name="measure"/> tells.</param>
     public GlRenderer(GL gl, Func<(int Width, int Height, float Density)> measure, Func<bool> isResized, Action present)
     {
-        (this.gl, this.measure, this.isResized, this.present) = (gl, measure, isResized, present);
+        this.gl = gl;
+        this.measure = measure;
+        this.isResized = isResized;
+        this.present = present;
         string device = gl.GetStringS(StringName.Renderer);
         IsSoftware = Array.Exists(SoftwareDevices, name => device.Contains(name, StringComparison.OrdinalIgnoreCase));
         world = new(gl, IsSoftware);
@@ -182,8 +185,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
     {
         uint frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        uint color = Add(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0),
-            depth = target.Depth != 0 ? Add(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment) : 0;
+        uint color = Add(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
+        uint depth = target.Depth != 0 ? Add(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment) : 0;
         Check(width, height);
         return target with { SmoothFrame = frame, SmoothColor = color, SmoothDepth = depth };
 
@@ -361,11 +364,11 @@ public sealed unsafe partial class GlRenderer : IRenderer
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
         Program? used = null;
-        bool blends = true,
-            isSharp = false;
+        bool blends = true;
+        bool isSharp = false;
         Rect? clip = null;
-        Texture? texture = null,
-            mask = null;
+        Texture? texture = null;
+        Texture? mask = null;
         for (int i = first; i < list.Commands.Count; i++)
         {
             if (IsOutside(list, i))
@@ -418,8 +421,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
                 else
                     gl.Disable(EnableCap.Blend);
             }
-            int end = command.FirstIndex + command.IndexCount,
-                most = IsSoftware ? MostAtOnce : command.IndexCount;
+            int end = command.FirstIndex + command.IndexCount;
+            int most = IsSoftware ? MostAtOnce : command.IndexCount;
             for (int from = command.FirstIndex; from < end; from += most)
                 gl.DrawElements(
                     PrimitiveType.Triangles,
@@ -502,10 +505,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, targets[target.Id].Frame);
         // Drivers copy byte by byte only while nothing can cut the picture.
         gl.Disable(EnableCap.ScissorTest);
-        int left = (int)area.X,
-            right = (int)area.Right,
-            top = (int)area.Y,
-            bottom = (int)area.Top;
+        int left = (int)area.X;
+        int right = (int)area.Right;
+        int top = (int)area.Y;
+        int bottom = (int)area.Top;
         gl.BlitFramebuffer(
             left,
             top,

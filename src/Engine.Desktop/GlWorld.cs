@@ -11,10 +11,10 @@ sealed unsafe class GlWorld(GL gl, bool isSoftware) : IDisposable
 {
     sealed class Buffers
     {
-        public uint Array,
-            Still,
-            Moving,
-            Triangles;
+        public uint Array;
+        public uint Still;
+        public uint Moving;
+        public uint Triangles;
         public nuint MovingRoom;
         public bool HasTriangles;
     }
@@ -36,8 +36,8 @@ sealed unsafe class GlWorld(GL gl, bool isSoftware) : IDisposable
         [Phase.Copy] = new(null, false, false, false),
     };
     const int WorthFlushing = 8;
-    static readonly Phase[] Phases = Enum.GetValues<Phase>(),
-        Ahead = [Phase.Ground, Phase.Scenery];
+    static readonly Phase[] Phases = Enum.GetValues<Phase>();
+    static readonly Phase[] Ahead = [Phase.Ground, Phase.Scenery];
 
     /// <summary>Each camera and stadium makes shader objects of its own. Equal ones share a program, which is compiled once.</summary>
     readonly Dictionary<(string Name, string Text, string Flags), Program> programs = [];
@@ -90,8 +90,8 @@ sealed unsafe class GlWorld(GL gl, bool isSoftware) : IDisposable
                 NumberKind.FinePart => VertexAttribPointerType.UnsignedShort,
                 _ => VertexAttribPointerType.Float,
             };
-            uint input = (uint)part.Input,
-                stride = (uint)(moves ? layout.MovingSize : layout.StillSize);
+            uint input = (uint)part.Input;
+            uint stride = (uint)(moves ? layout.MovingSize : layout.StillSize);
             gl.EnableVertexAttribArray(input);
             gl.VertexAttribPointer(input, part.Count, type, part.Kind != NumberKind.Float, stride, (void*)part.Offset);
             if (layout.IsPerCopy)

@@ -13,8 +13,8 @@ sealed class Program : IDisposable
     {
         this.gl = gl;
         id = gl.CreateProgram();
-        uint first = Compile(ShaderType.VertexShader, vertex),
-            second = Compile(ShaderType.FragmentShader, fragment);
+        uint first = Compile(ShaderType.VertexShader, vertex);
+        uint second = Compile(ShaderType.FragmentShader, fragment);
         gl.AttachShader(id, first);
         gl.AttachShader(id, second);
         gl.LinkProgram(id);

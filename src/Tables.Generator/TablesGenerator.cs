@@ -37,8 +37,8 @@ namespace Tables.Generator
 
         static string Write(Table t)
         {
-            string row = t.Name,
-                vo = t.Name + "VO";
+            string row = t.Name;
+            string vo = t.Name + "VO";
             var s = new StringBuilder(Head);
             s.Append("namespace QV.MasterData\n{\n");
             s.Append($"    public sealed partial class {row}\n    {{\n");
@@ -52,8 +52,8 @@ namespace Tables.Generator
             s.Append($"        public {row}(string[] texts)\n        {{\n");
             for (int i = 0; i < t.Columns.Count; i++)
             {
-                string text = $"texts[{i}]",
-                    type = t.Columns[i].Type;
+                string text = $"texts[{i}]";
+                string type = t.Columns[i].Type;
                 s.Append(
                     $"            {t.Columns[i].Name} = {(type == "text" ? text : type == "bool" ? $"bool.Parse({text})" : $"{type}.Parse({text}, CultureInfo.InvariantCulture)")};\n"
                 );
@@ -126,10 +126,11 @@ namespace Tables.Generator
         {
             string row = t.Name;
             var key = t.Key.Select(t.Find).ToList();
-            string keyName = string.Join("And", t.Key),
-                keyType = key.Count == 1 ? key[0].CSharp : $"({string.Join(", ", key.Select(c => c.CSharp))})",
-                order = key.Count == 1 ? key[0].Order : $"PairOrder<{key[0].CSharp}, {key[0].Order}, {key[1].CSharp}, {key[1].Order}>",
-                select = key.Count == 1 ? $"static r => r.{t.Key[0]}" : $"static r => ({string.Join(", ", t.Key.Select(k => "r." + k))})";
+            string keyName = string.Join("And", t.Key);
+            string keyType = key.Count == 1 ? key[0].CSharp : $"({string.Join(", ", key.Select(c => c.CSharp))})";
+            string order = key.Count == 1 ? key[0].Order : $"PairOrder<{key[0].CSharp}, {key[0].Order}, {key[1].CSharp}, {key[1].Order}>";
+            string select =
+                key.Count == 1 ? $"static r => r.{t.Key[0]}" : $"static r => ({string.Join(", ", t.Key.Select(k => "r." + k))})";
             s.Append("namespace QV.MasterData.Tables\n{\n");
             s.Append($"    public sealed partial class {row}Table : MasterTable<{row}>\n    {{\n");
             s.Append($"        readonly Index<{row}, {keyType}, {order}> primary;\n");
@@ -164,9 +165,9 @@ namespace Tables.Generator
             for (int i = 0; i < t.Indexes.Count; i++)
             {
                 var (name, isUnique) = t.Indexes[i];
-                string type = t.Find(name).CSharp,
-                    gives = isUnique ? row + "?" : $"RangeView<{row}>",
-                    group = isUnique ? "" : "Group";
+                string type = t.Find(name).CSharp;
+                string gives = isUnique ? row + "?" : $"RangeView<{row}>";
+                string group = isUnique ? "" : "Group";
                 s.Append($"        public {gives} FindBy{name}({type} key) => Secondary{i}.Find{group}(key);\n");
                 s.Append(
                     $"        public {gives} FindClosestBy{name}({type} key, bool selectLower = true) => Secondary{i}.FindClosest{group}(key, selectLower);\n"

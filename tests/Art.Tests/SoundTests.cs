@@ -60,8 +60,8 @@ public class SoundTests
         Assert.Equal((start, end, length), (made.LoopStart, made.LoopEnd, made.Sound.Length));
         Assert.InRange(Loudness.Whole(made.Sound), -17, -15);
         // What follows the loop's end is what stands at its start, so the jump is not heard.
-        double difference = 0,
-            power = 0;
+        double difference = 0;
+        double power = 0;
         for (int i = 0; i < 2000; i++)
         {
             difference += Math.Pow(made.Sound.Left[end + i] - made.Sound.Left[start + i], 2);

@@ -12,8 +12,8 @@ namespace Client.Tests;
 
 public sealed class CardGrowthTests
 {
-    const int CardId = 20001001,
-        Book = 4200001;
+    const int CardId = 20001001;
+    const int Book = 4200001;
     const string Release = "解放する";
 
     static UCardDO Card => CardMaster.GetUserCardDO(CardId)!;
@@ -224,7 +224,8 @@ public sealed class CardGrowthTests
         {
             visit.GainCard(story.CardId);
             var card = visit.OwnedCard(story.CardId);
-            (card.card_level, card.card_reliability) = (10, story.ReleaseCardReliability);
+            card.card_level = 10;
+            card.card_reliability = story.ReleaseCardReliability;
             foreach (var earlier in visit.Master.StoryCardMasterTable.Rows.Where(row => row.CardId == story.CardId && row.IsAwake == 0))
                 (
                     visit.Rows<UStoryCardVO>().Find(row => row.story_card_id == earlier.Id)

@@ -47,8 +47,8 @@ public sealed class CharacterBoardTests : IDisposable
         Assert.Empty(Board.Released);
 
         // The answer to the last release is lost, and the figure has to be downloaded: the show comes all the same.
-        int cost = Board.Panels.Sum(static panel => panel.Cost),
-            last = Board.Panels.Count - 2;
+        int cost = Board.Panels.Sum(static panel => panel.Cost);
+        int last = Board.Panels.Count - 2;
         Journey.Expect("does not read");
         while (!Board.IsCompleted)
         {

@@ -15,8 +15,8 @@ public sealed class CutPlayerTests : IDisposable
     static readonly CutLibrary Library = new(Directory.GetFiles(Path.Combine(Content.Delivered, "cuts"), "*.txt").Select(File.ReadAllText));
     readonly Journey journey = Journey.Veteran(SceneConstants.CUT_SCENE_PLAY_TEST_SCENE);
     readonly DebugCutScenePlayer rehearsal;
-    readonly List<string> voices = [],
-        cues = [];
+    readonly List<string> voices = [];
+    readonly List<string> cues = [];
 
     public CutPlayerTests()
     {
@@ -170,8 +170,8 @@ public sealed class CutPlayerTests : IDisposable
     [Fact]
     public void An_animated_camera_and_ball_are_fitted_to_the_main_character_once()
     {
-        SceneObject camera = new("qv_camera", new Camera3D()),
-            ball = new("qv_ball_translate");
+        SceneObject camera = new("qv_camera", new Camera3D());
+        SceneObject ball = new("qv_ball_translate");
         var director = new Director();
         director
             .Timeline.Add(new("keys"))

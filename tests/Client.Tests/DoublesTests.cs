@@ -121,7 +121,8 @@ public sealed class DoublesTests
         var cell = journey
             .App.Scenes.FindAll<EventDoublesRankingUserCell>()
             .First(static cell => cell.Data != null && cell.Data.user_id != ProxyBase.User!.Id);
-        var (other, name) = (cell.Data!.user_id, cell.Data.user.name!);
+        int other = cell.Data!.user_id;
+        string name = cell.Data.user.name!;
         cell.UserButton.Click();
         journey.See(FRIEND_PROFILE);
         Assert.True(journey.Shows(name));

@@ -7,15 +7,15 @@ namespace Client.Tests;
 sealed class DrillSight
 {
     /// <summary>In the figure's units: the distance of the anchors beside the head, the head's middle and size, and what eyes and mouth take up.</summary>
-    const float AnchorWidth = 250,
-        HeadHeight = 61,
-        HeadWidth = 125,
-        HairHeight = 145,
-        ChinDepth = 105,
-        TrunkRadius = 55,
-        FaceX = 34,
-        FaceHeight = 30,
-        FaceRadius = 48;
+    const float AnchorWidth = 250;
+    const float HeadHeight = 61;
+    const float HeadWidth = 125;
+    const float HairHeight = 145;
+    const float ChinDepth = 105;
+    const float TrunkRadius = 55;
+    const float FaceX = 34;
+    const float FaceHeight = 30;
+    const float FaceRadius = 48;
 
     /// <summary>The part of a face that must be covered for it to count as hidden.</summary>
     const float HiddenShare = .5f;
@@ -56,8 +56,8 @@ sealed class DrillSight
 
     void Near(PracticeBase drill, int a, int b)
     {
-        const float width = 1.8f,
-            depth = 2.2f;
+        const float width = 1.8f;
+        const float depth = 2.2f;
         var gap = drill.Players[a].Position - drill.Players[b].Position;
         float distance = new Vector2(gap.X / width, gap.Z / depth).Length();
         if (distance < Closest.Distance)
@@ -69,11 +69,11 @@ sealed class DrillSight
     static Figure FigureOf(PracticeBase drill, Player player)
     {
         Vector2 Seen(string bone) => drill.Camera.ToScreen(player.PointOf(bone));
-        Vector2 neck = Seen("head"),
-            front = Seen("emoticon_front"),
-            back = Seen("emoticon_back"),
-            along = (front - back) / AnchorWidth,
-            up = new Vector2(-along.Y, along.X) * player.Side;
+        Vector2 neck = Seen("head");
+        Vector2 front = Seen("emoticon_front");
+        Vector2 back = Seen("emoticon_back");
+        Vector2 along = (front - back) / AnchorWidth;
+        Vector2 up = new Vector2(-along.Y, along.X) * player.Side;
         return new(
             up,
             neck + up * HeadHeight,
@@ -89,8 +89,8 @@ sealed class DrillSight
     static float Covered(Figure front, Figure back)
     {
         const int steps = 5;
-        int all = 0,
-            covered = 0;
+        int all = 0;
+        int covered = 0;
         for (int x = -steps; x <= steps; x++)
         for (int y = -steps; y <= steps; y++)
         {
@@ -99,7 +99,8 @@ sealed class DrillSight
                 continue;
             all++;
             var point = back.Face + offset * FaceRadius * back.Unit;
-            var (trunk, way) = (front.Hips - front.Neck, point - front.Neck);
+            var trunk = front.Hips - front.Neck;
+            var way = point - front.Neck;
             float along = Math.Clamp(Vector2.Dot(way, trunk) / trunk.LengthSquared(), 0, 1.6f);
             if (IsInHead(front, point - front.Head) || Vector2.Distance(way, along * trunk) < TrunkRadius * front.Unit)
                 covered++;
@@ -109,8 +110,8 @@ sealed class DrillSight
 
     static bool IsInHead(Figure front, Vector2 way)
     {
-        float up = Vector2.Dot(way, front.Up) / front.Up.LengthSquared(),
-            side = (way.X * front.Up.Y - way.Y * front.Up.X) / front.Up.LengthSquared();
+        float up = Vector2.Dot(way, front.Up) / front.Up.LengthSquared();
+        float side = (way.X * front.Up.Y - way.Y * front.Up.X) / front.Up.LengthSquared();
         return new Vector2(side / HeadWidth, up / (up > 0 ? HairHeight : ChinDepth)).Length() < 1;
     }
 }

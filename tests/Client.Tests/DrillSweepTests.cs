@@ -10,8 +10,8 @@ namespace Client.Tests;
 public sealed class DrillSweepTests
 {
     const float Longest = 25;
-    const double FrameSeconds = 1 / 20.0,
-        LongestHidden = .25;
+    const double FrameSeconds = 1 / 20.0;
+    const double LongestHidden = .25;
 
     /// <summary>The general clips that a drill may play; their other aliases only stand in for motions that nobody has made.</summary>
     static readonly string[] general = ["idle", "run", "walk"];

@@ -8,10 +8,10 @@ namespace Client.Tests;
 
 public sealed class ExchangeTests
 {
-    const int Stamp = 16000001,
-        Stub = 14000002,
-        Scoop = 15000001,
-        RaffleTicket = 9000004;
+    const int Stamp = 16000001;
+    const int Stub = 14000002;
+    const int Scoop = 15000001;
+    const int RaffleTicket = 9000004;
 
     [Fact]
     public void The_largest_amount_is_what_the_server_allows()

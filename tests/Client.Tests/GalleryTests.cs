@@ -10,9 +10,9 @@ namespace Client.Tests;
 
 public sealed class GalleryTests
 {
-    const string Past = "2030-05-01 00:00:00",
-        Future = "2030-05-09 00:00:00",
-        Unset = "NULL";
+    const string Past = "2030-05-01 00:00:00";
+    const string Future = "2030-05-09 00:00:00";
+    const string Unset = "NULL";
 
     [Fact]
     public void A_movie_is_kept_or_deleted_as_the_player_chose()

@@ -7,8 +7,21 @@ public sealed class HomeTests
 {
     // Practice is left out: its guide holds a new player until the course has started.
     static readonly string[] OnHome =
-        ["Voice", "Profile", "TrophyButton", "Banner", "Movie", "BuyMedals", "News", "Mission", "Present", "PassChat", "Card", "Shop"],
-        InMenu = ["Match", "Story", "CharacterTop", "Scout", "Option"];
+    [
+        "Voice",
+        "Profile",
+        "TrophyButton",
+        "Banner",
+        "Movie",
+        "BuyMedals",
+        "News",
+        "Mission",
+        "Present",
+        "PassChat",
+        "Card",
+        "Shop",
+    ];
+    static readonly string[] InMenu = ["Match", "Story", "CharacterTop", "Scout", "Option"];
 
     [Fact]
     public void Every_button_of_home_and_menu_leads_on_and_back()

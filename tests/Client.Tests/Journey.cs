@@ -26,11 +26,11 @@ public sealed class Journey : Driver, IDisposable
     readonly TimeSpan shift;
     readonly DataFolder data;
     readonly bool sharesDownloads;
-    readonly List<string> faults = [],
-        expected = [];
+    readonly List<string> faults = [];
+    readonly List<string> expected = [];
     Window? window;
-    int checkedFaults,
-        picture;
+    int checkedFaults;
+    int picture;
 
     /// <summary>A new player opens a scene. At home he has skipped the tutorial, as with <c>--player rookie</c>.</summary>
     /// <param name="faults">What the server does wrong on purpose, as after <c>--fault</c>.</param>

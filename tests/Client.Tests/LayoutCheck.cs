@@ -13,8 +13,8 @@ static partial class LayoutCheck
     const float TextSlack = 4;
 
     /// <summary>Shares of a button that may lie under another one (the boxes of leaning buttons meet), or outside the window.</summary>
-    const float MostOverlap = 0.15f,
-        MostOutside = 0.25f;
+    const float MostOverlap = 0.15f;
+    const float MostOutside = 0.25f;
 
     /// <summary>One line for each fault, which names the window's shape, the scene, the widget and the reason.</summary>
     public static List<string> Run(App app)
@@ -71,8 +71,8 @@ static partial class LayoutCheck
                 if (image.Sprite is { } sprite && QV.UI.Placeholders.Is(sprite) && Sight.Shows(image))
                     yield return (image.Object, "still shows the placeholder of a loading picture");
 
-        SceneObject[] buttons = [.. App.Current.Scenes.All().Where(IsButton)],
-            reached = [.. buttons.Where(IsInReach)];
+        SceneObject[] buttons = [.. App.Current.Scenes.All().Where(IsButton)];
+        SceneObject[] reached = [.. buttons.Where(IsInReach)];
         inReach.UnionWith(reached);
         foreach (var button in buttons.Where(inReach.Contains).Where(IsOutside))
             yield return (button, "lies outside the window");
@@ -85,15 +85,16 @@ static partial class LayoutCheck
     {
         if (label.HasMarkup && Unfilled().IsMatch(label.Text))
             return "is a key or an unfilled text";
-        var (text, box) = (label.Layout.Size, label.Rect.Area);
+        var text = label.Layout.Size;
+        var box = label.Rect.Area;
         if (label.IsHung)
         {
             var line = Sight.BoxOf(label.Object, box with { X = box.X + (box.Width - text.X) * label.Align.X, Width = text.X });
             return (line.X < -1 || line.Right > Screen.Width + 1) && !Sight.MasksAround(label.Object).Any() ? "leaves the window" : null;
         }
-        bool isTooWide = label.Fit != TextFit.Ellipsis && text.X > box.Width + TextSlack,
-            // A line is higher than its letters, so a box need not hold the room above the first and below the last.
-            isTooHigh = label.Layout.Lines.Count > 1 && text.Y > box.Height + label.Size / 2;
+        bool isTooWide = label.Fit != TextFit.Ellipsis && text.X > box.Width + TextSlack;
+        // A line is higher than its letters, so a box need not hold the room above the first and below the last.
+        bool isTooHigh = label.Layout.Lines.Count > 1 && text.Y > box.Height + label.Size / 2;
         return isTooWide || isTooHigh ? $"takes {text.X:0}x{text.Y:0} in a box of {box.Width:0}x{box.Height:0}" : null;
     }
 
@@ -125,10 +126,11 @@ static partial class LayoutCheck
     /// <summary>A small button on a large one, such as a mark on a card, is no overlap.</summary>
     static bool Overlap(SceneObject one, SceneObject other)
     {
-        var (first, second) = (Sight.ShownPart(one), Sight.ShownPart(other));
-        float shared = Sight.AreaOf(first.Cut(second)),
-            smaller = Math.Min(Sight.AreaOf(first), Sight.AreaOf(second)),
-            larger = Math.Max(Sight.AreaOf(first), Sight.AreaOf(second));
+        var first = Sight.ShownPart(one);
+        var second = Sight.ShownPart(other);
+        float shared = Sight.AreaOf(first.Cut(second));
+        float smaller = Math.Min(Sight.AreaOf(first), Sight.AreaOf(second));
+        float larger = Math.Max(Sight.AreaOf(first), Sight.AreaOf(second));
         bool isOnTop = larger > smaller * 3 && shared > smaller * 0.95f;
         return shared > smaller * MostOverlap && !isOnTop && !Sight.Ancestors(other).Contains(one);
     }

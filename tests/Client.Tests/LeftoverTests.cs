@@ -10,9 +10,9 @@ namespace Client.Tests;
 /// <summary>Plays through all features again and again. ROUNDS=10 plays more rounds than the usual test, and prints the figures of each.</summary>
 public sealed class LeftoverTests
 {
-    const int FirstRounds = 2,
-        UsualRounds = 3,
-        MostRounds = 7;
+    const int FirstRounds = 2;
+    const int UsualRounds = 3;
+    const int MostRounds = 7;
 
     static readonly string[] Screens =
     [
@@ -75,8 +75,8 @@ public sealed class LeftoverTests
     /// </summary>
     static bool HasSettled(List<Load> loads)
     {
-        const int pages = 3,
-            drill = 12;
+        const int pages = 3;
+        const int drill = 12;
         var last = loads[^1];
         return loads
             .Skip(FirstRounds - 1)

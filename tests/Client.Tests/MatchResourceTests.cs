@@ -96,7 +96,8 @@ public sealed class MatchResourceTests : IDisposable
     [Fact]
     public void A_two_on_two_match_is_prepared_and_resumes_from_its_one_seed()
     {
-        (TemporaryVariable.Match.MatchType, TemporaryVariable.EventDoubles.EventId) = (MatchType.EVENT_DOUBLES, 3);
+        TemporaryVariable.Match.MatchType = MatchType.EVENT_DOUBLES;
+        TemporaryVariable.EventDoubles.EventId = 3;
         var cards = DeckUtility.GetDeckInfo(1)!.StartingMemberCardIdList;
         var edit = new EventDoublesDeckEditRequestVO
         {

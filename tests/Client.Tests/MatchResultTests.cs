@@ -47,10 +47,8 @@ public sealed class MatchResultTests
         journey.Do("tap いいえ; tap 閉じる; wait Next");
         journey.Settle();
         journey.Shoot("player");
-        var (rank, league) = (
-            DatabaseManager.Instance.UserRankMasterTable.FindById(before.Rank + 1)!,
-            DatabaseManager.Instance.LeagueClassMasterTable.FindById(user.league_class_id)!
-        );
+        var rank = DatabaseManager.Instance.UserRankMasterTable.FindById(before.Rank + 1)!;
+        var league = DatabaseManager.Instance.LeagueClassMasterTable.FindById(user.league_class_id)!;
         Assert.Equal(rank.Id, user.rank);
         Assert.NotEqual(before.LeagueClassId, league.Id);
         // The class is the prize of its battle, which brings no points.

@@ -14,8 +14,8 @@ public sealed class MessengerTests
     static QVSystemScene Shell => QVSystemScene.GetInstance()!;
     static bool IsOpen => Shell.PassChatButton!.IsActivePassChat;
 
-    const int PracticeTeam = 1,
-        SecondSchool = 12;
+    const int PracticeTeam = 1;
+    const int SecondSchool = 12;
 
     static UPasschatVO RoomOf(Journey journey, int team) =>
         journey.OnServer(visit => visit.Rows<UPasschatVO>().First(room => room.passchat_type == 1 && room.location_id == team));

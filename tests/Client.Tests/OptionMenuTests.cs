@@ -10,8 +10,8 @@ public sealed class OptionMenuTests
     [Fact]
     public void The_account_is_linked_and_unlinked_and_each_refusal_leads_back_to_the_menu()
     {
-        const string signIn = "tap Account; wait 未連携; tap FerrowynLogin; tap OK; write name kaze; write password minato; tap Submit",
-            refused = "wait 連携エラー; tap 閉じる; wait 0.5";
+        const string signIn = "tap Account; wait 未連携; tap FerrowynLogin; tap OK; write name kaze; write password minato; tap Submit";
+        const string refused = "wait 連携エラー; tap 閉じる; wait 0.5";
         using var journey = Journey.Veteran("OptionTop");
         foreach (string call in (string[])["check=4103", "login=4104", "exec=4102", "release=4105"])
             journey.Break($"takeover/register/{call}*1");

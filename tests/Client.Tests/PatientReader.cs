@@ -9,9 +9,9 @@ namespace Client.Tests;
 /// <summary>A new player who reads every line at the pace of a person, and measures how long that takes him.</summary>
 sealed partial class PatientReader
 {
-    const double CharactersPerSecond = 8,
-        Glance = 0.5,
-        Tap = 0.3;
+    const double CharactersPerSecond = 8;
+    const double Glance = 0.5;
+    const double Tap = 0.3;
 
     /// <summary>What he taps before he is at home, apart from stories.</summary>
     static readonly string[] Ways = ["TouchPlane", "同意する", "はじめから", "これでOK", "はい"];

@@ -111,7 +111,11 @@ public sealed class PracticePreparationTests
 
         int[] course = [7202, 7101, 7102, 7103, 7104];
         int cost = PracticeCampaign.MenusOf(course).Sum(PracticeCampaign.CostOf);
-        void SetAp(int ap) => (ProxyBase.User!.VO.ap, ProxyBase.User.VO.ap_last_update_at) = (ap, ProxyBase.NowServerTime.Text());
+        void SetAp(int ap)
+        {
+            ProxyBase.User!.VO.ap = ap;
+            ProxyBase.User.VO.ap_last_update_at = ProxyBase.NowServerTime.Text();
+        }
         SetAp(cost - 1);
         journey.Do("tap 決定; wait APが足りません; tap 回復する; wait AP回復; wait 1; key Escape; wait Place1");
         SetAp(cost);

@@ -181,10 +181,15 @@ public sealed class PracticeRunTests
         int points = Standing(journey).Points;
         int bonus = journey.OnServer(static visit =>
         {
-            var (tables, practice) = (visit.Master, visit.Rows<UPracticeVO>()[0]);
-            (practice.practice_status, practice.category_bonus_id) = ((int)PracticeStatus.Reached, 0);
+            var tables = visit.Master;
+            var practice = visit.Rows<UPracticeVO>()[0];
+            practice.practice_status = (int)PracticeStatus.Reached;
+            practice.category_bonus_id = 0;
             foreach (var menu in visit.Rows<UPracticeMenuVO>().Where(static row => row.practice_menu_id > 0))
-                (menu.practice_menu_status, menu.result_status) = ((int)PracticeStatus.Reached, menu.number + 1);
+            {
+                menu.practice_menu_status = (int)PracticeStatus.Reached;
+                menu.result_status = menu.number + 1;
+            }
             var gains = visit.Rows<HeldGains>().Find(static _ => true, static () => new());
             gains.practice_pts[1] = 1000;
             foreach (var item in tables.ItemMasterTable.Rows.Where(static row => row.Id / 1_000_000 == 4).Take(14))

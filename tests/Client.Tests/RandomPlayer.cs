@@ -19,10 +19,10 @@ namespace Client.Tests;
 sealed class RandomPlayer(Journey journey, int seed)
 {
     /// <summary>Seconds of game time, with no work under way, after which a screen without anything to tap is a dead end.</summary>
-    const double LongestDeadEnd = 30,
-        RealPatience = 10;
-    const int Remembered = 40,
-        LongestGreeting = 60;
+    const double LongestDeadEnd = 30;
+    const double RealPatience = 10;
+    const int Remembered = 40;
+    const int LongestGreeting = 60;
 
     /// <summary>Words that are long, empty or look like markup and formats.</summary>
     static readonly string[] Words =
@@ -230,8 +230,8 @@ sealed class RandomPlayer(Journey journey, int seed)
     {
         const int steps = 5;
         var ways = Ways.ToList();
-        Vector2 from = ways.Count > 0 && dice.Next(2) == 0 ? Sight.BoxOf(ways[dice.Next(ways.Count)]).Center : AnyPlace(),
-            to = AnyPlace();
+        Vector2 from = ways.Count > 0 && dice.Next(2) == 0 ? Sight.BoxOf(ways[dice.Next(ways.Count)]).Center : AnyPlace();
+        Vector2 to = AnyPlace();
         Note(
             $"Drag {from.X:0},{Screen.Height - from.Y:0} {to.X:0},{Screen.Height - to.Y:0}",
             () =>

@@ -7,8 +7,8 @@ namespace Client.Tests;
 /// </summary>
 public sealed class RandomPlayerTests
 {
-    const int UsualSeed = 1,
-        UsualActions = 400;
+    const int UsualSeed = 1;
+    const int UsualActions = 400;
 
     [Fact]
     public void A_player_who_taps_at_random_finds_no_fault_and_no_dead_end()

@@ -11,8 +11,8 @@ sealed class RealWindow : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("window").FullName;
     readonly BlockingCollection<string> reports = [];
     readonly ConcurrentQueue<string> log = [];
-    readonly Process display,
-        game;
+    readonly Process display;
+    readonly Process game;
     readonly string displayName = "";
 
     public RealWindow()

@@ -122,8 +122,12 @@ public abstract partial class SceneTests(SceneTests.Home home) : IClassFixture<S
         {
             const int most = 99_999_999;
             var user = visit.User;
-            (user.name, user.message) = (Tag + new string('海', 9), Tag + new string('波', 37));
-            (user.medal_free, user.medal_paid, user.friend_point, user.league_win_count) = (most, most, most, most);
+            user.name = Tag + new string('海', 9);
+            user.message = Tag + new string('波', 37);
+            user.medal_free = most;
+            user.medal_paid = most;
+            user.friend_point = most;
+            user.league_win_count = most;
             foreach (var deck in visit.Rows<UDeckVO>())
                 deck.name = Tag + new string('風', 23);
             foreach (var set in visit.Rows<UPracticeDeckVO>())
@@ -140,7 +144,8 @@ public abstract partial class SceneTests(SceneTests.Home home) : IClassFixture<S
         public void Dispose()
         {
             var ended = journey;
-            (journey, isAtHome) = (null, false);
+            journey = null;
+            isAtHome = false;
             ended?.Dispose();
         }
     }

@@ -35,8 +35,8 @@ public sealed class ScoutTests
             journey.Shoot($"scout-{scout.Id}");
             if (journey.Has("Rates") && condition.LotteryGroupId != scout.Id)
                 CheckRates(journey, condition);
-            int item = ScoutRules.CostItem(condition),
-                before = journey.Held(item);
+            int item = ScoutRules.CostItem(condition);
+            int before = journey.Held(item);
             journey.Draw(condition.GashaStepNum > 0 ? 1 : place + 1);
             journey.SkipToResult();
             journey.Frames(1);

@@ -26,8 +26,8 @@ public sealed class SettingsTests
     [Fact]
     public void Settings_act_at_once_survive_a_restart_and_reset_with_their_tab()
     {
-        const string sound = "1.00 0.00 1.00 Bgm_TitleTop",
-            firstSound = "0.25 0.50 0.50 Bgm_Home";
+        const string sound = "1.00 0.00 1.00 Bgm_TitleTop";
+        const string firstSound = "0.25 0.50 0.50 Bgm_Home";
         using var journey = Journey.Veteran("OptionTop");
         journey.Do("wait OptionTop; shot option-top");
         var audio = journey.App.Audio;

@@ -10,8 +10,8 @@ namespace Client.Tests;
 
 public sealed class ShopTests
 {
-    const int Treat = 7000002,
-        Ticket = 9000002;
+    const int Treat = 7000002;
+    const int Ticket = 9000002;
 
     [Fact]
     public void Purchases_up_to_a_limit_and_both_recoveries_are_found_in_the_history()
@@ -25,8 +25,8 @@ public sealed class ShopTests
         Assert.False(journey.Has("Button0"));
         journey.Answer("満タン", "Button1");
 
-        int medals = journey.Held(ItemIds.Medals),
-            treats = journey.Held(Treat);
+        int medals = journey.Held(ItemIds.Medals);
+        int treats = journey.Held(Treat);
         journey.Tap("BuyItem");
         journey.See(SceneConstants.SHOP_BUY_ITEM);
         journey.Frames(1);

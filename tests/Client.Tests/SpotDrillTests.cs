@@ -68,8 +68,8 @@ public sealed class SpotDrillTests
         Time.Scale = speed;
         foreach (var (name, tune) in ((string, string)[])[("Dancing", "Dance"), ("Karaoke", "Karaoke"), ("WhackAMole", "Whac-A-Mole")])
         {
-            bool hasTune = false,
-                clash = false;
+            bool hasTune = false;
+            bool clash = false;
             journey.Await(RIVudadAroduvo.Instance!.LoadBgm("Bgm_Practice"));
             journey.Await(RIVudadAroduvo.Instance.PlayBgm("Bgm_Practice"));
             Play(

@@ -36,7 +36,8 @@ sealed class StoryReader(Journey journey)
     /// <param name="answer">What to pick at a choice, counted from 1; the last where there are fewer.</param>
     public void ReadToEnd(int answer = 1)
     {
-        var (controller, view) = (Controller!, journey.App.Scenes.Find<AdvSceneView>()!);
+        var controller = Controller!;
+        var view = journey.App.Scenes.Find<AdvSceneView>()!;
         // Bending the figures and mixing the music would take most of the time. Both still load, and report what is missing.
         view.Stage.Layers.Object.Add(new CanvasGroup { Alpha = 0 });
         // After a faulty command the story waits for a finger on the screen.

@@ -39,8 +39,8 @@ public sealed class StoryTests
     [Fact]
     public void A_damaged_script_ends_with_a_message_and_the_way_back()
     {
-        const string refused = "読み込めませんでした",
-            skipped = "一部を再生できませんでした";
+        const string refused = "読み込めませんでした";
+        const string skipped = "一部を再生できませんでした";
         (object Selection, string Message)[] cases =
         [
             (Script("[import path=house][narr]途中で[wait ti"), refused),

@@ -77,8 +77,8 @@ public sealed class TitleTests
     {
         using var journey = new Journey("Home");
         journey.See("Home");
-        long settled = 0,
-            last = 0;
+        long settled = 0;
+        long last = 0;
         for (int round = 1; round <= 10; round++)
         {
             SceneTransitioner.Instance.NextScene(SceneConstants.TITLE).Forget();

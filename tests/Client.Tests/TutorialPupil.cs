@@ -34,9 +34,9 @@ sealed class TutorialPupil(Journey journey)
     /// <summary>For so long at least each line stands before he taps.</summary>
     public const double ReadingSeconds = 1.1;
 
-    const double LongFrame = 0.25,
-        Pause = 0.4,
-        Look = 0.6;
+    const double LongFrame = 0.25;
+    const double Pause = 0.4;
+    const double Look = 0.6;
 
     string lastLine = "";
 

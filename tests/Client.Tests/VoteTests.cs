@@ -11,9 +11,9 @@ namespace Client.Tests;
 
 public sealed class VoteTests
 {
-    const int Flag = 17000401,
-        Towel = 17000402,
-        Drum = 17000405;
+    const int Flag = 17000401;
+    const int Towel = 17000402;
+    const int Drum = 17000405;
 
     static EventMaster Event(int id) => DatabaseManager.Instance.EventMasterTable.FindById(id)!;
 

@@ -6,8 +6,8 @@ namespace Client.Tests;
 /// <summary>The program as players start it: a real window, real time, and events of the window system.</summary>
 public sealed class WindowTests
 {
-    static readonly TimeSpan LongestRoad = TimeSpan.FromMinutes(12),
-        LongestStay = TimeSpan.FromMinutes(3);
+    static readonly TimeSpan LongestRoad = TimeSpan.FromMinutes(12);
+    static readonly TimeSpan LongestStay = TimeSpan.FromMinutes(3);
 
     [Fact]
     public void A_new_player_clicks_and_types_his_way_through_the_tutorial_and_quits()
@@ -16,8 +16,8 @@ public sealed class WindowTests
         var watch = Stopwatch.StartNew();
         var stay = Stopwatch.StartNew();
         string before = "";
-        bool hasTyped = false,
-            isQuitting = false;
+        bool hasTyped = false;
+        bool isQuitting = false;
         // Each turn does what the screen asks for now, so a click that came too early or too late is simply made again.
         while (window.Look() is { } screen)
         {

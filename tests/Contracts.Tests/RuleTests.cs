@@ -650,7 +650,8 @@ public sealed class RuleTests
     [InlineData(2, 4, false), InlineData(4, 4, false), InlineData(3, 5, false), InlineData(5, 5, false)]
     public void Panels_of_a_growth_board_touch_six_others(int x, int y, bool touches)
     {
-        var (odd, other) = (new CharacterPanelMaster { PanelX = 3, PanelY = 5 }, new CharacterPanelMaster { PanelX = x, PanelY = y });
+        var odd = new CharacterPanelMaster { PanelX = 3, PanelY = 5 };
+        var other = new CharacterPanelMaster { PanelX = x, PanelY = y };
         Assert.Equal((touches, touches), (GrowthBoardRules.AreNeighbours(odd, other), GrowthBoardRules.AreNeighbours(other, odd)));
     }
 

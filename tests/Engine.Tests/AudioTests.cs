@@ -56,8 +56,8 @@ public class AudioStateTests : EngineTest
     {
         App.Audio.Add("Sheet", Sheet(("Tone", Tone(1))));
         var effects = new SoundSource { CueSheet = "Sheet", Overlaps = true };
-        Playback[] music = [source.Play(), source.Play()],
-            taps = [effects.Play("Tone"), effects.Play("Tone")];
+        Playback[] music = [source.Play(), source.Play()];
+        Playback[] taps = [effects.Play("Tone"), effects.Play("Tone")];
         Frames(2);
         Assert.Equal([PlayState.Stopped, PlayState.Playing], music.Select(one => one.State));
         Assert.All(taps, one => Assert.Equal(PlayState.Playing, one.State));
@@ -96,16 +96,16 @@ public class AudioStateTests : EngineTest
     {
         var clock = new HeardClock();
         var dice = new Random(1);
-        double last = 0,
-            latency = 0.04;
+        double last = 0;
+        double latency = 0.04;
         for (int frame = 1; frame < 600; frame++)
         {
-            double now = frame / 60.0,
-                lump = Math.Floor(now / 0.02),
-                late = 0.004 * dice.NextDouble();
+            double now = frame / 60.0;
+            double lump = Math.Floor(now / 0.02);
+            double late = 0.004 * dice.NextDouble();
             clock.Step(now, (long)((lump + 1) * 0.02 * Clip.Rate), Math.Min(now, lump * 0.02 + late), latency);
-            double heard = clock.Frame / Clip.Rate,
-                step = heard - last;
+            double heard = clock.Frame / Clip.Rate;
+            double step = heard - last;
             last = heard;
             if (frame < 120)
                 continue;
@@ -176,10 +176,10 @@ public sealed class AudioSoundTests : IDisposable
     public void Sources_begin_and_pause_on_the_same_sample_even_if_one_is_ready_later()
     {
         var slow = new TaskCompletionSource<Clip>();
-        Clip ones = new MemoryClip([.. Enumerable.Repeat(0.25f, 48000)]),
-            others = new MemoryClip([.. Enumerable.Repeat(-0.25f, 48000)]);
-        SoundSource first = Source(ones),
-            second = Source(slow.Task);
+        Clip ones = new MemoryClip([.. Enumerable.Repeat(0.25f, 48000)]);
+        Clip others = new MemoryClip([.. Enumerable.Repeat(-0.25f, 48000)]);
+        SoundSource first = Source(ones);
+        SoundSource second = Source(slow.Task);
         SoundSource.PlayTogether(first, second);
         app.Frame(0);
         Assert.All(ear.Hear(500), x => Assert.Equal(0, x));
@@ -201,7 +201,8 @@ public sealed class AudioSoundTests : IDisposable
     public void Attack_and_release_fade_in_and_out()
     {
         var source = Source(new MemoryClip([.. Enumerable.Repeat(0.5f, 48000)]));
-        (source.Attack, source.Release) = (100, 50);
+        source.Attack = 100;
+        source.Release = 50;
         source.Play();
         app.Frame(0);
         var rise = ear.Left(9600);

@@ -12,7 +12,8 @@ public sealed class CanvasTests : EngineTest
         outer.AddChild(inner);
         Canvas(outer);
         outer.Rect.SizeDelta = new(400, 200);
-        (inner.Rect.AnchorMin, inner.Rect.AnchorMax) = (new(0, 0), new(1, 0));
+        inner.Rect.AnchorMin = new(0, 0);
+        inner.Rect.AnchorMax = new(1, 0);
         inner.Rect.Insets = (10, 20, 30, -60);
         Assert.Equal(new(360, 40), inner.Rect.Size);
         Assert.Equal(new(-10, -60, 0), inner.Transform.Position);
@@ -24,8 +25,8 @@ public sealed class CanvasTests : EngineTest
     [Fact]
     public void The_topmost_object_gets_the_tap_also_when_turned()
     {
-        Button low = Button("low"),
-            high = Button("high");
+        Button low = Button("low");
+        Button high = Button("high");
         Canvas(low, high);
         high.Transform.Turn = 45;
         high.Rect.Size = new(100, 20);
@@ -109,7 +110,10 @@ public sealed class CanvasTests : EngineTest
         Image[] images = [new(), new(), new()];
         var canvas = Canvas(images.Select(static image => SceneObject.Flat("image", image)).ToArray());
         foreach (var (i, image) in images.Index())
-            (image.Rect.Size, image.Rect.AnchoredPosition) = (new(40, 20), new(i * 100, 0));
+        {
+            image.Rect.Size = new(40, 20);
+            image.Rect.AnchoredPosition = new(i * 100, 0);
+        }
         Frames(3);
         images[2].Color = Color.Black;
         Frames();

@@ -29,7 +29,8 @@ public sealed class FigureTests : EngineTest
             out var figure
         );
         stage.Show();
-        (figure.IsAlive, figure.Blink.IsOn) = (false, false);
+        figure.IsAlive = false;
+        figure.Blink.IsOn = false;
         return figure;
     }
 

@@ -62,7 +62,8 @@ public sealed class PainterTests : EngineTest
         foreach (var command in list.Commands)
             for (int i = command.FirstIndex; i < command.FirstIndex + command.IndexCount; i += 6)
             {
-                var (first, last) = (list.Corners[list.Indices[i]], list.Corners[list.Indices[i + 2]]);
+                var first = list.Corners[list.Indices[i]];
+                var last = list.Corners[list.Indices[i + 2]];
                 if (command.Brush == Brush.Plain)
                     Assert.Equal(0x80000080, first.Color);
                 for (int x = (int)first.Position.X; x < last.Position.X; x++)
@@ -74,8 +75,8 @@ public sealed class PainterTests : EngineTest
         for (int y = 0; y < 400; y++)
         {
             var from = Vector2.Abs(new Vector2(x + 0.5f, y + 0.5f) - new Vector2(300 + shift, 200 + shift));
-            bool isIn = from.X < reach.X - 1 && from.Y < reach.Y - 1,
-                isOut = from.X > reach.X + 3 || from.Y > reach.Y + 3;
+            bool isIn = from.X < reach.X - 1 && from.Y < reach.Y - 1;
+            bool isOut = from.X > reach.X + 3 || from.Y > reach.Y + 3;
             Assert.True(covered[x, y] == (isIn ? 1 : 0) || !(isIn || isOut), $"{x},{y} is covered {covered[x, y]} times");
         }
         Assert.Equal(hasPlain, list.Commands.Any(static command => command.Brush == Brush.Plain));
@@ -169,7 +170,8 @@ public sealed class PainterTests : EngineTest
         foreach (var command in list.Commands)
             for (int i = command.FirstIndex; i < command.FirstIndex + command.IndexCount; i += 6)
             {
-                var (first, last) = (list.Corners[list.Indices[i]], list.Corners[list.Indices[i + 2]]);
+                var first = list.Corners[list.Indices[i]];
+                var last = list.Corners[list.Indices[i + 2]];
                 var area = Rect.Between(first.Position, last.Position).Cut(window);
                 for (int y = (int)area.Y; y < area.Top; y++)
                     pixels.AsSpan(y * list.Size.Width + (int)area.X, (int)area.Width).Fill(first.Color);

@@ -24,7 +24,8 @@ public sealed class RedrawTests
 
         public void Begin(Texture? into, Color? clear, Rect? part)
         {
-            (target, area) = (into?.Id ?? 0, part ?? new(0, 0, width, height));
+            target = into?.Id ?? 0;
+            area = part ?? new(0, 0, width, height);
             if (clear is { } color)
                 Fill(area, new Vector4(color.R, color.G, color.B, 1), Vector4.Zero);
         }
@@ -49,7 +50,8 @@ public sealed class RedrawTests
             foreach (var command in list.Commands)
                 for (int i = command.FirstIndex; i < command.FirstIndex + command.IndexCount; i += 6)
                 {
-                    var (first, last) = (list.Corners[list.Indices[i]], list.Corners[list.Indices[i + 2]]);
+                    var first = list.Corners[list.Indices[i]];
+                    var last = list.Corners[list.Indices[i + 2]];
                     var tone = new Vector4(first.Color & 255, first.Color >> 8 & 255, first.Color >> 16 & 255, first.Color >> 24) / 255;
                     Fill(Rect.Between(first.Position, last.Position).Cut(area), tone, new(1 - tone.W));
                 }

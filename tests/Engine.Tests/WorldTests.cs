@@ -47,7 +47,8 @@ public sealed class WorldTests : EngineTest
     public void A_view_is_drawn_when_something_changed_and_gives_all_back()
     {
         Frames();
-        var (textures, meshes) = (Renderer.LiveTextures, Renderer.LiveMeshes);
+        int textures = Renderer.LiveTextures;
+        int meshes = Renderer.LiveMeshes;
         var camera = Camera(new(0, 1, -5), new(0, 1, 0));
         var thing = new SceneObject("Thing", new ModelView(Triangle()) { OwnsModels = true }).Show();
         var hidden = new SceneObject("Hidden", new ModelView(Triangle()) { OwnsModels = true }) { Layer = 3 }.Show();

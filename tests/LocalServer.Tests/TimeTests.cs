@@ -119,11 +119,11 @@ public sealed class TimeTests : IDisposable
     [Fact]
     public async Task Offers_of_a_month_begin_anew_with_the_next()
     {
-        const int EventBonus = 5,
-            Steps = 302,
-            SecondStep = 30202,
-            Items = 505,
-            Card = 601;
+        const int EventBonus = 5;
+        const int Steps = 302;
+        const int SecondStep = 30202;
+        const int Items = 505;
+        const int Card = 601;
         clock.Now = new(2026, 4, 30, 12, 0, 0);
         await using var server = await Start();
         using var player = new TestPlayer(server, SharedSecrets.Load(folder)) { Login = await server.AddVeteran() };

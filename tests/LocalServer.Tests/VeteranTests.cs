@@ -85,7 +85,8 @@ public sealed class VeteranTests : IAsyncLifetime
                 .EventEffectiveCardMasterTable.FindByEventId(DoublesEvent)
                 .First(row => Master.EventSkill(DoublesEvent, row.CardId)!.IconType == 10 == raisesPoints)
                 .CardId;
-        var (one, two) = (await Veteran(), await Veteran());
+        var one = await Veteran();
+        var two = await Veteran();
         var plain = await WinDoubles(one, Listed(raisesPoints: false));
         var raised = await WinDoubles(two, Listed(raisesPoints: true));
         Assert.True(plain.Rate == 0 && raised.Rate > 0);

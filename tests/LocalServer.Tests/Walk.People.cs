@@ -73,7 +73,8 @@ sealed partial class Walk
         var user = (await player.Do("profile/edit", wish)).u_user!.Single();
         Assert.Equal(("千波の友", "2/29"), (user.name, user.prof_birthday));
         var today = DateTime.Parse(player.Envelope.server_time!, System.Globalization.CultureInfo.InvariantCulture);
-        (wish.month, wish.day) = (today.Month, today.Day);
+        wish.month = today.Month;
+        wish.day = today.Day;
         Assert.NotEmpty((await player.Do("profile/edit", wish)).u_passchat_story!);
         Assert.Equal(-1, player.Envelope.passchat_character_ids![0]);
         await Refuses("profile/edit", new ProfileEditRequestVO { name = "" }, 9011);

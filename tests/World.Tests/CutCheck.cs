@@ -8,8 +8,8 @@ namespace World.Tests;
 /// <summary>Finds the faults of a cut that a few pictures do not show: a kick beside the ball, a lens inside a body, a jump.</summary>
 sealed class CutCheck(CutAction action, bool isSecondCamera)
 {
-    const float Tick = 1 / 30f,
-        LongestCut = 0.5f;
+    const float Tick = 1 / 30f;
+    const float LongestCut = 0.5f;
     readonly Cut cut = action.Cut;
 
     public IEnumerable<string> Faults =>
@@ -44,7 +44,8 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
         for (float shown = 0; shown < cut.Clock.Length; shown += Tick)
         {
             float time = cut.Clock.ActionAt(shown);
-            var (shot, view) = (cut.ShotAt(shown), action.CameraAt(shown, isSecondCamera));
+            var shot = cut.ShotAt(shown);
+            var view = action.CameraAt(shown, isSecondCamera);
             var only = cut.Block.All("only").LastOrDefault(cue => cue.Time <= time && time <= cue.Time + cue.Number(0));
             // Where the picture is cut, anything may be put elsewhere.
             bool isInShot = time > shot.Time + Tick;
@@ -84,9 +85,9 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
             return true;
         return court.Stands.Any(stand =>
         {
-            float row = MathF.Floor(Vector3.Dot(point - stand.From, stand.Back) / stand.Run),
-                along = Vector3.Dot(point - stand.From, Vector3.Normalize(stand.To - stand.From)),
-                floor = stand.From.Y + row * stand.Rise;
+            float row = MathF.Floor(Vector3.Dot(point - stand.From, stand.Back) / stand.Run);
+            float along = Vector3.Dot(point - stand.From, Vector3.Normalize(stand.To - stand.From));
+            float floor = stand.From.Y + row * stand.Rise;
             return row >= 0
                 && row < stand.Rows
                 && along > 0
@@ -121,8 +122,8 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
             head,
             Matrix4x4.CreateLookAt(view.Eye, view.Target, Vector3.UnitY) * Matrix4x4.CreateRotationZ(float.DegreesToRadians(view.Roll))
         );
-        float half = -local.Z * MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)),
-            beyond = Math.Max(Math.Abs(local.X) - half * 16 / 9, Math.Abs(local.Y) - half);
+        float half = -local.Z * MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2));
+        float beyond = Math.Max(Math.Abs(local.X) - half * 16 / 9, Math.Abs(local.Y) - half);
         return half > 0 && Radius / half > 0.06f && beyond is > -0.6f * Radius and < Radius;
     }
 

@@ -48,7 +48,9 @@ public sealed class CutTests
                 .Where(static pair => pair.Item2.Block.Start > 0)
         )
         {
-            var (before, after, time) = (Cast(first, own, other), Cast(second, own, other), second.Block.Start);
+            var before = Cast(first, own, other);
+            var after = Cast(second, own, other);
+            float time = second.Block.Start;
             Assert.Equal(first.Block.End, time);
             Compare("the ball", before.Ball(time), after.Ball(time));
             foreach (string slot in first.Slots)

@@ -38,8 +38,8 @@ public sealed class MasterWorldTests
                 Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
                 File.Copy(file, copy);
             }
-            string changed = Path.Combine(folder.FullName, sheet + ".tsv"),
-                text = File.ReadAllText(changed);
+            string changed = Path.Combine(folder.FullName, sheet + ".tsv");
+            string text = File.ReadAllText(changed);
             int at = text.IndexOf(right, StringComparison.Ordinal);
             File.WriteAllText(changed, text[..at] + wrong + text[(at + right.Length)..]);
 

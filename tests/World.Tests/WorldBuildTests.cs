@@ -9,8 +9,8 @@ public sealed class WorldBuildTests : IDisposable
 {
     readonly string root = Directory.CreateTempSubdirectory("world-test").FullName;
     SharedSecrets secrets = SharedSecrets.Draw();
-    readonly List<string> made = [],
-        told = [];
+    readonly List<string> made = [];
+    readonly List<string> told = [];
 
     WorldFile Text(string name, string text, WorldStage stage = WorldStage.Everything) =>
         WorldFile.Text(

@@ -9,8 +9,8 @@ static class Banner
     /// <summary>One band across the place, with the shirt number on it.</summary>
     public static void Band(SKCanvas c, Person person, Team school, SKPoint face, float from)
     {
-        float lean = 200 * from,
-            x = face.X;
+        float lean = 200 * from;
+        float x = face.X;
         void Stripe(float left, float right, SKColor color) =>
             c.Fill([new(x + left + lean, 0), new(x + right + lean, 0), new(x + right - lean, H), new(x + left - lean, H)], color);
         Stripe(-400, 400, Tone.Mix(school.Main, SKColors.White, 0.3f));

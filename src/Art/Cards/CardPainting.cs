@@ -43,8 +43,8 @@ public sealed record CardPainting(SKImage Whole, SKImage Person, SKPoint Face, f
     CardCut Tall(int width, float perUnit, float head)
     {
         int height = width * 10 / 7;
-        float high = Math.Min(270 * FaceSize / head, H),
-            wide = high * width / height;
+        float high = Math.Min(270 * FaceSize / head, H);
+        float wide = high * width / height;
         var from = SKRect.Create(
             Math.Clamp(Face.X - wide * 0.5f, 0, W - wide) * Scale,
             Math.Clamp(Face.Y - high * 0.42f, 0, H - high) * Scale,

@@ -9,9 +9,9 @@ namespace Art.Cards;
 /// <param name="room">How many places, and how many people, are kept: a place takes 4 MB.</param>
 public sealed class CardStudio(int room = int.MaxValue)
 {
-    const int R = 2,
-        SR = 3,
-        SSR = 4;
+    const int R = 2;
+    const int SR = 3;
+    const int SSR = 4;
 
     /// <summary>
     /// For each rarity: how strongly the light of the place changes the figure, the wind in its hair, and how far the camera looks
@@ -33,7 +33,8 @@ public sealed class CardStudio(int room = int.MaxValue)
     /// <param name="scale">Pixels for one unit; a painting is 1334 units wide.</param>
     public CardPainting Paint(CardRecipe card, float scale = 1)
     {
-        var (person, shot) = (Cast.People[card.Person], Shot.Read(card.Shot));
+        var person = Cast.People[card.Person];
+        var shot = Shot.Read(card.Shot);
         var school = person.Team ?? throw new ArgumentException($"{person.Name} plays for no school", nameof(card));
         var place = Scenery.At(shot.Place, shot.Hour);
         var (drama, wind, pitch) = Moods[Math.Clamp(card.Rarity, 1, SSR) - 1];
@@ -99,8 +100,8 @@ public sealed class CardStudio(int room = int.MaxValue)
         var picture = places.Take(shot.Place + shot.Hour, () => Scenery.Picture(place));
         var tilt = Curve.Heading(Math.Abs(shot.Slant));
         // Large enough that no corner of the tilted picture stays empty.
-        float spare = (Math.Max(0, shot.Size - 1) * 0.5f + seed % 4 * 0.06f) * (Math.Abs(shot.Slant) > 10 ? 0 : 1),
-            zoom = tilt.Y + tilt.X * W / H + spare;
+        float spare = (Math.Max(0, shot.Size - 1) * 0.5f + seed % 4 * 0.06f) * (Math.Abs(shot.Slant) > 10 ? 0 : 1);
+        float zoom = tilt.Y + tilt.X * W / H + spare;
         c.Save();
         c.Translate(W / 2f, H / 2f);
         c.RotateDegrees(shot.Slant);
@@ -175,8 +176,8 @@ public sealed class CardStudio(int room = int.MaxValue)
         var pose = shot.Pose(moves);
         float turn = pose[FigureParameter.AngleX];
         pose[FigureParameter.AngleX] = 0;
-        float below = H - eyes.Y,
-            bottom = eyes.Y + below / (1 - pitch * below / H);
+        float below = H - eyes.Y;
+        float bottom = eyes.Y + below / (1 - pitch * below / H);
         var sitting = new Sitting(shot.Stance)
         {
             Turn = turn == 0 ? null : turn,

@@ -85,9 +85,9 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
         using var ray = Strokes.Paint(SKColors.White.WithAlpha(36), 0, SKBlendMode.Screen);
         for (int i = 0; i < 46; i++)
         {
-            float a = rnd.NextSingle() * 6.283f,
-                w = 0.006f + 0.02f * rnd.NextSingle(),
-                r = 260 + 180 * rnd.NextSingle();
+            float a = rnd.NextSingle() * 6.283f;
+            float w = 0.006f + 0.02f * rnd.NextSingle();
+            float r = 260 + 180 * rnd.NextSingle();
             SKPoint At(float angle, float far) => new(face.X + MathF.Cos(angle) * far, face.Y + MathF.Sin(angle) * far);
             using var b = new SKPathBuilder();
             b.AddPoly([At(a, r), At(a - w, 1600), At(a + w, 1600)], true);
@@ -109,8 +109,8 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
     {
         for (int i = 0; i < 9; i++)
         {
-            float lift = i * 34,
-                swing = 60 * MathF.Sin(i * 2.1f);
+            float lift = i * 34;
+            float swing = 60 * MathF.Sin(i * 2.1f);
             Ribbon(
                 $"-120,{660 - lift} 180,{700 - lift * 1.8f + swing} 520,{480 - lift} 900,{330 + lift * 0.9f - swing} 1180,{150 + lift} 1460,{-80 + lift * 2}",
                 i % 3 == 0 ? 84 : 30 - i * 2,
@@ -127,7 +127,8 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
             .ToArray();
         for (int i = 0; i < nodes.Length; i++)
         {
-            var (a, b) = (nodes[i], nodes[(i * 5 + 7) % nodes.Length]);
+            var a = nodes[i];
+            var b = nodes[(i * 5 + 7) % nodes.Length];
             Ribbon($"{a.X},{a.Y}! {(a.X + b.X) / 2},{a.Y}! {b.X},{b.Y}!", 9);
             using var ring = Curve.Oval(a.X, a.Y, 22, 22);
             c.Edge(ring, 7, glow);
@@ -139,13 +140,13 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
     {
         foreach (var (y, tilt) in ((int, int)[])[(560, -420), (200, 300)])
         {
-            string top = "",
-                low = "",
-                cross = "";
+            string top = "";
+            string low = "";
+            string cross = "";
             for (int i = 0; i <= 8; i++)
             {
-                float x = -60 + i * 182,
-                    h = y + tilt * i / 8f;
+                float x = -60 + i * 182;
+                float h = y + tilt * i / 8f;
                 top += $"{x},{h}! ";
                 low += $"{x},{h + 130}! ";
                 cross += $"{x},{h + (i % 2 == 0 ? 0 : 130)}! ";
@@ -206,8 +207,8 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
         for (int i = 0; i < count; i++)
         {
             var at = new SKPoint(rnd.NextSingle() * W, rnd.NextSingle() * H);
-            float scale = small + (large - small) * rnd.NextSingle(),
-                turn = rnd.NextSingle() * 360;
+            float scale = small + (large - small) * rnd.NextSingle();
+            float turn = rnd.NextSingle() * 360;
             var color = colors[rnd.Next(3)].WithAlpha((byte)(140 + rnd.Next(110)));
             if (SKPoint.Distance(at, face) < 150 * size + 14 * scale)
                 continue;

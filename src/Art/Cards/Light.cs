@@ -5,8 +5,8 @@ namespace Art.Cards;
 /// <summary>Things made of light and air, shared by all backgrounds and cards. Pictures are 1334 x 750.</summary>
 public static class Light
 {
-    public const int W = 1334,
-        H = 750;
+    public const int W = 1334;
+    public const int H = 750;
     public static readonly SKRect All = new(0, 0, W, H);
 
     public static void Sky(SKCanvas c, SKRect box, params uint[] colors)
@@ -52,8 +52,8 @@ public static class Light
             .Range(0, 70)
             .Select(_ =>
             {
-                float u = rnd.NextSingle() + rnd.NextSingle() - 1,
-                    top = MathF.Pow(1 - Math.Abs(u), 0.8f) * (0.75f + 0.25f * MathF.Sin(u * 9 + seed));
+                float u = rnd.NextSingle() + rnd.NextSingle() - 1;
+                float top = MathF.Pow(1 - Math.Abs(u), 0.8f) * (0.75f + 0.25f * MathF.Sin(u * 9 + seed));
                 float v = MathF.Sqrt(rnd.NextSingle()) * top;
                 return (X: x + u * w * 0.55f, Y: y - v * h * 0.8f, R: h * (0.08f + 0.14f * rnd.NextSingle()) * (1.25f - 0.7f * v));
             })
@@ -80,9 +80,9 @@ public static class Light
         for (int i = 0; i < count; i++)
         {
             var color = new SKColor(colors[rnd.Next(colors.Length)]);
-            float x = box.Left + rnd.NextSingle() * box.Width,
-                y = box.Top + rnd.NextSingle() * box.Height,
-                r = size * (0.4f + rnd.NextSingle());
+            float x = box.Left + rnd.NextSingle() * box.Width;
+            float y = box.Top + rnd.NextSingle() * box.Height;
+            float r = size * (0.4f + rnd.NextSingle());
             using var disc = Strokes.Paint(
                 color.WithAlpha((byte)(color.Alpha * (0.3f + 0.5f * rnd.NextSingle()))),
                 r * 0.08f,
@@ -99,10 +99,10 @@ public static class Light
         using var p = Strokes.Paint(color, 0.6f, SKBlendMode.Screen);
         for (int i = 0; i < count; i++)
         {
-            float v = MathF.Pow(rnd.NextSingle(), 1.4f),
-                y = top + v * (bottom - top);
-            float u = (rnd.NextSingle() + rnd.NextSingle() - 1) * spread * (0.35f + v),
-                w = 4 + 26 * v * rnd.NextSingle();
+            float v = MathF.Pow(rnd.NextSingle(), 1.4f);
+            float y = top + v * (bottom - top);
+            float u = (rnd.NextSingle() + rnd.NextSingle() - 1) * spread * (0.35f + v);
+            float w = 4 + 26 * v * rnd.NextSingle();
             c.DrawOval(x + u, y, w, 0.8f + 2.2f * v, p);
         }
     }

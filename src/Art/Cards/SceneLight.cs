@@ -19,9 +19,9 @@ sealed class SceneLight(Shot shot, SKPoint face, Scenery.Place place, SKColor se
     /// <summary>How much of the light reaches a point of the picture, from 0 to 1.</summary>
     float Reaching(float x, float y)
     {
-        float towards = (x - face.X) * shot.From / shot.Size,
-            down = (y - face.Y) / shot.Size,
-            onFace = 1 - Curve.Ease(70, 190, MathF.Sqrt(towards * towards + down * down));
+        float towards = (x - face.X) * shot.From / shot.Size;
+        float down = (y - face.Y) / shot.Size;
+        float onFace = 1 - Curve.Ease(70, 190, MathF.Sqrt(towards * towards + down * down));
         return shot.Lighting switch
         {
             Lighting.Side => Math.Max(Curve.Ease(-230, 110, towards - down * 0.3f), 0.9f * onFace),
@@ -48,23 +48,23 @@ sealed class SceneLight(Shot shot, SKPoint face, Scenery.Place place, SKColor se
         var to = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(lit.GetPixelSpan());
         to.Clear();
         int width = figure.Width;
-        float scale = (float)width / W,
-            edge = (5 + 4 * drama) * shot.Size * scale;
-        Vector4 bright = Vector4.Lerp(Vector4.One, Channels(place.Light), 0.2f) * new Vector4(1.04f, 1.02f, 1, 1),
-            dark = Vector4.Lerp(Vector4.One, Channels(Tone.Mix(place.Shade, Blood, 0.4f)), 0.3f + 0.22f * drama),
-            rim = Channels(Tone.Mix(place.Light, SKColors.White, 0.45f)),
-            counter = Channels(second),
-            tint = default;
-        int line = (int)Math.Max(1, 2 * shot.Size * scale),
-            aside = (int)(shot.From * edge),
-            above = (int)(edge * 0.5f);
+        float scale = (float)width / W;
+        float edge = (5 + 4 * drama) * shot.Size * scale;
+        Vector4 bright = Vector4.Lerp(Vector4.One, Channels(place.Light), 0.2f) * new Vector4(1.04f, 1.02f, 1, 1);
+        Vector4 dark = Vector4.Lerp(Vector4.One, Channels(Tone.Mix(place.Shade, Blood, 0.4f)), 0.3f + 0.22f * drama);
+        Vector4 rim = Channels(Tone.Mix(place.Light, SKColors.White, 0.45f));
+        Vector4 counter = Channels(second);
+        Vector4 tint = default;
+        int line = (int)Math.Max(1, 2 * shot.Size * scale);
+        int aside = (int)(shot.From * edge);
+        int above = (int)(edge * 0.5f);
         for (int y = 0; y < figure.Height; y++)
         {
             var row = from.Slice(y * width, width);
             var higher = from.Slice(Math.Max(0, y - above) * width, width);
             var over = from.Slice(Math.Max(0, y - line) * width, width);
-            int first = row.IndexOfAnyExcept(0u),
-                last = row.LastIndexOfAnyExcept(0u);
+            int first = row.IndexOfAnyExcept(0u);
+            int last = row.LastIndexOfAnyExcept(0u);
             for (int x = first; first >= 0 && x <= last; x++)
             {
                 if ((x - first) % Run == 0)

@@ -25,8 +25,8 @@ static partial class Scenery
                     Glow(c, 1068 + i % 4 * 38 + i / 4 * 5, 194 + i / 4 * 27 - i % 4 * 7, 30, SKColors.White);
                 foreach (var (i, team) in Cast.Teams.Values.Concat(Cast.Teams.Values).Index())
                 {
-                    float x = i * 62 - 20,
-                        y = 250 - i * 18 - i * i * 1.3f;
+                    float x = i * 62 - 20;
+                    float y = 250 - i * 18 - i * i * 1.3f;
                     Stroke(c, $"{x},{y} {x + 62},{y - 19 - i * 2.6f}", 2, C(roof));
                     Quad(c, $"{x + 6},{y - 2} {x + 52},{y - 17 - i * 2} {x + 50},{y + 48}", Tone.Mix(team.Main, C(cloud), 0.25f));
                 }

@@ -49,10 +49,10 @@ public sealed record Shot(
     public static Shot Read(string text)
     {
         var cells = text.Split('|', StringSplitOptions.TrimEntries);
-        string[] where = cells[0].Split(' '),
-            light = cells[3].Split(' ');
-        float[] at = Sources.Numbers(cells[2]),
-            ball = cells.Length > 4 ? Sources.Numbers(cells[4]) : [];
+        string[] where = cells[0].Split(' ');
+        string[] light = cells[3].Split(' ');
+        float[] at = Sources.Numbers(cells[2]);
+        float[] ball = cells.Length > 4 ? Sources.Numbers(cells[4]) : [];
         return new(
             where[0],
             where[3],

@@ -20,9 +20,9 @@ sealed class Splendour(SKCanvas c, Shot shot, SKPoint face, SKColor light, int s
         for (int i = 0; i < 64; i++)
         {
             var way = Curve.Heading(Between(0, 360));
-            SKPoint start = face + way.Times(Between(260, 560)),
-                end = face + way.Times(1100),
-                half = way.Across().Times(Between(2, 11));
+            SKPoint start = face + way.Times(Between(260, 560));
+            SKPoint end = face + way.Times(1100);
+            SKPoint half = way.Across().Times(Between(2, 11));
             c.Fill([start, end + half, end - half], (i % 4 == 0 ? Prism(i / 17f, 255) : light).WithAlpha((byte)Between(50, 150)));
         }
     }
@@ -37,8 +37,8 @@ sealed class Splendour(SKCanvas c, Shot shot, SKPoint face, SKColor light, int s
         for (int i = 0; i < 40; i++)
         {
             var way = Curve.Heading(i * 9 - shot.Slant);
-            SKPoint middle = face + way.Times(radius * 1.18f),
-                half = way.Across().Times(i % 4 == 0 ? 11 : 4);
+            SKPoint middle = face + way.Times(radius * 1.18f);
+            SKPoint half = way.Across().Times(i % 4 == 0 ? 11 : 4);
             c.Fill(
                 [face + way.Times(radius * 1.11f), middle + half, face + way.Times(radius * (i % 4 == 0 ? 1.7f : 1.34f)), middle - half],
                 Gold
@@ -73,8 +73,8 @@ sealed class Splendour(SKCanvas c, Shot shot, SKPoint face, SKColor light, int s
         {
             var way = Curve.Heading(Between(36, 324));
             // Half of them stay near the face, so that the small cuts of the card show some too.
-            float far = 185 * shot.Size + Between(0, i % 2 == 0 ? 110 : 560),
-                size = Between(7, 17) * (0.6f + far / 420);
+            float far = 185 * shot.Size + Between(0, i % 2 == 0 ? 110 : 560);
+            float size = Between(7, 17) * (0.6f + far / 420);
             var at = face + way.Times(far);
             if (i % 3 == 0)
             {

@@ -6,10 +6,10 @@ namespace Art.Cards;
 /// <summary>What is in the air before a figure: petals, sparks of the sun, spray, confetti. It keeps off the face.</summary>
 static class Weather
 {
-    const string Petal = "0,-12! 8,-4 6,9 0,12! -6,9 -8,-4",
-        Paper = "-9,-5! 9,-7! 10,5! -8,7!",
-        Dot = "0,-6 6,0 0,6 -6,0",
-        Star = "0,-12! 2.5,-2.5! 12,0! 2.5,2.5! 0,12! -2.5,2.5! -12,0! -2.5,-2.5!";
+    const string Petal = "0,-12! 8,-4 6,9 0,12! -6,9 -8,-4";
+    const string Paper = "-9,-5! 9,-7! 10,5! -8,7!";
+    const string Dot = "0,-6 6,0 0,6 -6,0";
+    const string Star = "0,-12! 2.5,-2.5! 12,0! 2.5,2.5! 0,12! -2.5,2.5! -12,0! -2.5,-2.5!";
 
     static readonly (string Shape, uint[] Colors, int Count, float Size)[] kinds =
     [
@@ -41,9 +41,9 @@ static class Weather
         {
             var at = new SKPoint(random.NextSingle() * W, random.NextSingle() * H);
             // Few are near, and those are large and soft.
-            float near = MathF.Pow(random.NextSingle(), 4),
-                scale = size * (0.6f + 3 * near),
-                turn = random.NextSingle() * 360;
+            float near = MathF.Pow(random.NextSingle(), 4);
+            float scale = size * (0.6f + 3 * near);
+            float turn = random.NextSingle() * 360;
             var color = new SKColor(colors[random.Next(colors.Length)]);
             if (SKPoint.Distance(at, face) < 160 * shot.Size + 14 * scale)
                 continue;

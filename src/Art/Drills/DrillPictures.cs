@@ -100,9 +100,9 @@ public sealed class DrillPictures(IReadOnlyDictionary<string, string[]> pictures
     /// <summary>Left, top, width, height and, if given, the radius of the corners.</summary>
     static string Box(float[] n)
     {
-        float r = n.Length > 4 ? n[4] : 0,
-            w = n[2] - 2 * r,
-            h = n[3] - 2 * r;
+        float r = n.Length > 4 ? n[4] : 0;
+        float w = n[2] - 2 * r;
+        float h = n[3] - 2 * r;
         return FormattableString.Invariant(
             $"M{n[0] + r} {n[1]}h{w}q{r} 0 {r} {r}v{h}q0 {r} {-r} {r}h{-w}q{-r} 0 {-r} {-r}v{-h}q0 {-r} {r} {-r}Z"
         );

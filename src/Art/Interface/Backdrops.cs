@@ -51,8 +51,8 @@ public static class Backdrops
     public static void Bay(this Pen pen, SKRect r, Daylight day, float horizon = 0.6f, float sun = 0.7f, int seed = 1)
     {
         var dice = new Random(seed);
-        float sea = r.Top + r.Height * horizon,
-            u = r.Height / 1080;
+        float sea = r.Top + r.Height * horizon;
+        float u = r.Height / 1080;
         using var all = r.Path();
         pen.Inside(
             all,
@@ -134,12 +134,12 @@ public static class Backdrops
         using var path = new SKPathBuilder();
         for (int i = 0; i < 170; i++)
         {
-            float depth = MathF.Pow(dice.NextSingle(), 1.6f),
-                y = sea + 6 * u + depth * (r.Bottom - sea),
-                spread = (0.12f + depth) * r.Width * 0.5f,
-                x = sun + (dice.NextSingle() + dice.NextSingle() - 1) * spread,
-                w = (10 + 90 * depth) * u * (0.5f + dice.NextSingle()),
-                h = (1.5f + 5 * depth) * u;
+            float depth = MathF.Pow(dice.NextSingle(), 1.6f);
+            float y = sea + 6 * u + depth * (r.Bottom - sea);
+            float spread = (0.12f + depth) * r.Width * 0.5f;
+            float x = sun + (dice.NextSingle() + dice.NextSingle() - 1) * spread;
+            float w = (10 + 90 * depth) * u * (0.5f + dice.NextSingle());
+            float h = (1.5f + 5 * depth) * u;
             path.AddPoly([new(x - w, y), new(x, y - h), new(x + w, y), new(x, y + h)], true);
         }
         pen.Fill(path.Detach(), color.Fade(0.55f));

@@ -48,9 +48,9 @@ public static class Gauges
         var all = Star(0, 0, 21, 0);
         for (int i = 0; i < 5; i++)
         {
-            float turn = (i * 72 - 90) * MathF.PI / 180,
-                c = MathF.Cos(turn),
-                s = MathF.Sin(turn);
+            float turn = (i * 72 - 90) * MathF.PI / 180;
+            float c = MathF.Cos(turn);
+            float s = MathF.Sin(turn);
             using var seam = Shape.Lines(
                 true,
                 [
@@ -91,9 +91,9 @@ public static class Gauges
         pen.Line(arc, color, radius * 0.14f);
         for (int i = 0; i < 5; i++)
         {
-            float turn = (i * 72 - 90) * MathF.PI / 180,
-                x = cx + radius * MathF.Cos(turn),
-                y = cy + radius * MathF.Sin(turn);
+            float turn = (i * 72 - 90) * MathF.PI / 180;
+            float x = cx + radius * MathF.Cos(turn);
+            float y = cy + radius * MathF.Sin(turn);
             using var rim = Shape.Circle(x, y, radius * 0.2f);
             using var school = Shape.Circle(x, y, radius * 0.145f);
             pen.Fill(rim, Colors.Paper);

@@ -24,11 +24,12 @@ public sealed record Icon(SKPath Main, SKPath Ball)
 
     static Icon Parse(string layers)
     {
-        SKPath main = new(),
-            ball = new();
+        SKPath main = new();
+        SKPath ball = new();
         foreach (var layer in layers.Split(" | "))
         {
-            var (head, shape) = (layer[..layer.IndexOf(' ')], layer[(layer.IndexOf(' ') + 1)..]);
+            string head = layer[..layer.IndexOf(' ')];
+            string shape = layer[(layer.IndexOf(' ') + 1)..];
             float width = head.Length > 1 ? Number(head[1..]) : 0;
             var path = Outline(Read(shape), width, soft: head[0] == '+');
             if (head[0] == '*')

@@ -73,8 +73,8 @@ public static class Marks
     /// <summary>The foil frame of a card; its rim grows with the rarity.</summary>
     public static void CardFrame(this Pen pen, SKRect r, Rarity rarity)
     {
-        float rim = CardRim(rarity),
-            shoulder = r.Width * 0.13f;
+        float rim = CardRim(rarity);
+        float shoulder = r.Width * 0.13f;
         using var frame = Shape.Sheet(r, shoulder);
         using var window = Shape.Sheet(r.Grow(-rim), shoulder - rim);
         using var foil = frame.Op(window, SKPathOp.Difference);

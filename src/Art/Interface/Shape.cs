@@ -15,9 +15,9 @@ public static class Shape
     /// <summary>A leaning part: buttons, tabs, tags, gauges, bands. The height is fixed, the width may stretch.</summary>
     public static SKPath Sail(SKRect r, float? shoulder = null, float? tip = null)
     {
-        float dx = r.Height * Look.Lean,
-            round = shoulder ?? r.Height * 0.3f,
-            sharp = tip ?? Look.Tip;
+        float dx = r.Height * Look.Lean;
+        float round = shoulder ?? r.Height * 0.3f;
+        float sharp = tip ?? Look.Tip;
         return Corners((r.Left + dx, r.Top, round), (r.Right, r.Top, sharp), (r.Right - dx, r.Bottom, round), (r.Left, r.Bottom, sharp));
     }
 
@@ -29,8 +29,8 @@ public static class Shape
     public static SKPath Echo(SKRect r, int count = 2, float width = 8, float gap = 7)
     {
         using var builder = new SKPathBuilder();
-        float dx = r.Height * Look.Lean,
-            x = r.Left;
+        float dx = r.Height * Look.Lean;
+        float x = r.Left;
         for (int i = 0; i < count; i++, width *= 0.6f)
         {
             x -= gap + width;
@@ -42,11 +42,13 @@ public static class Shape
     public static SKPath Corners(params ReadOnlySpan<(float X, float Y, float Round)> points)
     {
         using var builder = new SKPathBuilder();
-        var (last, first) = (points[^1], points[0]);
+        var last = points[^1];
+        var first = points[0];
         builder.MoveTo((last.X + first.X) / 2, (last.Y + first.Y) / 2);
         for (int i = 0; i < points.Length; i++)
         {
-            var (p, next) = (points[i], points[(i + 1) % points.Length]);
+            var p = points[i];
+            var next = points[(i + 1) % points.Length];
             builder.ArcTo(p.X, p.Y, next.X, next.Y, p.Round);
         }
         builder.Close();

@@ -37,15 +37,15 @@ public static class TitleArt
     /// <summary>A point of the ribbon: how far along the curve, and how far across it.</summary>
     static SKPoint Edge(SKPoint[] p, float t, float lane)
     {
-        float s = 1 - t,
-            width = 330 * s + 96;
+        float s = 1 - t;
+        float width = 330 * s + 96;
         float On(Func<SKPoint, float> axis) =>
             s * s * s * axis(p[0]) + 3 * s * s * t * axis(p[1]) + 3 * s * t * t * axis(p[2]) + t * t * t * axis(p[3]);
         float Slope(Func<SKPoint, float> axis) =>
             s * s * (axis(p[1]) - axis(p[0])) + 2 * s * t * (axis(p[2]) - axis(p[1])) + t * t * (axis(p[3]) - axis(p[2]));
-        float dx = Slope(static q => q.X),
-            dy = Slope(static q => q.Y),
-            off = (lane / 5 - 0.5f) * width / MathF.Sqrt(dx * dx + dy * dy);
+        float dx = Slope(static q => q.X);
+        float dy = Slope(static q => q.Y);
+        float off = (lane / 5 - 0.5f) * width / MathF.Sqrt(dx * dx + dy * dy);
         return new(On(static q => q.X) - dy * off, On(static q => q.Y) + dx * off);
     }
 
@@ -53,10 +53,10 @@ public static class TitleArt
     public static void Logo(this Pen pen, float x, float middle, float size)
     {
         var white = Letters.Shout(size, new([Look.Colors.Paper, Look.Colors.Paper, SKColor.Parse("#CDEBFB")]));
-        float head = Pen.Measure("環湾リ", white),
-            dash = size * 0.92f,
-            thick = size * 0.1f,
-            edge = size * 0.085f;
+        float head = Pen.Measure("環湾リ", white);
+        float dash = size * 0.92f;
+        float thick = size * 0.1f;
+        float edge = size * 0.085f;
         var ball = new SKPoint(x + head + dash * 0.8f, middle - size * 0.04f);
         foreach (var (dx, dy, color) in ((float, float, SKColor)[])[(-12, 14, Look.Colors.Lemon), (0, 0, Look.Colors.Ink)])
         {

@@ -7,8 +7,8 @@ namespace Art.Items;
 /// <summary>Objects for item icons, drawn from a text whose head tells its format (content/shop/drawings.txt).</summary>
 public sealed class ItemDrawings
 {
-    const float Grid = 100,
-        Contour = 3.2f;
+    const float Grid = 100;
+    const float Contour = 3.2f;
     readonly Dictionary<string, List<string>> drawings = [];
 
     public ItemDrawings(string text)

@@ -38,9 +38,9 @@ public static class BenchArt
             int dice = (i * 37 + row * 53) % 23;
             if (dice % 7 == 0)
                 continue;
-            float x = i * 92 + row * 41 % 92 + dice - 40,
-                y = 30 + row * 78 + dice % 5 * 4,
-                far = 0.72f - row * 0.16f;
+            float x = i * 92 + row * 41 % 92 + dice - 40;
+            float y = 30 + row * 78 + dice % 5 * 4;
+            float far = 0.72f - row * 0.16f;
             var school = Look.Schools[dice % Look.Schools.Count];
             Box(pen, x - 36, y + 24, 72, 130, (dice % 3 == 0 ? school.Second : school.Main).Mix(haze, far), 30);
             Box(pen, x - 23, y - 28, 46, 44, school.Deep.Mix(SKColor.Parse("#33241F"), 0.7f).Mix(haze, far), 22);
@@ -73,8 +73,8 @@ public static class BenchArt
 
     static void Seats(Pen pen)
     {
-        const float width = 300,
-            top = 600;
+        const float width = 300;
+        const float top = 600;
         Box(pen, 0, 1010, Size.X, 70, Shades("#7A5230", "#A9763F"));
         Box(pen, 0, top + 150, Size.X, 26, Shades("#8794AB", "#48546C"));
         for (int i = 0; i < 7; i++)

@@ -58,14 +58,14 @@ sealed class Arm
     ];
 
     readonly Body body;
-    readonly SKPoint upper,
-        fore;
-    readonly float size,
-        light;
+    readonly SKPoint upper;
+    readonly SKPoint fore;
+    readonly float size;
+    readonly float light;
 
     /// <summary>Degrees from hanging straight down, and between the two bones (positive when the forearm turns outwards).</summary>
-    readonly float raised,
-        bend;
+    readonly float raised;
+    readonly float bend;
 
     public int Side { get; }
     public ArmPose Pose { get; }
@@ -79,8 +79,10 @@ sealed class Arm
         (this.body, Pose, Side, this.light, size) = (body, pose, side, light, body.Wide);
         raised = MathF.Atan2(pose.Elbow.X - 140, pose.Elbow.Y - 66) * 180 / MathF.PI;
         Shoulder = OnBody(140, 66 - 20 * Curve.Ease(50, 140, raised));
-        (Elbow, Wrist) = (Joint(pose.Elbow), Joint(pose.Wrist));
-        (upper, fore) = ((Elbow - Shoulder).Unit(), (Wrist - Elbow).Unit());
+        Elbow = Joint(pose.Elbow);
+        Wrist = Joint(pose.Wrist);
+        upper = (Elbow - Shoulder).Unit();
+        fore = (Wrist - Elbow).Unit();
         bend = MathF.Atan2(Dot(fore, Outwards(upper)), Dot(fore, upper)) * 180 / MathF.PI;
     }
 
@@ -300,10 +302,10 @@ sealed class Arm
     void PaintSleeve(SKCanvas c, Station[] stations, Sleeve sleeve, Action<Shadows> details)
     {
         float lift = Curve.Ease(60, 140, raised);
-        SKPoint top = OnBody(float.Lerp(132, 108, lift), float.Lerp(13, 2, lift)),
-            armpit = OnBody(float.Lerp(121, 129, Curve.Ease(12, 40, raised)), 158);
-        List<SKPoint> outer = [top],
-            inner = [armpit];
+        SKPoint top = OnBody(float.Lerp(132, 108, lift), float.Lerp(13, 2, lift));
+        SKPoint armpit = OnBody(float.Lerp(121, 129, Curve.Ease(12, 40, raised)), 158);
+        List<SKPoint> outer = [top];
+        List<SKPoint> inner = [armpit];
         if (raised < 55)
             outer.Add(Shoulder + ((top - Shoulder).Unit() + Outwards(upper)).Unit().Times((stations[0].Outer * 0.6f + 17) * size));
         var outside = stations.Where(s => s.At > (raised - 62) / 260);
@@ -343,11 +345,11 @@ sealed class Arm
     {
         Station[] stations = [.. all.Where(static s => s.At >= 1)];
         int inside = Math.Sign(bend);
-        List<SKPoint> near = Edge(stations.Skip(1), inside),
-            far = Edge(stations, -inside);
+        List<SKPoint> near = Edge(stations.Skip(1), inside);
+        List<SKPoint> far = Edge(stations, -inside);
         float round = stations[0].Outer * size;
-        SKPoint point = Elbow + (upper - fore).Unit().Times(round * 1.12f),
-            back = Elbow + Outwards(upper).Times(-inside * round * 0.98f);
+        SKPoint point = Elbow + (upper - fore).Unit().Times(round * 1.12f);
+        SKPoint back = Elbow + Outwards(upper).Times(-inside * round * 0.98f);
         far.InsertRange(0, [back - upper.Times(14), point]);
         var shape = Curve.Trace(
             [

@@ -44,13 +44,13 @@ sealed class Body
     {
         // Long legs look better than true ones, so the trunk is pressed a little; the shoulders drop towards the arms.
         float y =
-                p.Y
-                - 44 * Curve.Ease(150, 600, p.Y)
-                + 44 * Curve.Ease(680, 1000, p.Y)
-                + 10 * Curve.Ease(60, 150, Math.Abs(p.X)) * (1 - Curve.Ease(40, 200, p.Y)),
-            x = Turned(p) * Wide,
-            // The neck stays under the head, whatever the shoulders do.
-            free = Curve.Ease(60, 140, Math.Abs(p.X));
+            p.Y
+            - 44 * Curve.Ease(150, 600, p.Y)
+            + 44 * Curve.Ease(680, 1000, p.Y)
+            + 10 * Curve.Ease(60, 150, Math.Abs(p.X)) * (1 - Curve.Ease(40, 200, p.Y));
+        float x = Turned(p) * Wide;
+        // The neck stays under the head, whatever the shoulders do.
+        float free = Curve.Ease(60, 140, Math.Abs(p.X));
         var (sin, cos) = MathF.SinCos(Leaning(p.Y) * (1 - Curve.Ease(600, 1100, p.Y)) * float.Lerp(Curve.Ease(-120, 0, p.Y), 1, free));
         var along = p.Y > 0 ? Spine(p.Y) : new(-Math.Min(p.Y, 0) * sin * free, 0);
         return new(along.X * Tall + x * cos + Stance.Shift * Curve.Ease(100, Hips + 40, p.Y), (y + along.Y) * Tall + x * sin);
@@ -62,11 +62,11 @@ sealed class Body
     /// </summary>
     float Turned(SKPoint p)
     {
-        float turn = Stance.Turn,
-            form = 1 + waisted * (0.2f * Curve.Ease(300, 540, p.Y) - 0.08f * Curve.Ease(190, 300, p.Y)),
-            front = Math.Max(0, 1 - p.X * p.X / (150 * 150)),
-            share = 1 - 0.6f * Curve.Ease(380, 640, p.Y),
-            edge = Curve.Ease(50, 120, Math.Abs(p.X)) * (1 - Curve.Ease(140, 200, Math.Abs(p.X)));
+        float turn = Stance.Turn;
+        float form = 1 + waisted * (0.2f * Curve.Ease(300, 540, p.Y) - 0.08f * Curve.Ease(190, 300, p.Y));
+        float front = Math.Max(0, 1 - p.X * p.X / (150 * 150));
+        float share = 1 - 0.6f * Curve.Ease(380, 640, p.Y);
+        float edge = Curve.Ease(50, 120, Math.Abs(p.X)) * (1 - Curve.Ease(140, 200, Math.Abs(p.X)));
         static float Near(float y, float middle, float reach) => MathF.Exp(-(y - middle) * (y - middle) / (reach * reach));
         float outline =
             p.X * turn > 0
@@ -80,8 +80,8 @@ sealed class Body
     public SKPoint OnLeg(SKPoint p, int side)
     {
         int first = side < 0 ? 0 : 2;
-        float thigh = Math.Clamp(p.Y - 560, 0, Knees - 560),
-            shin = Math.Max(0, p.Y - Knees);
+        float thigh = Math.Clamp(p.Y - 560, 0, Knees - 560);
+        float shin = Math.Max(0, p.Y - Knees);
         return At(p) + new SKPoint(thigh * Stance.Legs[first] + shin * Stance.Legs[first + 1], 0);
     }
 }

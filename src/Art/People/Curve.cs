@@ -76,10 +76,10 @@ static class Curve
         List<SKPoint> trace = [points[0].P];
         for (int i = 0; i < (closed ? n : n - 1); i++)
         {
-            SKPoint from = points[i].P,
-                to = points[(i + 1) % n].P,
-                first = Handle(points, closed, i, 1),
-                second = Handle(points, closed, i + 1, -1);
+            SKPoint from = points[i].P;
+            SKPoint to = points[(i + 1) % n].P;
+            SKPoint first = Handle(points, closed, i, 1);
+            SKPoint second = Handle(points, closed, i + 1, -1);
             int steps = Math.Clamp((int)(SKPoint.Distance(from, to) / 4), 4, 12);
             for (int step = 1; step <= steps; step++)
                 trace.Add(Cubic(from, first, second, to, step / (float)steps));
@@ -126,11 +126,11 @@ static class Curve
     {
         float x = Math.Clamp(share, 0, 1) * (values.Length - 1);
         int i = Math.Min((int)x, values.Length - 2);
-        float t = x - i,
-            b = values[i],
-            c = values[i + 1],
-            a = i > 0 ? values[i - 1] : 2 * b - c,
-            d = i + 2 < values.Length ? values[i + 2] : 2 * c - b;
+        float t = x - i;
+        float b = values[i];
+        float c = values[i + 1];
+        float a = i > 0 ? values[i - 1] : 2 * b - c;
+        float d = i + 2 < values.Length ? values[i + 2] : 2 * c - b;
         return b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
     }
 }

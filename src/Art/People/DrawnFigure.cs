@@ -12,15 +12,19 @@ public sealed record DrawnFigure(FigureModel Model, SKImage Page) : IDisposable
     internal static DrawnFigure Build(IReadOnlyList<Part> parts, SKPoint head, SKPoint[] shoulders, float hips, float scale)
     {
         var drawn = parts.Select(part => (Part: part, Picture: part.Render(scale))).ToArray();
-        int width = Math.Max((int)(1300 * scale), drawn.Max(static d => d.Picture.Image.Width)),
-            x = 0,
-            y = 0,
-            row = 0;
+        int width = Math.Max((int)(1300 * scale), drawn.Max(static d => d.Picture.Image.Width));
+        int x = 0;
+        int y = 0;
+        int row = 0;
         var places = new Dictionary<Part, SKPoint>();
         foreach (var (part, picture) in drawn.OrderByDescending(static d => d.Picture.Image.Height))
         {
             if (x + picture.Image.Width > width)
-                (x, y, row) = (0, y + row, 0);
+            {
+                x = 0;
+                y = y + row;
+                row = 0;
+            }
             places[part] = new(x, y);
             x += picture.Image.Width + Gap;
             row = Math.Max(row, picture.Image.Height + Gap);
@@ -64,8 +68,8 @@ public sealed record DrawnFigure(FigureModel Model, SKImage Page) : IDisposable
         if (mesh.IsAtRest)
         {
             // Nothing bends it: one picture is drawn much faster than its triangles.
-            Vector2 from = mesh.Texels[0],
-                to = mesh.Texels[^1];
+            Vector2 from = mesh.Texels[0];
+            Vector2 to = mesh.Texels[^1];
             var box = mesh.Layer.Box;
             canvas.DrawImage(
                 Page,

@@ -25,8 +25,8 @@ static class Extras
     public static void Number(SKCanvas c, int number, SKPoint at, float size, SKColor color, SKColor edge, Func<SKPoint, SKPoint> place)
     {
         var text = number.ToString();
-        float step = 58 * size,
-            left = at.X - (text.Length * step - 18 * size) / 2;
+        float step = 58 * size;
+        float left = at.X - (text.Length * step - 18 * size) / 2;
         foreach (var (width, paint) in ((float, SKColor)[])[(22 * size, edge), (13 * size, color)])
             for (int i = 0; i < text.Length; i++)
                 foreach (var stroke in Digits[text[i] - '0'])

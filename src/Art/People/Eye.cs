@@ -6,36 +6,42 @@ namespace Art.People;
 sealed class Eye
 {
     const float Half = 26;
-    static readonly SKColor White = new(0xFFFDFAF8),
-        Shadow = new(0x5A40306A);
+    static readonly SKColor White = new(0xFFFDFAF8);
+    static readonly SKColor Shadow = new(0x5A40306A);
 
     /// <summary>How thick the upper lash is, from the nose outwards.</summary>
     static readonly float[] Lash = [0.8f, 3.2f, 4.6f, 5.3f, 5.8f, 6.2f, 5.6f];
 
     readonly Face face;
-    readonly Tone hair,
-        iris;
+    readonly Tone hair;
+    readonly Tone iris;
     readonly int side;
     readonly string name;
     readonly FigureParameter shut;
     readonly SKColor ink;
-    readonly float[] upper,
-        lower;
-    readonly float middle,
-        narrowed,
-        wide,
-        high,
-        slope;
+    readonly float[] upper;
+    readonly float[] lower;
+    readonly float middle;
+    readonly float narrowed;
+    readonly float wide;
+    readonly float high;
+    readonly float slope;
 
     public Eye(Face face, Tone hair, SKColor color, int side)
     {
-        (this.face, this.hair, iris, this.side) = (face, hair, Tone.Of(color), side);
+        this.face = face;
+        this.hair = hair;
+        iris = Tone.Of(color);
+        this.side = side;
         (name, shut) = side < 0 ? ("L", FigureParameter.ShutL) : ("R", FigureParameter.ShutR);
         ink = Tone.Mix(hair.Line, new SKColor(0xFF22141E), 0.72f);
         var lids = Traits.Drawings["eyes"][Look.Eye];
-        (upper, lower) = (Sources.Numbers(lids[1]), Sources.Numbers(lids[2]));
-        (middle, narrowed) = (face.At(new(side * Look.EyeApart, 0)).X, face.Narrowed(side * Look.EyeApart));
-        (wide, high) = (Look.EyeSize * narrowed * 0.94f, Look.EyeSize * Look.EyeOpen);
+        upper = Sources.Numbers(lids[1]);
+        lower = Sources.Numbers(lids[2]);
+        middle = face.At(new(side * Look.EyeApart, 0)).X;
+        narrowed = face.Narrowed(side * Look.EyeApart);
+        wide = Look.EyeSize * narrowed * 0.94f;
+        high = Look.EyeSize * Look.EyeOpen;
         slope = -MathF.Tan(Look.EyeTilt * MathF.PI / 180);
     }
 
@@ -138,8 +144,8 @@ sealed class Eye
 
     void UpperLash(SKCanvas c)
     {
-        float weight = Look.LashWeight / high,
-            end = Upper(Half);
+        float weight = Look.LashWeight / high;
+        float end = Upper(Half);
         float Top(float x) => Upper(x) - Curve.Through(Lash, (x + Half) / (2 * Half)) * weight;
         if (face.Has("heavylids"))
         {
@@ -188,8 +194,8 @@ sealed class Eye
         c.Translate(Place(new(-0.5f, (Upper(0) + Lower(0)) / 2 - 1.2f)) + new SKPoint(-face.Turn * 4.5f, 0));
         c.Scale(Look.EyeSize * Look.Iris * (0.4f + 0.6f * narrowed), Look.EyeSize * Look.Iris);
         var (l, a, b) = Tone.Lab(iris.Base);
-        SKColor glow = Tone.FromLab(Math.Min(0.95f, l + 0.24f), a * 0.9f - 0.01f, b * 0.9f + 0.025f),
-            dark = Tone.Mix(iris.Line, ink, 0.5f);
+        SKColor glow = Tone.FromLab(Math.Min(0.95f, l + 0.24f), a * 0.9f - 0.01f, b * 0.9f + 0.025f);
+        SKColor dark = Tone.Mix(iris.Line, ink, 0.5f);
         using var ball = Curve.Oval(0, 0, 14, 17.5f);
         c.Fade(ball, new(0, -14), new(0, 14), dark, iris.Deep, iris.Base, iris.Light);
         c.Fill(Curve.Trace("-10.5,5! -5,8 0,8.8 5,8 10.5,5! 7,12.5 0,15.4 -7,12.5", true), glow.WithAlpha(215));
@@ -211,8 +217,8 @@ sealed class Eye
 
     public Part Brow()
     {
-        float rise = -MathF.Tan(Look.BrowTilt * MathF.PI / 180),
-            height = Look.BrowHeight;
+        float rise = -MathF.Tan(Look.BrowTilt * MathF.PI / 180);
+        float height = Look.BrowHeight;
         SKPoint At(SKPoint p) => new(middle + side * p.X * narrowed, height + p.Y * (0.35f + 0.72f * Look.BrowWeight) + p.X * rise);
         float Outwards(SKPoint p) => (p.X - middle) * side / narrowed;
         return new(

@@ -8,8 +8,8 @@ namespace Art.People;
 sealed class Face(Person person, Tone skin, float turn, float light)
 {
     /// <summary>How far the points of a jaw, from temple to chin, move in a full turn: on the side that turns away, and on the near one.</summary>
-    static readonly float[] Far = [-3, -6, 0, 3, 11, 21, 25],
-        Near = [0, 4, 7, 11, 20, 25, 25];
+    static readonly float[] Far = [-3, -6, 0, 3, 11, 21, 25];
+    static readonly float[] Near = [0, 4, 7, 11, 20, 25, 25];
 
     readonly (SKPoint P, bool Corner)[] jaw = Curve.Points(Traits.Drawings["jaws"][person.Look.Jaw][1]);
 
@@ -127,13 +127,16 @@ sealed class Face(Person person, Tone skin, float turn, float light)
     {
         // The nose points to where the face turns; its shadow falls away from the light.
         var form = Sources.Numbers(Traits.Drawings["noses"][Look.Nose][1]);
-        var (top, end, size, wings) = (form[0], form[1], form[2], form[3]);
-        float way = turn == 0 ? -light : Math.Sign(turn),
-            reach = (2 + 9 * Math.Abs(turn)) * size;
+        float top = form[0];
+        float end = form[1];
+        float size = form[2];
+        float wings = form[3];
+        float way = turn == 0 ? -light : Math.Sign(turn);
+        float reach = (2 + 9 * Math.Abs(turn)) * size;
         SKPoint On(float x, float y) => At(new(0, y)) + new SKPoint(x, 0);
-        SKPoint tip = On(way * reach, end),
-            under = On(way * (reach - 5.5f * size), end + 7),
-            bridge = On(way * reach * 0.3f, top);
+        SKPoint tip = On(way * reach, end);
+        SKPoint under = On(way * (reach - 5.5f * size), end + 7);
+        SKPoint bridge = On(way * reach * 0.3f, top);
         c.Haze(On(way * reach * 0.6f, end - 2), 13, 11, new(0x30F8806E));
         c.Fill(
             Curve.Trace([(bridge, true), (tip, true), (under, true), (On(way * reach * 0.7f - light * 7 * size, end + 2), true)], true),

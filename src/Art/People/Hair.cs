@@ -4,8 +4,8 @@ namespace Art.People;
 /// <param name="wind">Blows the ends to the right.</param>
 sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float wind)
 {
-    public const string Cap = "-83,4! -97,-40 -101,-92 -66,-152 0,-175 66,-152 101,-92 97,-40 83,4! 76,-40 60,-76 0,-92 -60,-76 -76,-40",
-        Nape = "-84,-70 -88,0 -70,48 -40,72 0,76 40,72 70,48 88,0 84,-70 0,-120";
+    public const string Cap = "-83,4! -97,-40 -101,-92 -66,-152 0,-175 66,-152 101,-92 97,-40 83,4! 76,-40 60,-76 0,-92 -60,-76 -76,-40";
+    public const string Nape = "-84,-70 -88,0 -70,48 -40,72 0,76 40,72 70,48 88,0 84,-70 0,-120";
 
     /// <summary>The strokes of light on one lock: where across it, how far they reach up and down, and how wide they are.</summary>
     static readonly (float Side, float Up, float Down, float Width)[] Glints =
@@ -37,8 +37,8 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
 
     Strand Blown(Strand strand, float share)
     {
-        float reach = SKPoint.Distance(strand.Root, strand.Tip) / 200,
-            by = wind * share * (14 + 16 * strand.Chance) * Math.Min(reach * reach, 3.5f);
+        float reach = SKPoint.Distance(strand.Root, strand.Tip) / 200;
+        float by = wind * share * (14 + 16 * strand.Chance) * Math.Min(reach * reach, 3.5f);
         return strand with
         {
             Tip = strand.Tip + new SKPoint(by, -Math.Abs(by) * 0.35f),
@@ -51,9 +51,9 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
 
     public Part Behind()
     {
-        Strand[] back = Locks("back"),
-            tail = Locks("tail"),
-            rear = Locks("rear");
+        Strand[] back = Locks("back");
+        Strand[] tail = Locks("tail");
+        Strand[] rear = Locks("rear");
         var box = Box([.. back, .. tail, .. rear]);
         return new(
             "hairBack",
@@ -101,8 +101,8 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
 
     public Part Front()
     {
-        Strand[] locks = [.. Locks("shell"), .. Locks("sweep"), .. Locks("bang")],
-            strays = Locks("stray");
+        Strand[] locks = [.. Locks("shell"), .. Locks("sweep"), .. Locks("bang")];
+        Strand[] strays = Locks("stray");
         return new(
             "hairFront",
             Box([.. locks, .. strays]),
@@ -202,9 +202,9 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
 
     void Draw(SKCanvas c, Strand strand, bool isThin, Tone colors)
     {
-        float chance = strand.Chance,
-            from = 0.22f + 0.26f * chance,
-            dark = (strand.On(0.7f, 1).X - strand.On(0.7f, -1).X) * face.Light < 0 ? 1 : -1;
+        float chance = strand.Chance;
+        float from = 0.22f + 0.26f * chance;
+        float dark = (strand.On(0.7f, 1).X - strand.On(0.7f, -1).X) * face.Light < 0 ? 1 : -1;
         if (!isThin)
             foreach (float side in (float[])[-1, 1])
                 c.Fill(Strokes.Taper(strand.Line(from, 1, side), side == dark ? 17 : 9, 0.7f, 0.1f), colors.Shade, SKBlendMode.SrcATop);
@@ -237,8 +237,8 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
             at += 0.01f;
         if (at >= 0.72f)
             return;
-        float unit = 0.02f / SKPoint.Distance(strand.At(at - 0.01f), strand.At(at + 0.01f)),
-            chance = strand.Chance;
+        float unit = 0.02f / SKPoint.Distance(strand.At(at - 0.01f), strand.At(at + 0.01f));
+        float chance = strand.Chance;
         bool isLit = strand.At(at).X * face.Light > -30;
         var bright = Tone.Shift(colors.Light, isLit ? 0.1f : 0, -0.004f, 0);
         c.Ink(strand.Line(at - 24 * unit, at + 30 * unit, -0.1f), strand.Width * 0.6f, colors.Light.WithAlpha(70));

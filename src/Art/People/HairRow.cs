@@ -33,9 +33,9 @@ sealed class HairRow(string[] cells)
             // The mirrored half differs a little, or the hair would look stamped.
             float off = side < 0 ? MathF.Sin(v[0] + v[1] * 1.7f) : 0;
             SKPoint root =
-                    roots[0].P.Towards(roots[^1].P, tips.Length == 1 ? 0 : i / (tips.Length - 1f)) - new SKPoint(0, arch == 1 ? 12 : 0),
-                tip = new(v[0] + 2 * off, v[1] + 8 * off),
-                way = tip - root;
+                roots[0].P.Towards(roots[^1].P, tips.Length == 1 ? 0 : i / (tips.Length - 1f)) - new SKPoint(0, arch == 1 ? 12 : 0);
+            SKPoint tip = new(v[0] + 2 * off, v[1] + 8 * off);
+            SKPoint way = tip - root;
             // A lock first follows the round of the skull, and ends in the direction given.
             var arrives = tip - Curve.Heading(v[2]).Times(Math.Min(way.Length * 0.4f, Math.Abs(v[2]) > 25 ? 52 : 150));
             if (Layer == "bang" && Math.Abs(v[2]) <= 25)

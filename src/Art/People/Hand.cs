@@ -17,8 +17,8 @@ sealed class Hand(string name, Tone tone, SKPoint wrist, SKPoint pointing, int s
     {
         var joints = Curve.Points(row[2]);
         var radii = Sources.Numbers(row[1]);
-        List<SKPoint> left = [],
-            right = [];
+        List<SKPoint> left = [];
+        List<SKPoint> right = [];
         SKPoint along = default;
         for (int i = 0; i < joints.Length; i++)
         {

@@ -10,8 +10,8 @@ sealed class Mouth(Face face)
     /// <summary>Half width; height of the upper line in the middle and at the corners; height of the lower line in the middle.</summary>
     readonly record struct Form(float Wide, float Upper, float Corner, float Lower);
 
-    static readonly Form Closed = new(14, 0.5f, -0.5f, 0.5f),
-        Drawn = new(26, -8, 0, 20);
+    static readonly Form Closed = new(14, 0.5f, -0.5f, 0.5f);
+    static readonly Form Drawn = new(26, -8, 0, 20);
     static readonly (FigureParameter Param, Form Form)[] Forms =
     [
         (FigureParameter.MouthA, new(18, -6, -1, 20)),
@@ -98,9 +98,9 @@ sealed class Mouth(Face face)
     void Open(SKCanvas c, bool isBiting)
     {
         SKPoint[] Row(float share) => [.. Enumerable.Range(0, 33).Select(i => Place(On(Drawn, Column(i / 32f), share)))];
-        SKPoint[] upper = Row(0),
-            lower = Row(1),
-            inside = [.. upper, .. Enumerable.Reverse(lower)];
+        SKPoint[] upper = Row(0);
+        SKPoint[] lower = Row(1);
+        SKPoint[] inside = [.. upper, .. Enumerable.Reverse(lower)];
         c.Fill(inside, new(isBiting ? 0xFFFFFCF8 : 0xFF8C2E3E));
         c.Within(
             inside,

@@ -82,19 +82,21 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
     static SKRectI Used(SKPixmap pixels)
     {
         var all = pixels.GetPixelSpan<uint>();
-        int w = pixels.Width,
-            left = w,
-            right = 0,
-            top = pixels.Height,
-            bottom = 0;
+        int w = pixels.Width;
+        int left = w;
+        int right = 0;
+        int top = pixels.Height;
+        int bottom = 0;
         for (int y = 0; y < pixels.Height; y++)
         {
             var row = all.Slice(y * w, w);
             int first = row.IndexOfAnyExcept(0u);
             if (first < 0)
                 continue;
-            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u)));
-            (top, bottom) = (Math.Min(top, y), y);
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u));
+            top = Math.Min(top, y);
+            bottom = y;
         }
         return right < left
             ? new(0, 0, 1, 1)
@@ -110,11 +112,13 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
             return null;
         using var pixels = image.PeekPixels();
         var all = pixels.GetPixelSpan<uint>();
-        var (width, height) = (image.Width / (float)Columns, image.Height / (float)Rows);
+        float width = image.Width / (float)Columns;
+        float height = image.Height / (float)Rows;
         var isUsed = new bool[Columns * Rows * 2];
         for (int triangle = 0; triangle < isUsed.Length; triangle++)
         {
-            var (left, top) = (triangle / 2 % Columns * width, triangle / 2 / Columns * height);
+            float left = triangle / 2 % Columns * width;
+            float top = triangle / 2 / Columns * height;
             int bottom = Math.Min((int)(top + height) + margin + 1, image.Height);
             for (int y = Math.Max((int)top - margin, 0); y < bottom && !isUsed[triangle]; y++)
             {

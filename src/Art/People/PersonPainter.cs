@@ -29,7 +29,9 @@ public sealed class PersonPainter
 
     PersonPainter(Person person, Clothes clothes, Sitting sitting)
     {
-        (this.person, this.clothes, this.sitting) = (person, clothes, sitting);
+        this.person = person;
+        this.clothes = clothes;
+        this.sitting = sitting;
         var (wears, colors) = Dress();
         outfit = Wardrobe.Outfits[wears];
         tones = new()
@@ -75,13 +77,14 @@ public sealed class PersonPainter
 
     DrawnFigure Build(float scale, (FigureParameter Parameter, string Arm)[] gestures)
     {
-        var (stance, moves) = (body.Stance, gestures.Length > 0);
+        var stance = body.Stance;
+        bool moves = gestures.Length > 0;
         var face = new Face(person, tones["skin"], Math.Clamp((sitting.Turn ?? stance.Look) / 30, -1, 1), sitting.Light);
         var hairTone = Tone.Of(person.HairColors[0]);
         var hair = new Hair(person.Hair, face, hairTone, Tone.Of(person.HairColors[^1]), tones["trim"], sitting.Wind);
         Eye[] eyes = [new(face, hairTone, person.Eyes, -1), new(face, hairTone, person.Eyes, 1)];
-        Arm left = new(body, stance.Left, -1, sitting.Light),
-            right = new(body, stance.Right, 1, sitting.Light);
+        Arm left = new(body, stance.Left, -1, sitting.Light);
+        Arm right = new(body, stance.Right, 1, sitting.Light);
         List<(ArmLayer Layer, Part Part)> arms = [Limb(right, FigurePart.ArmR, new(FigureParameter.Gesture, -1, 0.5f))];
         arms.Insert(stance.IsMirrored ? 0 : 1, Limb(left, FigurePart.ArmL, null));
         foreach (var (parameter, pose) in gestures)
@@ -133,8 +136,8 @@ public sealed class PersonPainter
     /// <summary>Warm light above and cool air towards the feet bind the flat colours together. Bands cost a third of a gradient.</summary>
     static void Air(SKCanvas c)
     {
-        const int step = 12,
-            stops = 300;
+        const int step = 12;
+        const int stops = 300;
         using var air = new SKPaint { BlendMode = SKBlendMode.SrcATop };
         var all = c.LocalClipBounds;
         for (float y = MathF.Floor(all.Top / step) * step; y < all.Bottom; y += step)

@@ -24,8 +24,8 @@ sealed record ArmPose(SKPoint Elbow, SKPoint Wrist, string Hand, float HandTurn,
     static ArmPose Read(string[] row)
     {
         var joints = Curve.Points(row[1]);
-        string[] hand = row[2].Split(' '),
-            layer = row[3].Split(' ');
+        string[] hand = row[2].Split(' ');
+        string[] layer = row[3].Split(' ');
         return new(
             joints[0].P,
             joints[1].P,
@@ -72,8 +72,8 @@ sealed record Stance(
 
     static Stance Read(string[] row)
     {
-        float[] trunk = Sources.Numbers(row[1]),
-            head = Sources.Numbers(row[2]);
+        float[] trunk = Sources.Numbers(row[1]);
+        float[] head = Sources.Numbers(row[2]);
         var arms = row[4].Split(' ');
         var thing = row.ElementAtOrDefault(5)?.Split(' ');
         return new(

@@ -26,8 +26,8 @@ sealed record Strand(SKPoint Root, SKPoint Leaves, SKPoint Arrives, SKPoint Tip,
     {
         if (!Hugs || p.Y > -40)
             return p;
-        float far = new SKPoint(p.X / 114, (p.Y + 48) / 130).Length,
-            over = (far - 1 + MathF.Sqrt((far - 1) * (far - 1) + 0.003f)) / 2;
+        float far = new SKPoint(p.X / 114, (p.Y + 48) / 130).Length;
+        float over = (far - 1 + MathF.Sqrt((far - 1) * (far - 1) + 0.003f)) / 2;
         return p.Towards(new(0, -48), over / far * (1 - Curve.Ease(0.6f, 1, t)) * Curve.Ease(-40, -70, p.Y));
     }
 
@@ -65,8 +65,8 @@ sealed record Strand(SKPoint Root, SKPoint Leaves, SKPoint Arrives, SKPoint Tip,
     /// <summary>A thin lock that parts from this one near its end.</summary>
     public Strand Companion()
     {
-        float side = Chance < 0.5f ? -1 : 1,
-            end = 0.9f + 0.1f * (Chance * 7 % 1);
+        float side = Chance < 0.5f ? -1 : 1;
+        float end = 0.9f + 0.1f * (Chance * 7 % 1);
         var away = (Tip - Arrives).Unit().Across().Times(side * Width * 0.46f);
         return this with { Arrives = Arrives + away.Times(0.9f), Tip = At(end) + away, Width = Width * 0.3f };
     }

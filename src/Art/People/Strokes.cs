@@ -115,16 +115,16 @@ static class Strokes
     public static SKPoint[] Taper(SKPoint[] line, float width, float rise, float fall, float aside = 0)
     {
         int n = line.Length;
-        float length = 1e-4f,
-            gone = 0;
+        float length = 1e-4f;
+        float gone = 0;
         for (int i = 1; i < n; i++)
             length += SKPoint.Distance(line[i - 1], line[i]);
         var shape = new SKPoint[2 * n];
         for (int i = 0; i < n; i++)
         {
             gone += i > 0 ? SKPoint.Distance(line[i - 1], line[i]) : 0;
-            float t = gone / length,
-                swell = Math.Min(rise <= 0 ? 1 : Math.Min(1, t / rise), fall <= 0 ? 1 : Math.Min(1, (1 - t) / fall));
+            float t = gone / length;
+            float swell = Math.Min(rise <= 0 ? 1 : Math.Min(1, t / rise), fall <= 0 ? 1 : Math.Min(1, (1 - t) / fall));
             var across = (line[Math.Min(i + 1, n - 1)] - line[Math.Max(i - 1, 0)])
                 .Unit()
                 .Across()

@@ -7,8 +7,8 @@ readonly record struct Tone(SKColor Base, SKColor Shade, SKColor Deep, SKColor L
     public static Tone Of(SKColor c)
     {
         var (l, a, b) = Lab(c);
-        float drop = 0.10f + 0.09f * l,
-            warm = Math.Clamp(b / 0.1f, 0, 1) * Math.Clamp(1 + a * 14, 0, 1);
+        float drop = 0.10f + 0.09f * l;
+        float warm = Math.Clamp(b / 0.1f, 0, 1) * Math.Clamp(1 + a * 14, 0, 1);
         SKColor Down(float steps) => Shift(c, -drop * steps, 0.01f + 0.026f * warm * Math.Min(steps, 1.6f), 0.014f * steps * (1 - warm));
         return new(
             c,
@@ -55,9 +55,9 @@ readonly record struct Tone(SKColor Base, SKColor Shade, SKColor Deep, SKColor L
 
     public static (float L, float A, float B) Lab(SKColor c)
     {
-        float r = Lin(c.Red),
-            g = Lin(c.Green),
-            b = Lin(c.Blue);
+        float r = Lin(c.Red);
+        float g = Lin(c.Green);
+        float b = Lin(c.Blue);
         float l = MathF.Cbrt(0.4122f * r + 0.5363f * g + 0.0514f * b);
         float m = MathF.Cbrt(0.2119f * r + 0.6807f * g + 0.1074f * b);
         float s = MathF.Cbrt(0.0883f * r + 0.2817f * g + 0.6300f * b);
@@ -66,9 +66,9 @@ readonly record struct Tone(SKColor Base, SKColor Shade, SKColor Deep, SKColor L
 
     public static SKColor FromLab(float L, float A, float B)
     {
-        float l = L + 0.3963f * A + 0.2158f * B,
-            m = L - 0.1056f * A - 0.0639f * B,
-            s = L - 0.0895f * A - 1.2915f * B;
+        float l = L + 0.3963f * A + 0.2158f * B;
+        float m = L - 0.1056f * A - 0.0639f * B;
+        float s = L - 0.0895f * A - 1.2915f * B;
         l = l * l * l;
         m = m * m * m;
         s = s * s * s;

@@ -8,8 +8,8 @@ public static class Gym
     /// <summary>A place on the court, 0 0 far left to 1 1 near right, on the screen.</summary>
     static SKPoint On(float u, float v)
     {
-        float near = v / (1 + 0.9f * (1 - v)),
-            half = 640 + 560 * near;
+        float near = v / (1 + 0.9f * (1 - v));
+        float half = 640 + 560 * near;
         return new(960 + (u * 2 - 1) * half, 430 + 600 * near);
     }
 
@@ -66,7 +66,10 @@ public static class Gym
 
     static SKPath Area(float u0, float v0, float u1, float v1)
     {
-        var (a, c, d, e) = (On(u0, v0), On(u1, v0), On(u1, v1), On(u0, v1));
+        var a = On(u0, v0);
+        var c = On(u1, v0);
+        var d = On(u1, v1);
+        var e = On(u0, v1);
         return Shape.Lines(true, [a.X, a.Y, c.X, c.Y, d.X, d.Y, e.X, e.Y]);
     }
 
@@ -85,14 +88,15 @@ public static class Gym
 
     static void Goal(Pen pen, float u, int side)
     {
-        var (far, near) = (On(u, 0.36f), On(u, 0.64f));
+        var far = On(u, 0.36f);
+        var near = On(u, 0.64f);
         using var net = new SKPathBuilder();
         for (int i = 0; i <= 10; i++)
         {
-            float t = i / 10f,
-                x = far.X + (near.X - far.X) * t,
-                y = far.Y + (near.Y - far.Y) * t,
-                tall = 92 + 24 * t;
+            float t = i / 10f;
+            float x = far.X + (near.X - far.X) * t;
+            float y = far.Y + (near.Y - far.Y) * t;
+            float tall = 92 + 24 * t;
             net.AddPath(Shape.Lines(false, x, y - tall, x + side * 46, y - tall * 0.9f, x + side * 84, y));
         }
         foreach (var (dx, up) in new[] { (46f, 0.9f), (60f, 0.6f), (72f, 0.3f), (84f, 0f) })

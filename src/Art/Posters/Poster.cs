@@ -37,8 +37,8 @@ public sealed record Poster(
             Words(pen, SKRect.Create(r.Width * 0.05f, 0, room.Left - r.Width * 0.05f - r.Height * 0.12f, r.Height));
             return;
         }
-        float sign = Math.Min(r.Height * 0.78f, r.Width * 0.32f),
-            x = r.Right - sign * 0.62f - r.Width * 0.02f;
+        float sign = Math.Min(r.Height * 0.78f, r.Width * 0.32f);
+        float x = r.Right - sign * 0.62f - r.Width * 0.02f;
         Sign(pen, x, r.MidY - r.Height * 0.02f, sign);
         Words(pen, SKRect.Create(r.Width * 0.05f, 0, x - sign * 0.6f - r.Width * 0.07f, r.Height));
     }
@@ -46,9 +46,9 @@ public sealed record Poster(
     /// <summary>Five ribbons, the school's own the widest, rise from the left under the sign.</summary>
     void Path(Pen pen, SKRect r)
     {
-        float rise = Math.Min(r.Width * 0.16f, r.Height * 0.45f),
-            low = r.Height * 0.98f,
-            thin = r.Height * 0.035f;
+        float rise = Math.Min(r.Width * 0.16f, r.Height * 0.45f);
+        float low = r.Height * 0.98f;
+        float thin = r.Height * 0.035f;
         for (int i = 0; i < Look.Schools.Count; i++)
         {
             float y = low - i * thin * 1.15f;
@@ -79,8 +79,8 @@ public sealed record Poster(
     void Words(Pen pen, SKRect room)
     {
         var lines = Lettering.Break(Title, room.Width > room.Height * 3.2f ? 1 : 2);
-        float size = Math.Min(room.Height * (lines.Length == 1 ? 0.3f : 0.23f), room.Width * 0.2f),
-            y = room.Height * (Line == "" ? 0.47f : 0.4f) - (lines.Length - 1) * size * 0.6f;
+        float size = Math.Min(room.Height * (lines.Length == 1 ? 0.3f : 0.23f), room.Width * 0.2f);
+        float y = room.Height * (Line == "" ? 0.47f : 0.4f) - (lines.Length - 1) * size * 0.6f;
         var letters = Letters.Shout(size, Look.Colors.Paper);
         foreach (var line in lines)
         {

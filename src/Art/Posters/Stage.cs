@@ -22,8 +22,8 @@ public static class Stage
         bool hasHead = true
     )
     {
-        float scale = size * canvas.TotalMatrix.ScaleY,
-            floor = (canvas.DeviceClipBounds.Bottom / canvas.TotalMatrix.ScaleY - neck.Y) / size + 20;
+        float scale = size * canvas.TotalMatrix.ScaleY;
+        float floor = (canvas.DeviceClipBounds.Bottom / canvas.TotalMatrix.ScaleY - neck.Y) / size + 20;
         using var whole = PersonPainter.Paint(who, clothes, scale, new(stance) { Floor = floor });
         using var figure = hasHead
             ? whole
@@ -47,15 +47,15 @@ public static class Stage
     public static void Group(SKCanvas canvas, string ids, SKRect room)
     {
         var people = ids.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToArray();
-        float step = people.Length > 1 ? (room.Width - room.Height * 0.6f) / (people.Length - 1) : 0,
-            size = Math.Min(room.Height * 0.00215f, step > 0 ? step / 190 : float.MaxValue);
+        float step = people.Length > 1 ? (room.Width - room.Height * 0.6f) / (people.Length - 1) : 0;
+        float size = Math.Min(room.Height * 0.00215f, step > 0 ? step / 190 : float.MaxValue);
         // From the outside to the middle, and every second one a little further back.
         var places = Enumerable.Range(0, people.Length).OrderByDescending(i => Math.Abs(i - (people.Length - 1) / 2f)).ToArray();
         for (int i = 0; i < places.Length; i++)
         {
             int place = places[i];
-            float x = people.Length > 1 ? room.Left + room.Height * 0.3f + place * step : room.MidX,
-                far = place % 2 * 0.08f;
+            float x = people.Length > 1 ? room.Left + room.Height * 0.3f + place * step : room.MidX;
+            float far = place % 2 * 0.08f;
             Stand(canvas, Cast.People[people[^(i + 1)]], Clothes.Uniform, new(x, room.Bottom - (140 + far * 400) * size), size * (1 - far));
         }
     }
@@ -75,8 +75,8 @@ public static class Stage
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         // The places are those of the title's picture, which is 1,100 wide.
-        float room = width - 2 * margin,
-            scale = room / 1100f;
+        float room = width - 2 * margin;
+        float scale = room / 1100f;
         for (int i = 0; i < people.Length; i++)
         {
             var (x, y, size) = five[i];

@@ -14,11 +14,11 @@ public static class ModelSheet
     static readonly FigureMoves Moves = FigureMoves.Read(People.Moves.Text);
 
     /// <summary>What a cell shows of a figure.</summary>
-    static readonly SKRect Head = new(-170, -390, 170, 60),
-        Features = new(-125, -270, 125, 10),
-        Waist = new(-380, -480, 420, 700),
-        Screen = new(0, 0, 1920, 1080),
-        Whole = new(-300, -420, 300, 1000);
+    static readonly SKRect Head = new(-170, -390, 170, 60);
+    static readonly SKRect Features = new(-125, -270, 125, 10);
+    static readonly SKRect Waist = new(-380, -480, 420, 700);
+    static readonly SKRect Screen = new(0, 0, 1920, 1080);
+    static readonly SKRect Whole = new(-300, -420, 300, 1000);
 
     /// <summary>Writes a sheet as a PNG. Fails with <see cref="FormatException"/> when there is no such sheet.</summary>
     /// <param name="ids">The people or cards on it; all people when empty.</param>
@@ -77,8 +77,8 @@ public static class ModelSheet
             throw new FormatException("Nothing has these ids");
         columns = Math.Min(columns, cells.Length);
         float scale = Math.Min(Width / (columns * view.Width), 1400 / view.Height);
-        int wide = (int)(view.Width * scale),
-            high = (int)(view.Height * scale);
+        int wide = (int)(view.Width * scale);
+        int high = (int)(view.Height * scale);
         using var surface = SKSurface.Create(new SKImageInfo(wide * columns, high * ((cells.Length + columns - 1) / columns)));
         var c = surface.Canvas;
         c.Clear(new(0xFFCFE2EE));

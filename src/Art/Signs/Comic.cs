@@ -6,10 +6,10 @@ namespace Art.Signs;
 /// <param name="Panels">Icon and words of each panel, parted by tabs and line ends.</param>
 public sealed record Comic(string Title, string Panels)
 {
-    public const int Width = 810,
-        Height = 1080;
-    const int Head = 92,
-        Gap = 14;
+    public const int Width = 810;
+    public const int Height = 1080;
+    const int Head = 92;
+    const int Gap = 14;
 
     public void Paint(Pen pen, SKRect r)
     {
@@ -30,8 +30,8 @@ public sealed record Comic(string Title, string Panels)
         var school = Look.Schools[(Title.Length + number - 1) % Look.Schools.Count];
         pen.Fill(frame, (school.Pale, Look.Colors.Paper));
         bool isLeft = number % 2 == 0;
-        float gull = isLeft ? r.Left + 120 : r.Right - 120,
-            thing = isLeft ? r.Right - 110 : r.Left + 110;
+        float gull = isLeft ? r.Left + 120 : r.Right - 120;
+        float thing = isLeft ? r.Right - 110 : r.Left + 110;
         pen.Inside(
             frame,
             () =>
@@ -50,8 +50,8 @@ public sealed record Comic(string Title, string Panels)
 
     static void Speech(Pen pen, SKRect r, string says, bool isLeft)
     {
-        float foot = isLeft ? r.Left + 40 : r.Right - 40,
-            tip = isLeft ? r.Left - 26 : r.Right + 26;
+        float foot = isLeft ? r.Left + 40 : r.Right - 40;
+        float tip = isLeft ? r.Left - 26 : r.Right + 26;
         using var bubble = Shape.Round(r, 30);
         using var tail = Shape.Lines(true, [foot - 18, r.Bottom - 8, tip, r.Bottom + 26, foot + 18, r.Bottom - 8]);
         using var whole = bubble.Op(tail, SKPathOp.Union);

@@ -20,8 +20,8 @@ public sealed record Emblem(int Size, string Icon, int School, Form Form, string
 {
     public void Paint(Pen pen, SKRect r)
     {
-        float x = r.MidX,
-            y = r.MidY;
+        float x = r.MidX;
+        float y = r.MidY;
         switch (Form)
         {
             case Form.Sticker:

@@ -37,8 +37,8 @@ static class Glyphs
         bool mirrored = false
     )
     {
-        float scale = height / 30,
-            step = 29;
+        float scale = height / 30;
+        float step = 29;
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(mirrored ? -scale : scale, scale);

@@ -19,15 +19,15 @@ readonly record struct Tuft(float X, float Y, float Width, float Bend, float Rou
 /// <summary>Where the tufts of a group grow from: one point, or all along the hairline above the face.</summary>
 readonly record struct Roots(float X, float Y, bool Spread)
 {
-    public static readonly Roots Crown = new(-14, -78, false),
-        Fringe = new(18, -98, true);
+    public static readonly Roots Crown = new(-14, -78, false);
+    public static readonly Roots Fringe = new(18, -98, true);
 
     public SKPoint Of(Tuft t)
     {
         if (!Spread)
             return new(X + (t.X - X) * .12f, Y + (t.Y - Y) * .12f);
-        float x = X + (t.X - X) * .66f,
-            u = Math.Clamp((x - 4) / 112, -1, 1);
+        float x = X + (t.X - X) * .66f;
+        float u = Math.Clamp((x - 4) / 112, -1, 1);
         return new(x, 16 - 112 * MathF.Sqrt(1 - u * u));
     }
 }
@@ -35,8 +35,8 @@ readonly record struct Roots(float X, float Y, bool Spread)
 /// <summary>Hair is a cap and tufts. Outline first, then the tufts one over the other, each with its share of the shine.</summary>
 sealed class HairArt(HairShape hair, SKColor[] colors)
 {
-    readonly SKColor root = colors[0],
-        streak = colors[^1];
+    readonly SKColor root = colors[0];
+    readonly SKColor streak = colors[^1];
     readonly SKColor[] tips = hair.Tips.Length > 0 ? hair.Tips : [colors[0].Lit(.55f)];
 
     public SKColor Root => root;
@@ -95,10 +95,13 @@ sealed class HairArt(HairShape hair, SKColor[] colors)
         for (int i = 0; i < tufts.Length; i++)
         {
             var k = tufts[i];
-            SKColor from = k.Streak ? streak : root,
-                to = k.Streak ? streak.Lit(.4f) : tips[i % tips.Length];
+            SKColor from = k.Streak ? streak : root;
+            SKColor to = k.Streak ? streak.Lit(.4f) : tips[i % tips.Length];
             if (light < 1)
-                (from, to) = (from.Shade(.9f), to.Shade(1.3f));
+            {
+                from = from.Shade(.9f);
+                to = to.Shade(1.3f);
+            }
             OneTuft(canvas, k, i, roots, from, to);
         }
     }
@@ -106,8 +109,8 @@ sealed class HairArt(HairShape hair, SKColor[] colors)
     void OneTuft(SKCanvas canvas, Tuft k, int index, Roots roots, SKColor from, SKColor to)
     {
         using var shape = Strand(k, roots);
-        SKPoint tip = new(k.X, k.Y),
-            start = roots.Of(k);
+        SKPoint tip = new(k.X, k.Y);
+        SKPoint start = roots.Of(k);
         if (k.Streak)
             canvas.Fade(shape, start, tip, root, from, from, to);
         else
@@ -135,9 +138,9 @@ sealed class HairArt(HairShape hair, SKColor[] colors)
 
     public static SKPath Strand(Tuft k, Roots roots)
     {
-        SKPoint tip = new(k.X, k.Y),
-            root = roots.Of(k),
-            along = tip - root;
+        SKPoint tip = new(k.X, k.Y);
+        SKPoint root = roots.Of(k);
+        SKPoint along = tip - root;
         float length = MathF.Max(1, along.Length);
         SKPoint bend = new((root.X + tip.X) / 2 - along.Y / length * k.Bend, (root.Y + tip.Y) / 2 + along.X / length * k.Bend);
         const int Steps = 22;
@@ -145,14 +148,14 @@ sealed class HairArt(HairShape hair, SKColor[] colors)
         var right = new SKPoint[Steps + 1];
         for (int i = 0; i <= Steps; i++)
         {
-            float t = 1 - MathF.Pow(1 - i / (float)Steps, 1.5f),
-                u = 1 - t;
+            float t = 1 - MathF.Pow(1 - i / (float)Steps, 1.5f);
+            float u = 1 - t;
             SKPoint on = new(u * u * root.X + 2 * u * t * bend.X + t * t * tip.X, u * u * root.Y + 2 * u * t * bend.Y + t * t * tip.Y);
             SKPoint way = new(u * (bend.X - root.X) + t * (tip.X - bend.X), u * (bend.Y - root.Y) + t * (tip.Y - bend.Y));
-            float d = MathF.Max(.01f, way.Length),
-                sharp = 1 - MathF.Pow(t, 2.4f),
-                blunt = MathF.Sqrt(1 - MathF.Pow(t, 7)),
-                half = k.Width / 2 * (.6f + .4f * MathF.Sin(MathF.Min(1, t * 2) * MathF.PI / 2)) * (sharp + (blunt - sharp) * k.Round);
+            float d = MathF.Max(.01f, way.Length);
+            float sharp = 1 - MathF.Pow(t, 2.4f);
+            float blunt = MathF.Sqrt(1 - MathF.Pow(t, 7));
+            float half = k.Width / 2 * (.6f + .4f * MathF.Sin(MathF.Min(1, t * 2) * MathF.PI / 2)) * (sharp + (blunt - sharp) * k.Round);
             left[i] = new(on.X - way.Y / d * half, on.Y + way.X / d * half);
             right[i] = new(on.X + way.Y / d * half, on.Y - way.X / d * half);
         }

@@ -24,8 +24,8 @@ static class HeadArt
     {
         using var face = Shape.Svg(Face);
         using var ear = Curve.Oval(-58, 28, 17, 21);
-        SKColor line = skin.Outline(),
-            shade = skin.Shade(.9f);
+        SKColor line = skin.Outline();
+        SKColor shade = skin.Shade(.9f);
         canvas.Stroke(face, line, Ink.Line * 2);
         canvas.Stroke(ear, line, Ink.Line * 2);
         canvas.Fill(face, skin);

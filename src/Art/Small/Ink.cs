@@ -37,8 +37,10 @@ static class Ink
     public static SKPaint Pen(SKColor c, float width)
     {
         var paint = Strokes.Paint(c);
-        (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, width);
-        (paint.StrokeCap, paint.StrokeJoin) = (SKStrokeCap.Round, SKStrokeJoin.Round);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = width;
+        paint.StrokeCap = SKStrokeCap.Round;
+        paint.StrokeJoin = SKStrokeJoin.Round;
         return paint;
     }
 

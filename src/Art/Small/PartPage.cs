@@ -17,15 +17,19 @@ public sealed record PartPage(SKImage Image, float Scale, string Parts) : IDispo
     internal static PartPage Build(IEnumerable<(string Name, Action<SKCanvas> Draw)> parts, float scale, int width, int reach = 290)
     {
         var cuts = Draw(parts, scale, (int)(reach * scale)).OrderByDescending(static cut => cut.Box.Height).ToArray();
-        int x = Gap,
-            y = Gap,
-            row = 0;
+        int x = Gap;
+        int y = Gap;
+        int row = 0;
         var places = new SKPointI[cuts.Length];
         var lines = new StringBuilder();
         foreach (var (i, (name, _, box)) in cuts.Index())
         {
             if (x + box.Width + Gap > width)
-                (x, y, row) = (Gap, y + row + Gap, 0);
+            {
+                x = Gap;
+                y = y + row + Gap;
+                row = 0;
+            }
             places[i] = new(x, y);
             float[] numbers = [x, y, box.Width, box.Height, -box.Left, -box.Top];
             lines.Append(name);
@@ -64,10 +68,10 @@ public sealed record PartPage(SKImage Image, float Scale, string Parts) : IDispo
     static SKRectI Bounds(SKPixmap pixels)
     {
         var all = pixels.GetPixelSpan<uint>();
-        int left = int.MaxValue,
-            right = 0,
-            top = int.MaxValue,
-            bottom = 0;
+        int left = int.MaxValue;
+        int right = 0;
+        int top = int.MaxValue;
+        int bottom = 0;
         for (int y = 0; y < pixels.Height; y++)
         {
             var line = all.Slice(y * pixels.Width, pixels.Width);

@@ -24,9 +24,9 @@ static class Props
         ["gull"] = c => new Pen(c, Look.Schools[0]).Kamomaru(0, -54, 100),
     };
 
-    static readonly SKColor Wood = SKColor.Parse("#D9A46C"),
-        Steel = SKColor.Parse("#C9D3DE"),
-        Rubber = SKColor.Parse("#4A4A58");
+    static readonly SKColor Wood = SKColor.Parse("#D9A46C");
+    static readonly SKColor Steel = SKColor.Parse("#C9D3DE");
+    static readonly SKColor Rubber = SKColor.Parse("#4A4A58");
 
     internal static void Solid(SKCanvas c, string svg, SKColor colour, float dx = 6, float dy = -5)
     {

@@ -15,8 +15,8 @@ readonly record struct View(float Horizon, float Front = 750, float Middle = 667
 /// <summary>Things that several places share, painted without outlines so that the figures stand out.</summary>
 static class Scenery
 {
-    public const int Width = 1334,
-        Height = 750;
+    public const int Width = 1334;
+    public const int Height = 750;
 
     /// <summary>Layers reach this far beyond the picture, so that the camera may move.</summary>
     public const int Spare = 100;
@@ -65,8 +65,8 @@ static class Scenery
             .Range(0, 13)
             .Select(i =>
             {
-                float u = i / 12f * 2 - 1,
-                    r = size * (.1f + .24f * MathF.Pow(1 - u * u, .8f)) * (.7f + .6f * random.NextSingle());
+                float u = i / 12f * 2 - 1;
+                float r = size * (.1f + .24f * MathF.Pow(1 - u * u, .8f)) * (.7f + .6f * random.NextSingle());
                 return (X: x + u * size, Y: y - r * .7f, R: r);
             })
             .ToArray();
@@ -107,9 +107,9 @@ static class Scenery
             using var paint = Strokes.Paint(t.Colour);
             for (int i = 0; i < t.Count; i++)
             {
-                float a = i * 2.4f + seed,
-                    d = MathF.Sqrt((i + .5f) / t.Count) * t.Spread,
-                    r = MathF.Min(w, h) * leaf * t.Size * (.7f + .6f * random.NextSingle());
+                float a = i * 2.4f + seed;
+                float d = MathF.Sqrt((i + .5f) / t.Count) * t.Spread;
+                float r = MathF.Min(w, h) * leaf * t.Size * (.7f + .6f * random.NextSingle());
                 c.DrawCircle(x + (MathF.Cos(a) * d - t.Lift * .25f) * w / 2, y + (MathF.Sin(a) * d - t.Lift * .6f) * h / 2, r, paint);
             }
         }
@@ -178,8 +178,8 @@ static class Scenery
     {
         for (int i = 0; i < columns * rows; i++)
         {
-            float left = x + i % columns * stepX,
-                top = y + i / columns * stepY;
+            float left = x + i % columns * stepX;
+            float top = y + i / columns * stepY;
             Box(c, left - 2, top - 2, w + 4, h + 5, SKColors.White.Fade(.8f));
             Box(c, left, top, w, h, glass);
             Box(c, left, top, w, h * .35f, glass.Lit(.5f));

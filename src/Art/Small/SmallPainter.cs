@@ -13,9 +13,9 @@ public sealed class SmallPainter
 
     /// <summary>The neck joint, seen from the head's centre.</summary>
     static readonly SKPoint Neck = new(8, 78);
-    static readonly string[] eyeStates = ["open", "half", "shut", "happy", "squeeze", "focus", "sad", "wide"],
-        mouthStates = ["smile", "laugh", "oh", "grit", "wave", "flat", "frown", "sleep"],
-        browStates = ["calm", "up", "knit", "worry"];
+    static readonly string[] eyeStates = ["open", "half", "shut", "happy", "squeeze", "focus", "sad", "wide"];
+    static readonly string[] mouthStates = ["smile", "laugh", "oh", "grit", "wave", "flat", "frown", "sleep"];
+    static readonly string[] browStates = ["calm", "up", "knit", "worry"];
 
     readonly Person person;
     readonly SmallLook look;

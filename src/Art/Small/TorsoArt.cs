@@ -63,8 +63,8 @@ static class TorsoArt
                 .Range(0, 10)
                 .Select(i =>
                 {
-                    float a = MathF.PI * (i / 5f - .5f),
-                        d = i % 2 == 0 ? r : r * .48f;
+                    float a = MathF.PI * (i / 5f - .5f);
+                    float d = i % 2 == 0 ? r : r * .48f;
                     return FormattableString.Invariant($"{x + MathF.Cos(a) * d:0.#} {y + MathF.Sin(a) * d:0.#}");
                 })
         )
@@ -72,8 +72,8 @@ static class TorsoArt
 
     static void Cut(SKCanvas c, Wear w)
     {
-        SKColor shade = w.Shirt.Shade(1.1f),
-            line = w.Shirt.Outline();
+        SKColor shade = w.Shirt.Shade(1.1f);
+        SKColor line = w.Shirt.Outline();
         switch (w.Cut)
         {
             case "jersey":

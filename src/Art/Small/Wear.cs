@@ -6,8 +6,8 @@ namespace Art.Small;
 /// <summary>Clothes as colours and cuts. One record gives torso, sleeves, legs and shoes.</summary>
 sealed record Wear
 {
-    static readonly SKColor Night = SKColor.Parse("#262B3D"),
-        WorkShoe = SKColor.Parse("#F4F2EC");
+    static readonly SKColor Night = SKColor.Parse("#262B3D");
+    static readonly SKColor WorkShoe = SKColor.Parse("#F4F2EC");
 
     /// <summary>What small people can wear for the clothes of the large ones.</summary>
     static readonly Dictionary<string, string> cuts = new()
@@ -49,8 +49,8 @@ sealed record Wear
 
     static Wear Jersey(Person p, Team team)
     {
-        SKColor main = p.Keeper ? team.Keeper[0] : team.Main,
-            trim = p.Keeper ? team.Keeper[1] : team.Trim;
+        SKColor main = p.Keeper ? team.Keeper[0] : team.Main;
+        SKColor trim = p.Keeper ? team.Keeper[1] : team.Trim;
         return new()
         {
             Cut = "jersey",

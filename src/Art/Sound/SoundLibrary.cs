@@ -6,8 +6,8 @@ public sealed record SheetSource(string Text, string Song);
 /// <summary>Everything that can be heard, as texts: songs, rhythms, drums, effects, voices and cue sheets.</summary>
 public sealed class SoundLibrary
 {
-    const string Folder = "sound/",
-        Ending = ".txt";
+    const string Folder = "sound/";
+    const string Ending = ".txt";
 
     readonly Dictionary<string, Song> songs = [];
 

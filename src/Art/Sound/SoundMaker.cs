@@ -19,8 +19,8 @@ public sealed class SoundMaker(SoundLibrary library)
     public const int Version = 2;
 
     /// <summary>A voice of its own in the mix of a song, and the band beside it when both are one recording.</summary>
-    const float SingerLufs = -18,
-        BandBesideSinger = 0.8f;
+    const float SingerLufs = -18;
+    const float BandBesideSinger = 0.8f;
 
     public static bool IsSong(string recipe) =>
         recipe.StartsWith("song", StringComparison.Ordinal) || recipe.StartsWith("sing", StringComparison.Ordinal);
@@ -78,12 +78,15 @@ public sealed class SoundMaker(SoundLibrary library)
         var voice = Singing.Sing(person, tune.Notes, 60 / song.Tempo);
         Master.Level(voice.Sound, SingerLufs);
         var (_, _, length) = Studio.Measure(song);
-        Stereo dry = new(length),
-            heard = new(length);
+        Stereo dry = new(length);
+        Stereo heard = new(length);
         Studio.Place(voice.Sound, dry, 0, 0, 1.2f);
         heard.Add(dry, 1);
         for (int i = 0; i < length; i++)
-            (dry.Left[i], dry.Right[i]) = (dry.Left[i] * 0.25f, dry.Right[i] * 0.25f);
+        {
+            dry.Left[i] = dry.Left[i] * 0.25f;
+            dry.Right[i] = dry.Right[i] * 0.25f;
+        }
         new Room(1.4f).Add(dry, heard);
         Master.Limit(heard, 1, Wave.Gain(Master.Ceiling));
         return new MadeSound(heard) with { Lips = voice.Lips };

@@ -70,7 +70,8 @@ public static class ComicIcons
         foreach (var (data, width) in parts)
         {
             using var path = Shape.Svg(data);
-            (paint.Color, paint.StrokeWidth) = (coat, width + rim);
+            paint.Color = coat;
+            paint.StrokeWidth = width + rim;
             paint.Style = width > 0 ? SKPaintStyle.Stroke : SKPaintStyle.StrokeAndFill;
             canvas.DrawPath(path, paint);
         }

@@ -15,7 +15,8 @@ public static class CutInArt
         using var ground = SKShader.CreateRadialGradient(middle, Size * 0.8f, [SKColors.White, new(110, 110, 125)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = ground, IsAntialias = true };
         canvas.DrawPaint(paint);
-        (paint.Shader, paint.Color) = (null, SKColors.White.WithAlpha(130));
+        paint.Shader = null;
+        paint.Color = SKColors.White.WithAlpha(130);
         canvas.Translate(middle);
         for (int i = 0; i < count; i++)
         {

@@ -21,7 +21,8 @@ static class WorldText
             }
             if (title != null)
                 yield return (title, rows);
-            (title, rows) = (line, []);
+            title = line;
+            rows = [];
         }
         if (title != null)
             yield return (title, rows);

@@ -5,9 +5,9 @@ namespace Client;
 /// <summary>How fast stored content becomes usable.</summary>
 static class AssetBench
 {
-    const int Count = 20_000,
-        Entries = 12,
-        Size = 20_000;
+    const int Count = 20_000;
+    const int Entries = 12;
+    const int Size = 20_000;
 
     public static IEnumerable<Figure> Run()
     {

@@ -19,10 +19,15 @@ sealed class BenchGame : IDisposable
 
     public BenchGame(params string[] commandLine)
     {
-        var (options, folder) = (Options.Read(commandLine), new DataFolder(root) { World = DataFolder.Default().World });
+        var options = Options.Read(commandLine);
+        var folder = new DataFolder(root) { World = DataFolder.Default().World };
         (local = new(folder, options)).Start();
         Launch.Start(App = new(new(window.Renderer, window)), options, folder, local);
-        App.FrameBegan += () => (waited, began) = (Waited(), Stopwatch.GetTimestamp());
+        App.FrameBegan += () =>
+        {
+            waited = Waited();
+            began = Stopwatch.GetTimestamp();
+        };
         App.FrameEnded += EndFrame;
     }
 

@@ -11,9 +11,9 @@ namespace Client;
 /// <summary>The card list of a player with 300 cards. The sample world has fewer, so some of them are owned more than once.</summary>
 static class CardsBench
 {
-    const int Cards = 300,
-        ScrollFrames = 240,
-        Passes = 3;
+    const int Cards = 300;
+    const int ScrollFrames = 240;
+    const int Passes = 3;
 
     public static IEnumerable<Figure> Run()
     {

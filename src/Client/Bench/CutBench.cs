@@ -56,9 +56,9 @@ static class CutBench
             body.Transform.LocalPosition = new(2, 0, i * 4 - 2);
             body.Get<CharaBody>()!.Animator.Play("run");
         }
-        List<double> frames = new(4000),
-            work = new(4000),
-            changes = [];
+        List<double> frames = new(4000);
+        List<double> work = new(4000);
+        List<double> changes = [];
         List<long> bytes = new(4000);
         Play(KickOff);
         frames.Clear();
@@ -92,8 +92,8 @@ static class CutBench
             while (!isOver && !starting.IsFaulted)
             {
                 var used = Environment.CpuUsage.TotalTime;
-                long before = GC.GetAllocatedBytesForCurrentThread(),
-                    begin = Stopwatch.GetTimestamp();
+                long before = GC.GetAllocatedBytesForCurrentThread();
+                long begin = Stopwatch.GetTimestamp();
                 app.Frame(1 / 60.0);
                 window.Renderer.Finish();
                 (cut == player.CurrentCutMotionController ? frames : changes).Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);

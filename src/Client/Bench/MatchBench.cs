@@ -11,16 +11,16 @@ namespace Client;
 /// <summary>Fifteen league matches one after another, each with its cheer and up to its result.</summary>
 static class MatchBench
 {
-    const int Matches = 15,
-        WatchedFrames = 600;
+    const int Matches = 15;
+    const int WatchedFrames = 600;
     const double LongFrame = 0.25;
 
     public static IEnumerable<Figure> Run()
     {
         using var game = new BenchGame("--scene", SceneConstants.HOME, "--player", "veteran");
         game.Settle(1);
-        List<double> loads = [],
-            memory = [];
+        List<double> loads = [];
+        List<double> memory = [];
         double frame = 0;
         for (int seed = 0; seed < Matches; seed++)
         {

@@ -50,9 +50,9 @@ static class MenuBench
         var fade = PracticeSceneFadeManager.Instance;
         var curtain = game.App.Scenes.Find<Sweep>()!;
         long closedAt = 0;
-        double closed = 0,
-            busy = 0,
-            longest = 0;
+        double closed = 0;
+        double busy = 0;
+        double longest = 0;
         Navigation.Go(scene, args).Forget();
         do
         {

@@ -21,7 +21,10 @@ static class MessengerBench
             Enumerable.Range(0, QVConstants.PassChat.MAX_GROUP_MESSAGE).Select(i => messages[i % messages.Length].Id)
         );
         foreach (var room in ProxyBase.Data!.Passchat.Values)
-            (room.VO.read_message_ids, room.VO.unread_message_ids) = (ids, "");
+        {
+            room.VO.read_message_ids = ids;
+            room.VO.unread_message_ids = "";
+        }
         QVSystemScene.GetInstance()!.FooterChatButton.Click();
         game.Settle(1);
 

@@ -5,9 +5,9 @@ namespace Client;
 /// <summary>Twelve moving players before full stands, loaded as a match loads them.</summary>
 static class PeopleBench
 {
-    const int Frames = 180,
-        OtherPage = 6,
-        StadiumPage = 4;
+    const int Frames = 180;
+    const int OtherPage = 6;
+    const int StadiumPage = 4;
 
     public static IEnumerable<Figure> Run()
     {

@@ -11,8 +11,8 @@ static class RankingBench
 {
     /// <summary>With this option a new process of this program goes through the ranking and tells how long each frame took.</summary>
     public const string PassageOption = "--page-ranking";
-    const int Passages = 3,
-        Pages = 10;
+    const int Passages = 3;
+    const int Pages = 10;
     const float ScrollStep = 120;
 
     /// <summary>A frame that takes less shows nothing new. While the buttons rest there are many, which would flatter the usual one.</summary>

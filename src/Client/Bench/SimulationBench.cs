@@ -13,8 +13,8 @@ namespace Client;
 /// <summary>How fast a match is simulated, and how the world's numbers are balanced for new players and for one who has everything.</summary>
 static class SimulationBench
 {
-    const int Matches = 10_000,
-        Players = 40;
+    const int Matches = 10_000;
+    const int Players = 40;
 
     /// <summary>What the server offers one new player.</summary>
     sealed record Offer(UserGetDO User, LeagueTargetVO[] Rivals, LeagueTargetVO[] Pairs, LeagueCardInfoVO[] Assists);
@@ -58,8 +58,8 @@ static class SimulationBench
             var ends = Enumerable.Range(0, Matches).Select(number => Play(number, type, rivalOf, isCheered)).ToList();
             double Percent(Func<LotteryResultData, bool> holds) => 100.0 * ends.Count(holds) / Matches;
             string score = $"{ends.Average(static end => end.UserGoalCount):0.0}:{ends.Average(static end => end.RivalGoalCount):0.0}";
-            double drawn = Percent(static end => end.GetBattleResult() == BattleResult.DRAW),
-                goalless = Percent(static end => end.UserGoalCount + end.RivalGoalCount == 0);
+            double drawn = Percent(static end => end.GetBattleResult() == BattleResult.DRAW);
+            double goalless = Percent(static end => end.UserGoalCount + end.RivalGoalCount == 0);
             return new(
                 $"{name}: {score}, {drawn:0}% drawn, {goalless:0}% 0:0",
                 Percent(static end => end.GetBattleResult() == BattleResult.WIN),
@@ -174,8 +174,8 @@ static class SimulationBench
         try
         {
             await using var server = await GameServer.Start(folder, new() { World = world, Seed = 1 });
-            List<Offer> beginners = [],
-                veteran = [];
+            List<Offer> beginners = [];
+            List<Offer> veteran = [];
             using var grown = new Caller(server, SharedSecrets.Load(folder)) { Login = await server.AddVeteran() };
             await grown.LogIn();
             while (beginners.Count < Players)

@@ -9,8 +9,8 @@ namespace Client;
 /// <summary>How soon an episode whose files are on the device shows, and a frame of the fullest stage.</summary>
 static class StoryBench
 {
-    const int Episode = 10001,
-        Frames = 150;
+    const int Episode = 10001;
+    const int Frames = 150;
     const string FivePeople =
         "[import path=house][wear training][place beach][minato in 1][riku in 2][sota in 3][wataru in 4][gaku in 5]"
         + "[textAreaShow][anim2dSpeaker id=sota duration=60][sota plate]負けた日の海は、なぜか静かだろ\\nだから、ここで息を整える";

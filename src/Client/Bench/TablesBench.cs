@@ -21,8 +21,8 @@ static class TablesBench
 {
     /// <summary>With this option a new process of this program loads the tables and tells how long it took.</summary>
     public const string LoadOption = "--load-tables";
-    const int ManyRows = 20_000,
-        Finds = 1_000_000;
+    const int ManyRows = 20_000;
+    const int Finds = 1_000_000;
 
     public static IEnumerable<Figure> Run()
     {

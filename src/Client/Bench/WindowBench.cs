@@ -7,8 +7,8 @@ namespace Client;
 /// <summary>How much of one processor core the game takes in a real window while nobody plays.</summary>
 static class WindowBench
 {
-    static readonly TimeSpan WarmUp = TimeSpan.FromSeconds(3),
-        Measured = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan WarmUp = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan Measured = TimeSpan.FromSeconds(5);
 
     public static IEnumerable<Figure> Run()
     {

@@ -9,14 +9,14 @@ namespace Client;
 /// <summary>Plays a drill in the preview scene and writes twelve frames of it into one picture, each with its time.</summary>
 static class DrillStrip
 {
-    const int Columns = 3,
-        Rows = 4,
-        Width = 632,
-        Height = 267;
+    const int Columns = 3;
+    const int Rows = 4;
+    const int Width = 632;
+    const int Height = 267;
 
     /// <summary>Seconds between the frames that are kept to choose from, and for which the result is watched.</summary>
-    const float Step = .2f,
-        Afterwards = 1.4f;
+    const float Step = .2f;
+    const float Afterwards = 1.4f;
 
     /// <param name="what">The scene's arguments: "Dash,3,Left,Fail".</param>
     /// <param name="span">Seconds to show; without it, the whole drill and its result.</param>
@@ -27,9 +27,9 @@ static class DrillStrip
             .App.Scenes.Find<ScenePracticePresenter>()!
             .GoForwardAsync(SceneArgs.Read<PracticePreviewArgs>(Options.ReadArgs(what)));
         driver.Until("the drill", () => loading.IsCompleted);
-        double start = Time.Now,
-            end = span?.To ?? Performances.Drills.PracticeBase.TimeLimit,
-            step = span is { } part ? (part.To - part.From) / (Columns * Rows - 1) : Step;
+        double start = Time.Now;
+        double end = span?.To ?? Performances.Drills.PracticeBase.TimeLimit;
+        double step = span is { } part ? (part.To - part.From) / (Columns * Rows - 1) : Step;
         using var watch = loading
             .GetAwaiter()
             .GetResult()

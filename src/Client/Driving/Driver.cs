@@ -16,8 +16,8 @@ public class Driver
     const double FrameSeconds = 1 / 30.0;
 
     /// <summary>A wait fails after this many seconds of game time with nothing under way, or after this many real seconds.</summary>
-    const double LongestIdleWait = 90,
-        LongestRealWait = 180;
+    const double LongestIdleWait = 90;
+    const double LongestRealWait = 180;
     long lastFrame = Stopwatch.GetTimestamp();
 
     public App App => App.Current;
@@ -148,8 +148,8 @@ public class Driver
     /// <summary>Presses a key when the game can hear it: it drops the back key during a request and behind the cover.</summary>
     public void Press(Key key)
     {
-        const double longest = 30,
-            arrival = 0.6;
+        const double longest = 30;
+        const double arrival = 0.6;
         static bool IsDeaf() => AccessManager.Instance.IsRequesting || PracticeSceneFadeManager.Instance.IsFading;
         if (IsDeaf())
         {
@@ -181,8 +181,8 @@ public class Driver
         // Rest is measured in time, not in frames: while jobs run, two frames can be so close that a dropping dialog seems to stand.
         const double restSeconds = 0.045;
         const float restPixels = 1.5f;
-        Vector2? rest = null,
-            at = null;
+        Vector2? rest = null;
+        Vector2? at = null;
         double since = 0;
         Until(
             $"a button '{target}'",
@@ -191,7 +191,8 @@ public class Driver
                 at = TapTargets.Find(target);
                 if (at is { } now && rest is { } then && Vector2.Distance(now, then) < restPixels)
                     return App.Clock.RealNow - since >= restSeconds && TakesTapAt(now);
-                (rest, since) = (at, App.Clock.RealNow);
+                rest = at;
+                since = App.Clock.RealNow;
                 return false;
             }
         );

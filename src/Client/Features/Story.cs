@@ -27,7 +27,8 @@ static partial class Scenes
 
     static void ReadUnlockedStory(StoryUnlockElementData story, Action onStart, Action onBack)
     {
-        var (state, id) = (StoryDataController.Instance, story.StoryId);
+        var state = StoryDataController.Instance;
+        int id = story.StoryId;
         _ = story.ReadStoryType switch
         {
             SCHOOL => state.ResultTransition(id, onStart, onBack),

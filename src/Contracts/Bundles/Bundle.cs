@@ -69,8 +69,8 @@ public sealed class Bundle
         public (string, EntryKind, uint) Entry()
         {
             var kind = (EntryKind)Take(1).Span[0];
-            uint nameLength = Number(),
-                length = Number();
+            uint nameLength = Number();
+            uint length = Number();
             return (Encoding.UTF8.GetString(Take(nameLength).Span), kind, length);
         }
     }

@@ -44,8 +44,8 @@ public static class GrowthBoardRules
     /// <summary>Columns stand side by side, the odd ones half a field higher.</summary>
     public static bool AreNeighbours(CharacterPanelMaster a, CharacterPanelMaster b)
     {
-        int x = b.PanelX - a.PanelX,
-            y = b.PanelY - a.PanelY;
+        int x = b.PanelX - a.PanelX;
+        int y = b.PanelY - a.PanelY;
         return x == 0 ? Math.Abs(y) == 1 : Math.Abs(x) == 1 && (y == 0 || y == (a.PanelX % 2 == 1 ? 1 : -1));
     }
 

@@ -6,12 +6,13 @@ namespace QV.Rules;
 public static class ItemIds
 {
     /// <summary>Free and paid medals together.</summary>
-    public const int Medals = 1000001,
-        FreeMedals = 1000002,
-        PaidMedals = 1000003,
-        FriendPoints = 2000001,
-        /// <summary>Opens episodes of past events.</summary>
-        StoryKey = 10000001;
+    public const int Medals = 1000001;
+    public const int FreeMedals = 1000002;
+    public const int PaidMedals = 1000003;
+    public const int FriendPoints = 2000001;
+
+    /// <summary>Opens episodes of past events.</summary>
+    public const int StoryKey = 10000001;
 }
 
 /// <summary>The kinds of items.</summary>

@@ -7,10 +7,10 @@ public static class MatchRules
 {
     /// <summary>Serves matches of both kinds.</summary>
     const int AnyMatch = 3;
-    const int OneSchoolGroup = 4,
-        OneSchoolCut = 300,
-        MainCharacterCut = 1,
-        NoPose = 7;
+    const int OneSchoolGroup = 4;
+    const int OneSchoolCut = 300;
+    const int MainCharacterCut = 1;
+    const int NoPose = 7;
 
     extension(IMasterTables tables)
     {

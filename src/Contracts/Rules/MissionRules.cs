@@ -15,10 +15,10 @@ public readonly record struct MissionRankKey(int MissionType, int MissionPeriodI
 
 public static class MissionRules
 {
-    public const int Beginner = 1,
-        Daily = 2,
-        Character = 3,
-        EventDoubles = 6;
+    public const int Beginner = 1;
+    public const int Daily = 2;
+    public const int Character = 3;
+    public const int EventDoubles = 6;
 
     /// <summary>A step's sheet is written as 100 and its number.</summary>
     const int SheetBase = 100;

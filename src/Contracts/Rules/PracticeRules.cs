@@ -5,8 +5,8 @@ namespace QV.Rules;
 /// <summary>Practice menus, campaigns and what a course earns.</summary>
 public static class PracticeRules
 {
-    public const int TutorialCourse = 90000001,
-        TutorialItem = 3000001;
+    public const int TutorialCourse = 90000001;
+    public const int TutorialItem = 3000001;
     const int CheaperMenus = 8;
 
     extension(IMasterTables tables)

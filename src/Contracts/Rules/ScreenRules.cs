@@ -6,9 +6,9 @@ namespace QV.Rules;
 /// <summary>What screens show from their tables: banners, tips, picture stories, movies, and what they load ahead.</summary>
 public static class ScreenRules
 {
-    const int MostBanners = 7,
-        MostCharacters = 29,
-        FigureVariants = 4;
+    const int MostBanners = 7;
+    const int MostCharacters = 29;
+    const int FigureVariants = 4;
 
     extension(IMasterTables tables)
     {

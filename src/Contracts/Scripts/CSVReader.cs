@@ -10,8 +10,8 @@ public static class CSVReader
         List<List<string>> rows = [];
         List<string> row = [];
         var field = new StringBuilder();
-        bool isQuoted = false,
-            isRowStart = false;
+        bool isQuoted = false;
+        bool isRowStart = false;
         for (int i = 0; i < text.Length; i++)
         {
             char c = text[i];

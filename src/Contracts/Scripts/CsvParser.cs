@@ -7,20 +7,20 @@ public sealed class CsvParser : IScriptParser
 {
     public sealed class Data
     {
-        public int id,
-            scene_id,
-            sequence_no;
-        public string command_name = "",
-            arg_0 = "",
-            arg_1 = "",
-            arg_2 = "",
-            arg_3 = "",
-            arg_4 = "",
-            arg_5 = "",
-            arg_6 = "",
-            arg_7 = "",
-            arg_8 = "",
-            arg_9 = "";
+        public int id;
+        public int scene_id;
+        public int sequence_no;
+        public string command_name = "";
+        public string arg_0 = "";
+        public string arg_1 = "";
+        public string arg_2 = "";
+        public string arg_3 = "";
+        public string arg_4 = "";
+        public string arg_5 = "";
+        public string arg_6 = "";
+        public string arg_7 = "";
+        public string arg_8 = "";
+        public string arg_9 = "";
     }
 
     public List<CommandData> Parse(string text) =>

@@ -6,21 +6,21 @@ namespace Scenario.Scripts;
 /// <summary>Turns a script in the bracket-tag language into commands. One parser serves one script: macros and constants stay in it.</summary>
 public sealed partial class TextParser : IScriptParser
 {
-    public const string DefineStartCommand = "define",
-        DefineEndCommandWithBrackets = "[defineEnd]",
-        ConstCommandName = "const",
-        ImportPathStartString = "import path=";
+    public const string DefineStartCommand = "define";
+    public const string DefineEndCommandWithBrackets = "[defineEnd]";
+    public const string ConstCommandName = "const";
+    public const string ImportPathStartString = "import path=";
 
     // Macros that expand themselves, or each other many times over, would never end.
-    const int DeepestNesting = 32,
-        MostTags = 200_000;
+    const int DeepestNesting = 32;
+    const int MostTags = 200_000;
 
-    readonly Dictionary<string, string> defines = new(100),
-        consts = new(100);
+    readonly Dictionary<string, string> defines = new(100);
+    readonly Dictionary<string, string> consts = new(100);
     IReadOnlyDictionary<string, string> importedScripts = ReadOnlyDictionary<string, string>.Empty;
     List<CommandData> commands = [];
-    int line,
-        tags;
+    int line;
+    int tags;
 
     /// <summary>Imports that the caller did not supply. Each one dropped the rest of the text that it stands in.</summary>
     public List<(int Line, string Path)> MissingImports { get; } = [];
@@ -31,7 +31,8 @@ public sealed partial class TextParser : IScriptParser
     public List<CommandData> Parse(string content, IReadOnlyDictionary<string, string>? importedScripts)
     {
         this.importedScripts = importedScripts ?? ReadOnlyDictionary<string, string>.Empty;
-        (commands, line) = (new(100), 1);
+        commands = new(100);
+        line = 1;
         ParseText(MinimizeContents(content), 0);
         return commands;
     }
@@ -46,12 +47,12 @@ public sealed partial class TextParser : IScriptParser
     {
         if (depth > DeepestNesting)
             throw Malformed("a macro or an import contains itself");
-        int start = 0,
-            counted = 0;
+        int start = 0;
+        int counted = 0;
         while (true)
         {
-            int opener = Find(text, '[', start),
-                closer = Find(text, ']', start);
+            int opener = Find(text, '[', start);
+            int closer = Find(text, ']', start);
             if (opener < 0 && closer < 0)
             {
                 ConvertTextToCommands(Unescape(text[start..]), depth == 0);
@@ -112,8 +113,8 @@ public sealed partial class TextParser : IScriptParser
     /// <summary>Stores the macro whose name tag begins at this position, and returns the position after its end.</summary>
     int Define(string text, int start)
     {
-        int nameEnd = text.IndexOf(']', start),
-            end = text.IndexOf(DefineEndCommandWithBrackets, start, StringComparison.Ordinal);
+        int nameEnd = text.IndexOf(']', start);
+        int end = text.IndexOf(DefineEndCommandWithBrackets, start, StringComparison.Ordinal);
         if (end < 0)
             throw Malformed($"a macro has no {DefineEndCommandWithBrackets}");
         if (nameEnd > end || nameEnd <= start)

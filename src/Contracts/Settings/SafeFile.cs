@@ -35,8 +35,8 @@ public static class SafeFile
     {
         if (path.Contains('\0'))
             return null;
-        string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)),
-            place = Path.TrimEndingDirectorySeparator(Path.GetFullPath(Path.Combine(root, path)));
+        string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
+        string place = Path.TrimEndingDirectorySeparator(Path.GetFullPath(Path.Combine(root, path)));
         if (!place.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal))
             return null;
         for (string part = place; part != root; part = Path.GetDirectoryName(part)!)

@@ -10,8 +10,8 @@ namespace QV.Contracts;
 public sealed class BodyCipher(string key)
 {
     /// <summary>No honest body unpacks to more.</summary>
-    public const int LargestAnswer = 256 << 20,
-        LargestRequest = 1 << 20;
+    public const int LargestAnswer = 256 << 20;
+    public const int LargestRequest = 1 << 20;
     readonly NetworkEncryptor encryptor = new(Encoding.UTF8.GetBytes(key));
 
     public string Encrypt(string json)

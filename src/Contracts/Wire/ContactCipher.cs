@@ -9,10 +9,10 @@ namespace QV.Contracts;
 /// </summary>
 public static class ContactCipher
 {
-    const int RANDOM_SIZE = 20,
-        ITERATIONS = 1000,
-        KEY_SIZE = 32,
-        VectorLetters = 32;
+    const int RANDOM_SIZE = 20;
+    const int ITERATIONS = 1000;
+    const int KEY_SIZE = 32;
+    const int VectorLetters = 32;
     const string SaltLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
     /// <summary>Tells the page which client asks.</summary>
@@ -34,7 +34,9 @@ public static class ContactCipher
         if (text.Length < RANDOM_SIZE + VectorLetters)
             return null;
         static byte[] FromBase64(byte[] letters) => Convert.FromBase64String(Encoding.UTF8.GetString(letters));
-        var (salt, vector, cipher) = (text[..RANDOM_SIZE], text[RANDOM_SIZE..][..VectorLetters], text[(RANDOM_SIZE + VectorLetters)..]);
+        string salt = text[..RANDOM_SIZE];
+        string vector = text[RANDOM_SIZE..][..VectorLetters];
+        string cipher = text[(RANDOM_SIZE + VectorLetters)..];
         try
         {
             using var aes = Aes.Create();

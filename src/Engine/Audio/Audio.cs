@@ -13,8 +13,8 @@ public sealed class Audio : IDisposable
     readonly HeardClock clock = new();
     readonly Dictionary<string, Task<CueSheet>> sheets = [];
     readonly Dictionary<string, CueSheet> loaded = [];
-    readonly Dictionary<string, float> volumes = [],
-        gains = [];
+    readonly Dictionary<string, float> volumes = [];
+    readonly Dictionary<string, float> gains = [];
     readonly List<Playback> playbacks = [];
     readonly List<(Voice Voice, float Seconds)> releases = [];
     readonly float[] unheard = new float[2 * 4096];

@@ -33,8 +33,8 @@ public abstract class Clip
 /// <summary>A short sound that is kept in memory; a voice needs but one channel.</summary>
 public sealed class MemoryClip : Clip
 {
-    readonly float[] left,
-        right;
+    readonly float[] left;
+    readonly float[] right;
 
     public MemoryClip(float[] left, float[]? right = null)
     {

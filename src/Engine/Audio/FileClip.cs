@@ -10,9 +10,9 @@ namespace Engine;
 /// </summary>
 public sealed class FileClip : Clip, IDisposable
 {
-    const int Head = 24,
-        FrameSize = 4,
-        Block = 1 << 14;
+    const int Head = 24;
+    const int FrameSize = 4;
+    const int Block = 1 << 14;
     static ReadOnlySpan<byte> Mark => "sound 1\n"u8;
 
     readonly SafeFileHandle file;
@@ -44,8 +44,8 @@ public sealed class FileClip : Clip, IDisposable
                 if (RandomAccess.Read(file, MemoryMarshal.AsBytes(block.AsSpan()), Head + wanted * FrameSize) == 0)
                     throw new EndOfStreamException("A sound file became shorter while it played");
             }
-            int from = (int)(wanted - blockAt) * 2,
-                count = Math.Min(frames.Length - done, block.Length - from);
+            int from = (int)(wanted - blockAt) * 2;
+            int count = Math.Min(frames.Length - done, block.Length - from);
             for (int i = 0; i < count; i++)
                 frames[done + i] = block[from + i] * (1 / 32768f);
             done += count;

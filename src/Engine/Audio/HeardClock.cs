@@ -6,8 +6,8 @@ namespace Engine;
 /// </summary>
 sealed class HeardClock
 {
-    const double Pull = 0.05,
-        Lost = 0.1 * Clip.Rate;
+    const double Pull = 0.05;
+    const double Lost = 0.1 * Clip.Rate;
     double last;
 
     public double Frame { get; private set; }
@@ -16,9 +16,9 @@ sealed class HeardClock
     /// <param name="given">Frames that the device has got, the last of them at <paramref name="givenAt"/>.</param>
     public void Step(double now, long given, double givenAt, double latency)
     {
-        double told = Math.Min(given, given + (now - givenAt - latency) * Clip.Rate),
-            guess = Frame + (now - last) * Clip.Rate,
-            error = told - guess;
+        double told = Math.Min(given, given + (now - givenAt - latency) * Clip.Rate);
+        double guess = Frame + (now - last) * Clip.Rate;
+        double error = told - guess;
         last = now;
         Frame = Math.Max(Frame, Math.Abs(error) > Lost ? told : guess + Pull * error);
     }

@@ -27,8 +27,8 @@ sealed class Mixer
 
     readonly List<Voice> voices = [];
     readonly Dictionary<string, Bus> buses = [];
-    readonly float[] source = new float[2 * (int)(Block * FastestVoice + 4)],
-        sound = new float[2 * Block];
+    readonly float[] source = new float[2 * (int)(Block * FastestVoice + 4)];
+    readonly float[] sound = new float[2 * Block];
     float peak = 1;
 
     public Lock Gate { get; } = new();

@@ -20,8 +20,8 @@ public sealed class Playback
 
     readonly SoundSource source;
     readonly Audio audio;
-    readonly string sheet,
-        name;
+    readonly string sheet;
+    readonly string name;
     Clip clip = Clip.Silence(0);
     Cue cue = new("", []);
     Voice? voice;
@@ -32,8 +32,12 @@ public sealed class Playback
 
     internal Playback(Audio audio, SoundSource source, int id)
     {
-        (this.audio, this.source, Id) = (audio, source, id);
-        (sheet, name, Start) = (source.CueSheet, source.CueName, source.StartTime);
+        this.audio = audio;
+        this.source = source;
+        Id = id;
+        sheet = source.CueSheet;
+        name = source.CueName;
+        Start = source.StartTime;
         Group = [this];
     }
 
@@ -69,7 +73,11 @@ public sealed class Playback
             audio.Release(voice, seconds);
     }
 
-    void Rest() => (Level, Vowels) = (0, Closed);
+    void Rest()
+    {
+        Level = 0;
+        Vowels = Closed;
+    }
 
     /// <summary>Waits for the sheet, then for the sound itself. Whatever is missing is told once and stays silent.</summary>
     internal async Task Prepare()
@@ -129,7 +137,10 @@ public sealed class Playback
         if (clip.Lips is { Length: > 0 } lips)
             Vowels = lips[Math.Clamp((voice.At - (long)ahead) * Clip.LipRate / Clip.Rate, 0, lips.Length - 1)];
         else
-            (Vowels, open[0]) = (open, Math.Min(1, 4 * Level));
+        {
+            Vowels = open;
+            open[0] = Math.Min(1, 4 * Level);
+        }
     }
 
     /// <summary>Tells listeners what was passed since the last frame.</summary>

@@ -88,9 +88,9 @@ public sealed class SoundSource : Component
 
     internal VoiceSettings Settings(float volume, bool isPaused, bool cueLoops)
     {
-        float side = MathF.Sin(PanAngle * MathF.PI / 180) * Math.Clamp(PanDistance, 0, 1),
-            angle = (side + 1) * MathF.PI / 4,
-            gain = MathF.Sqrt(2) * volume * Math.Max(0, Volume);
+        float side = MathF.Sin(PanAngle * MathF.PI / 180) * Math.Clamp(PanDistance, 0, 1);
+        float angle = (side + 1) * MathF.PI / 4;
+        float gain = MathF.Sqrt(2) * volume * Math.Max(0, Volume);
         return new(gain * MathF.Cos(angle), gain * MathF.Sin(angle), Mixer.SpeedOf(Pitch), isPaused, Loops || cueLoops, sends);
     }
 

@@ -12,10 +12,10 @@ sealed class Voice(Clip clip, long start, float attackSeconds)
     /// <summary>Music that was written to go round and shall not: how long it takes to leave.</summary>
     const float LeaveSeconds = 2.5f;
 
-    float left,
-        right,
-        envelope = attackSeconds > 0 ? 0 : 1,
-        fade = attackSeconds > 0 ? 1 / (attackSeconds * Clip.Rate) : 0;
+    float left;
+    float right;
+    float envelope = attackSeconds > 0 ? 0 : 1;
+    float fade = attackSeconds > 0 ? 1 / (attackSeconds * Clip.Rate) : 0;
     double part;
     bool hasSounded;
 
@@ -49,7 +49,8 @@ sealed class Voice(Clip clip, long start, float attackSeconds)
         catch (Exception fault)
         {
             // Nothing may escape to the sound device's thread; the game hears of it in its next frame.
-            (Fault, IsOver) = (fault, true);
+            Fault = fault;
+            IsOver = true;
         }
     }
 
@@ -83,23 +84,29 @@ sealed class Voice(Clip clip, long start, float attackSeconds)
     void Shape(Span<float> sound)
     {
         int count = sound.Length / 2;
-        float rest = clip.HasLoop && !Settings.Loops ? Math.Clamp((clip.Length - At) / (LeaveSeconds * Clip.Rate), 0, 1) : 1,
-            next = Math.Clamp(envelope + fade * count, 0, 1);
+        float rest = clip.HasLoop && !Settings.Loops ? Math.Clamp((clip.Length - At) / (LeaveSeconds * Clip.Rate), 0, 1) : 1;
+        float next = Math.Clamp(envelope + fade * count, 0, 1);
         if (!hasSounded)
-            (left, right, hasSounded) = (Settings.Left * envelope * rest, Settings.Right * envelope * rest, true);
-        float gain = Settings.IsPaused ? 0 : next * rest,
-            toLeft = Settings.Left * gain,
-            toRight = Settings.Right * gain,
-            stepLeft = (toLeft - left) / count,
-            stepRight = (toRight - right) / count,
-            power = 0;
+        {
+            left = Settings.Left * envelope * rest;
+            right = Settings.Right * envelope * rest;
+            hasSounded = true;
+        }
+        float gain = Settings.IsPaused ? 0 : next * rest;
+        float toLeft = Settings.Left * gain;
+        float toRight = Settings.Right * gain;
+        float stepLeft = (toLeft - left) / count;
+        float stepRight = (toRight - right) / count;
+        float power = 0;
         for (int i = 0; i < sound.Length; i += 2)
         {
             power += sound[i] * sound[i] + sound[i + 1] * sound[i + 1];
             sound[i] *= left += stepLeft;
             sound[i + 1] *= right += stepRight;
         }
-        (left, right, envelope) = (toLeft, toRight, next);
+        left = toLeft;
+        right = toRight;
+        envelope = next;
         Level = MathF.Sqrt(power / sound.Length);
     }
 

@@ -104,8 +104,8 @@ public sealed class Canvas : Component, ILayer
             return;
         }
         var (width, height) = Pixels;
-        float across = width / reference.X,
-            up = height / reference.Y;
+        float across = width / reference.X;
+        float up = height / reference.Y;
         Scale = Math.Max(
             fit switch
             {
@@ -115,7 +115,9 @@ public sealed class Canvas : Component, ILayer
             },
             0.01f
         );
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0.5f), new(0.5f), new(0.5f));
+        rect.AnchorMin = new(0.5f);
+        rect.AnchorMax = new(0.5f);
+        rect.Pivot = new(0.5f);
         rect.AnchoredPosition = Vector2.Zero;
         rect.SizeDelta = new(width / Scale, height / Scale);
     }
@@ -228,7 +230,8 @@ public sealed class Canvas : Component, ILayer
             Paint(node.Children[i], alpha, toPixels);
         if (frame != null)
         {
-            (painter.Place, painter.Alpha) = (place, alpha);
+            painter.Place = place;
+            painter.Alpha = alpha;
             frame.AfterChildren(painter);
         }
         painter.List.Filter = outerFilter;

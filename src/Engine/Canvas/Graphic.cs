@@ -59,5 +59,9 @@ public abstract class Graphic : Component
     }
 
     /// <summary>Takes over how another graphic of the same kind looks.</summary>
-    public virtual void CopyLooks(Graphic from) => (Color, TakesHits) = (from.Color, from.TakesHits);
+    public virtual void CopyLooks(Graphic from)
+    {
+        Color = from.Color;
+        TakesHits = from.TakesHits;
+    }
 }

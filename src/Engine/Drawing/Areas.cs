@@ -77,10 +77,15 @@ public sealed class Areas
     /// <summary>Makes room: joins the two rectangles that waste least, if that is less than this.</summary>
     bool JoinClosest(float waste)
     {
-        var (first, second) = (-1, -1);
+        int first = -1;
+        int second = -1;
         for (int i = 0; i < count; i++)
             if (Nearest(list[i], i + 1) is var other && other.Waste < waste)
-                (first, second, waste) = (i, other.Place, other.Waste);
+            {
+                first = i;
+                second = other.Place;
+                waste = other.Waste;
+            }
         if (first < 0)
             return false;
         var joined = list[first].Join(list[second]);

@@ -5,9 +5,9 @@ namespace Engine;
 /// <summary>A colour with straight alpha, each part from 0 to 1.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
-    public static readonly Color White = new(1, 1, 1),
-        Black = new(0, 0, 0),
-        Clear = new(1, 1, 1, 0);
+    public static readonly Color White = new(1, 1, 1);
+    public static readonly Color Black = new(0, 0, 0);
+    public static readonly Color Clear = new(1, 1, 1, 0);
 
     /// <summary>Reads "#RRGGBB" and "#RRGGBBAA".</summary>
     public static Color Parse(string text) => TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour");

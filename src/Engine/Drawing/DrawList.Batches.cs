@@ -15,10 +15,10 @@ public sealed partial class DrawList
 
     /// <summary>The pixels that each command can touch.</summary>
     Rect[] covers = [];
-    int[] following = [],
-        joinedIndices = [];
-    bool beginsCommand,
-        hasCovers;
+    int[] following = [];
+    int[] joinedIndices = [];
+    bool beginsCommand;
+    bool hasCovers;
 
     /// <summary>What is added from now on becomes a command of its own, which <see cref="Join"/> can move.</summary>
     internal void BeginCommand() => beginsCommand = true;
@@ -28,11 +28,15 @@ public sealed partial class DrawList
     {
         int count = commands.Count;
         if (covers.Length < count)
-            (covers, following) = (new Rect[count * 2], new int[count * 2]);
+        {
+            covers = new Rect[count * 2];
+            following = new int[count * 2];
+        }
         batches.Clear();
         for (int i = 0; i < count; i++)
         {
-            (covers[i], following[i]) = (Around(commands[i], corners, indices, 0, commands[i].IndexCount), -1);
+            covers[i] = Around(commands[i], corners, indices, 0, commands[i].IndexCount);
+            following[i] = -1;
             if (covers[i].IsEmpty)
                 continue;
             int at = BatchFor(i);
@@ -43,7 +47,8 @@ public sealed partial class DrawList
             }
             ref var batch = ref batches[at];
             following[batch.Last] = i;
-            (batch.Last, batch.Cover) = (i, batch.Cover.Join(covers[i]));
+            batch.Last = i;
+            batch.Cover = batch.Cover.Join(covers[i]);
         }
         if (batches.Count < count)
             Sort();
@@ -53,8 +58,8 @@ public sealed partial class DrawList
     /// <summary>The first batch of the command's state that does not lie below something that the command covers.</summary>
     int BatchFor(int command)
     {
-        int lowest = batches.Count,
-            checks = MostChecks;
+        int lowest = batches.Count;
+        int checks = MostChecks;
         while (lowest > 0 && !Meets(batches[lowest - 1], covers[command], ref checks))
             lowest--;
         // Within a batch the order stays, so it may join the very one that it covers.

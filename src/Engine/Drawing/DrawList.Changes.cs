@@ -12,17 +12,17 @@ public sealed partial class DrawList
         public bool Allows(Difference seen, int waited) => waited < Frames && seen.Move <= Move && seen.Tone <= Tone;
     }
 
-    static readonly Patience Unseen = new(0.35f, 3, 3),
-        Slow = new(1, 16, 1);
+    static readonly Patience Unseen = new(0.35f, 3, 3);
+    static readonly Patience Slow = new(1, 16, 1);
 
     Corner[] shownCorners = [];
     int[] shownIndices = [];
     DrawCommand[] shownCommands = [];
     int[] shownVersions = [];
-    int shownCount,
-        shownCornerCount,
-        shownIndexCount,
-        waited;
+    int shownCount;
+    int shownCornerCount;
+    int shownIndexCount;
+    int waited;
 
     /// <summary>Whether a command can touch an area. In a window that is drawn anew in parts, most do not.</summary>
     public bool MayTouch(int command, Rect area) => !hasCovers || covers[command].Meets(area);
@@ -49,13 +49,16 @@ public sealed partial class DrawList
             }
         }
         waited = 0;
-        int first = 0,
-            last = commands.Count,
-            shownLast = shownCount;
+        int first = 0;
+        int last = commands.Count;
+        int shownLast = shownCount;
         while (first < last && first < shownLast && HasSameState(first, first) && IsSame(first, first))
             first++;
         while (last > first && shownLast > first && HasSameState(shownLast - 1, last - 1) && IsSame(shownLast - 1, last - 1))
-            (last, shownLast) = (last - 1, shownLast - 1);
+        {
+            last = last - 1;
+            shownLast = shownLast - 1;
+        }
         bool isInStep = last == shownLast;
         for (int i = first; i < Math.Max(last, shownLast); i++)
             if (isInStep && HasSameState(i, i))
@@ -148,13 +151,16 @@ public sealed partial class DrawList
     /// <summary>What was inserted, removed or changed lies between the triangles that are the same at both ends.</summary>
     void AddDifferences(in DrawCommand old, in DrawCommand now, Areas changes)
     {
-        int first = 0,
-            last = now.IndexCount,
-            shownLast = old.IndexCount;
+        int first = 0;
+        int last = now.IndexCount;
+        int shownLast = old.IndexCount;
         while (first < last && first < shownLast && HasSameTriangle(old.FirstIndex + first, now.FirstIndex + first))
             first += 3;
         while (last > first && shownLast > first && HasSameTriangle(old.FirstIndex + shownLast - 3, now.FirstIndex + last - 3))
-            (last, shownLast) = (last - 3, shownLast - 3);
+        {
+            last = last - 3;
+            shownLast = shownLast - 3;
+        }
         Rect known = default;
         if (last != shownLast)
         {
@@ -194,14 +200,17 @@ public sealed partial class DrawList
     /// <summary>The whole pixels that some triangles of a command can touch.</summary>
     Rect Around(in DrawCommand command, Corner[] corners, int[] indices, int from, int to)
     {
-        Vector2 min = new(float.PositiveInfinity),
-            max = new(float.NegativeInfinity);
+        Vector2 min = new(float.PositiveInfinity);
+        Vector2 max = new(float.NegativeInfinity);
         foreach (int index in indices.AsSpan(command.FirstIndex + from, to - from))
         {
             var at = corners[index].Position;
             // A triangle without a place is not drawn either.
             if (float.IsFinite(at.X + at.Y))
-                (min, max) = (Vector2.Min(min, at), Vector2.Max(max, at));
+            {
+                min = Vector2.Min(min, at);
+                max = Vector2.Max(max, at);
+            }
         }
         if (max.X < min.X)
             return default;
@@ -214,9 +223,14 @@ public sealed partial class DrawList
     {
         Copy(Corners, ref shownCorners);
         Copy(Indices, ref shownIndices);
-        (shownCount, shownCornerCount, shownIndexCount) = (commands.Count, cornerCount, indexCount);
+        shownCount = commands.Count;
+        shownCornerCount = cornerCount;
+        shownIndexCount = indexCount;
         if (shownCommands.Length < shownCount)
-            (shownCommands, shownVersions) = (new DrawCommand[shownCount * 2], new int[shownCount * 2]);
+        {
+            shownCommands = new DrawCommand[shownCount * 2];
+            shownVersions = new int[shownCount * 2];
+        }
         commands.CopyTo(shownCommands);
         for (int i = 0; i < shownCount; i++)
             shownVersions[i] = VersionOf(commands[i]);

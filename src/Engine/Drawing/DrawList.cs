@@ -6,10 +6,10 @@ namespace Engine;
 [StructLayout(LayoutKind.Sequential)]
 public struct Corner
 {
-    public Vector2 Position,
-        Uv;
-    public uint Color,
-        Outline;
+    public Vector2 Position;
+    public Vector2 Uv;
+    public uint Color;
+    public uint Outline;
 }
 
 public enum Brush
@@ -62,8 +62,8 @@ public sealed partial class DrawList
     Corner[] corners = new Corner[256];
     int[] indices = new int[384];
     Series<DrawCommand> commands = new();
-    int cornerCount,
-        indexCount;
+    int cornerCount;
+    int indexCount;
 
     /// <summary>The size of the picture in pixels, to which positions refer.</summary>
     public (int Width, int Height) Size { get; set; }
@@ -80,7 +80,10 @@ public sealed partial class DrawList
     public void Clear()
     {
         commands.Clear();
-        (cornerCount, indexCount, IsOpaque, hasCovers) = (0, 0, false, false);
+        cornerCount = 0;
+        indexCount = 0;
+        IsOpaque = false;
+        hasCovers = false;
     }
 
     /// <summary>Becomes a list that fills a picture of this size with one texture.</summary>

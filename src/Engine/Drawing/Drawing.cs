@@ -27,17 +27,17 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     /// <summary>When more of the window changes, it is drawn whole, which saves a copy.</summary>
     const float LargestPart = 0.75f;
 
-    readonly List<ILayer> layers = [],
-        window = [],
-        renewed = [];
+    readonly List<ILayer> layers = [];
+    readonly List<ILayer> window = [];
+    readonly List<ILayer> renewed = [];
     ILayer? lastGround;
     (int, int) lastSize;
     bool isSpoiled = true;
 
     /// <summary>A copy of the window, where the window itself forgets its picture when it shows it.</summary>
     Texture? front;
-    bool isFrontCurrent,
-        wasPart;
+    bool isFrontCurrent;
+    bool wasPart;
     readonly Areas changes = new();
 
     public IRenderer Renderer { get; } = renderer;
@@ -89,7 +89,8 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
 
     internal void Measure()
     {
-        (Size, Density) = (Renderer.Size, Renderer.Density);
+        Size = Renderer.Size;
+        Density = Renderer.Density;
         if (Size == lastSize)
             return;
         lastSize = Size;
@@ -264,9 +265,9 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
 /// </summary>
 sealed class Backing
 {
-    const int Patience = 1,
-        Tiles = 8,
-        SlowestMove = 8;
+    const int Patience = 1;
+    const int Tiles = 8;
+    const int SlowestMove = 8;
     readonly List<ILayer> held = [];
     Texture? target;
 
@@ -275,9 +276,9 @@ sealed class Backing
 
     /// <summary>One bit for each tile that is painted, row by row.</summary>
     ulong painted;
-    int standing,
-        lastLowest,
-        frames;
+    int standing;
+    int lastLowest;
+    int frames;
     (int Earlier, int Now) lowest = (int.MaxValue, int.MaxValue);
 
     public Texture? Target => target;
@@ -327,21 +328,21 @@ sealed class Backing
     /// <summary>Paints what an area still lacks.</summary>
     public void Fill(Drawing drawing, Rect area)
     {
-        int width = target!.Width,
-            height = target.Height,
-            left = Tiles,
-            right = 0,
-            top = Tiles,
-            bottom = 0;
+        int width = target!.Width;
+        int height = target.Height;
+        int left = Tiles;
+        int right = 0;
+        int top = Tiles;
+        int bottom = 0;
         for (int row = (int)area.Y * Tiles / height; row < Tiles && row * height < area.Top * Tiles; row++)
         for (int column = (int)area.X * Tiles / width; column < Tiles && column * width < area.Right * Tiles; column++)
             if ((painted >> row * Tiles + column & 1) == 0)
-                (left, right, top, bottom) = (
-                    Math.Min(left, column),
-                    Math.Max(right, column + 1),
-                    Math.Min(top, row),
-                    Math.Max(bottom, row + 1)
-                );
+            {
+                left = Math.Min(left, column);
+                right = Math.Max(right, column + 1);
+                top = Math.Min(top, row);
+                bottom = Math.Max(bottom, row + 1);
+            }
         if (left >= right)
             return;
         for (int row = top; row < bottom; row++)

@@ -9,8 +9,8 @@ namespace Engine;
 /// </summary>
 public sealed class Pages(IRenderer renderer)
 {
-    const int PageSize = 2048,
-        Largest = 1024;
+    const int PageSize = 2048;
+    const int Largest = 1024;
     static readonly byte[] ClearPixels = new byte[(Largest + 2) * 4];
 
     readonly List<Page> pages = [];
@@ -48,7 +48,8 @@ public sealed class Pages(IRenderer renderer)
             bitmap,
             (pages, source) =>
             {
-                var (width, height) = (source.Width, source.Height);
+                int width = source.Width;
+                int height = source.Height;
                 var pixels = MemoryMarshal.Cast<byte, uint>(Tighten(source.GetPixelSpan(), source.RowBytes, width, height));
                 for (; halvings > 0; halvings--)
                     pixels = pages.Halve(pixels, ref width, ref height);
@@ -59,8 +60,8 @@ public sealed class Pages(IRenderer renderer)
     /// <summary>The result lies in <see cref="halved"/>, where it may take the place of the pixels that it is made of.</summary>
     ReadOnlySpan<uint> Halve(ReadOnlySpan<uint> pixels, scoped ref int width, scoped ref int height)
     {
-        int halfWidth = width + 1 >> 1,
-            halfHeight = height + 1 >> 1;
+        int halfWidth = width + 1 >> 1;
+        int halfHeight = height + 1 >> 1;
         if (halved.Length < halfWidth * halfHeight)
             halved = new uint[halfWidth * halfHeight];
         var half = halved.AsSpan(0, halfWidth * halfHeight);
@@ -80,7 +81,8 @@ public sealed class Pages(IRenderer renderer)
             if (width % 2 > 0)
                 row[^1] = (uint)Mean(upper[^1], lower[^1]);
         }
-        (width, height) = (halfWidth, halfHeight);
+        width = halfWidth;
+        height = halfHeight;
         return half;
 
         // Of all bytes at once.
@@ -127,10 +129,10 @@ public sealed class Pages(IRenderer renderer)
         int first = pixels.IndexOfAnyExcept(0u);
         if (first < 0)
             return default;
-        int top = first / width,
-            bottom = pixels.LastIndexOfAnyExcept(0u) / width + 1,
-            left = width,
-            right = 0;
+        int top = first / width;
+        int bottom = pixels.LastIndexOfAnyExcept(0u) / width + 1;
+        int left = width;
+        int right = 0;
         for (int y = top; y < bottom; y++)
         {
             var row = pixels.Slice(y * width, width);

@@ -19,7 +19,11 @@ public sealed class Painter
     Texture? mask;
     int[] visible = [];
 
-    internal Painter(DrawList list, Pages pages) => (List, Pages) = (list, pages);
+    internal Painter(DrawList list, Pages pages)
+    {
+        List = list;
+        Pages = pages;
+    }
 
     public DrawList List { get; internal set; }
     public Pages Pages { get; }
@@ -54,8 +58,8 @@ public sealed class Painter
         // Covers wait at alpha 0 over the whole screen, and blending them is not free.
         if (color.A <= 0)
             return;
-        Vector2 a = Round(ToPixel(area.Min)),
-            b = Round(ToPixel(area.Max));
+        Vector2 a = Round(ToPixel(area.Min));
+        Vector2 b = Round(ToPixel(area.Max));
         var pixels = Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
         if (IsUpright && Hidden == null && pixels.Width * pixels.Height >= WorthFilling)
             FillPixels(pixels, color.Premultiplied(Alpha));
@@ -81,17 +85,18 @@ public sealed class Painter
     /// <param name="brush">Left out, it is found from how the pixels meet.</param>
     void Draw(Picture picture, Rect area, Color color, bool addsLight, Brush? brush)
     {
-        Vector2 a = ToPixel(new(area.X, area.Top)),
-            b = ToPixel(new(area.Right, area.Top)),
-            c = ToPixel(new(area.Right, area.Y)),
-            d = ToPixel(new(area.X, area.Y));
+        Vector2 a = ToPixel(new(area.X, area.Top));
+        Vector2 b = ToPixel(new(area.Right, area.Top));
+        Vector2 c = ToPixel(new(area.Right, area.Y));
+        Vector2 d = ToPixel(new(area.X, area.Y));
         if (IsUpright)
         {
             a = Round(a);
             c = Round(c);
             if (!Trim(ref picture, ref a, ref c))
                 return;
-            (b, d) = (new(c.X, a.Y), new(a.X, c.Y));
+            b = new(c.X, a.Y);
+            d = new(a.X, c.Y);
         }
         var texture = picture.Texture;
         if (texture.IsStill && picture.Uv.Width * texture.Width > PictureSprite.MostShrunk * Vector2.Distance(a, b))
@@ -108,14 +113,16 @@ public sealed class Painter
     /// <summary>Leaves out the clear rim of a picture that fills whole pixels from a to c. False when nothing is left.</summary>
     static bool Trim(ref Picture picture, ref Vector2 a, ref Vector2 c)
     {
-        var (uv, size) = (picture.Uv, c - a);
+        var uv = picture.Uv;
+        var size = c - a;
         if (picture.Used is not { } used || uv.IsEmpty || size.X <= 0 || size.Y <= 0)
             return true;
         // Places that are meant to be whole pixels miss them by a little.
         var reach = new Vector2(0.02f);
-        Vector2 from = Vector2.Clamp((used.Min - uv.Min) / uv.Size * size + reach, Vector2.Zero, size),
-            to = Vector2.Clamp((used.Max - uv.Min) / uv.Size * size - reach, Vector2.Zero, size);
-        (from, to) = (new(MathF.Floor(from.X), MathF.Floor(from.Y)), new(MathF.Ceiling(to.X), MathF.Ceiling(to.Y)));
+        Vector2 from = Vector2.Clamp((used.Min - uv.Min) / uv.Size * size + reach, Vector2.Zero, size);
+        Vector2 to = Vector2.Clamp((used.Max - uv.Min) / uv.Size * size - reach, Vector2.Zero, size);
+        from = new(MathF.Floor(from.X), MathF.Floor(from.Y));
+        to = new(MathF.Ceiling(to.X), MathF.Ceiling(to.Y));
         if (from.X >= to.X || from.Y >= to.Y)
             return false;
         if (from != Vector2.Zero || to != size)
@@ -128,8 +135,8 @@ public sealed class Painter
     static Brush BrushFor(in Picture picture, Vector2 size)
     {
         var texels = new Vector2(picture.Texture.Width, picture.Texture.Height);
-        Vector2 start = picture.Uv.Min * texels,
-            off = Vector2.Max(Vector2.Abs(start - Round(start)), Vector2.Abs(picture.Uv.Size * texels - size));
+        Vector2 start = picture.Uv.Min * texels;
+        Vector2 off = Vector2.Max(Vector2.Abs(start - Round(start)), Vector2.Abs(picture.Uv.Size * texels - size));
         return Math.Max(off.X, off.Y) < 0.02f ? Brush.SharpPicture : Brush.Picture;
     }
 
@@ -203,21 +210,22 @@ public sealed class Painter
         var picture = sprite is PictureSprite { Border.IsEmpty: true } finished
             ? finished.TakeFor(area.Width * new Vector2(place.M11, place.M12).Length())
             : sprite.Take(Scale);
-        var (border, bleed) = (sprite.Border, sprite.Bleed);
+        var border = sprite.Border;
+        var bleed = sprite.Bleed;
         var natural = sprite.Size + new Vector2(bleed.Left + bleed.Right, bleed.Bottom + bleed.Top);
-        float width = area.Width + bleed.Left + bleed.Right,
-            height = area.Height + bleed.Bottom + bleed.Top,
-            left = area.X - bleed.Left,
-            top = area.Top + bleed.Top;
-        Span<float> xs = stackalloc float[4],
-            us = stackalloc float[4],
-            ys = stackalloc float[4],
-            vs = stackalloc float[4];
+        float width = area.Width + bleed.Left + bleed.Right;
+        float height = area.Height + bleed.Bottom + bleed.Top;
+        float left = area.X - bleed.Left;
+        float top = area.Top + bleed.Top;
+        Span<float> xs = stackalloc float[4];
+        Span<float> us = stackalloc float[4];
+        Span<float> ys = stackalloc float[4];
+        Span<float> vs = stackalloc float[4];
         var across = new Ends(border.Left, border.Right, bleed.Left, bleed.Right);
         var down = new Ends(border.Top, border.Bottom, bleed.Top, bleed.Bottom);
         bool isAtRest = IsUpright && MathF.Abs(place.M11 - Scale) < 0.001f * Scale;
-        int columns = Divide(width, natural.X, picture.Width, across, isAtRest, xs, us, out bool isSharpAcross),
-            rows = Divide(height, natural.Y, picture.Height, down, isAtRest, ys, vs, out bool isSharpDown);
+        int columns = Divide(width, natural.X, picture.Width, across, isAtRest, xs, us, out bool isSharpAcross);
+        int rows = Divide(height, natural.Y, picture.Height, down, isAtRest, ys, vs, out bool isSharpDown);
         Rect? plain = null;
         if (picture.Plain is { } known && IsUpright && Hidden == null)
             plain = Hidden = PixelsOf(known.Part, new(left, top), xs[..columns], us, ys[..rows], vs);
@@ -251,8 +259,8 @@ public sealed class Painter
     {
         // Places that are meant to be whole pixels miss them by a little.
         var reach = new Vector2(0.02f);
-        Vector2 a = ToPixel(start + new Vector2(PlaceOf(part.X, xs, us), -PlaceOf(part.Y, ys, vs))) - reach,
-            b = ToPixel(start + new Vector2(PlaceOf(part.Right, xs, us), -PlaceOf(part.Top, ys, vs))) + reach;
+        Vector2 a = ToPixel(start + new Vector2(PlaceOf(part.X, xs, us), -PlaceOf(part.Y, ys, vs))) - reach;
+        Vector2 b = ToPixel(start + new Vector2(PlaceOf(part.Right, xs, us), -PlaceOf(part.Top, ys, vs))) + reach;
         var pixels = Rect.Between(new(MathF.Ceiling(a.X), MathF.Ceiling(a.Y)), new(MathF.Floor(b.X), MathF.Floor(b.Y)));
         return pixels.IsEmpty || pixels.Width * pixels.Height < WorthFilling ? null : pixels;
     }
@@ -276,8 +284,8 @@ public sealed class Painter
     /// <summary>Shows a sprite except for an inner area, given by its distances from the edges.</summary>
     public void DrawAround(Sprite sprite, Rect area, Border hole, Color color)
     {
-        Vector2 a = Round(ToPixel(area.Min + new Vector2(hole.Left, hole.Bottom))),
-            b = Round(ToPixel(area.Max - new Vector2(hole.Right, hole.Top)));
+        Vector2 a = Round(ToPixel(area.Min + new Vector2(hole.Left, hole.Bottom)));
+        Vector2 b = Round(ToPixel(area.Max - new Vector2(hole.Right, hole.Top)));
         var outer = Hidden;
         Hidden = Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
         Draw(sprite, area, color);
@@ -294,22 +302,27 @@ public sealed class Painter
     int Divide(float length, float natural, int pixels, Ends ends, bool isAtRest, Span<float> places, Span<float> parts, out bool isSharp)
     {
         isSharp = isAtRest && MathF.Abs(natural * Scale - pixels) < 1.01f;
-        (places[0], parts[0]) = (0, 0);
+        places[0] = 0;
+        parts[0] = 0;
         if (ends.Low + ends.High <= 0)
         {
             isSharp &= MathF.Abs(length * Scale - pixels) < 1.01f;
-            (places[1], parts[1]) = (isSharp ? pixels / Scale : length, 1);
+            places[1] = isSharp ? pixels / Scale : length;
+            parts[1] = 1;
             return 2;
         }
-        float low = ends.Low + ends.LowBleed,
-            high = ends.High + ends.HighBleed,
-            lowPart = low / natural,
-            highPart = high / natural;
+        float low = ends.Low + ends.LowBleed;
+        float high = ends.High + ends.HighBleed;
+        float lowPart = low / natural;
+        float highPart = high / natural;
         if (isSharp)
         {
-            (low, high) = (MathF.Round(low * Scale), MathF.Round(high * Scale));
-            (lowPart, highPart) = (low / pixels, high / pixels);
-            (low, high) = (low / Scale, high / Scale);
+            low = MathF.Round(low * Scale);
+            high = MathF.Round(high * Scale);
+            lowPart = low / pixels;
+            highPart = high / pixels;
+            low = low / Scale;
+            high = high / Scale;
         }
         // An area smaller than both ends shrinks them alike.
         float squeeze = Math.Min(1, length / Math.Max(low + high, 0.001f));
@@ -341,11 +354,11 @@ public sealed class Painter
         int count = 0;
         for (int i = 0; i < indices.Length; i += 3)
         {
-            Vector2 a = ToPixel(corners[indices[i]].Position),
-                b = ToPixel(corners[indices[i + 1]].Position),
-                c = ToPixel(corners[indices[i + 2]].Position),
-                min = Vector2.Min(a, Vector2.Min(b, c)),
-                max = Vector2.Max(a, Vector2.Max(b, c));
+            Vector2 a = ToPixel(corners[indices[i]].Position);
+            Vector2 b = ToPixel(corners[indices[i + 1]].Position);
+            Vector2 c = ToPixel(corners[indices[i + 2]].Position);
+            Vector2 min = Vector2.Min(a, Vector2.Min(b, c));
+            Vector2 max = Vector2.Max(a, Vector2.Max(b, c));
             if (min.Y >= List.Size.Height || (hole.Contains(min) && hole.Contains(max)))
                 continue;
             indices.Slice(i, 3).CopyTo(visible.AsSpan(count));
@@ -359,8 +372,8 @@ public sealed class Painter
     {
         var corners = List.Add(Brush.SharpGlyph, texture, clip, mask, 4, QuadIndices);
         uv = InTexels(texture, uv);
-        float right = from.X + size.X,
-            low = from.Y + size.Y;
+        float right = from.X + size.X;
+        float low = from.Y + size.Y;
         corners[0] = new()
         {
             Position = from,
@@ -440,8 +453,8 @@ public sealed class Painter
     public void Cut(Rect area)
     {
         cuts.Push((clip, mask));
-        Vector2 a = ToPixel(area.Min),
-            b = ToPixel(area.Max);
+        Vector2 a = ToPixel(area.Min);
+        Vector2 b = ToPixel(area.Max);
         var box = Rect.Between(Round(Vector2.Min(a, b)), Round(Vector2.Max(a, b)));
         clip = clip is { } outer ? outer.Cut(box) : box;
     }

@@ -32,8 +32,8 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public Rect Cut(Rect other)
     {
-        float x = Math.Max(X, other.X),
-            y = Math.Max(Y, other.Y);
+        float x = Math.Max(X, other.X);
+        float y = Math.Max(Y, other.Y);
         return new(x, y, Math.Max(Math.Min(Right, other.Right) - x, 0), Math.Max(Math.Min(Top, other.Top) - y, 0));
     }
 

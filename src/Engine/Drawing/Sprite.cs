@@ -33,8 +33,8 @@ public readonly record struct PlainArea(Rect Part, uint Color)
     public static PlainArea? Find(SKBitmap bitmap, int left, int right)
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
-        int stride = bitmap.RowBytes / sizeof(uint),
-            middle = bitmap.Height / 2;
+        int stride = bitmap.RowBytes / sizeof(uint);
+        int middle = bitmap.Height / 2;
         var row = pixels.Slice(middle * stride, bitmap.Width);
         uint color = row[(left + right) / 2];
         if (left == right)
@@ -45,8 +45,8 @@ public readonly record struct PlainArea(Rect Part, uint Color)
         // One pixel more on each side: smoothing reaches that far.
         else if (--left < 0 || ++right > row.Length)
             return null;
-        int top = middle,
-            bottom = middle;
+        int top = middle;
+        int bottom = middle;
         while (top > 0 && IsPlain(pixels, top - 1))
             top--;
         while (bottom < bitmap.Height && IsPlain(pixels, bottom))
@@ -132,7 +132,8 @@ public sealed class PictureSprite(SKBitmap bitmap, float pixelsPerUnit = 1) : Sp
             return ready;
         }
         ready = App.Current.Drawing.Pages.Add(source);
-        (pictures[0], UsedPart) = (ready, UsedColumns(source));
+        pictures[0] = ready;
+        UsedPart = UsedColumns(source);
         source.Dispose();
         source = null;
         return ready;
@@ -143,9 +144,9 @@ public sealed class PictureSprite(SKBitmap bitmap, float pixelsPerUnit = 1) : Sp
         if (bitmap.BytesPerPixel != sizeof(uint) || bitmap.AlphaType != SKAlphaType.Premul)
             return new(0, 0, 1, 1);
         var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
-        int width = bitmap.Width,
-            left = width,
-            right = 0;
+        int width = bitmap.Width;
+        int left = width;
+        int right = 0;
         for (int at = 0, stride = bitmap.RowBytes / sizeof(uint); at < pixels.Length; at += stride)
         {
             var row = pixels.Slice(at, width);
@@ -191,10 +192,10 @@ public sealed class DrawnSprite(Vector2 size, Action<SKCanvas> paint) : Sprite
                 return kept[i].Picture;
         if (kept.Count == MostScales)
             Drop();
-        float full = Size.X + Bleed.Left + Bleed.Right,
-            high = Size.Y + Bleed.Top + Bleed.Bottom;
-        int width = Math.Max((int)MathF.Ceiling(full * scale - 0.01f), 1),
-            height = Math.Max((int)MathF.Ceiling(high * scale - 0.01f), 1);
+        float full = Size.X + Bleed.Left + Bleed.Right;
+        float high = Size.Y + Bleed.Top + Bleed.Bottom;
+        int width = Math.Max((int)MathF.Ceiling(full * scale - 0.01f), 1);
+        int height = Math.Max((int)MathF.Ceiling(high * scale - 0.01f), 1);
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
         {
@@ -203,8 +204,8 @@ public sealed class DrawnSprite(Vector2 size, Action<SKCanvas> paint) : Sprite
             canvas.Translate(Bleed.Left, Bleed.Top);
             paint(canvas);
         }
-        int left = (int)MathF.Ceiling((Border.Left + Bleed.Left) * scale),
-            right = width - (int)MathF.Ceiling((Border.Right + Bleed.Right) * scale);
+        int left = (int)MathF.Ceiling((Border.Left + Bleed.Left) * scale);
+        int right = width - (int)MathF.Ceiling((Border.Right + Bleed.Right) * scale);
         bool stretches = Border.Left + Border.Right > 0 && left < right;
         if (!stretches)
             left = right = width / 2;

@@ -18,8 +18,8 @@ public sealed class CanvasParticles(ParticleKind kind) : Graphic, ILateFrame
         select new Vector2(0.5f) + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * (i % 2 == 0 ? 0.335f : 0.49f),
     ];
     static readonly int[] BandTriangles = [.. Enumerable.Range(0, 3 * BandCorners).Select(static i => (i / 3 + i % 3) % BandCorners)];
-    float age,
-        stoppedAt = float.PositiveInfinity;
+    float age;
+    float stoppedAt = float.PositiveInfinity;
 
     /// <summary>Shown in place of the kind's shape; the kind's size is its width.</summary>
     public Sprite? Sprite { get; init; }
@@ -54,7 +54,12 @@ public sealed class CanvasParticles(ParticleKind kind) : Graphic, ILateFrame
     float LastBirth => Math.Min(kind.Loops ? float.PositiveInfinity : kind.Delay + kind.Duration, stoppedAt);
 
     /// <summary>Starts from the beginning.</summary>
-    public void Play() => (Age, stoppedAt, IsPlaying) = (0, float.PositiveInfinity, true);
+    public void Play()
+    {
+        Age = 0;
+        stoppedAt = float.PositiveInfinity;
+        IsPlaying = true;
+    }
 
     /// <summary>Emits no more; the particles under way live to their end.</summary>
     public void Stop() => stoppedAt = Math.Min(stoppedAt, age);
@@ -90,10 +95,10 @@ public sealed class CanvasParticles(ParticleKind kind) : Graphic, ILateFrame
     {
         float Dice(int trait) => Particles.Dice(particle, trait);
         bool isPaper = Sprite == null && kind.Shape == SparkShape.Paper;
-        float part = lived / kind.Life,
-            turn = ((IsUpright ? 0 : Dice(7)) + lived * kind.Spin * (0.6f + 0.8f * Dice(8))) * MathF.Tau,
-            travel = Drag > 0 ? (1 - MathF.Exp(-Drag * lived)) / Drag : lived,
-            size = float.Lerp(kind.Size, kind.LastSize, isPaper ? 0 : part) * (IsUpright ? 1 : 0.7f + 0.6f * Dice(9));
+        float part = lived / kind.Life;
+        float turn = ((IsUpright ? 0 : Dice(7)) + lived * kind.Spin * (0.6f + 0.8f * Dice(8))) * MathF.Tau;
+        float travel = Drag > 0 ? (1 - MathF.Exp(-Drag * lived)) / Drag : lived;
+        float size = float.Lerp(kind.Size, kind.LastSize, isPaper ? 0 : part) * (IsUpright ? 1 : 0.7f + 0.6f * Dice(9));
         var (sin, cos) = MathF.SinCos(Dice(4) * MathF.Tau);
         var at =
             new Vector2(Dice(1) - 0.5f, Dice(2) - 0.5f) * kind.Room.AsVector2() * RoomScale

@@ -9,10 +9,10 @@ public class ColorFilter(Matrix4x4 matrix) : Component
     static readonly Vector3 Luminance = new(0.299f, 0.587f, 0.114f);
     float strength = 1;
 
-    public static readonly Matrix4x4 Gray = Toned(Vector3.One),
-        Sepia = Toned(new(1.2f, 1, 0.74f)),
-        Negative = Matrix4x4.CreateScale(-1) * Matrix4x4.CreateTranslation(Vector3.One),
-        Black = Matrix4x4.CreateScale(0);
+    public static readonly Matrix4x4 Gray = Toned(Vector3.One);
+    public static readonly Matrix4x4 Sepia = Toned(new(1.2f, 1, 0.74f));
+    public static readonly Matrix4x4 Negative = Matrix4x4.CreateScale(-1) * Matrix4x4.CreateTranslation(Vector3.One);
+    public static readonly Matrix4x4 Black = Matrix4x4.CreateScale(0);
 
     /// <summary>From 0, where nothing changes, to 1.</summary>
     public float Strength

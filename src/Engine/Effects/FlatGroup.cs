@@ -38,7 +38,8 @@ public sealed class FlatGroup : Component, IFrames
     {
         if (outer == null)
             return;
-        (painter.List, outer) = (outer, null);
+        painter.List = outer;
+        outer = null;
         if (alpha <= 0 || inner.Commands.Count == 0)
             return;
         var renderer = App.Current.Drawing.Renderer;
@@ -52,7 +53,8 @@ public sealed class FlatGroup : Component, IFrames
         renderer.Draw(inner);
         target.Version++;
         // The texture is in pixels from the top left, and the groups above have been applied to it.
-        (painter.Place, painter.Alpha) = (new(1, 0, 0, -1, 0, height), 1);
+        painter.Place = new(1, 0, 0, -1, 0, height);
+        painter.Alpha = 1;
         painter.Draw(new Picture(target, new(0, 0, 1, 1), width, height), new(0, 0, width, height), Color.White.Fade(alpha));
     }
 

@@ -11,7 +11,11 @@ public sealed class MaskCover : Graphic
     float amount;
     bool isReversed;
 
-    public MaskCover() => (Color, TakesHits) = (Color.Black, false);
+    public MaskCover()
+    {
+        Color = Color.Black;
+        TakesHits = false;
+    }
 
     public Sprite? Mask
     {

@@ -22,9 +22,10 @@ public sealed class Occlusion(Func<Rect?> hidden) : Component, IFrames, ILateFra
         // What hid the area may have gone after the late frame.
         if ((area = hidden()) is not { } world)
             return;
-        var (canvas, height) = (Object.Canvas!, painter.List.Size.Height);
-        Vector2 low = Vector2.Round(canvas.ToScreen(world.Min)),
-            high = Vector2.Round(canvas.ToScreen(world.Max));
+        var canvas = Object.Canvas!;
+        int height = painter.List.Size.Height;
+        Vector2 low = Vector2.Round(canvas.ToScreen(world.Min));
+        Vector2 high = Vector2.Round(canvas.ToScreen(world.Max));
         painter.Hidden = Engine.Rect.Between(new(low.X, height - high.Y), new(high.X, height - low.Y));
     }
 

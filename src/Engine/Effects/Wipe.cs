@@ -10,7 +10,11 @@ public sealed class Wipe : Graphic
     ];
     Vector2 offset;
 
-    public Wipe() => (Color, TakesHits) = (Color.Black, false);
+    public Wipe()
+    {
+        Color = Color.Black;
+        TakesHits = false;
+    }
 
     /// <summary>At (0, 0) all is covered; at 1 the cover has left to the right or the top, at -1 to the left or the bottom.</summary>
     public Vector2 Offset
@@ -26,10 +30,11 @@ public sealed class Wipe : Graphic
     {
         if (Math.Abs(offset.X) >= 1 || Math.Abs(offset.Y) >= 1 || Alpha <= 0)
             return;
-        var (area, white) = (Rect.Area, painter.Pages.White);
+        var area = Rect.Area;
+        var white = painter.Pages.White;
         var shift = offset * (area.Size + new Vector2(Softness));
-        ReadOnlySpan<float> xs = [area.X - Softness, area.X, area.Right, area.Right + Softness],
-            ys = [area.Y - Softness, area.Y, area.Top, area.Top + Softness];
+        ReadOnlySpan<float> xs = [area.X - Softness, area.X, area.Right, area.Right + Softness];
+        ReadOnlySpan<float> ys = [area.Y - Softness, area.Y, area.Top, area.Top + Softness];
         Span<Corner> corners = stackalloc Corner[16];
         for (int i = 0; i < corners.Length; i++)
             corners[i] = new()

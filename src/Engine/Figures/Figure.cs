@@ -20,14 +20,15 @@ public sealed class Figure : Graphic, IStep
     readonly float[] held = new float[FigurePose.Count];
     readonly float[] old = new float[FigurePose.Count];
     Corner[] corners = [];
-    float time,
-        zoom = 1;
+    float time;
+    float zoom = 1;
     bool hasMoved;
 
     public Figure(FigureSource source)
     {
         (this.source, body) = (source, new(source.Model));
-        (Face, Motions) = (new(source.Moves), new(source.Moves));
+        Face = new(source.Moves);
+        Motions = new(source.Moves);
         Array.Fill(held, float.NaN);
     }
 
@@ -164,10 +165,13 @@ public sealed class Figure : Graphic, IStep
 
     static bool Contains(Vector2[] places, Vector2 point)
     {
-        Vector2 min = places[0],
-            max = places[0];
+        Vector2 min = places[0];
+        Vector2 max = places[0];
         foreach (var place in places)
-            (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
+        {
+            min = Vector2.Min(min, place);
+            max = Vector2.Max(max, place);
+        }
         return point.X >= min.X && point.Y >= min.Y && point.X <= max.X && point.Y <= max.Y;
     }
 }

@@ -4,11 +4,11 @@ namespace Engine;
 public sealed class FigureFace
 {
     readonly FigureMoves moves;
-    readonly float[] from = new float[FigurePose.Count],
-        shown = new float[FigurePose.Count];
+    readonly float[] from = new float[FigurePose.Count];
+    readonly float[] shown = new float[FigurePose.Count];
     readonly FigurePose aim = new();
-    float share = 1,
-        length = 1;
+    float share = 1;
+    float length = 1;
 
     internal FigureFace(FigureMoves moves)
     {
@@ -32,7 +32,8 @@ public sealed class FigureFace
         shown.CopyTo(from, 0);
         aim.Values.Clear();
         expression.AddTo(aim);
-        (share, length) = (seconds > 0 ? 0 : 1, seconds);
+        share = seconds > 0 ? 0 : 1;
+        length = seconds;
         return true;
     }
 
@@ -52,10 +53,10 @@ public sealed class FigureFace
 /// <summary>Blinks by itself, now and then twice.</summary>
 public sealed class FigureBlink
 {
-    const float Closing = 0.07f,
-        Opening = 0.14f;
-    float left = 1.5f,
-        time = Closing + Opening;
+    const float Closing = 0.07f;
+    const float Opening = 0.14f;
+    float left = 1.5f;
+    float time = Closing + Opening;
 
     public bool IsOn { get; set; } = true;
 
@@ -91,10 +92,10 @@ public sealed class FigureBlink
 public sealed class FigureMouth
 {
     /// <summary>Speech closes the mouth a little slower than it opens it.</summary>
-    const float Attack = 0.03f,
-        Release = 0.07f;
-    readonly float[] vowels = new float[5],
-        shown = new float[5];
+    const float Attack = 0.03f;
+    const float Release = 0.07f;
+    readonly float[] vowels = new float[5];
+    readonly float[] shown = new float[5];
 
     /// <summary>How much of the expression's own mouth is left while it speaks.</summary>
     const float Calm = 0.35f;
@@ -152,10 +153,10 @@ public sealed class FigureMouth
 /// <summary>Turns eyes and head to where the figure looks: the eyes first, the head after them.</summary>
 public sealed class FigureGaze
 {
-    const float Eyes = 0.06f,
-        Head = 0.22f;
-    Vector2 eyes,
-        head;
+    const float Eyes = 0.06f;
+    const float Head = 0.22f;
+    Vector2 eyes;
+    Vector2 head;
 
     /// <summary>From -1 to 1: right and up as seen. Zero looks straight ahead.</summary>
     public Vector2 Target { get; set; }

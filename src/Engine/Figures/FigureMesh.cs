@@ -4,15 +4,17 @@ namespace Engine;
 public sealed class FigureMesh
 {
     readonly float scale;
-    readonly Vector2 corner,
-        page;
+    readonly Vector2 corner;
+    readonly Vector2 page;
     readonly Vector2[] rest;
     readonly float[] depth;
 
     internal FigureMesh(FigureLayer layer, float scale)
     {
-        (Layer, this.scale) = (layer, scale);
-        (corner, page) = (new(layer.Box[0], layer.Box[1]), new(layer.Page[0], layer.Page[1]));
+        Layer = layer;
+        this.scale = scale;
+        corner = new(layer.Box[0], layer.Box[1]);
+        page = new(layer.Page[0], layer.Page[1]);
         var even = Even(layer);
         var drawn = layer.Drawn == null ? even : Points(layer.Drawn);
         rest = layer.Rest == null ? even : Points(layer.Rest);
@@ -47,8 +49,8 @@ public sealed class FigureMesh
     {
         int across = layer.Columns + 1;
         var points = new Vector2[across * (layer.Rows + 1)];
-        float width = (layer.Box[2] - layer.Box[0]) / layer.Columns,
-            height = (layer.Box[3] - layer.Box[1]) / layer.Rows;
+        float width = (layer.Box[2] - layer.Box[0]) / layer.Columns;
+        float height = (layer.Box[3] - layer.Box[1]) / layer.Rows;
         for (int i = 0; i < points.Length; i++)
             points[i] = new(layer.Box[0] + i % across * width, layer.Box[1] + i / across * height);
         return points;

@@ -37,7 +37,8 @@ public sealed record FigureTrack(FigureParameter Parameter, (float Time, float V
             next++;
         if (next == 0 || next == Keys.Length)
             return Keys[Math.Max(next - 1, 0)].Value;
-        var (from, to) = (Keys[next - 1], Keys[next]);
+        var from = Keys[next - 1];
+        var to = Keys[next];
         float share = (time - from.Time) / (to.Time - from.Time);
         return float.Lerp(from.Value, to.Value, share * share * (3 - 2 * share));
     }

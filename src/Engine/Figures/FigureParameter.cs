@@ -86,9 +86,9 @@ public sealed class FigurePose
     /// <summary>Brings the values that follow from others up to date.</summary>
     internal void Derive()
     {
-        float a = this[FigureParameter.MouthA],
-            e = this[FigureParameter.MouthE],
-            o = this[FigureParameter.MouthO];
+        float a = this[FigureParameter.MouthA];
+        float e = this[FigureParameter.MouthE];
+        float o = this[FigureParameter.MouthO];
         this[FigureParameter.Open] = Math.Min(1, a + e + o + this[FigureParameter.MouthI] + this[FigureParameter.MouthU]);
         this[FigureParameter.Jaw] = a + 0.7f * o + 0.4f * e;
         float gesture = this[FigureParameter.Up];

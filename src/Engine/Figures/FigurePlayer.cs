@@ -17,14 +17,14 @@ public sealed class FigurePlayer
     sealed record Run(FigureMotion Motion, FigurePriority Priority, bool Loops, float Speed, float Fade)
     {
         public readonly TaskCompletionSource<bool> Ending = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        public float Time,
-            Weight;
+        public float Time;
+        public float Weight;
     }
 
     readonly FigureMoves moves;
     readonly Queue<Run> waiting = new();
-    Run? current,
-        leaving;
+    Run? current;
+    Run? leaving;
 
     internal FigurePlayer(FigureMoves moves) => this.moves = moves;
 
@@ -94,7 +94,8 @@ public sealed class FigurePlayer
     {
         if (current is not { } ended)
             return;
-        (leaving, current) = (ended, null);
+        leaving = ended;
+        current = null;
         ended.Ending.TrySetResult(isWhole);
         Ended?.Invoke(ended.Motion.Name);
     }

@@ -13,9 +13,9 @@ sealed class FigureRig(FigureModel model)
     readonly float hips = model.Hips;
 
     FigurePose pose = new();
-    Vector2 yaw,
-        pitch,
-        tilt;
+    Vector2 yaw;
+    Vector2 pitch;
+    Vector2 tilt;
     float neckShift;
 
     /// <summary>Gets ready for one moment: sines and cosines are the same for all points.</summary>
@@ -47,9 +47,9 @@ sealed class FigureRig(FigureModel model)
         if (layer.On != FigurePart.Head)
             return 0;
         // A dome that runs out softly: a sharp edge would crease the outline of a turned face.
-        float x = point.X / 104,
-            y = (point.Y + 15) / 200,
-            dome = 1 - x * x - y * y;
+        float x = point.X / 104;
+        float y = (point.Y + 15) / 200;
+        float dome = 1 - x * x - y * y;
         return layer.Depth + layer.Round * 48 * (dome + MathF.Sqrt(dome * dome + 0.06f));
     }
 
@@ -65,17 +65,17 @@ sealed class FigureRig(FigureModel model)
 
     Vector2 Swing(Vector2 point, FigureLayer layer)
     {
-        float down = Math.Clamp((point.Y - layer.Box[1]) / (layer.Box[3] - layer.Box[1]) - 0.25f, 0, 1) / 0.75f,
-            share = layer.Swing * down * down;
+        float down = Math.Clamp((point.Y - layer.Box[1]) / (layer.Box[3] - layer.Box[1]) - 0.25f, 0, 1) / 0.75f;
+        float share = layer.Swing * down * down;
         return new(point.X + pose[FigureParameter.HairX] * share, point.Y - pose[FigureParameter.HairY] * share * 0.5f);
     }
 
     /// <summary>Turns the head as if it were round: what lies in front moves further than what lies behind.</summary>
     Vector2 TurnHead(Vector2 point, float z)
     {
-        float x = point.X * yaw.X + z * yaw.Y,
-            deep = z * yaw.X - point.X * yaw.Y,
-            y = (point.Y - 40) * pitch.X + deep * pitch.Y + 40;
+        float x = point.X * yaw.X + z * yaw.Y;
+        float deep = z * yaw.X - point.X * yaw.Y;
+        float y = (point.Y - 40) * pitch.X + deep * pitch.Y + 40;
         return Spin(new(head.X + x, head.Y + y), neck, tilt);
     }
 
@@ -96,11 +96,11 @@ sealed class FigureRig(FigureModel model)
     /// <summary>Breathing lifts the chest; swaying leans everything above the hips.</summary>
     Vector2 Torso(Vector2 point)
     {
-        float up = Math.Clamp(1 - point.Y / hips, 0, 1.6f),
-            near = Math.Min(1, up),
-            soft = near * near * (3 - 2 * near),
-            breath = pose[FigureParameter.Breath],
-            chest = MathF.Exp(-(point.Y - 150) * (point.Y - 150) / (150 * 150));
+        float up = Math.Clamp(1 - point.Y / hips, 0, 1.6f);
+        float near = Math.Min(1, up);
+        float soft = near * near * (3 - 2 * near);
+        float breath = pose[FigureParameter.Breath];
+        float chest = MathF.Exp(-(point.Y - 150) * (point.Y - 150) / (150 * 150));
         var moved = new Vector2(
             point.X * (1 + 0.012f * breath * chest) + pose[FigureParameter.BodyX] * 14 * (soft + Math.Max(0, up - 1) * 0.8f),
             point.Y - 5 * breath * soft - pose[FigureParameter.BodyY] * 14 * soft
@@ -118,7 +118,8 @@ public sealed class FigureBody
 
     public FigureBody(FigureModel model)
     {
-        (Model, rig) = (model, new(model));
+        Model = model;
+        rig = new(model);
         meshes = [.. model.Layers.Select(layer => new FigureMesh(layer, model.Scale))];
     }
 

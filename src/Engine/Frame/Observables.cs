@@ -64,10 +64,10 @@ static class Observables
 
     sealed class Timer(FrameProvider frames, Func<double> now, TimerCallback callback, object? state) : ITimer, IFrameRunnerWorkItem
     {
-        double next = double.PositiveInfinity,
-            period = double.PositiveInfinity;
-        bool isListed,
-            isOver;
+        double next = double.PositiveInfinity;
+        double period = double.PositiveInfinity;
+        bool isListed;
+        bool isOver;
 
         public bool Change(TimeSpan due, TimeSpan every)
         {

@@ -8,8 +8,8 @@ public sealed class Posts : SynchronizationContext
 {
     readonly Lock gate = new();
     readonly AutoResetEvent arrived = new(false);
-    List<(SendOrPostCallback Call, object? State)> waiting = [],
-        running = [];
+    List<(SendOrPostCallback Call, object? State)> waiting = [];
+    List<(SendOrPostCallback Call, object? State)> running = [];
 
     public override void Post(SendOrPostCallback call, object? state)
     {

@@ -19,10 +19,14 @@ public sealed class SpareCollector
     {
         long allocated = GC.GetTotalAllocatedBytes();
         if (collections != GC.CollectionCount(0))
-            (collections, level) = (GC.CollectionCount(0), allocated);
+        {
+            collections = GC.CollectionCount(0);
+            level = allocated;
+        }
         if (allocated - level < Worthwhile || rest < Needed)
             return;
         GC.Collect(0, GCCollectionMode.Forced, blocking: true);
-        (collections, level) = (GC.CollectionCount(0), allocated);
+        collections = GC.CollectionCount(0);
+        level = allocated;
     }
 }

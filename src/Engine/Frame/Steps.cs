@@ -8,8 +8,8 @@ public class Registry<T>
     where T : class
 {
     readonly List<T?> items = [];
-    bool isRunning,
-        hasGaps;
+    bool isRunning;
+    bool hasGaps;
 
     public int Count => items.Count(item => item != null);
 
@@ -21,7 +21,10 @@ public class Registry<T>
         if (at < 0)
             return;
         if (isRunning)
-            (items[at], hasGaps) = (null, true);
+        {
+            items[at] = null;
+            hasGaps = true;
+        }
         else
             items.RemoveAt(at);
     }

@@ -139,9 +139,9 @@ public sealed class Input(IInputSource source)
     public const int Mouse = -1;
 
     readonly List<InputEvent> events = [];
-    readonly HashSet<Key> held = [],
-        pressed = [],
-        released = [];
+    readonly HashSet<Key> held = [];
+    readonly HashSet<Key> pressed = [];
+    readonly HashSet<Key> released = [];
     readonly List<Touch> touches = [];
 
     /// <summary>Fingers that left in the frame in which they came. They end in the next one, so that no quick tap is missed.</summary>

@@ -23,8 +23,8 @@ public sealed class PointerEvent
     /// <summary>The movement since the last event, in canvas units of this object's parent.</summary>
     public Vector2 DeltaIn(INode node) => Delta / Math.Max(node.Object.Canvas?.Scale ?? 1, 0.0001f);
 
-    internal SceneObject? TapTarget,
-        DragTarget;
+    internal SceneObject? TapTarget;
+    internal SceneObject? DragTarget;
     internal bool MayTap;
 }
 
@@ -67,8 +67,8 @@ public interface IWheel
 /// </summary>
 public sealed class Pointers
 {
-    const float DragStart = 8,
-        RepeatDistance = 12;
+    const float DragStart = 8;
+    const float RepeatDistance = 12;
     const double RepeatSeconds = 0.35;
     (Vector2 Place, double Time) lastTap = (default, double.NegativeInfinity);
     bool ignoresRepeat;
@@ -185,7 +185,8 @@ public sealed class Pointers
             if (pointer.Pressed.Alive() is { } pressed && pressed != target)
             {
                 Call<IPointerUp>(pressed, pointer, static (h, p) => h.PointerUp(p));
-                (pointer.Pressed, pointer.MayTap) = (null, false);
+                pointer.Pressed = null;
+                pointer.MayTap = false;
             }
             Call<IDrag>(target, pointer, static (h, p) => h.DragStart(p));
         }
@@ -198,14 +199,18 @@ public sealed class Pointers
             Call<IPointerUp>(pressed, pointer, static (h, p) => h.PointerUp(p));
         if (pointer.MayTap && pointer.TapTarget.Alive() is { } tapped && Above<ITap>(pointer.Over) == tapped)
         {
-            (lastTap, ignoresRepeat) = ((pointer.Position, Time.RealNow), false);
+            lastTap = (pointer.Position, Time.RealNow);
+            ignoresRepeat = false;
             Call<ITap>(tapped, pointer, static (h, p) => h.Tap(p));
             Tapped?.Invoke(tapped);
         }
         if (pointer.IsDragging && pointer.DragTarget.Alive() is { } dragged)
             Call<IDrag>(dragged, pointer, static (h, p) => h.DragEnd(p));
-        (pointer.Pressed, pointer.TapTarget, pointer.DragTarget) = (null, null, null);
-        (pointer.MayTap, pointer.IsDragging) = (false, false);
+        pointer.Pressed = null;
+        pointer.TapTarget = null;
+        pointer.DragTarget = null;
+        pointer.MayTap = false;
+        pointer.IsDragging = false;
     }
 
     static SceneObject? Above<T>(SceneObject? from)

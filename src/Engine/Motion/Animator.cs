@@ -109,7 +109,8 @@ public sealed class Animator : Component, IStep
         }
         if (current != null)
             Left?.Invoke(Info());
-        (current, time) = (next, from);
+        current = next;
+        time = from;
         next.Show?.Invoke(Part());
         Entered?.Invoke(Info());
     }
@@ -129,8 +130,8 @@ public sealed class Animator : Component, IStep
     {
         if (current is not { } state)
             return;
-        float before = time,
-            step = (IsRealTime ? Time.RealDelta : Time.Delta) * Speed;
+        float before = time;
+        float step = (IsRealTime ? Time.RealDelta : Time.Delta) * Speed;
         // A clip without length is over at once, and still leaves with a time above 1.
         time +=
             state.Length > 0 ? step / state.Length

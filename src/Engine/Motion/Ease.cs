@@ -37,8 +37,8 @@ public readonly struct Ease(Func<float, float> curve)
     static float Bounce(float t)
     {
         t = 1 - t;
-        const float n = 7.5625f,
-            d = 2.75f;
+        const float n = 7.5625f;
+        const float d = 2.75f;
         float up =
             t < 1 / d ? n * t * t
             : t < 2 / d ? n * (t - 1.5f / d) * (t - 1.5f / d) + 0.75f
@@ -48,34 +48,34 @@ public readonly struct Ease(Func<float, float> curve)
     }
 
     public static readonly Ease Linear = new(static t => t);
-    public static readonly Ease InSine = new(Sine),
-        OutSine = Out(Sine),
-        InOutSine = Both(Sine);
-    public static readonly Ease InQuad = new(Quad),
-        OutQuad = Out(Quad),
-        InOutQuad = Both(Quad);
-    public static readonly Ease InCubic = new(Cubic),
-        OutCubic = Out(Cubic),
-        InOutCubic = Both(Cubic);
-    public static readonly Ease InQuart = new(Quart),
-        OutQuart = Out(Quart),
-        InOutQuart = Both(Quart);
-    public static readonly Ease InQuint = new(Quint),
-        OutQuint = Out(Quint),
-        InOutQuint = Both(Quint);
-    public static readonly Ease InExpo = new(Expo),
-        OutExpo = Out(Expo),
-        InOutExpo = Both(Expo);
-    public static readonly Ease InCirc = new(Circ),
-        OutCirc = Out(Circ),
-        InOutCirc = Both(Circ);
-    public static readonly Ease InBack = new(Back),
-        OutBack = Out(Back),
-        InOutBack = Both(Back);
-    public static readonly Ease InElastic = new(Elastic),
-        OutElastic = Out(Elastic),
-        InOutElastic = Both(Elastic);
-    public static readonly Ease InBounce = new(Bounce),
-        OutBounce = Out(Bounce),
-        InOutBounce = Both(Bounce);
+    public static readonly Ease InSine = new(Sine);
+    public static readonly Ease OutSine = Out(Sine);
+    public static readonly Ease InOutSine = Both(Sine);
+    public static readonly Ease InQuad = new(Quad);
+    public static readonly Ease OutQuad = Out(Quad);
+    public static readonly Ease InOutQuad = Both(Quad);
+    public static readonly Ease InCubic = new(Cubic);
+    public static readonly Ease OutCubic = Out(Cubic);
+    public static readonly Ease InOutCubic = Both(Cubic);
+    public static readonly Ease InQuart = new(Quart);
+    public static readonly Ease OutQuart = Out(Quart);
+    public static readonly Ease InOutQuart = Both(Quart);
+    public static readonly Ease InQuint = new(Quint);
+    public static readonly Ease OutQuint = Out(Quint);
+    public static readonly Ease InOutQuint = Both(Quint);
+    public static readonly Ease InExpo = new(Expo);
+    public static readonly Ease OutExpo = Out(Expo);
+    public static readonly Ease InOutExpo = Both(Expo);
+    public static readonly Ease InCirc = new(Circ);
+    public static readonly Ease OutCirc = Out(Circ);
+    public static readonly Ease InOutCirc = Both(Circ);
+    public static readonly Ease InBack = new(Back);
+    public static readonly Ease OutBack = Out(Back);
+    public static readonly Ease InOutBack = Both(Back);
+    public static readonly Ease InElastic = new(Elastic);
+    public static readonly Ease OutElastic = Out(Elastic);
+    public static readonly Ease InOutElastic = Both(Elastic);
+    public static readonly Ease InBounce = new(Bounce);
+    public static readonly Ease OutBounce = Out(Bounce);
+    public static readonly Ease InOutBounce = Both(Bounce);
 }

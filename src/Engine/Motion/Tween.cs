@@ -18,13 +18,13 @@ public abstract class Tween : IStep
 {
     double position;
     int pass;
-    bool hasBegun,
-        isPaused;
-    Action? started,
-        updated,
-        completed,
-        killed,
-        repeated;
+    bool hasBegun;
+    bool isPaused;
+    Action? started;
+    Action? updated;
+    Action? completed;
+    Action? killed;
+    Action? repeated;
 
     /// <summary>Seconds of one pass.</summary>
     public abstract float Length { get; }
@@ -58,7 +58,8 @@ public abstract class Tween : IStep
 
     public Tween Loop(int passes = -1, Repeat repeat = Repeat.Restart)
     {
-        (Passes, this.repeat) = (passes, repeat);
+        Passes = passes;
+        this.repeat = repeat;
         return this;
     }
 
@@ -94,7 +95,8 @@ public abstract class Tween : IStep
     {
         if (!IsPlaying)
             App.Current.Tweens.Add(this);
-        (IsPlaying, isPaused) = (true, false);
+        IsPlaying = true;
+        isPaused = false;
         Reset();
         Rewind();
         return this;
@@ -151,7 +153,8 @@ public abstract class Tween : IStep
 
     void Leave()
     {
-        (IsPlaying, isPaused) = (false, false);
+        IsPlaying = false;
+        isPaused = false;
         App.Current.Tweens.Remove(this);
     }
 
@@ -181,7 +184,8 @@ public abstract class Tween : IStep
 
     internal void Rewind()
     {
-        (position, pass) = (0, 0);
+        position = 0;
+        pass = 0;
         IsComplete = false;
         StartPass();
     }
@@ -252,8 +256,8 @@ public sealed class ValueTween<T>(
     Ease ease
 ) : Tween
 {
-    T from = default!,
-        to = default!;
+    T from = default!;
+    T to = default!;
 
     public override float Length => seconds;
     protected override bool IsTargetGone => target is { IsDestroyed: true };
@@ -283,8 +287,8 @@ public sealed class Sequence : Tween
     }
 
     readonly List<Item> items = [];
-    float length,
-        lastStart;
+    float length;
+    float lastStart;
 
     public override float Length => length;
 

@@ -125,8 +125,8 @@ public static class Tweens
         var ways = new Vector2[Math.Max((int)(seconds * shakesPerSecond), 1) + 1];
         for (int i = 1; i < ways.Length - 1; i++)
         {
-            float turn = random.NextSingle() * MathF.Tau,
-                left = fades ? 1 - (float)i / ways.Length : 1;
+            float turn = random.NextSingle() * MathF.Tau;
+            float left = fades ? 1 - (float)i / ways.Length : 1;
             ways[i] = new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * strength * left;
         }
         return node.OffsetBy(seconds, t => Along(ways, t));
@@ -213,10 +213,10 @@ public sealed class Curve
     {
         int i = Math.Min((int)at, points.Count - 2);
         float t = at - i;
-        Vector3 b = points[i],
-            c = points[i + 1],
-            a = i > 0 ? points[i - 1] : b * 2 - c,
-            d = i + 2 < points.Count ? points[i + 2] : c * 2 - b;
+        Vector3 b = points[i];
+        Vector3 c = points[i + 1];
+        Vector3 a = i > 0 ? points[i - 1] : b * 2 - c;
+        Vector3 d = i + 2 < points.Count ? points[i + 2] : c * 2 - b;
         return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
     }
 }

@@ -11,10 +11,10 @@ public static class Angles
     /// <summary>The three turns, each from 0 up to 360.</summary>
     public static Vector3 Of(Quaternion q)
     {
-        float lift = 2 * (q.W * q.X - q.Y * q.Z),
-            x,
-            y,
-            z;
+        float lift = 2 * (q.W * q.X - q.Y * q.Z);
+        float x;
+        float y;
+        float z;
         if (MathF.Abs(lift) > 0.99999f)
         {
             x = MathF.CopySign(MathF.PI / 2, lift);

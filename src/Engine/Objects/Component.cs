@@ -8,12 +8,12 @@ namespace Engine;
 public abstract partial class Component : INode
 {
     SceneObject? owner;
-    CancellationTokenSource? life,
-        show;
-    bool isEnabled = true,
-        isCreated,
-        isRunning,
-        isStarted;
+    CancellationTokenSource? life;
+    CancellationTokenSource? show;
+    bool isEnabled = true;
+    bool isCreated;
+    bool isRunning;
+    bool isStarted;
 
     public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} sits on no object yet");
     public bool IsAttached => owner != null;

@@ -6,11 +6,11 @@ namespace Engine;
 /// </summary>
 public sealed class RectTransform : Transform
 {
-    Vector2 anchorMin = new(0.5f),
-        anchorMax = new(0.5f),
-        pivot = new(0.5f),
-        anchoredPosition,
-        sizeDelta = new(100);
+    Vector2 anchorMin = new(0.5f);
+    Vector2 anchorMax = new(0.5f);
+    Vector2 pivot = new(0.5f);
+    Vector2 anchoredPosition;
+    Vector2 sizeDelta = new(100);
     float depth;
 
     public Vector2 AnchorMin
@@ -117,7 +117,8 @@ public sealed class RectTransform : Transform
     /// <summary>Covers the whole parent.</summary>
     public void Stretch(float inset = 0)
     {
-        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
         Insets = (inset, inset, inset, inset);
     }
 

@@ -7,8 +7,8 @@ namespace Engine;
 public class Transform
 {
     SceneObject owner = null!;
-    Vector3 position,
-        scale = Vector3.One;
+    Vector3 position;
+    Vector3 scale = Vector3.One;
     Quaternion rotation = Quaternion.Identity;
     Matrix4x4 world;
     bool isStale = true;
@@ -91,7 +91,10 @@ public class Transform
     {
         var local = Above is { } above ? at * Invert(above.World) : at;
         if (Matrix4x4.Decompose(local, out var size, out var turn, out var place))
-            (LocalScale, LocalRotation) = (size, turn);
+        {
+            LocalScale = size;
+            LocalRotation = turn;
+        }
         else
             place = local.Translation;
         LocalPosition = place;

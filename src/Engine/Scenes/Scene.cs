@@ -31,7 +31,8 @@ public sealed class Scene(string name)
     {
         foreach (var root in Roots.ToArray())
             root.Destroy();
-        (IsAwake, IsLoaded) = (false, false);
+        IsAwake = false;
+        IsLoaded = false;
     }
 
     public override string ToString() => Name;

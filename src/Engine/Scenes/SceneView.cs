@@ -40,16 +40,16 @@ public abstract class SceneView : Component
 
     // ---- short words for layouts
 
-    protected const Edge Center = Edge.Center,
-        Left = Edge.Left,
-        Right = Edge.Right,
-        Top = Edge.Top,
-        Bottom = Edge.Bottom,
-        TopLeft = Edge.TopLeft,
-        TopRight = Edge.TopRight,
-        BottomLeft = Edge.BottomLeft,
-        BottomRight = Edge.BottomRight,
-        Fill = Edge.Fill;
+    protected const Edge Center = Edge.Center;
+    protected const Edge Left = Edge.Left;
+    protected const Edge Right = Edge.Right;
+    protected const Edge Top = Edge.Top;
+    protected const Edge Bottom = Edge.Bottom;
+    protected const Edge TopLeft = Edge.TopLeft;
+    protected const Edge TopRight = Edge.TopRight;
+    protected const Edge BottomLeft = Edge.BottomLeft;
+    protected const Edge BottomRight = Edge.BottomRight;
+    protected const Edge Fill = Edge.Fill;
 
     protected static SceneObject Group(string name, params ReadOnlySpan<INode> children) => Placement.Group(name, children);
 }
@@ -97,8 +97,8 @@ public static class Placement
         var natural = graphic?.PreferredSize ?? Vector2.Zero;
         if (w == 0 && natural.X > 0)
             graphic?.HangAt(at);
-        bool fillsX = w == 0 && natural.X == 0,
-            fillsY = h == 0 && natural.Y == 0;
+        bool fillsX = w == 0 && natural.X == 0;
+        bool fillsY = h == 0 && natural.Y == 0;
         rect.Pivot = at;
         rect.AnchorMin = new(fillsX ? 0 : at.X, fillsY ? 0 : at.Y);
         rect.AnchorMax = new(fillsX ? 1 : at.X, fillsY ? 1 : at.Y);

@@ -9,8 +9,8 @@ public sealed class Scenes
     readonly Dictionary<string, Func<IEnumerable<INode>>> makers = [];
     readonly List<Scene> loaded = [];
     readonly Queue<Action> asked = [];
-    Scene? active,
-        building;
+    Scene? active;
+    Scene? building;
 
     internal Scenes() => Persistent.Wake();
 

@@ -125,7 +125,10 @@ public sealed class Fonts
                     .MinBy(font => Math.Abs(font.Weight - Own(weight))) is
                 { } nearest
             )
-                (file, index) = (nearest.File, nearest.Index);
+            {
+                file = nearest.File;
+                index = nearest.Index;
+            }
         }
         string key = file != null ? $"{file}#{index}" : $"{family}#{weight}";
         if (opened.TryGetValue(key, out var known))

@@ -11,15 +11,15 @@ public readonly record struct Glyph(Texture? Texture, Rect Uv, Vector2 Offset, V
 /// </summary>
 public sealed class GlyphPages(IRenderer renderer)
 {
-    const int PageSize = 2048,
-        MostPages = 3;
+    const int PageSize = 2048;
+    const int MostPages = 3;
 
     readonly NumberTable<Glyph> glyphs = new();
     readonly Dictionary<(Mark, int), Glyph> marks = [];
     readonly List<Texture> pages = [];
-    int x = 1,
-        y = 1,
-        row;
+    int x = 1;
+    int y = 1;
+    int row;
 
     /// <summary>How far a leaning glyph goes to the side for each step up.</summary>
     public const float Lean = 0.2f;
@@ -31,8 +31,8 @@ public sealed class GlyphPages(IRenderer renderer)
     public Glyph Take(FontFace face, ushort glyph, float size, float outline, bool leans)
     {
         // Quarters of a pixel. Nothing larger than a page can be drawn, so 16 bits hold each of them.
-        uint height = (ushort)MathF.Round(size * 4),
-            edge = (ushort)MathF.Round(outline * 4);
+        uint height = (ushort)MathF.Round(size * 4);
+        uint edge = (ushort)MathF.Round(outline * 4);
         ulong key = glyph | (ulong)height << 16 | (ulong)edge << 32 | (ulong)(uint)(face.Index * 2 + (leans ? 1 : 0)) << 48;
         return glyphs.TryGet(key, out var found) ? found : glyphs.Set(key, Draw(face, glyph, height / 4f, edge / 4f, leans));
     }
@@ -44,11 +44,11 @@ public sealed class GlyphPages(IRenderer renderer)
         if (marks.TryGetValue(key, out var found))
             return found;
         float scale = size / mark.Grid;
-        int reach = (int)MathF.Ceiling(size / 2) + 1,
-            width = reach * 2;
+        int reach = (int)MathF.Ceiling(size / 2) + 1;
+        int width = reach * 2;
         var place = SKMatrix.CreateScaleTranslation(scale, scale, -size / 2, -size / 2);
-        using SKPath main = new(),
-            accent = new();
+        using SKPath main = new();
+        using SKPath accent = new();
         mark.Main.Transform(place, main);
         mark.Accent.Transform(place, accent);
         return marks[key] = Keep(
@@ -73,10 +73,10 @@ public sealed class GlyphPages(IRenderer renderer)
         if (path == null || path.IsEmpty)
             return default;
         var box = path.TightBounds;
-        int left = (int)MathF.Floor(box.Left - outline) - 1,
-            top = (int)MathF.Floor(box.Top - outline) - 1,
-            width = (int)MathF.Ceiling(box.Right + outline) + 1 - left,
-            height = (int)MathF.Ceiling(box.Bottom + outline) + 1 - top;
+        int left = (int)MathF.Floor(box.Left - outline) - 1;
+        int top = (int)MathF.Floor(box.Top - outline) - 1;
+        int width = (int)MathF.Ceiling(box.Right + outline) + 1 - left;
+        int height = (int)MathF.Ceiling(box.Bottom + outline) + 1 - top;
         var fill = Cover(path, width, height, left, top, 0);
         var edge = outline > 0 ? Cover(path, width, height, left, top, outline) : fill;
         return Keep(fill, edge, width, height, new(left, top));
@@ -117,7 +117,11 @@ public sealed class GlyphPages(IRenderer renderer)
     (Texture, int, int) Place(int width, int height)
     {
         if (x + width + 2 > PageSize)
-            (x, y, row) = (1, y + row + 2, 0);
+        {
+            x = 1;
+            y = y + row + 2;
+            row = 0;
+        }
         if (pages.Count == 0 || y + height + 2 > PageSize)
             Turn();
         var spot = (pages[^1], x, y);
@@ -138,6 +142,8 @@ public sealed class GlyphPages(IRenderer renderer)
             App.Current.Drawing.SpoilLists();
         }
         pages.Add(renderer.CreateTexture(PageSize, PageSize, PixelKind.Glyphs));
-        (x, y, row) = (1, 1, 0);
+        x = 1;
+        y = 1;
+        row = 0;
     }
 }

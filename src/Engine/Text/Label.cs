@@ -3,15 +3,15 @@ namespace Engine;
 /// <summary>Where a text stands in its rectangle: 0 left or bottom, 0.5 centred, 1 right or top.</summary>
 public readonly record struct TextAlign(float X, float Y)
 {
-    public static readonly TextAlign Left = new(0, 0.5f),
-        Center = new(0.5f, 0.5f),
-        Right = new(1, 0.5f),
-        TopLeft = new(0, 1),
-        Top = new(0.5f, 1),
-        TopRight = new(1, 1),
-        BottomLeft = new(0, 0),
-        Bottom = new(0.5f, 0),
-        BottomRight = new(1, 0);
+    public static readonly TextAlign Left = new(0, 0.5f);
+    public static readonly TextAlign Center = new(0.5f, 0.5f);
+    public static readonly TextAlign Right = new(1, 0.5f);
+    public static readonly TextAlign TopLeft = new(0, 1);
+    public static readonly TextAlign Top = new(0.5f, 1);
+    public static readonly TextAlign TopRight = new(1, 1);
+    public static readonly TextAlign BottomLeft = new(0, 0);
+    public static readonly TextAlign Bottom = new(0.5f, 0);
+    public static readonly TextAlign BottomRight = new(1, 0);
 }
 
 public enum TextFit
@@ -37,19 +37,19 @@ public class Label : Graphic
     /// <summary>The size to which the letters were shrunk, and for what room.</summary>
     (Vector2 Room, float Size)? shrunk;
     Vector2? natural;
-    float size = 27,
-        outline,
-        lineSpacing,
-        spacing;
+    float size = 27;
+    float outline;
+    float lineSpacing;
+    float spacing;
     FontWeight weight = FontWeight.Bold;
-    bool leans,
-        hasMarkup = true,
-        wraps = true;
+    bool leans;
+    bool hasMarkup = true;
+    bool wraps = true;
     TextAlign align = TextAlign.Left;
     TextFit fit;
     Color outlineColor = new(0.063f, 0.125f, 0.247f);
-    Color? lowerColor,
-        shadow;
+    Color? lowerColor;
+    Color? shadow;
     Vector2 shadowOffset = new(0, -3);
     int mostVisible = int.MaxValue;
 
@@ -168,7 +168,9 @@ public class Label : Graphic
 
     void Forget()
     {
-        (laidOut, shrunk, natural) = (null, null, null);
+        laidOut = null;
+        shrunk = null;
+        natural = null;
         MarkRedraw();
     }
 
@@ -217,8 +219,8 @@ public class Label : Graphic
             var laid = Lay(room.X, size);
             if (fit != TextFit.Shrink || Fits(laid, room))
                 return laid;
-            float smallest = size * SmallestShrink,
-                at = size;
+            float smallest = size * SmallestShrink;
+            float at = size;
             while (at > smallest)
             {
                 at = Math.Max(at - Math.Max(size * 0.05f, 1), smallest);
@@ -237,7 +239,12 @@ public class Label : Graphic
     public override Vector2 PreferredSize => natural ??= MeasureWithin(float.MaxValue);
 
     /// <summary>A later, longer text goes on in one line, away from the edge.</summary>
-    protected internal override void HangAt(Vector2 edge) => (IsHung, Wraps, Align) = (true, false, align with { X = edge.X });
+    protected internal override void HangAt(Vector2 edge)
+    {
+        IsHung = true;
+        Wraps = false;
+        Align = align with { X = edge.X };
+    }
 
     /// <summary>Placed without a width: the text may be wider than the rectangle.</summary>
     public bool IsHung { get; private set; }
@@ -310,10 +317,10 @@ public class Label : Graphic
         for (int n = 0; n < laid.Lines.Count && shown < mostVisible; n++)
         {
             var line = laid.Lines[n];
-            float left = area.X + (area.Width - line.Width) * align.X,
-                baseline = top - line.Ascent;
-            int count = Math.Min(line.Count, mostVisible - shown),
-                end = fit == TextFit.Ellipsis ? EndFor(laid, line, area.Width) : count;
+            float left = area.X + (area.Width - line.Width) * align.X;
+            float baseline = top - line.Ascent;
+            int count = Math.Min(line.Count, mostVisible - shown);
+            int end = fit == TextFit.Ellipsis ? EndFor(laid, line, area.Width) : count;
             for (int i = 0; i < count; i++)
             {
                 ref var placed = ref laid.Items[line.First + i];
@@ -366,8 +373,8 @@ public class Label : Graphic
         float width = 0;
         foreach (var rune in ruby.Text.EnumerateRunes())
             width += Fonts.Find(rune.Value, weight).Advance * style.Size;
-        float x = left + (start.X + end.X + end.Advance - width) / 2,
-            y = baseline + start.Item.Style.Size * 0.92f;
+        float x = left + (start.X + end.X + end.Advance - width) / 2;
+        float y = baseline + start.Item.Style.Size * 0.92f;
         foreach (var rune in ruby.Text.EnumerateRunes())
         {
             var glyph = Fonts.Find(rune.Value, weight);
@@ -381,9 +388,20 @@ public class Label : Graphic
         base.CopyLooks(from);
         if (from is not Label other)
             return;
-        (Text, Size, Weight, Leans, HasMarkup, Wraps) = (other.text, other.size, other.weight, other.leans, other.hasMarkup, other.wraps);
-        (LineSpacing, Spacing, Fit, Align) = (other.lineSpacing, other.spacing, other.fit, other.align);
-        (Outline, OutlineColor, LowerColor) = (other.outline, other.outlineColor, other.lowerColor);
-        (Shadow, ShadowOffset) = (other.shadow, other.shadowOffset);
+        Text = other.text;
+        Size = other.size;
+        Weight = other.weight;
+        Leans = other.leans;
+        HasMarkup = other.hasMarkup;
+        Wraps = other.wraps;
+        LineSpacing = other.lineSpacing;
+        Spacing = other.spacing;
+        Fit = other.fit;
+        Align = other.align;
+        Outline = other.outline;
+        OutlineColor = other.outlineColor;
+        LowerColor = other.lowerColor;
+        Shadow = other.shadow;
+        ShadowOffset = other.shadowOffset;
     }
 }

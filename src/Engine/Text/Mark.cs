@@ -41,6 +41,9 @@ public sealed class MarkImage : Graphic
     {
         base.CopyLooks(from);
         if (from is MarkImage other)
-            (Mark, Accent) = (other.mark, other.accent);
+        {
+            Mark = other.mark;
+            Accent = other.accent;
+        }
     }
 }

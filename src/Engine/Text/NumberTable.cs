@@ -48,8 +48,8 @@ sealed class NumberTable<T>
     /// <summary>Where the key is, or would be.</summary>
     ref Place Find(ulong key)
     {
-        int last = places.Length - 1,
-            at = (int)(key * 0x9E3779B97F4A7C15 >> 40) & last;
+        int last = places.Length - 1;
+        int at = (int)(key * 0x9E3779B97F4A7C15 >> 40) & last;
         while (places[at].IsTaken && places[at].Key != key)
             at = at + 1 & last;
         return ref places[at];

@@ -14,12 +14,12 @@ public sealed class TextLayout
     const string NeverFirst =
         "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝」』】〉》〕〟’”ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.:;?!)]}%‥…〜～";
     const string NeverLast = "（［｛「『【〈《〔〝‘“([{";
-    const string PhraseEnds = " \u3000、。，．！？!?…）」』】を",
-        StemEnds = "きぎしちびみりけげせめれえ";
+    const string PhraseEnds = " \u3000、。，．！？!?…）」』】を";
+    const string StemEnds = "きぎしちびみりけげせめれえ";
 
     /// <summary>How far the baseline lies below the middle of the letters.</summary>
-    const float BaselineDrop = 0.37f,
-        Natural = 1.25f;
+    const float BaselineDrop = 0.37f;
+    const float Natural = 1.25f;
 
     readonly Series<PlacedItem> items = new();
     readonly Series<TextLine> lines = new(1);
@@ -37,19 +37,22 @@ public sealed class TextLayout
             start = AddLine(text, start, fonts, basis, width, lineSpacing);
         if (text.Count > 0 && text[^1].Code == '\n')
             AddEmptyLine(text[^1].Style, lineSpacing);
-        float widest = 0,
-            height = 0;
+        float widest = 0;
+        float height = 0;
         for (int i = 0; i < lines.Count; i++)
-            (widest, height) = (Math.Max(widest, lines[i].Width), height + lines[i].Height);
+        {
+            widest = Math.Max(widest, lines[i].Width);
+            height = height + lines[i].Height;
+        }
         Size = new(widest, height);
     }
 
     int AddLine(Series<TextItem> text, int start, Fonts fonts, float basis, float width, float spacing)
     {
-        int first = items.Count,
-            breakAt = -1,
-            phraseAt = -1,
-            i = start;
+        int first = items.Count;
+        int breakAt = -1;
+        int phraseAt = -1;
+        int i = start;
         float x = 0;
         for (; i < text.Count && text[i].Code != '\n'; i++)
         {
@@ -97,9 +100,9 @@ public sealed class TextLayout
 
     void Close(int first, TextStyle fallback, float spacing)
     {
-        float size = 0,
-            own = 0,
-            end = 0;
+        float size = 0;
+        float own = 0;
+        float end = 0;
         for (int i = first; i < items.Count; i++)
         {
             ref var placed = ref items[i];
@@ -133,8 +136,8 @@ public sealed class TextLayout
     {
         int At(int place) => place >= 0 && place < text.Count ? text[place].Code : 0;
         bool IsHonorific(int place) => At(place) is 'お' or 'ご' && IsKanji(At(place + 1));
-        int before = At(i - 1),
-            next = At(i);
+        int before = At(i - 1);
+        int next = At(i);
         if (Has(PhraseEnds, before) || Has(NeverLast, next) || IsHonorific(i))
             return true;
         // The stem of a verb and the word after it are one word, as in 受け取る.

@@ -4,9 +4,9 @@ namespace Engine;
 readonly struct TextPen
 {
     readonly Painter painter;
-    readonly float outline,
-        scale,
-        stretch;
+    readonly float outline;
+    readonly float scale;
+    readonly float stretch;
     readonly uint edge;
 
     public TextPen(Painter painter, float outline, Color edge)
@@ -52,9 +52,9 @@ readonly struct TextPen
         var place = painter.Place;
         var across = new Vector2(place.M11, place.M12) / pixels;
         var down = new Vector2(-place.M21, -place.M22) / pixels;
-        Vector2 a = start + glyph.Offset.X * across + glyph.Offset.Y * down,
-            right = glyph.Size.X * across,
-            below = glyph.Size.Y * down;
+        Vector2 a = start + glyph.Offset.X * across + glyph.Offset.Y * down;
+        Vector2 right = glyph.Size.X * across;
+        Vector2 below = glyph.Size.Y * down;
         painter.DrawGlyph(glyph.Texture, glyph.Uv, [a, a + right, a + right + below, a + below], head, foot, edge);
     }
 }

@@ -15,13 +15,13 @@ public enum FillWay
 /// <summary>Shows a sprite, or a plain colour without one.</summary>
 public class Image : Graphic
 {
-    Sprite? sprite,
-        overriding;
+    Sprite? sprite;
+    Sprite? overriding;
     float fillAmount = 1;
     FillWay fillWay;
-    bool keepsRatio,
-        addsLight,
-        isEmptyHidden;
+    bool keepsRatio;
+    bool addsLight;
+    bool isEmptyHidden;
 
     public Sprite? Sprite
     {
@@ -142,14 +142,14 @@ public class Image : Graphic
     {
         base.CopyLooks(from);
         if (from is Image other)
-            (Sprite, OverrideSprite, FillAmount, FillWay, KeepsRatio, AddsLight) = (
-                other.sprite,
-                other.overriding,
-                other.fillAmount,
-                other.fillWay,
-                other.keepsRatio,
-                other.addsLight
-            );
+        {
+            Sprite = other.sprite;
+            OverrideSprite = other.overriding;
+            FillAmount = other.fillAmount;
+            FillWay = other.fillWay;
+            KeepsRatio = other.keepsRatio;
+            AddsLight = other.addsLight;
+        }
     }
 }
 
@@ -175,8 +175,8 @@ static class Pie
             };
         corners[0] = At(new(0.5f));
         corners[1] = At(Edge[0]);
-        int count = 2,
-            used = 0;
+        int count = 2;
+        int used = 0;
         for (int i = 1; i < Edge.Length && Angle[i - 1] < amount; i++)
         {
             var end = Edge[i];
@@ -188,7 +188,8 @@ static class Pie
             }
             corners[count] = At(end);
             (indices[used], indices[used + 1], indices[used + 2]) = (0, count - 1, count);
-            (count, used) = (count + 1, used + 3);
+            count = count + 1;
+            used = used + 3;
         }
         painter.Draw(picture.Texture, corners[..count], indices[..used]);
     }

@@ -10,17 +10,17 @@ namespace Engine;
 public class InputField : Selectable, ITap, IPointerDown, IFrame
 {
     const double BlinkSeconds = 0.5;
-    readonly Subject<string> changes = new(),
-        ends = new(),
-        submits = new();
+    readonly Subject<string> changes = new();
+    readonly Subject<string> ends = new();
+    readonly Subject<string> submits = new();
     readonly Subject<char> refusals = new();
-    string text = "",
-        composition = "";
+    string text = "";
+    string composition = "";
     int caret;
-    bool isFocused,
-        isAllSelected;
-    double caretShownAt,
-        tabbedAt = -1;
+    bool isFocused;
+    bool isAllSelected;
+    double caretShownAt;
+    double tabbedAt = -1;
 
     /// <summary>Shows the text; it must not read tags.</summary>
     public required Label Label { get; init; }
@@ -69,7 +69,8 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
             value = value[..MaxLength];
         if (value == text)
             return;
-        (text, isAllSelected) = (value, false);
+        text = value;
+        isAllSelected = false;
         caret = Math.Min(caret, text.Length);
         ShowText();
         if (notify)
@@ -272,8 +273,8 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         band.Object.IsActive = isAllSelected;
         if (!isAllSelected)
             return;
-        float from = HasLines ? Label.Rect.Area.X : Label.PlaceOf(0).Item1,
-            to = HasLines ? Label.Rect.Area.Right : Label.PlaceOf(text.Length).Item1;
+        float from = HasLines ? Label.Rect.Area.X : Label.PlaceOf(0).Item1;
+        float to = HasLines ? Label.Rect.Area.Right : Label.PlaceOf(text.Length).Item1;
         band.Rect.Size = new(to - from, Label.Rect.Height);
         band.Transform.Position = Label.Transform.ToWorld(new((from + to) / 2, Label.Rect.Area.Center.Y, 0));
     }
@@ -292,8 +293,8 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
 
     Rect ScreenArea()
     {
-        Vector2 a = Screen.FromWorld(Transform.ToWorld(new(Rect.Area.Min, 0)), Object),
-            b = Screen.FromWorld(Transform.ToWorld(new(Rect.Area.Max, 0)), Object);
+        Vector2 a = Screen.FromWorld(Transform.ToWorld(new(Rect.Area.Min, 0)), Object);
+        Vector2 b = Screen.FromWorld(Transform.ToWorld(new(Rect.Area.Max, 0)), Object);
         return Engine.Rect.Between(a, b);
     }
 

@@ -50,8 +50,8 @@ public class RowLayout : Component, ILayout
     {
         get
         {
-            float along = Lead + Trail,
-                across = 0;
+            float along = Lead + Trail;
+            float across = 0;
             int count = 0;
             foreach (var child in Items())
             {
@@ -79,17 +79,17 @@ public class RowLayout : Component, ILayout
         if (FitsContent)
             Rect.Size = Make(Along(wanted), Across(Rect.Size));
         var room = Rect.Size;
-        float spare = Along(room) - Along(wanted),
-            shares = SizesChildren ? Items().Sum(static c => c.Get<LayoutSize>()?.Stretch ?? 0) : 0,
-            at = Lead + (shares > 0 ? 0 : spare * Along(IsVertical ? new(0, Align.X) : new(Align.X, 0))),
-            low = IsVertical ? Padding.Left : Padding.Top,
-            high = IsVertical ? Padding.Right : Padding.Bottom,
-            free = Across(room) - low - high;
+        float spare = Along(room) - Along(wanted);
+        float shares = SizesChildren ? Items().Sum(static c => c.Get<LayoutSize>()?.Stretch ?? 0) : 0;
+        float at = Lead + (shares > 0 ? 0 : spare * Along(IsVertical ? new(0, Align.X) : new(Align.X, 0)));
+        float low = IsVertical ? Padding.Left : Padding.Top;
+        float high = IsVertical ? Padding.Right : Padding.Bottom;
+        float free = Across(room) - low - high;
         foreach (var child in Items())
         {
             var size = SizeOf(child);
-            float along = Along(size),
-                across = FillsAcross ? free : Across(size);
+            float along = Along(size);
+            float across = FillsAcross ? free : Across(size);
             if (shares > 0 && spare > 0)
                 along += spare * (child.Get<LayoutSize>()?.Stretch ?? 0) / shares;
             float side = low + (free - across) * Align.Y;
@@ -122,9 +122,9 @@ public sealed class GridLayout : Component, ILayout
     {
         get
         {
-            int count = Object.Children.Count(static c => c.IsActive),
-                columns = ColumnCount,
-                rows = (count + columns - 1) / columns;
+            int count = Object.Children.Count(static c => c.IsActive);
+            int columns = ColumnCount;
+            int rows = (count + columns - 1) / columns;
             columns = Math.Min(columns, count);
             return new(
                 Padding.Left + Padding.Right + columns * CellSize.X + Math.Max(columns - 1, 0) * Spacing.X,
@@ -139,8 +139,8 @@ public sealed class GridLayout : Component, ILayout
         if (FitsContent)
             Rect.Height = wanted.Y;
         float left = Padding.Left + (Rect.Size.X - wanted.X) * Align;
-        int columns = ColumnCount,
-            at = 0;
+        int columns = ColumnCount;
+        int at = 0;
         foreach (var child in Object.Children)
         {
             if (!child.IsActive || child.Transform is not RectTransform rect)
@@ -173,7 +173,8 @@ public static class Layouts
     /// <summary>Places a rectangle from the top left of its parent.</summary>
     public static void Place(RectTransform rect, Vector2 fromTopLeft, Vector2 size)
     {
-        (rect.AnchorMin, rect.AnchorMax) = (new(0, 1), new(0, 1));
+        rect.AnchorMin = new(0, 1);
+        rect.AnchorMax = new(0, 1);
         rect.SizeDelta = size;
         rect.AnchoredPosition = new(fromTopLeft.X + rect.Pivot.X * size.X, -fromTopLeft.Y - (1 - rect.Pivot.Y) * size.Y);
     }

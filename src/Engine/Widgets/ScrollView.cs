@@ -8,13 +8,13 @@ namespace Engine;
 /// </summary>
 public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
 {
-    const float Slowdown = 0.135f,
-        Spring = 12,
-        WheelStep = 90;
+    const float Slowdown = 0.135f;
+    const float Spring = 12;
+    const float WheelStep = 90;
     readonly Subject<ScrollView> moves = new();
-    Vector2 grabbedAt,
-        contentAt,
-        lastPosition;
+    Vector2 grabbedAt;
+    Vector2 contentAt;
+    Vector2 lastPosition;
     bool isHeld;
 
     /// <summary>The content hangs on the window's top left and is moved by its anchored position.</summary>
@@ -53,7 +53,8 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
     {
         get
         {
-            var (room, at) = (Room, Offset);
+            var room = Room;
+            var at = Offset;
             return new(room.X > 0 ? at.X / room.X : 0, room.Y > 0 ? 1 - at.Y / room.Y : 1);
         }
         set
@@ -66,7 +67,11 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
     protected override void OnAttached()
     {
         if (Content is { } content)
-            (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+        {
+            content.AnchorMin = new(0, 1);
+            content.AnchorMax = new(0, 1);
+            content.Pivot = new(0, 1);
+        }
     }
 
     Vector2 Limit(Vector2 offset) => IsEndless ? offset : Vector2.Clamp(offset, Vector2.Zero, Room);
@@ -80,7 +85,8 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
         if (IsLocked)
             return;
         isHeld = true;
-        (grabbedAt, contentAt) = (e.In(this), Offset);
+        grabbedAt = e.In(this);
+        contentAt = Offset;
     }
 
     public virtual void Drag(PointerEvent e)
@@ -121,7 +127,8 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
 
     void Glide(float time)
     {
-        var (at, speed) = (Offset, Velocity);
+        var at = Offset;
+        var speed = Velocity;
         var over = at - Limit(at);
         if (over == Vector2.Zero && speed == Vector2.Zero)
             return;
@@ -138,7 +145,11 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
         Offset = IsElastic ? at : Limit(at);
     }
 
-    protected override void OnDisabled() => (isHeld, Velocity) = (false, Vector2.Zero);
+    protected override void OnDisabled()
+    {
+        isHeld = false;
+        Velocity = Vector2.Zero;
+    }
 
     protected override void OnDestroyed() => moves.Dispose();
 }

@@ -6,9 +6,9 @@ namespace Engine;
 public class Slider : Selectable, IPointerDown, IPointerUp, IDrag
 {
     readonly Subject<float> changes = new();
-    float value,
-        min,
-        max = 1;
+    float value;
+    float min;
+    float max = 1;
 
     public RectTransform? Fill { get; set; }
     public RectTransform? Handle { get; set; }
@@ -72,7 +72,10 @@ public class Slider : Selectable, IPointerDown, IPointerUp, IDrag
         if (Fill is { } fill)
             fill.AnchorMax = fill.AnchorMax with { X = Part };
         if (Handle is { } handle)
-            (handle.AnchorMin, handle.AnchorMax) = (handle.AnchorMin with { X = Part }, handle.AnchorMax with { X = Part });
+        {
+            handle.AnchorMin = handle.AnchorMin with { X = Part };
+            handle.AnchorMax = handle.AnchorMax with { X = Part };
+        }
     }
 
     void Follow(PointerEvent e)

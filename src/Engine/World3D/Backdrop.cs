@@ -14,13 +14,14 @@ public enum BackdropPattern
 public sealed class Backdrop(BackdropPattern pattern) : Visual
 {
     static readonly Shader Patterns = new("backdrop");
-    Color dark,
-        light;
+    Color dark;
+    Color light;
     float age;
 
     public void Show(Color darkColor, Color lightColor, float seconds)
     {
-        (dark, light) = (darkColor, lightColor);
+        dark = darkColor;
+        light = lightColor;
         Change(ref age, seconds);
     }
 

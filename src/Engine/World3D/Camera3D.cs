@@ -17,8 +17,8 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
 /// </summary>
 public sealed class Camera3D : Component, ILayer
 {
-    readonly List<Visual> seen = [],
-        posed = [];
+    readonly List<Visual> seen = [];
+    readonly List<Visual> posed = [];
     CameraBuffers buffers = null!;
     (int, int) drawnSize;
     long drawnChange = -1;
@@ -109,7 +109,8 @@ public sealed class Camera3D : Component, ILayer
 
     protected override void OnEnabled()
     {
-        (drawnChange, buffers) = (-1, CameraBuffers.Take());
+        drawnChange = -1;
+        buffers = CameraBuffers.Take();
         App.Current.Drawing.Add(this);
     }
 
@@ -177,7 +178,9 @@ public sealed class Camera3D : Component, ILayer
             && Time.RealNow - drawnAt < 0.99 / SoftwareRate
         )
             return false;
-        (drawnChange, drawnSize, drawnAt) = (world.Changes, Pixels, Time.RealNow);
+        drawnChange = world.Changes;
+        drawnSize = Pixels;
+        drawnAt = Time.RealNow;
         var size = Vector2.Max(Area.Size * Scale * world.Sharpness, Vector2.One);
         bool isFiltered = world.Samples > 1 && renderer.IsSoftware;
         var scene = buffers.Scene(renderer, (int)size.X, (int)size.Y, isFiltered ? 0 : world.Samples);

@@ -13,12 +13,13 @@ public sealed class CameraMove(params CameraKey[] keys)
         int i = 0;
         while (i < keys.Length - 2 && keys[i + 1].Time <= time)
             i++;
-        var (a, b) = (keys[i], keys[Math.Min(i + 1, keys.Length - 1)]);
+        var a = keys[i];
+        var b = keys[Math.Min(i + 1, keys.Length - 1)];
         if (b.Time <= a.Time || time <= a.Time)
             return a;
         float t = Math.Clamp((time - a.Time) / (b.Time - a.Time), 0, 1);
-        CameraKey before = keys[Math.Max(i - 1, 0)],
-            after = keys[Math.Min(i + 2, keys.Length - 1)];
+        CameraKey before = keys[Math.Max(i - 1, 0)];
+        CameraKey after = keys[Math.Min(i + 2, keys.Length - 1)];
         return new(
             time,
             Flow(before.Eye, a.Eye, b.Eye, after.Eye, t),
@@ -30,10 +31,10 @@ public sealed class CameraMove(params CameraKey[] keys)
 
     static Vector3 Flow(Vector3 before, Vector3 a, Vector3 b, Vector3 after, float t)
     {
-        Vector3 leave = (b - before) / 2,
-            arrive = (after - a) / 2;
-        float t2 = t * t,
-            t3 = t2 * t;
+        Vector3 leave = (b - before) / 2;
+        Vector3 arrive = (after - a) / 2;
+        float t2 = t * t;
+        float t3 = t2 * t;
         return a * (2 * t3 - 3 * t2 + 1) + leave * (t3 - 2 * t2 + t) + b * (3 * t2 - 2 * t3) + arrive * (t3 - t2);
     }
 

@@ -47,18 +47,18 @@ public sealed class Material
 /// <summary>The material properties that the engine's own visuals read.</summary>
 public static class ShaderHashes
 {
-    public static readonly int MainTextureOffset = Material.IdOf("_MainTexOffset"),
-        MainTextureScale = Material.IdOf("_MainTexScale");
+    public static readonly int MainTextureOffset = Material.IdOf("_MainTexOffset");
+    public static readonly int MainTextureScale = Material.IdOf("_MainTexScale");
 
     /// <summary>Three regions of a model at rest, each as middle and radius.</summary>
-    public static readonly int VTFTexMain = Material.IdOf("_Tex2Dlod"),
-        VTFTexL = Material.IdOf("_Tex2DlodL"),
-        VTFTexR = Material.IdOf("_Tex2DlodR");
+    public static readonly int VTFTexMain = Material.IdOf("_Tex2Dlod");
+    public static readonly int VTFTexL = Material.IdOf("_Tex2DlodL");
+    public static readonly int VTFTexR = Material.IdOf("_Tex2DlodR");
 
     /// <summary>How far the middle of each region is displaced.</summary>
-    public static readonly int VTFPositionMain = Material.IdOf("_VtfOffset"),
-        VTFPositionL = Material.IdOf("_VtfOffsetL"),
-        VTFPositionR = Material.IdOf("_VtfOffsetR");
+    public static readonly int VTFPositionMain = Material.IdOf("_VtfOffset");
+    public static readonly int VTFPositionL = Material.IdOf("_VtfOffsetL");
+    public static readonly int VTFPositionR = Material.IdOf("_VtfOffsetR");
 
     internal static readonly (int Region, int Offset)[] Displacements =
     [

@@ -8,10 +8,10 @@ public static class Mipmaps
     /// <summary>Makes each pixel of a picture of half the size from four. It may be written over the large one.</summary>
     public static (int Width, int Height) Halve(ReadOnlySpan<uint> from, int width, int height, Span<uint> into)
     {
-        int halfWidth = Math.Max(width / 2, 1),
-            halfHeight = Math.Max(height / 2, 1),
-            right = width > 1 ? 1 : 0,
-            below = height > 1 ? width : 0;
+        int halfWidth = Math.Max(width / 2, 1);
+        int halfHeight = Math.Max(height / 2, 1);
+        int right = width > 1 ? 1 : 0;
+        int below = height > 1 ? width : 0;
         for (int y = 0; y < halfHeight; y++)
         {
             var rows = from[(y * 2 * width)..];
@@ -25,8 +25,8 @@ public static class Mipmaps
     /// <summary>Two of the four bytes are added at a time, with room for their sums between them.</summary>
     static uint Mean(uint a, uint b, uint c, uint d)
     {
-        uint even = (a & Even) + (b & Even) + (c & Even) + (d & Even) + 0x00020002,
-            odd = (a >> 8 & Even) + (b >> 8 & Even) + (c >> 8 & Even) + (d >> 8 & Even) + 0x00020002;
+        uint even = (a & Even) + (b & Even) + (c & Even) + (d & Even) + 0x00020002;
+        uint odd = (a >> 8 & Even) + (b >> 8 & Even) + (c >> 8 & Even) + (d >> 8 & Even) + 0x00020002;
         return even >> 2 & Even | (odd >> 2 & Even) << 8;
     }
 }

@@ -9,13 +9,13 @@ namespace Engine;
 public struct ModelVertex
 {
     public Vector3 Place;
-    public uint Normal,
-        Lit,
-        Shade,
-        Bones,
-        Weights;
-    public ushort U,
-        V;
+    public uint Normal;
+    public uint Lit;
+    public uint Shade;
+    public uint Bones;
+    public uint Weights;
+    public ushort U;
+    public ushort V;
 }
 
 /// <summary>
@@ -45,10 +45,13 @@ public sealed class Model : IDisposable
 
     (Vector3, float) Measure()
     {
-        Vector3 low = new(float.MaxValue),
-            high = new(float.MinValue);
+        Vector3 low = new(float.MaxValue);
+        Vector3 high = new(float.MinValue);
         foreach (var vertex in Vertices)
-            (low, high) = (Vector3.Min(low, vertex.Place), Vector3.Max(high, vertex.Place));
+        {
+            low = Vector3.Min(low, vertex.Place);
+            high = Vector3.Max(high, vertex.Place);
+        }
         return ((low + high) / 2, (high - low).Length() / 2);
     }
 

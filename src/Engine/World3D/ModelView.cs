@@ -21,21 +21,21 @@ public readonly record struct Decal(
 /// </summary>
 public sealed class ModelView : Visual
 {
-    const float FarShare = 0.36f,
-        CloseShare = 1.3f;
-    const int DecalSlots = 7,
-        ValuesPerDecal = 4;
-    static readonly Shader Toon = new("toon"),
-        Line = new("toon", "", "LINE"),
-        Picture = new("toon", "", "PICTURE");
+    const float FarShare = 0.36f;
+    const float CloseShare = 1.3f;
+    const int DecalSlots = 7;
+    const int ValuesPerDecal = 4;
+    static readonly Shader Toon = new("toon");
+    static readonly Shader Line = new("toon", "", "LINE");
+    static readonly Shader Picture = new("toon", "", "PICTURE");
 
     /// <summary>What the shaders read: the tint, then the decals.</summary>
     readonly Vector4[] values = new Vector4[1 + DecalSlots * ValuesPerDecal];
     Vector4[] columns = [];
-    SkinnedShape? near,
-        far,
-        close,
-        shown;
+    SkinnedShape? near;
+    SkinnedShape? far;
+    SkinnedShape? close;
+    SkinnedShape? shown;
     long materialVersion;
 
     public ModelView(Model model)
@@ -77,7 +77,9 @@ public sealed class ModelView : Visual
     public void SetModels(Model model, Model? farModel = null, Lazy<Model>? closeModel = null)
     {
         ReleaseShapes();
-        (Model, FarModel, CloseModel) = (model, farModel, closeModel);
+        Model = model;
+        FarModel = farModel;
+        CloseModel = closeModel;
         World.MarkChanged();
     }
 
@@ -172,7 +174,9 @@ public sealed class ModelView : Visual
         near?.Release();
         far?.Release();
         close?.Release();
-        (near, far, close) = (null, null, null);
+        near = null;
+        far = null;
+        close = null;
     }
 
     protected override void OnDestroyed()

@@ -52,8 +52,8 @@ public sealed class MotionClip(string name, float length, bool loops, int channe
 
     float Value(List<(float Time, float Value)> list, float time)
     {
-        int count = list.Count,
-            i = -1;
+        int count = list.Count;
+        int i = -1;
         if (count == 1)
             return list[0].Value;
         if (Loops)
@@ -62,11 +62,14 @@ public sealed class MotionClip(string name, float length, bool loops, int channe
             i++;
         if (!Loops && (i < 0 || i == count - 1))
             return list[Math.Max(i, 0)].Value;
-        var (a, b, c, d) = (Key(list, i - 1), Key(list, i), Key(list, i + 1), Key(list, i + 2));
-        float span = c.Time - b.Time,
-            u = (time - b.Time) / span,
-            u2 = u * u,
-            u3 = u2 * u;
+        var a = Key(list, i - 1);
+        var b = Key(list, i);
+        var c = Key(list, i + 1);
+        var d = Key(list, i + 2);
+        float span = c.Time - b.Time;
+        float u = (time - b.Time) / span;
+        float u2 = u * u;
+        float u3 = u2 * u;
         return b.Value * (2 * u3 - 3 * u2 + 1)
             + c.Value * (3 * u2 - 2 * u3)
             + Slope(a, b, c) * span * (u3 - 2 * u2 + u)
@@ -85,8 +88,8 @@ public sealed class MotionClip(string name, float length, bool loops, int channe
     /// <summary>Flat where the value turns round, else flowing: no overshoot, no dead stops in between.</summary>
     static float Slope((float Time, float Value) a, (float Time, float Value) b, (float Time, float Value) c)
     {
-        float before = b.Time > a.Time ? (b.Value - a.Value) / (b.Time - a.Time) : 0,
-            after = c.Time > b.Time ? (c.Value - b.Value) / (c.Time - b.Time) : 0;
+        float before = b.Time > a.Time ? (b.Value - a.Value) / (b.Time - a.Time) : 0;
+        float after = c.Time > b.Time ? (c.Value - b.Value) / (c.Time - b.Time) : 0;
         return before * after <= 0 ? 0 : 2 * before * after / (before + after);
     }
 }

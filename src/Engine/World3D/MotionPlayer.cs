@@ -4,8 +4,8 @@ namespace Engine;
 public sealed class MotionPlayer(int channels)
 {
     readonly float[] from = new float[channels];
-    float fadeLength,
-        faded;
+    float fadeLength;
+    float faded;
 
     public float[] Pose { get; } = new float[channels];
     public MotionClip? Clip { get; private set; }
@@ -21,8 +21,10 @@ public sealed class MotionPlayer(int channels)
     public void Play(MotionClip clip, float fade = 0.18f, float at = 0)
     {
         Pose.CopyTo(from, 0);
-        (fadeLength, faded) = (Clip == null ? 0 : fade, 0);
-        (Clip, Time) = (clip, at);
+        fadeLength = Clip == null ? 0 : fade;
+        faded = 0;
+        Clip = clip;
+        Time = at;
         Read();
     }
 

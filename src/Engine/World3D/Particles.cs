@@ -49,7 +49,8 @@ public sealed class Particles(ParticleKind kind) : Visual, ILateFrame, IParticle
     /// <summary>Holds the shower at an age.</summary>
     public void Simulate(float seconds)
     {
-        (Age, IsHeld) = (seconds, true);
+        Age = seconds;
+        IsHeld = true;
         World.MarkChanged();
     }
 
@@ -83,8 +84,8 @@ public sealed class Particles(ParticleKind kind) : Visual, ILateFrame, IParticle
                 age = (age + kind.Life * Dice(i, 0)) % kind.Life;
             if (age < 0 || age > kind.Life)
                 continue;
-            float part = age / kind.Life,
-                turn = (Dice(i, 7) + age * kind.Spin * (0.6f + 0.8f * Dice(i, 8))) * MathF.Tau;
+            float part = age / kind.Life;
+            float turn = (Dice(i, 7) + age * kind.Spin * (0.6f + 0.8f * Dice(i, 8))) * MathF.Tau;
             var at = Dice3(i, 1) * kind.Room + (kind.Speed + Dice3(i, 4) * 2 * kind.Spread) * age + kind.Pull * (age * age / 2);
             bool isPaper = kind.Shape == SparkShape.Paper;
             if (isPaper)
@@ -144,8 +145,8 @@ public sealed class Trail(Color color, float width, float seconds = 0.25f) : Vis
             return;
         for (int i = 0; i < Steps; i++)
         {
-            float part = (i + 1f) / Steps,
-                size = Line != null ? 1 : part;
+            float part = (i + 1f) / Steps;
+            float size = Line != null ? 1 : part;
             var at = PointAt(part);
             view.Sparks.Add(SparkShape.Puff, at, width * (0.1f + size), color.Fade(0.05f + 0.22f * size));
             view.Sparks.Add(SparkShape.Puff, at, width * (0.05f + 0.55f * size), Color.White.Fade(0.08f + 0.25f * size));
@@ -158,8 +159,8 @@ public sealed class RushLines : Visual
 {
     static readonly Shader Rush = new("rush");
     Vector2 focus;
-    float clear = 0.9f,
-        strength = 1;
+    float clear = 0.9f;
+    float strength = 1;
 
     /// <summary>From -1 to 1 across and up.</summary>
     public Vector2 Focus

@@ -29,19 +29,17 @@ sealed class PostEffects
 {
     static readonly Shader Soften = new("soften");
     static readonly string[][] Softness =
-
-        [
-            [],
-            ["SOFT"],
-            ["SOFT", "DEPTH"],
-        ],
-        Smoothing =
-
-        [
-            [],
-            ["EDGES"],
-            ["EDGES", "SCALED"],
-        ];
+    [
+        [],
+        ["SOFT"],
+        ["SOFT", "DEPTH"],
+    ];
+    static readonly string[][] Smoothing =
+    [
+        [],
+        ["EDGES"],
+        ["EDGES", "SCALED"],
+    ];
 
     /// <summary>By softness, then by smoothing. Each has a program of its own, because software runs both sides of every branch.</summary>
     static readonly Shader[][] Mix =
@@ -50,8 +48,8 @@ sealed class PostEffects
     ];
 
     readonly WorldView pass = new();
-    Texture? across,
-        soft;
+    Texture? across;
+    Texture? soft;
 
     /// <summary>Makes the soft copy and sets up the last pass.</summary>
     /// <param name="smoothsEdges">For a scene that was drawn with one sample a pixel.</param>
@@ -61,14 +59,15 @@ sealed class PostEffects
         var effects = camera.Effects;
         if (effects.NeedsSoft)
         {
-            int width = Math.Max(scene.Width / 2, 1),
-                height = Math.Max(scene.Height / 2, 1);
+            int width = Math.Max(scene.Width / 2, 1);
+            int height = Math.Max(scene.Height / 2, 1);
             Fit(renderer, ref across, width, height);
             Fit(renderer, ref soft, width, height);
             Blur(renderer, scene, across!, new(1f / width, 0, 0, 0));
             Blur(renderer, across!, soft!, new(0, 1f / height, 0, 0));
         }
-        var (tint, area) = (effects.Tint, camera.Viewport);
+        var tint = effects.Tint;
+        var area = camera.Viewport;
         int softness =
             effects.Focus > 0 ? 2
             : effects.NeedsSoft ? 1
@@ -126,6 +125,7 @@ sealed class PostEffects
         foreach (var texture in (ReadOnlySpan<Texture?>)[across, soft])
             if (texture != null)
                 renderer.Release(texture);
-        (across, soft) = (null, null);
+        across = null;
+        soft = null;
     }
 }

@@ -24,8 +24,8 @@ public sealed class Ribbons(WorldView view)
 
     public void Add(ReadOnlySpan<RibbonPoint> points, Color color)
     {
-        Corner lastLeft = default,
-            lastRight = default;
+        Corner lastLeft = default;
+        Corner lastRight = default;
         for (int i = 0; i < points.Length; i++)
         {
             var (place, width) = points[i];
@@ -33,12 +33,13 @@ public sealed class Ribbons(WorldView view)
             side *= width / Math.Max(side.Length(), 1e-6f);
             // A ribbon fades near the lens, where it would fill the picture.
             uint ink = color.Fade(Math.Clamp(Vector3.Distance(view.Eye, place) - 0.4f, 0, 1)).Straight();
-            Corner left = new(place - side, ink, -1),
-                right = new(place + side, ink, 1);
+            Corner left = new(place - side, ink, -1);
+            Corner right = new(place + side, ink, 1);
             if (i > 0)
                 foreach (var corner in (ReadOnlySpan<Corner>)[lastLeft, lastRight, left, left, lastRight, right])
                     corners.Add(corner);
-            (lastLeft, lastRight) = (left, right);
+            lastLeft = left;
+            lastRight = right;
         }
     }
 

@@ -20,10 +20,10 @@ public sealed class Scenery(Surface? surface, params Pin[] triangles) : Visual
     public static Pin[] Wall(Vector3 a, Vector3 b, float height, float left = 0, float right = 1)
     {
         var up = Vector3.UnitY * height;
-        Pin p = new(a + up, new(left, 0)),
-            q = new(b + up, new(right, 0)),
-            r = new(a, new(left, 1)),
-            s = new(b, new(right, 1));
+        Pin p = new(a + up, new(left, 0));
+        Pin q = new(b + up, new(right, 0));
+        Pin r = new(a, new(left, 1));
+        Pin s = new(b, new(right, 1));
         return [p, r, q, q, r, s];
     }
 
@@ -32,7 +32,8 @@ public sealed class Scenery(Surface? surface, params Pin[] triangles) : Visual
         if (Surface?.Take() is not { } picture)
             return;
         mesh ??= App.Current.Drawing.Renderer.CreateMesh(Layout, MemoryMarshal.AsBytes<Pin>(triangles), default);
-        var (offset, scale) = (Material?.MainTextureOffset ?? Vector2.Zero, Material?.MainTextureScale ?? Vector2.One);
+        var offset = Material?.MainTextureOffset ?? Vector2.Zero;
+        var scale = Material?.MainTextureScale ?? Vector2.One;
         view.Add(
             Phase.Scenery,
             Material?.Shader ?? Painted,

@@ -18,7 +18,9 @@ public sealed class SideWork : IThreadPoolWorkItem
     {
         if (visuals.Count == 0)
             return;
-        (items, done, fault) = (visuals, 0, null);
+        items = visuals;
+        done = 0;
+        fault = null;
         long run = (Volatile.Read(ref ticket) >> 32) + 1;
         Volatile.Write(ref ticket, run << 32 | (long)visuals.Count << 16);
         for (int i = Math.Min(helpers, visuals.Count - 1); i > 0; i--)
@@ -39,8 +41,8 @@ public sealed class SideWork : IThreadPoolWorkItem
         while (true)
         {
             long mine = Interlocked.Increment(ref ticket) - 1;
-            int count = (int)(mine >> 16 & 0xFFFF),
-                next = (int)(mine & 0xFFFF);
+            int count = (int)(mine >> 16 & 0xFFFF);
+            int next = (int)(mine & 0xFFFF);
             if (next >= count)
                 return;
             try

@@ -22,12 +22,16 @@ sealed class SkinnedShape(Model model)
     );
     readonly Moved[] moved = new Moved[model.Vertices.Length];
     Mesh? mesh;
-    bool isBent,
-        isWritten;
+    bool isBent;
+    bool isWritten;
 
     public Model Model => model;
 
-    public void MarkStale() => (isBent, isWritten) = (false, false);
+    public void MarkStale()
+    {
+        isBent = false;
+        isWritten = false;
+    }
 
     /// <param name="bones">Four columns for each joint: where x, y and z go, and the shift.</param>
     /// <param name="material">May displace regions of the model before the bones move it.</param>
@@ -41,14 +45,14 @@ sealed class SkinnedShape(Model model)
         for (int i = 0; i < rest.Length; i++)
         {
             ref var vertex = ref rest[i];
-            uint bone = vertex.Bones,
-                weight = vertex.Weights;
+            uint bone = vertex.Bones;
+            uint weight = vertex.Weights;
             int b = (int)(bone & 255) * 4;
             float share = (weight & 255) / 255f;
-            Vector4 x = bones[b] * share,
-                y = bones[b + 1] * share,
-                z = bones[b + 2] * share,
-                shift = bones[b + 3] * share;
+            Vector4 x = bones[b] * share;
+            Vector4 y = bones[b + 1] * share;
+            Vector4 z = bones[b + 2] * share;
+            Vector4 shift = bones[b + 3] * share;
             while ((weight >>= 8) != 0)
             {
                 b = (int)((bone >>= 8) & 255) * 4;

@@ -11,8 +11,8 @@ public sealed class WorldPicture : Component, ILateFrame
         if (Image.Object.Canvas is not { } canvas)
             return;
         var size = Image.Rect.Area.Size * canvas.Scale;
-        int width = Math.Max((int)MathF.Round(size.X), 1),
-            height = Math.Max((int)MathF.Round(size.Y), 1);
+        int width = Math.Max((int)MathF.Round(size.X), 1);
+        int height = Math.Max((int)MathF.Round(size.Y), 1);
         if (Camera.Target is { } old && (old.Width, old.Height) == (width, height))
             return;
         Release();

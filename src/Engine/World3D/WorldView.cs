@@ -92,7 +92,8 @@ public sealed class WorldView
     internal void Begin(Matrix4x4 place, Matrix4x4 toPicture, float fieldOfView, Light light, float time, float outline, float thinnestLine)
     {
         Clear();
-        (ToPicture, Light) = (toPicture, light);
+        ToPicture = toPicture;
+        Light = light;
         Eye = place.Translation;
         Ahead = Vector3.Normalize(new(place.M31, place.M32, place.M33));
         Up = Vector3.Normalize(new(place.M21, place.M22, place.M23));
@@ -121,9 +122,9 @@ public sealed class WorldView
     void FindSides()
     {
         var m = ToPicture;
-        Vector4 x = new(m.M11, m.M21, m.M31, m.M41),
-            y = new(m.M12, m.M22, m.M32, m.M42),
-            w = new(m.M14, m.M24, m.M34, m.M44);
+        Vector4 x = new(m.M11, m.M21, m.M31, m.M41);
+        Vector4 y = new(m.M12, m.M22, m.M32, m.M42);
+        Vector4 w = new(m.M14, m.M24, m.M34, m.M44);
         (sides[0], sides[1], sides[2], sides[3], sides[4]) = (w + x, w - x, w + y, w - y, w);
         for (int i = 0; i < sides.Length; i++)
             sides[i] /= new Vector3(sides[i].X, sides[i].Y, sides[i].Z).Length();

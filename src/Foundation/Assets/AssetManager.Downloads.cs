@@ -5,8 +5,8 @@ namespace QV.AssetBundle;
 // What is still to be downloaded, how large it is, and how it goes again.
 public sealed partial class AssetManager
 {
-    const string PREFS_KEY_CLEANUP_UNUSABLE_FILES = "PREFS_KEY_CLEANUP_UNUSABLE_FILES",
-        FIRST_DOWNLOADED = "FIRST_DOWNLOADED";
+    const string PREFS_KEY_CLEANUP_UNUSABLE_FILES = "PREFS_KEY_CLEANUP_UNUSABLE_FILES";
+    const string FIRST_DOWNLOADED = "FIRST_DOWNLOADED";
 
     /// <summary>The catalogue changed, so the store may hold files that nobody needs.</summary>
     static bool IsCleanupUnusableAssets

@@ -15,11 +15,11 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
         Remote,
     }
 
-    readonly List<string> assetLoadPaths = [],
-        unloadAssetPaths = [];
+    readonly List<string> assetLoadPaths = [];
+    readonly List<string> unloadAssetPaths = [];
     TaskCompletionSource ready = NewReady();
-    AppAssetManager? remote,
-        inner;
+    AppAssetManager? remote;
+    AppAssetManager? inner;
     Mode current = Mode.Remote;
 
     /// <summary>The assets shipped with the game.</summary>

@@ -10,8 +10,8 @@ public partial class RuntimeAssetManager
     /// <summary>Stands in the cache for files that are held without their data.</summary>
     static readonly byte[] NullRawAssetData = [];
     static readonly NullTimer nullTimer = new();
-    readonly SemaphoreSlim waits = new(1, 1),
-        downloads = new(1, 1);
+    readonly SemaphoreSlim waits = new(1, 1);
+    readonly SemaphoreSlim downloads = new(1, 1);
 
     /// <summary>By load path: the opening of files that is under way.</summary>
     readonly Dictionary<string, Task> openings = [];
@@ -247,7 +247,8 @@ public partial class RuntimeAssetManager
             var closedData = withData.Where(item => !HasData(item.LoadPath)).ToArray();
             var others = closedAssets.Concat(closedData).Select(Opening).OfType<Task>().ToArray();
             AssetLoadData[] Own(CatalogItem[] items) => [.. items.Where(item => Opening(item) == null).Select(Locate)];
-            var (newBundles, newData) = (Own(closedAssets), Own(closedData));
+            var newBundles = Own(closedAssets);
+            var newData = Own(closedData);
             if (newBundles.Length + newData.Length > 0)
                 await Announce(newBundles.Concat(newData), Open(newBundles, newData));
             if (others.Length == 0)

@@ -15,8 +15,8 @@ public partial class RuntimeAssetManager : IAssetManager
     readonly IAssetFileDeleter assetFileDeleter;
     readonly CatalogManager catalog;
     readonly HashSet<string> stored;
-    Dictionary<string, CatalogItem>? waiting,
-        arrived;
+    Dictionary<string, CatalogItem>? waiting;
+    Dictionary<string, CatalogItem>? arrived;
 
     /// <param name="isShipped">The store belongs to the program and may be read-only: it is opened as it lies.</param>
     protected RuntimeAssetManager(
@@ -29,8 +29,10 @@ public partial class RuntimeAssetManager : IAssetManager
         bool isShipped
     )
     {
-        (this.downloader, this.sceneLoader) = (downloader, sceneLoader);
-        (this.assetFileCollector, this.assetFileDeleter) = (assetFileCollector, assetFileDeleter);
+        this.downloader = downloader;
+        this.sceneLoader = sceneLoader;
+        this.assetFileCollector = assetFileCollector;
+        this.assetFileDeleter = assetFileDeleter;
         loader = new(resolver, isShipped);
         AssetDirectory = Path.GetFullPath(Path.Combine(storeRoot, RuntimeConst.StoreAssetDirectoryName));
         if (!isShipped)
@@ -121,7 +123,11 @@ public partial class RuntimeAssetManager : IAssetManager
         }
     }
 
-    void ForgetViews() => (waiting, arrived) = (null, null);
+    void ForgetViews()
+    {
+        waiting = null;
+        arrived = null;
+    }
 
     /// <summary>Brings the list of stored files in line with what became of these.</summary>
     void LookAgain(IEnumerable<string> fileNames)

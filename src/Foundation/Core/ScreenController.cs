@@ -43,8 +43,8 @@ public static class GameConfig
 /// </summary>
 public static class ScreenController
 {
-    const string PLAYERPREFS_SCREENSIZE_KEY = "DEVICE_SCREENSIZE_SETTING",
-        PLAYERPREFS_INGAMEFPS_KEY = "DEVICE_INGAMEFPS_SETTING";
+    const string PLAYERPREFS_SCREENSIZE_KEY = "DEVICE_SCREENSIZE_SETTING";
+    const string PLAYERPREFS_INGAMEFPS_KEY = "DEVICE_INGAMEFPS_SETTING";
 
     /// <summary>Wider pictures cost more than they show.</summary>
     const float LimitScreenWidth = 1600;

@@ -17,7 +17,9 @@ sealed class MasterBuild(Func<CancellationToken, Task> build)
 
     async Task Start()
     {
-        (WasStarted, IsLoaded, Failure) = (true, false, null);
+        WasStarted = true;
+        IsLoaded = false;
+        Failure = null;
         try
         {
             await build(App.Current.Quitting.Token);

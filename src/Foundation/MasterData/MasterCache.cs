@@ -3,8 +3,8 @@ namespace QV.Master.Database;
 /// <summary>The tables that this device holds: their JSON rows and versions, in a preference store of their own.</summary>
 sealed class MasterCache
 {
-    const string Prefilled = "Initialize",
-        VersionOf = "VERSION_";
+    const string Prefilled = "Initialize";
+    const string VersionOf = "VERSION_";
     readonly LocalPrefs store = LocalPrefs.GetInstance("DB");
     bool isChanged;
 

@@ -7,5 +7,9 @@ public sealed record ResIconData(int RewardType, int ResId, int Amount = 0, bool
     public Sprite? CardFrameSprite { get; private set; }
     public Sprite? RewardItemSprite { get; private set; }
 
-    public void SetSprite(Sprite itemSprite, Sprite? frameSprite) => (RewardItemSprite, CardFrameSprite) = (itemSprite, frameSprite);
+    public void SetSprite(Sprite itemSprite, Sprite? frameSprite)
+    {
+        RewardItemSprite = itemSprite;
+        CardFrameSprite = frameSprite;
+    }
 }

@@ -73,7 +73,8 @@ public abstract partial class ProxyBase
     )
         where T : ResponseBaseVO
     {
-        (IsError, IsApiDone) = (true, false);
+        IsError = true;
+        IsApiDone = false;
         try
         {
             bool isSigned = !options.HasFlag(CallOptions.NoSignature);
@@ -200,11 +201,15 @@ public abstract partial class ProxyBase
         }
         var common = value.common;
         ProxyState.SetClock(common.server_time);
-        (UserInfo, ServerErrorCode) = (common.user_info, common.code);
+        UserInfo = common.user_info;
+        ServerErrorCode = common.code;
         if (reply.Code != 0)
             return new(null, Failure.Refused, React(new(reply.Code, reply.Message), common, options));
-        (PassChatCharacterIds, MissionIds) = (common.passchat_character_ids ?? [], common.mission_ids ?? []);
-        (IsFriendBadge, PresentCount, IsStoryBadge) = (common.is_friend_badge, common.present_count, common.is_story_badge);
+        PassChatCharacterIds = common.passchat_character_ids ?? [];
+        MissionIds = common.mission_ids ?? [];
+        IsFriendBadge = common.is_friend_badge;
+        PresentCount = common.present_count;
+        IsStoryBadge = common.is_story_badge;
         State.Merge(value is UserGetResponseVO { action: { } asked } ? asked : common.user);
         State.RaiseBadges(common);
         return new(value);

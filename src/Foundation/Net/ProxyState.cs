@@ -15,26 +15,26 @@ sealed class ProxyState
     public string? Token;
     public Task<bool>? Relogin;
     public string? DummyResponse;
-    public bool NoLoading,
-        RequireMasterReload,
-        IsLeaving;
+    public bool NoLoading;
+    public bool RequireMasterReload;
+    public bool IsLeaving;
     public string BanMessage = "";
 
     /// <summary>The player's data now, and as they were before the last answer.</summary>
-    public UserGetDO? Data,
-        PrevData;
+    public UserGetDO? Data;
+    public UserGetDO? PrevData;
 
     /// <summary>What the last answer brought; the older store gets it with the next one.</summary>
     UserGetVO lastTables = new();
 
     public readonly Subject<UserGetDO> UserUpdate = new();
-    public readonly Subject<int[]> PassChatIds = new(),
-        MissionIds = new();
-    public readonly Subject<bool> FriendBadge = new(),
-        StoryBadge = new(),
-        MissionBadge = new(),
-        PassChatBadge = new(),
-        CharacterTopBadge = new();
+    public readonly Subject<int[]> PassChatIds = new();
+    public readonly Subject<int[]> MissionIds = new();
+    public readonly Subject<bool> FriendBadge = new();
+    public readonly Subject<bool> StoryBadge = new();
+    public readonly Subject<bool> MissionBadge = new();
+    public readonly Subject<bool> PassChatBadge = new();
+    public readonly Subject<bool> CharacterTopBadge = new();
     public readonly Subject<int> PresentCount = new();
     public readonly Subject<Unit> PlayerForgotten = new();
 
@@ -70,7 +70,8 @@ sealed class ProxyState
 
     public void ForgetPlayer()
     {
-        (Data, PrevData) = (null, null);
+        Data = null;
+        PrevData = null;
         lastTables = new();
         Temporary.TemporaryVariable.Clear();
         PlayerForgotten.OnNext(default);

@@ -15,9 +15,9 @@ public static class UserIdEncryptor
     public static (string Uid, string Dt, string Tm, string Rid) EncryptUserId(string userId)
     {
         var time = ProxyBase.ServerTime;
-        string dt = time.ToString("yyyyMMdd", CultureInfo.InvariantCulture),
-            tm = time.ToString("HHmm", CultureInfo.InvariantCulture),
-            rid = $"{App.Current.Random.Next(10_000):0000}";
+        string dt = time.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+        string tm = time.ToString("HHmm", CultureInfo.InvariantCulture);
+        string rid = $"{App.Current.Random.Next(10_000):0000}";
         return (ContactCipher.Encrypt(userId, dt + tm + rid, GameFiles.Secrets), dt, tm, rid);
     }
 }

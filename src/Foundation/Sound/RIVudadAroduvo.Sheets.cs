@@ -3,14 +3,14 @@ namespace QV.Sound;
 /// <summary>Which cue sheets are loaded, and who needs them.</summary>
 public sealed partial class RIVudadAroduvo
 {
-    public const string ACB_EXTENSION = ".acb",
-        AWB_EXTENSION = ".awb";
+    public const string ACB_EXTENSION = ".acb";
+    public const string AWB_EXTENSION = ".awb";
 
     /// <summary>How long a play waits for a sheet that nobody is loading.</summary>
     const double Patience = 10;
 
-    readonly HashSet<string> sheets = [],
-        failed = [];
+    readonly HashSet<string> sheets = [];
+    readonly HashSet<string> failed = [];
     readonly Dictionary<string, Task> loads = [];
     readonly Dictionary<string, int> owners = [];
     string musicSheet = "";

@@ -84,6 +84,7 @@ sealed record SoundChannel(SoundSource Source, string[] Categories, string Volum
     public void Reset()
     {
         Source.ClearSelectors();
-        (Source.CueSheet, Source.CueName) = ("", "");
+        Source.CueSheet = "";
+        Source.CueName = "";
     }
 }

@@ -39,9 +39,9 @@ sealed class SoundStudio(SoundLibrary library)
 
     async Task<Clip> Stream(string recipe, Song? score, string text)
     {
-        string name = recipe.Replace(' ', '-'),
-            source = text == "" ? library.SongText(recipe.Split(' ')[1]) : text,
-            path = Path.Combine(folder, $"{name}-{Fingerprint(source)}.sound");
+        string name = recipe.Replace(' ', '-');
+        string source = text == "" ? library.SongText(recipe.Split(' ')[1]) : text;
+        string path = Path.Combine(folder, $"{name}-{Fingerprint(source)}.sound");
         if (!renders.TryGetValue(path, out var render))
             renders[path] = render = Render(path, recipe, score);
         await render;

@@ -99,6 +99,8 @@ static class AccountCalls
         const int longest = 100;
         string Short(string id) => id.Length <= longest ? id : throw new Refusal(Code.BadRequest, "");
         var user = visit.User;
-        (user.ios_idfv, user.ios_idfa, user.android_aaid) = (Short(wish.ios_idfv), Short(wish.ios_idfa), Short(wish.android_aaid));
+        user.ios_idfv = Short(wish.ios_idfv);
+        user.ios_idfa = Short(wish.ios_idfa);
+        user.android_aaid = Short(wish.android_aaid);
     }
 }

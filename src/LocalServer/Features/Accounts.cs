@@ -6,15 +6,15 @@ namespace QV.LocalServer;
 /// <summary>Who may log in. Login and token are kept as digests: whoever reads the file cannot use them.</summary>
 sealed class Account : UserBaseVO
 {
-    public string login = "",
-        token = "";
+    public string login = "";
+    public string token = "";
 }
 
 /// <summary>A number that serves for one registration.</summary>
 sealed class Nonce : UserBaseVO
 {
-    public string value = "",
-        made_at = "";
+    public string value = "";
+    public string made_at = "";
 }
 
 static class Accounts

@@ -138,7 +138,8 @@ static class CardBoardCalls
                 card.status_defense_up += value;
                 break;
             case Effect.Awakening:
-                (card.is_awake, card.image_type) = (1, 1);
+                card.is_awake = 1;
+                card.image_type = 1;
                 visit.Count(MissionAction.Awaken);
                 visit.Announce(ChatAction.Awakening, card.card_id);
                 break;

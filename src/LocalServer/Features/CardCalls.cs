@@ -3,8 +3,8 @@ namespace QV.LocalServer;
 /// <summary>Single cards: picture, waiting room and training.</summary>
 static class CardCalls
 {
-    const int MostFromStorage = 10,
-        TopRank = 3;
+    const int MostFromStorage = 10;
+    const int TopRank = 3;
 
     public static void Register(Rules rules)
     {

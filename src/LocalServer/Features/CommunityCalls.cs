@@ -5,8 +5,8 @@ sealed class CommunityConsent : UserBaseVO
 {
     /// <summary>The digest of the secret in the address of his consent page; it serves for one choice.</summary>
     public string ticket = "";
-    public bool is_selected,
-        is_allowed;
+    public bool is_selected;
+    public bool is_allowed;
 }
 
 /// <summary>The fan community's consent. Once the community has opened, each player is asked until he has chosen.</summary>
@@ -56,7 +56,9 @@ static class CommunityCalls
         string digest = Accounts.Digest(ticket);
         if (visit.Shared<CommunityConsent>().Find(row => row.ticket == digest) is not { } consent)
             return false;
-        (consent.ticket, consent.is_selected, consent.is_allowed) = ("", true, isAllowed);
+        consent.ticket = "";
+        consent.is_selected = true;
+        consent.is_allowed = isAllowed;
         return true;
     }
 }

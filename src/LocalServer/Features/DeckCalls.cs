@@ -4,8 +4,8 @@ namespace QV.LocalServer;
 static class DeckCalls
 {
     public const int LongestName = 26;
-    const int Decks = 5,
-        Slots = 5;
+    const int Decks = 5;
+    const int Slots = 5;
 
     public static void Register(Rules rules)
     {
@@ -28,21 +28,18 @@ static class DeckCalls
         if (number == visit.User.main_deck_number && starters.All(static card => card == 0))
             throw new Refusal(Code.NotAllowed, "メインチームのスタメンは、空にできません");
         var deck = visit.Rows<UDeckVO>().Find(row => row.number == number, () => new() { number = number });
-        (deck.name, deck.captain_number) = (name, captain);
-        (deck.starting_card_id_1, deck.starting_card_id_2, deck.starting_card_id_3, deck.starting_card_id_4, deck.starting_card_id_5) = (
-            starters[0],
-            starters[1],
-            starters[2],
-            starters[3],
-            starters[4]
-        );
-        (deck.bench_card_id_1, deck.bench_card_id_2, deck.bench_card_id_3, deck.bench_card_id_4, deck.bench_card_id_5) = (
-            bench[0],
-            bench[1],
-            bench[2],
-            bench[3],
-            bench[4]
-        );
+        deck.name = name;
+        deck.captain_number = captain;
+        deck.starting_card_id_1 = starters[0];
+        deck.starting_card_id_2 = starters[1];
+        deck.starting_card_id_3 = starters[2];
+        deck.starting_card_id_4 = starters[3];
+        deck.starting_card_id_5 = starters[4];
+        deck.bench_card_id_1 = bench[0];
+        deck.bench_card_id_2 = bench[1];
+        deck.bench_card_id_3 = bench[2];
+        deck.bench_card_id_4 = bench[3];
+        deck.bench_card_id_5 = bench[4];
         visit.Count(MissionAction.Deck);
     }
 

@@ -4,26 +4,26 @@ namespace QV.LocalServer;
 static class DoublesCalls
 {
     public const int FirstRate = 150_000;
-    const int Decks = 2,
-        Starters = 2,
-        Bench = 8,
-        MostMp = 3,
-        Grades = 3,
-        StarGrade = 10,
-        StarsPerDay = 3,
-        StarChance = 25,
-        PointSkillIcon = 10,
-        RateForWin = 1200,
-        RateForLoss = -800,
-        Page = 100;
+    const int Decks = 2;
+    const int Starters = 2;
+    const int Bench = 8;
+    const int MostMp = 3;
+    const int Grades = 3;
+    const int StarGrade = 10;
+    const int StarsPerDay = 3;
+    const int StarChance = 25;
+    const int PointSkillIcon = 10;
+    const int RateForWin = 1200;
+    const int RateForLoss = -800;
+    const int Page = 100;
     static readonly TimeSpan StarStays = TimeSpan.FromMinutes(30);
 
     /// <summary>How strong the opponents of each grade are, in percent of the player's best pair with an assist.</summary>
     static readonly int[] Strengths = [88, 92, 95];
 
     /// <summary>What an assist adds to a pair, and how many of the pairs that come nearest may be drawn.</summary>
-    const int AssistPower = 1500,
-        Choice = 3;
+    const int AssistPower = 1500;
+    const int Choice = 3;
 
     public static void Register(Rules rules)
     {
@@ -81,9 +81,16 @@ static class DoublesCalls
         int[] bench = [.. wish.bench_card_ids, .. new int[Bench - wish.bench_card_ids.Length]];
         var deck = visit.Rows<UEventDoublesDeckVO>().Find(row => row.number == wish.number, () => new() { number = wish.number });
         deck.name = name;
-        (deck.starting_card_id_1, deck.starting_card_id_2) = (wish.starting_card_ids[0], wish.starting_card_ids[1]);
-        (deck.bench_card_id_1, deck.bench_card_id_2, deck.bench_card_id_3, deck.bench_card_id_4) = (bench[0], bench[1], bench[2], bench[3]);
-        (deck.bench_card_id_5, deck.bench_card_id_6, deck.bench_card_id_7, deck.bench_card_id_8) = (bench[4], bench[5], bench[6], bench[7]);
+        deck.starting_card_id_1 = wish.starting_card_ids[0];
+        deck.starting_card_id_2 = wish.starting_card_ids[1];
+        deck.bench_card_id_1 = bench[0];
+        deck.bench_card_id_2 = bench[1];
+        deck.bench_card_id_3 = bench[2];
+        deck.bench_card_id_4 = bench[3];
+        deck.bench_card_id_5 = bench[4];
+        deck.bench_card_id_6 = bench[5];
+        deck.bench_card_id_7 = bench[6];
+        deck.bench_card_id_8 = bench[7];
     }
 
     public static int[] Cards(this UEventDoublesDeckVO deck) =>
@@ -110,8 +117,8 @@ static class DoublesCalls
         var targets = new List<LeagueTargetVO>();
         for (int grade = 0; grade < Grades; grade++)
         {
-            int type = grade + 1 + (star > 0 ? StarGrade : 0),
-                wanted = own * Strengths[grade] / 100;
+            int type = grade + 1 + (star > 0 ? StarGrade : 0);
+            int wanted = own * Strengths[grade] / 100;
             var manager = managers[visit.Random.Next(managers.Length)];
             var suited = teams
                 .Where(team => team.NpcType == type)
@@ -185,13 +192,15 @@ static class DoublesCalls
     static void StartCheer(Visit visit, EventDoublesBattleCheerStartRequestVO wish)
     {
         var match = Playing(visit);
-        (match.process_mode, match.skip_flags) = ((int)ProcessMode.FirstHalfPlayed, wish.skip_flags);
+        match.process_mode = (int)ProcessMode.FirstHalfPlayed;
+        match.skip_flags = wish.skip_flags;
     }
 
     static void FinishCheer(Visit visit, EventDoublesBattleCheerFinishRequestVO wish)
     {
         var match = Playing(visit);
-        (match.process_mode, match.skip_flags) = ((int)ProcessMode.SecondHalfDrawn, wish.skip_flags);
+        match.process_mode = (int)ProcessMode.SecondHalfDrawn;
+        match.skip_flags = wish.skip_flags;
         match.cheer_info = visit.KeepCheer(wish.cheer_info);
     }
 

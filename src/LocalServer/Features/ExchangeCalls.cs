@@ -51,7 +51,8 @@ static class ExchangeCalls
         var goods = visit.Master.ExchangeRewards(offer.ExchangeRewardGroupId);
         // An event's items are there again when the event comes back. Cards and clothes have one limit for good.
         bool endsWithOffer = offer.LimitResetType == 0 && goods.TrueForAll(static reward => reward.Type == RewardType.Item);
-        (row.count, row.reset_at) = ((int)count, endsWithOffer ? offer.EndAt : visit.Now.NextReset(offer.LimitResetType));
+        row.count = (int)count;
+        row.reset_at = endsWithOffer ? offer.EndAt : visit.Now.NextReset(offer.LimitResetType);
         visit.Pay(shop.ResourceId, (long)offer.ConsumeNum * wish.num, RouteId.ExchangeItem);
         visit.Deliver(goods.Select(reward => reward with { Number = checked(reward.Number * wish.num) }), RouteId.ExchangeItem);
         visit.Count(MissionAction.Exchange);

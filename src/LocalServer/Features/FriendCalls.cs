@@ -65,7 +65,10 @@ static class FriendCalls
                 bond.follows = 1;
                 // Most managers are glad, and follow back. Players decide for themselves.
                 if (other.Player == null && !other.IsShy && visit.HasRoomForFollower)
-                    (bond.is_followed, bond.is_seen) = (1, 1);
+                {
+                    bond.is_followed = 1;
+                    bond.is_seen = 1;
+                }
             }
         );
     }

@@ -113,7 +113,8 @@ static class GrowthBoardCalls
             var row = visit
                 .Rows<UTechniqueSignatureVO>()
                 .Find(row => row.character_id == character.character_id, () => new() { character_id = character.character_id });
-            (row.technique_signature_id, row.is_active) = (panel.TechniqueSignatureId, 1);
+            row.technique_signature_id = panel.TechniqueSignatureId;
+            row.is_active = 1;
         }
         if (panel.TechniqueSpecialId != 0)
             visit
@@ -152,6 +153,9 @@ static class GrowthBoardCalls
         }
         character.GainPracticePoints(refund);
         foreach (var board in visit.Rows<UCharacterBoardVO>().Where(row => row.character_id == character.character_id))
-            (board.is_complete, board.total_practice_pt) = (0, 0);
+        {
+            board.is_complete = 0;
+            board.total_practice_pt = 0;
+        }
     }
 }

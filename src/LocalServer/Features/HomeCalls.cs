@@ -13,8 +13,8 @@ sealed class Diary : UserBaseVO
 /// <summary>The home screen, and the start of each day.</summary>
 static class HomeCalls
 {
-    const int HomeSlots = 5,
-        LoginsBeforeWarning = 3;
+    const int HomeSlots = 5;
+    const int LoginsBeforeWarning = 3;
     static readonly TimeSpan ExpiresSoon = TimeSpan.FromDays(3);
 
     public static void Register(Rules rules)
@@ -63,13 +63,11 @@ static class HomeCalls
         foreach (int card in cards.Where(static card => card != 0))
             visit.OwnedCard(card);
         var home = visit.Rows<UHomeCardVO>()[0];
-        (home.card_id_1, home.card_id_2, home.card_id_3, home.card_id_4, home.card_id_5) = (
-            cards[0],
-            cards[1],
-            cards[2],
-            cards[3],
-            cards[4]
-        );
+        home.card_id_1 = cards[0];
+        home.card_id_2 = cards[1];
+        home.card_id_3 = cards[2];
+        home.card_id_4 = cards[3];
+        home.card_id_5 = cards[4];
         // A costume belongs to a character, so it moves with him to his new position.
         int[] worn =
         [
@@ -104,9 +102,14 @@ static class HomeCalls
         visit.Count(MissionAction.Home);
     }
 
-    static void Dress(UHomeCardVO home, int[] costumes) =>
-        (home.costume_anim2d_id_1, home.costume_anim2d_id_2, home.costume_anim2d_id_3, home.costume_anim2d_id_4, home.costume_anim2d_id_5) =
-            (costumes[0], costumes[1], costumes[2], costumes[3], costumes[4]);
+    static void Dress(UHomeCardVO home, int[] costumes)
+    {
+        home.costume_anim2d_id_1 = costumes[0];
+        home.costume_anim2d_id_2 = costumes[1];
+        home.costume_anim2d_id_3 = costumes[2];
+        home.costume_anim2d_id_4 = costumes[3];
+        home.costume_anim2d_id_5 = costumes[4];
+    }
 
     static NewsResponseVO ListNews(Visit visit)
     {
@@ -153,15 +156,18 @@ static class HomeCalls
 
     static void SetTitle(Visit visit, UserTitleRequestVO wish)
     {
-        const int trophy = 1,
-            label = 2;
+        const int trophy = 1;
+        const int label = 2;
         var title = visit.Rows<UTitleVO>().Find(row => row.title_id == wish.title_id);
         if (title == null || visit.Master.TitleMasterTable.FindById(wish.title_id)?.TitleType != wish.title_type)
             throw new Refusal(Code.NotAllowed, "まだ持っていない称号です");
         if (wish.title_type == trophy)
             visit.User.trophy_title_id = title.title_id;
         else if (wish.title_type == label)
-            (visit.User.label_title_id, visit.User.label_title_number) = (title.title_id, title.number);
+        {
+            visit.User.label_title_id = title.title_id;
+            visit.User.label_title_number = title.number;
+        }
     }
 
     static void KeepMovie(Visit visit, GalleryMovieRequestVO wish)

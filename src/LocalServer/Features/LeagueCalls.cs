@@ -42,7 +42,8 @@ static class LeagueCalls
         if (offers.targets.Length == 0 || offers.targets_class != visit.User.league_class_id || offers.is_class_up != isClassUp)
         {
             offers.targets = isClassUp ? [visit.ClassUpRival()] : visit.FindRivals();
-            (offers.targets_class, offers.is_class_up) = (visit.User.league_class_id, isClassUp);
+            offers.targets_class = visit.User.league_class_id;
+            offers.is_class_up = isClassUp;
         }
         return offers.targets;
     }
@@ -55,7 +56,8 @@ static class LeagueCalls
     {
         if (!MayRefreshTargets(visit))
             throw new Refusal(Code.NotAllowed, "対戦相手は、まだ変えられません");
-        (visit.Offers.targets, visit.Offers.targets_at) = ([], visit.Now.Text());
+        visit.Offers.targets = [];
+        visit.Offers.targets_at = visit.Now.Text();
         return new() { action = new() { battle_targets = Targets(visit) } };
     }
 
@@ -70,7 +72,8 @@ static class LeagueCalls
         var offers = visit.Offers;
         if (Period.Read(offers.assists_at)?.AddSeconds(visit.Master.LeagueSetting("refresh_assists_interval", 60)) > visit.Now)
             throw new Refusal(Code.NotAllowed, "アシストは、まだ変えられません");
-        (offers.assists, offers.assists_at) = ([], visit.Now.Text());
+        offers.assists = [];
+        offers.assists_at = visit.Now.Text();
         return new() { action = new() { assists = Assists(visit) } };
     }
 
@@ -121,13 +124,15 @@ static class LeagueCalls
     static void StartCheer(Visit visit, LeagueBattleCheerStartRequestVO wish)
     {
         var match = Playing(visit);
-        (match.process_mode, match.skip_flags) = ((int)ProcessMode.FirstHalfPlayed, wish.skip_flags);
+        match.process_mode = (int)ProcessMode.FirstHalfPlayed;
+        match.skip_flags = wish.skip_flags;
     }
 
     static void FinishCheer(Visit visit, LeagueBattleCheerFinishRequestVO wish)
     {
         var match = Playing(visit);
-        (match.process_mode, match.skip_flags) = ((int)ProcessMode.SecondHalfDrawn, wish.skip_flags);
+        match.process_mode = (int)ProcessMode.SecondHalfDrawn;
+        match.skip_flags = wish.skip_flags;
         match.cheer_info = visit.KeepCheer(wish.cheer_info);
         match.cheer_card_id = match.cheer_info.card_id;
     }
@@ -137,7 +142,8 @@ static class LeagueCalls
         var match = Playing(visit);
         var score = MatchScore.Checked(wish.user_score, wish.target_score, match.cheer_info);
         var result = visit.Settle(match.deck, match.target, match.assist, score);
-        (match.process_mode, match.skip_flags) = ((int)ProcessMode.ResultSettled, wish.skip_flags);
+        match.process_mode = (int)ProcessMode.ResultSettled;
+        match.skip_flags = wish.skip_flags;
         match.result_response = new() { action = result };
         visit.Remember(new() { league = Describe(match.target, score, visit.Now) });
         return new() { action = result };
@@ -193,10 +199,10 @@ static class LeagueCalls
         var league = open?.league ?? new() { cheer_info = new() };
         // Clients read what was skipped, and whether a star came, in this place only.
         if (open?.doubles is { } doubles)
-            (league.skip_flags, league.isStarAppearance) = (
-                doubles.skip_flags,
-                doubles.result_response?.action?.is_star_appearance ?? false
-            );
+        {
+            league.skip_flags = doubles.skip_flags;
+            league.isStarAppearance = doubles.result_response?.action?.is_star_appearance ?? false;
+        }
         return new()
         {
             action = new() { match_info = league, event_doubles_match_info = open?.doubles ?? new() { cheer_info = new() } },

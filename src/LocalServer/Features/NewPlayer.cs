@@ -3,11 +3,11 @@ namespace QV.LocalServer;
 /// <summary>What a player has before the first whistle.</summary>
 static class NewPlayer
 {
-    const int FirstCharacter = 1,
-        Schools = 5,
-        TeamSize = 5,
-        Goalkeeper = 4,
-        EmptySlotScale = 80;
+    const int FirstCharacter = 1;
+    const int Schools = 5;
+    const int TeamSize = 5;
+    const int Goalkeeper = 4;
+    const int EmptySlotScale = 80;
 
     /// <summary>Public ids have ten digits.</summary>
     const long FirstManagerId = 2_000_000_000;
@@ -37,7 +37,8 @@ static class NewPlayer
                     last_login_at = now,
                 }
             );
-        (visit.User.ap, visit.User.mp) = (visit.ApLimit, visit.MpLimit);
+        visit.User.ap = visit.ApLimit;
+        visit.User.mp = visit.MpLimit;
         for (int school = 1; school <= Schools; school++)
             visit.Rows<USchoolVO>().Add(new() { school_id = school });
         visit.Rows<UHomeCardVO>().Add(new());
@@ -103,8 +104,11 @@ static class NewPlayer
                         captain_number = 1,
                     }
             );
-        (deck.starting_card_id_1, deck.starting_card_id_2, deck.starting_card_id_3) = (team[0], team[1], team[2]);
-        (deck.starting_card_id_4, deck.starting_card_id_5) = (team[3], team[4]);
+        deck.starting_card_id_1 = team[0];
+        deck.starting_card_id_2 = team[1];
+        deck.starting_card_id_3 = team[2];
+        deck.starting_card_id_4 = team[3];
+        deck.starting_card_id_5 = team[4];
         int[] people = [.. team.Select(visit.CharacterOf)];
         var practice = visit
             .Rows<UPracticeDeckVO>()
@@ -120,8 +124,11 @@ static class NewPlayer
                         join_character_number_3 = 3,
                     }
             );
-        (practice.character_id_1, practice.character_id_2, practice.character_id_3) = (people[0], people[1], people[2]);
-        (practice.character_id_4, practice.character_id_5) = (people[3], people[4]);
+        practice.character_id_1 = people[0];
+        practice.character_id_2 = people[1];
+        practice.character_id_3 = people[2];
+        practice.character_id_4 = people[3];
+        practice.character_id_5 = people[4];
         visit.Rows<UHomeCardVO>()[0].card_id_1 = team[0];
     }
 
@@ -140,15 +147,25 @@ static class NewPlayer
                 is_show_character = 1,
             }
         );
-        (card.is_show_bg_1, card.is_show_bg_2, card.is_show_bg_3, card.is_show_bg_4, card.is_show_bg_5) = (1, 1, 1, 1, 1);
-        (card.pos_x_1, card.pos_x_2, card.pos_x_3, card.pos_x_4, card.pos_x_5) = ("0", "0", "0", "0", "0");
-        (card.pos_y_1, card.pos_y_2, card.pos_y_3, card.pos_y_4, card.pos_y_5) = ("0", "0", "0", "0", "0");
-        (card.scale_1, card.scale_2, card.scale_3, card.scale_4, card.scale_5) = (
-            EmptySlotScale,
-            EmptySlotScale,
-            EmptySlotScale,
-            EmptySlotScale,
-            EmptySlotScale
-        );
+        card.is_show_bg_1 = 1;
+        card.is_show_bg_2 = 1;
+        card.is_show_bg_3 = 1;
+        card.is_show_bg_4 = 1;
+        card.is_show_bg_5 = 1;
+        card.pos_x_1 = "0";
+        card.pos_x_2 = "0";
+        card.pos_x_3 = "0";
+        card.pos_x_4 = "0";
+        card.pos_x_5 = "0";
+        card.pos_y_1 = "0";
+        card.pos_y_2 = "0";
+        card.pos_y_3 = "0";
+        card.pos_y_4 = "0";
+        card.pos_y_5 = "0";
+        card.scale_1 = EmptySlotScale;
+        card.scale_2 = EmptySlotScale;
+        card.scale_3 = EmptySlotScale;
+        card.scale_4 = EmptySlotScale;
+        card.scale_5 = EmptySlotScale;
     }
 }

@@ -3,11 +3,11 @@ namespace QV.LocalServer;
 /// <summary>Practice: who plays, which menus, and how each of them ends. Gains wait for the end of the course.</summary>
 static class PracticeCalls
 {
-    const int Sets = 6,
-        Slots = 5,
-        MenuRows = 6,
-        MostJoined = 3,
-        CleanUp = 2;
+    const int Sets = 6;
+    const int Slots = 5;
+    const int MenuRows = 6;
+    const int MostJoined = 3;
+    const int CleanUp = 2;
 
     public static void Register(Rules rules)
     {
@@ -22,10 +22,10 @@ static class PracticeCalls
 
     static void SaveSet(Visit visit, PracticeDeckEditRequestVO wish)
     {
-        int[] characters = [wish.character_id_1, wish.character_id_2, wish.character_id_3, wish.character_id_4, wish.character_id_5],
-            joined = [wish.join_character_number_1, wish.join_character_number_2, wish.join_character_number_3];
-        int[] members = [.. characters.Where(static id => id != 0)],
-            slots = [.. joined.Where(static slot => slot != 0)];
+        int[] characters = [wish.character_id_1, wish.character_id_2, wish.character_id_3, wish.character_id_4, wish.character_id_5];
+        int[] joined = [wish.join_character_number_1, wish.join_character_number_2, wish.join_character_number_3];
+        int[] members = [.. characters.Where(static id => id != 0)];
+        int[] slots = [.. joined.Where(static slot => slot != 0)];
         if (wish.number is < 1 or > Sets || members.Distinct().Count() != members.Length || slots.Distinct().Count() != slots.Length)
             throw new Refusal(Code.BadRequest, "編成できませんでした");
         foreach (int id in members)
@@ -37,14 +37,14 @@ static class PracticeCalls
         string name = Words.Check(wish.name, DeckCalls.LongestName, mayBeEmpty: isDeleted);
         var set = visit.Rows<UPracticeDeckVO>().Find(row => row.number == wish.number, () => new() { number = wish.number });
         set.name = name;
-        (set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5) = (
-            characters[0],
-            characters[1],
-            characters[2],
-            characters[3],
-            characters[4]
-        );
-        (set.join_character_number_1, set.join_character_number_2, set.join_character_number_3) = (joined[0], joined[1], joined[2]);
+        set.character_id_1 = characters[0];
+        set.character_id_2 = characters[1];
+        set.character_id_3 = characters[2];
+        set.character_id_4 = characters[3];
+        set.character_id_5 = characters[4];
+        set.join_character_number_1 = joined[0];
+        set.join_character_number_2 = joined[1];
+        set.join_character_number_3 = joined[2];
         // The guided practice saves its set first, and later asks for this item.
         if (visit.Rows<UPracticeVO>()[0].is_tutorial_finish == 0 && visit.Held(PracticeRules.TutorialItem) == 0)
             visit.Give(new(RewardType.Item, PracticeRules.TutorialItem, 1), RouteId.Silent);
@@ -106,18 +106,14 @@ static class PracticeCalls
         practice.category_bonus_id = visit.Master.CategoryBonus(menus.Select(static menu => menu.Id))?.Id ?? 0;
         practice.subscription_id = visit.Master.SubscriptionMasterTable.FindById(Pass.Id)?.Id ?? 0;
         practice.campaign_group_ids = string.Join(',', campaigns.Select(static row => row.GroupId).Distinct());
-        (practice.support_item_id_1, practice.support_item_id_2, practice.support_item_id_3, practice.support_item_id_4) = (
-            items[0],
-            items[1],
-            items[2],
-            items[3]
-        );
-        (practice.support_item_id_5, practice.support_item_id_6, practice.support_item_id_7, practice.support_item_id_8) = (
-            items[4],
-            items[5],
-            items[6],
-            items[7]
-        );
+        practice.support_item_id_1 = items[0];
+        practice.support_item_id_2 = items[1];
+        practice.support_item_id_3 = items[2];
+        practice.support_item_id_4 = items[3];
+        practice.support_item_id_5 = items[4];
+        practice.support_item_id_6 = items[5];
+        practice.support_item_id_7 = items[6];
+        practice.support_item_id_8 = items[7];
         for (int number = 1; number <= MenuRows; number++)
             SetMenu(visit, number, number <= menus.Count ? menus[number - 1] : null);
         visit.Rows<HeldGains>().Remove(static _ => true);
@@ -174,8 +170,8 @@ static class PracticeCalls
     /// <summary>One to three members of the practising set.</summary>
     public static List<UCharacterVO> CheckJoined(Visit visit, int[] ids)
     {
-        int[] members = Members(visit),
-            joined = [.. ids.Where(static id => id != 0)];
+        int[] members = Members(visit);
+        int[] joined = [.. ids.Where(static id => id != 0)];
         if (joined.Length is < 1 or > MostJoined || joined.Distinct().Count() != joined.Length || !joined.All(members.Contains))
             throw new Refusal(Code.NotAllowed, "練習に参加できない選手です");
         return [.. joined.Select(visit.OwnedCharacter)];

@@ -3,17 +3,17 @@ namespace QV.LocalServer;
 /// <summary>What a running course has earned so far. The player gets it when the course ends.</summary>
 sealed class HeldGains : UserBaseVO
 {
-    public int rank_exp,
-        story_pt,
-        event_pt,
-        menus,
-        great_menus,
-        cleaned;
+    public int rank_exp;
+    public int story_pt;
+    public int event_pt;
+    public int menus;
+    public int great_menus;
+    public int cleaned;
 
     /// <summary>Practice points by character, pair points by pair, items by id.</summary>
-    public Dictionary<int, int> practice_pts = [],
-        pair_pts = [],
-        items = [];
+    public Dictionary<int, int> practice_pts = [];
+    public Dictionary<int, int> pair_pts = [];
+    public Dictionary<int, int> items = [];
 
     public static void Add(Dictionary<int, int> sums, int key, int gain) => sums[key] = sums.GetValueOrDefault(key) + gain;
 }
@@ -113,7 +113,8 @@ static class PracticeCourse
             HeldGains.Add(gains.items, drop.Id, drop.Number);
 
         ChangeMotivation(joined, -menu.MotivationCost - (row.clean_status != 0 && !isCleaned ? menu.CleanMotivationDown : 0));
-        (row.result_status, row.practice_menu_status) = ((int)result, (int)PracticeStatus.Reached);
+        row.result_status = (int)result;
+        row.practice_menu_status = (int)PracticeStatus.Reached;
         if (!menus.Any(static row => row.practice_menu_status == (int)PracticeStatus.NotReach))
             visit.Rows<UPracticeVO>()[0].practice_status = (int)PracticeStatus.Reached;
         return new()
@@ -181,10 +182,10 @@ static class PracticeCourse
         int mood = (int)joined.Average(static character => character.practice_motivation_num);
         if (visit.Master.MotivationRank(mood) is not { } rank)
             return Result.Fail;
-        int super = visit.Raise(rank.SuperSuccessRateNum, CampaignEffect.PracticeSuccess),
-            great = super + visit.Raise(rank.BigSuccessRateNum, CampaignEffect.PracticeSuccess),
-            success = great + visit.Raise(rank.SuccessRateNum, CampaignEffect.PracticeSuccess),
-            drawn = visit.Random.Next(100);
+        int super = visit.Raise(rank.SuperSuccessRateNum, CampaignEffect.PracticeSuccess);
+        int great = super + visit.Raise(rank.BigSuccessRateNum, CampaignEffect.PracticeSuccess);
+        int success = great + visit.Raise(rank.SuccessRateNum, CampaignEffect.PracticeSuccess);
+        int drawn = visit.Random.Next(100);
         return drawn < super ? Result.Super
             : drawn < great ? Result.Great
             : drawn < success ? Result.Success

@@ -5,12 +5,12 @@ namespace QV.LocalServer;
 /// <summary>The player's profile, and the card that shows it to others.</summary>
 static class ProfileCalls
 {
-    const int LongestName = 12,
-        LongestMessage = 40,
-        Slots = 5,
-        Layouts = 4,
-        MostScale = 1000,
-        FarthestPlace = 100_000;
+    const int LongestName = 12;
+    const int LongestMessage = 40;
+    const int Slots = 5;
+    const int Layouts = 4;
+    const int MostScale = 1000;
+    const int FarthestPlace = 100_000;
 
     public static void Register(Rules rules)
     {
@@ -25,7 +25,8 @@ static class ProfileCalls
     static void Edit(Visit visit, ProfileEditRequestVO wish)
     {
         var user = visit.User;
-        (user.name, user.message) = (Words.Check(wish.name, LongestName), Words.Check(wish.message, LongestMessage, mayBeEmpty: true));
+        user.name = Words.Check(wish.name, LongestName);
+        user.message = Words.Check(wish.message, LongestMessage, mayBeEmpty: true);
         // Leap years have every day that there is.
         bool hasBirthday = wish.month is >= 1 and <= 12 && wish.day >= 1 && wish.day <= DateTime.DaysInMonth(2024, wish.month);
         if (!hasBirthday && (wish.month != 0 || wish.day != 0))

@@ -78,7 +78,10 @@ static class ScoutCalls
         var steps = visit.Rows<UGashaStepVO>().Find(row => row.gasha_id == scout.Id, () => new() { gasha_id = scout.Id });
         // A scout that comes back begins with its first step.
         if (visit.IsNewRun($"scout{scout.Id}", scout.OpenAt))
-            (steps.step_count, steps.loop_count) = (0, 0);
+        {
+            steps.step_count = 0;
+            steps.loop_count = 0;
+        }
         return steps;
     }
 

@@ -5,9 +5,9 @@ namespace QV.LocalServer;
 /// <summary>A name and password with which a player finds his account again on another device.</summary>
 sealed class Identity : UserBaseVO
 {
-    public string name = "",
-        salt = "",
-        digest = "";
+    public string name = "";
+    public string salt = "";
+    public string digest = "";
 
     /// <summary>The account that it leads to; 0 = none.</summary>
     public int account_id;
@@ -16,22 +16,22 @@ sealed class Identity : UserBaseVO
 /// <summary>A visit to the sign-in page, and the code that it ends with.</summary>
 sealed class SignIn : UserBaseVO
 {
-    public string ticket = "",
-        code = "",
-        made_at = "";
+    public string ticket = "";
+    public string code = "";
+    public string made_at = "";
 
     /// <summary>Who asked to be linked; 0 = somebody who looks for his account.</summary>
     public int account_id;
-    public int identity_id,
-        tries;
+    public int identity_id;
+    public int tries;
 }
 
 /// <summary>Linking an account, and taking it over to another device.</summary>
 static class TakeOverCalls
 {
-    const int Rounds = 100_000,
-        MostTries = 10,
-        LongestWord = 100;
+    const int Rounds = 100_000;
+    const int MostTries = 10;
+    const int LongestWord = 100;
 
     /// <summary>Stands for whoever looks for his account. The device may be logged in with another one meanwhile.</summary>
     const int Seeker = 0;
@@ -116,7 +116,8 @@ static class TakeOverCalls
             visit.Shared<Account>().Find(account => account.id == identity.account_id)
             ?? throw new Refusal(Code.NoAccount, "連携したデータが見つかりません");
         string login = Accounts.NewSecret();
-        (account.login, account.token) = (Accounts.Digest(login), "");
+        account.login = Accounts.Digest(login);
+        account.token = "";
         visit.Enter(account);
         visit.User.takeover_count++;
         return Answer(new() { login_succeeded = 1, uuid = login });
@@ -150,7 +151,8 @@ static class TakeOverCalls
             if (identity == null || !Accounts.Same(Hash(password, identity.salt), identity.digest))
                 return null;
             string code = Accounts.NewSecret();
-            (row.code, row.identity_id) = (Accounts.Digest(code), identity.id);
+            row.code = Accounts.Digest(code);
+            row.identity_id = identity.id;
             return $"{visit.Hall.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/exec?code={code}";
         }
 

@@ -84,7 +84,8 @@ static class TutorialCalls
             || (visit.Offers.assists.FirstOrDefault() ?? visit.FindAssists().FirstOrDefault()) is not { } assist
         )
             return null;
-        var (rival, score) = (visit.WeakestRival(), new MatchScore(2, 1, new()));
+        var rival = visit.WeakestRival();
+        var score = new MatchScore(2, 1, new());
         visit.Remember(new() { league = LeagueCalls.Describe(rival, score, visit.Now) });
         return visit.Settle(deck, rival, assist, score);
     }

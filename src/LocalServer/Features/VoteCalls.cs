@@ -3,9 +3,9 @@ namespace QV.LocalServer;
 /// <summary>Points that the player gave to a target of a vote.</summary>
 sealed class Ballot : UserBaseVO
 {
-    public int event_id,
-        target_id,
-        points;
+    public int event_id;
+    public int target_id;
+    public int points;
 }
 
 /// <summary>The event in which players vote with items.</summary>

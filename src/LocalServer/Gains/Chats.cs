@@ -25,12 +25,12 @@ enum ChatRoom
 /// <summary>Delivers messages. A group of messages comes once to its room.</summary>
 static class Chats
 {
-    const int PracticeTeam = 1,
-        MatchTeam = 2;
+    const int PracticeTeam = 1;
+    const int MatchTeam = 2;
 
     /// <summary>Numbers that stand in the place of a character's id.</summary>
-    const int TeamNotice = 0,
-        BirthdayNotice = -1;
+    const int TeamNotice = 0;
+    const int BirthdayNotice = -1;
 
     extension(Visit visit)
     {

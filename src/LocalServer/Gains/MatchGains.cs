@@ -18,13 +18,13 @@ sealed record MatchScore(int Own, int Theirs, LeagueResumeCheerInfoVO Cheer)
 
 static class MatchGains
 {
-    const int TrustForStarter = 10,
-        TrustForCaptain = 10,
-        TrustForBench = 3,
-        TrustForCheer = 10,
-        SchoolPoints = 4,
-        EventPoints = 100,
-        EventItems = 10;
+    const int TrustForStarter = 10;
+    const int TrustForCaptain = 10;
+    const int TrustForBench = 3;
+    const int TrustForCheer = 10;
+    const int SchoolPoints = 4;
+    const int EventPoints = 100;
+    const int EventItems = 10;
 
     enum Bonus
     {

@@ -123,7 +123,11 @@ static class Missions
         void StartDay(UMissionVO row)
         {
             if (visit.IsOutdated(row))
-                (row.mission_count, row.mission_rank, row.mission_count_updated_at) = (0, 0, visit.Now.Text());
+            {
+                row.mission_count = 0;
+                row.mission_rank = 0;
+                row.mission_count_updated_at = visit.Now.Text();
+            }
         }
     }
 }

@@ -3,10 +3,11 @@ namespace QV.LocalServer;
 /// <summary>The period that a player's progress belongs to. Events and seasons come back with the same number.</summary>
 sealed class Run : UserBaseVO
 {
-    public string name = "",
-        start_at = "",
-        /// <summary>The period before it, and the points that an event's ranking had in it.</summary>
-        last_start_at = "";
+    public string name = "";
+    public string start_at = "";
+
+    /// <summary>The period before it, and the points that an event's ranking had in it.</summary>
+    public string last_start_at = "";
     public int last_points;
 }
 
@@ -31,7 +32,10 @@ static class Seasons
             var run = visit.Rows<Run>().Find(run => run.name == name, () => new() { name = name, start_at = startAt });
             bool isNew = run.start_at != startAt;
             if (isNew)
-                (run.last_start_at, run.start_at) = (run.start_at, startAt);
+            {
+                run.last_start_at = run.start_at;
+                run.start_at = startAt;
+            }
             return isNew;
         }
 
@@ -57,13 +61,13 @@ static class Seasons
             }
             var now = visit.SeasonRow(season);
             if (isNew)
-                (now.challenge_count, now.win_count, now.obtain_league_point, now.start_league_class_id, now.receive_flag) = (
-                    0,
-                    0,
-                    0,
-                    visit.User.league_class_id,
-                    0
-                );
+            {
+                now.challenge_count = 0;
+                now.win_count = 0;
+                now.obtain_league_point = 0;
+                now.start_league_class_id = visit.User.league_class_id;
+                now.receive_flag = 0;
+            }
         }
 
         /// <summary>Events that come back begin with nothing. Whoever had a place in the last ranking is paid for it.</summary>
@@ -82,7 +86,9 @@ static class Seasons
                 var run = visit.Rows<Run>().Find(run => run.name == $"event{running.Id}")!;
                 visit.RewardPlace(running.Id, visit.FinalPlace(doubles, run.last_start_at));
                 run.last_points = doubles.point;
-                (doubles.point, doubles.rate, doubles.win_count) = (0, DoublesCalls.FirstRate, 0);
+                doubles.point = 0;
+                doubles.rate = DoublesCalls.FirstRate;
+                doubles.win_count = 0;
             }
         }
 

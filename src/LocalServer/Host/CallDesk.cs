@@ -10,8 +10,8 @@ namespace QV.LocalServer;
 /// </summary>
 sealed class CallDesk(Hall hall)
 {
-    const string MasterVersion = "HTTP-MASTER-VERSION",
-        Unreadable = "<html>502";
+    const string MasterVersion = "HTTP-MASTER-VERSION";
+    const string Unreadable = "<html>502";
     readonly BodyCipher cipher = new(hall.Secrets.BodyKey);
     readonly SemaphoreSlim turn = new(1);
     readonly Book book = new(hall.File);

@@ -3,11 +3,12 @@ namespace QV.LocalServer;
 /// <summary>How the player and another manager stand to each other.</summary>
 sealed class Bond : UserBaseVO
 {
-    public int other,
-        follows,
-        is_followed,
-        /// <summary>The player has seen that he is followed.</summary>
-        is_seen;
+    public int other;
+    public int follows;
+    public int is_followed;
+
+    /// <summary>The player has seen that he is followed.</summary>
+    public int is_seen;
 
     public Relation Relation => (Relation)(follows + 2 * is_followed);
 }

@@ -10,7 +10,9 @@ static class EventRanking
         IEnumerable<Manager> Entrants => visit.AllManagers.Concat(visit.Crowd);
 
         public int PlaceOf(EventMaster shown, int points) =>
-            1 + visit.Entrants.Count(manager => visit.PointsOf(manager, shown) > points) + visit.PlayersAhead(shown.Id, shown.StartAt, points);
+            1
+            + visit.Entrants.Count(manager => visit.PointsOf(manager, shown) > points)
+            + visit.PlayersAhead(shown.Id, shown.StartAt, points);
 
         /// <summary>When all have played to the end.</summary>
         public int FinalPlace(UEventDoublesVO own, string startAt) =>
@@ -25,10 +27,9 @@ static class EventRanking
             from row in visit.LookAt<UEventDoublesVO>(player.Id)
             from run in visit.LookAt<Run>(player.Id)
             where row.event_id == eventId && run.name == $"event{eventId}"
-            let points =
-                run.start_at == startAt ? row.point
-                : run.last_start_at == startAt ? run.last_points
-                : 0
+            let points = run.start_at == startAt ? row.point
+            : run.last_start_at == startAt ? run.last_points
+            : 0
             where points > 0
             select (player, points, row.rate);
 

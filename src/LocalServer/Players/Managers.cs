@@ -17,9 +17,9 @@ sealed record Manager(int Id, string Name, string Message, int Rank, int Card, i
 static class Managers
 {
     public const int CrowdSize = 1000;
-    const int FirstId = 1001,
-        FirstCrowdId = 2001,
-        RanksForRarity = 15;
+    const int FirstId = 1001;
+    const int FirstCrowdId = 2001;
+    const int RanksForRarity = 15;
 
     static readonly string[] Moods =
     [

@@ -31,13 +31,20 @@ static class Neighbours
             var shown = visit.ShowCard(manager.Card, manager.CardLevel);
             if (visit.LookAt<UCardVO>(manager.Id).Find(card => card.card_id == manager.Card) is not { } own)
                 return shown;
-            (shown.is_awake, shown.image_type, shown.limit_break_count) = (own.is_awake, own.image_type, own.limit_break_count);
+            shown.is_awake = own.is_awake;
+            shown.image_type = own.image_type;
+            shown.limit_break_count = own.limit_break_count;
             shown.event_skill_level = own.limit_break_count + 1;
-            (shown.captain_skill_id, shown.captain_skill_level) = (own.captain_skill_id, own.captain_skill_level);
-            (shown.normal_skill_id, shown.normal_skill_level) = (own.normal_skill_id, own.normal_skill_level);
-            (shown.status_offense, shown.status_defense) = (own.status_offense, own.status_defense);
-            (shown.status_physical, shown.status_mental) = (own.status_physical, own.status_mental);
-            (shown.card_reliability, shown.card_grow_rate) = (own.card_reliability, own.card_grow_rate);
+            shown.captain_skill_id = own.captain_skill_id;
+            shown.captain_skill_level = own.captain_skill_level;
+            shown.normal_skill_id = own.normal_skill_id;
+            shown.normal_skill_level = own.normal_skill_level;
+            shown.status_offense = own.status_offense;
+            shown.status_defense = own.status_defense;
+            shown.status_physical = own.status_physical;
+            shown.status_mental = own.status_mental;
+            shown.card_reliability = own.card_reliability;
+            shown.card_grow_rate = own.card_grow_rate;
             return shown;
         }
 

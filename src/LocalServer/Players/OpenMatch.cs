@@ -18,13 +18,13 @@ sealed class PlayedMatch : UserBaseVO
 /// <summary>Opponents and assists that were offered. A match may be played with these and no others.</summary>
 sealed class MatchOffers : UserBaseVO
 {
-    public LeagueTargetVO[] targets = [],
-        doubles_targets = [];
+    public LeagueTargetVO[] targets = [];
+    public LeagueTargetVO[] doubles_targets = [];
     public AssistResponseVO[] assists = [];
 
     /// <summary>When each list was refreshed last.</summary>
-    public string targets_at = "",
-        assists_at = "";
+    public string targets_at = "";
+    public string assists_at = "";
 
     /// <summary>What the league's opponents were chosen for.</summary>
     public int targets_class;
@@ -56,7 +56,8 @@ static class Matches
             bool IsSameKind(PlayedMatch other) => (other.league == null) == (match.league == null);
             if (played.Where(IsSameKind).SkipLast(MostRemembered).LastOrDefault() is { } tooOld)
                 played.Remove(row => IsSameKind(row) && row.id <= tooOld.id);
-            (visit.Offers.targets_at, visit.Offers.assists_at) = ("", "");
+            visit.Offers.targets_at = "";
+            visit.Offers.assists_at = "";
         }
 
         /// <summary>Copies of what a match changes: results show the difference, also after a restart.</summary>

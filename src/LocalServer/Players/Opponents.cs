@@ -3,15 +3,15 @@ namespace QV.LocalServer;
 /// <summary>Teams to play against, and managers who lend their captain.</summary>
 static class Opponents
 {
-    const int Grades = 3,
-        Goalkeeper = 4,
-        BenchPercent = 30,
-        BoardPercent = 3,
-        Pair = 2,
-        PairWithBench = 10,
-        Strangers = 6,
-        Helpers = 3,
-        MostFriends = 6;
+    const int Grades = 3;
+    const int Goalkeeper = 4;
+    const int BenchPercent = 30;
+    const int BoardPercent = 3;
+    const int Pair = 2;
+    const int PairWithBench = 10;
+    const int Strangers = 6;
+    const int Helpers = 3;
+    const int MostFriends = 6;
 
     extension(Visit visit)
     {
@@ -152,9 +152,12 @@ static class Opponents
             shown.is_awake = shown.image_type = npc.IsAwake;
             // Whoever awakens a card opens the rest of its board, too.
             int Raised(int status) => status * (100 + BoardPercent * npc.IsAwake * npc.LimitBreakCount) / 100 * form / 100;
-            (shown.status_offense, shown.status_defense) = (Raised(shown.status_offense), Raised(shown.status_defense));
-            (shown.status_physical, shown.status_mental) = (Raised(shown.status_physical), Raised(shown.status_mental));
-            (shown.limit_break_count, shown.event_skill_level) = (npc.LimitBreakCount, npc.LimitBreakCount + 1);
+            shown.status_offense = Raised(shown.status_offense);
+            shown.status_defense = Raised(shown.status_defense);
+            shown.status_physical = Raised(shown.status_physical);
+            shown.status_mental = Raised(shown.status_mental);
+            shown.limit_break_count = npc.LimitBreakCount;
+            shown.event_skill_level = npc.LimitBreakCount + 1;
             shown.captain_skill_id = Stage(npc.CaptainSkillNumber, card.CaptainSkillId_1, card.CaptainSkillId_2, card.CaptainSkillId_3);
             shown.captain_skill_level = npc.CaptainSkillLevel;
             shown.normal_skill_id = Stage(npc.NormalSkillNumber, card.NormalSkillId_1, card.NormalSkillId_2, card.NormalSkillId_3);

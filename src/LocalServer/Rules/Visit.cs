@@ -12,8 +12,8 @@ sealed class Visit(Hall hall, Book book, string authorization)
     );
     static readonly Dictionary<string, Type> Tables = UserTable.All.ToDictionary(static table => table.Name, static table => table.Row);
 
-    readonly List<int> completeMissions = [],
-        newChats = [];
+    readonly List<int> completeMissions = [];
+    readonly List<int> newChats = [];
 
     public Hall Hall => hall;
     public DateTime Now { get; } = hall.Now;
@@ -74,7 +74,11 @@ sealed class Visit(Hall hall, Book book, string authorization)
         Player = book.Look<Account>(Server).Find(account => account.login == digest)?.id ?? 0;
     }
 
-    public void Enter(Account account, string? token = null) => (Player, Token) = (account.id, token ?? Token);
+    public void Enter(Account account, string? token = null)
+    {
+        Player = account.id;
+        Token = token ?? Token;
+    }
 
     public void Completed(int mission) => completeMissions.Add(mission);
 

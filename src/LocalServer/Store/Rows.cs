@@ -19,9 +19,9 @@ sealed class Rows<T> : IRows, IReadOnlyList<T>
     where T : UserBaseVO
 {
     static readonly FieldInfo[] Fields = typeof(T).GetFields();
-    static readonly FieldInfo? Created = typeof(T).GetField("created_at"),
-        Updated = typeof(T).GetField("updated_at"),
-        Owner = typeof(T).GetField("user_id");
+    static readonly FieldInfo? Created = typeof(T).GetField("created_at");
+    static readonly FieldInfo? Updated = typeof(T).GetField("updated_at");
+    static readonly FieldInfo? Owner = typeof(T).GetField("user_id");
 
     /// <summary>The wire name of a player's table; the server's own records go by their type.</summary>
     static readonly string Name = UserTable.All.FirstOrDefault(static table => table.Row == typeof(T))?.Name ?? typeof(T).Name;

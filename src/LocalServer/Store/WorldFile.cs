@@ -12,14 +12,14 @@ readonly record struct StoredRow(long Owner, string Table, int Id, string? Text)
 sealed class WorldFile : IDisposable
 {
     readonly SqliteConnection connection;
-    readonly SqliteCommand read,
-        put,
-        drop;
+    readonly SqliteCommand read;
+    readonly SqliteCommand put;
+    readonly SqliteCommand drop;
 
     public WorldFile(string path)
     {
-        const int busy = 5,
-            locked = 6;
+        const int busy = 5;
+        const int locked = 6;
         // Another run may just be ending.
         connection = new(
             new SqliteConnectionStringBuilder

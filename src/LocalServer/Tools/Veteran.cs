@@ -3,28 +3,30 @@ namespace QV.LocalServer;
 /// <summary>A player who has been here for long, so that every screen has something to show: for developers, tests and measurements.</summary>
 static class Veteran
 {
-    const int Rank = 30,
-        Medals = 30_000,
-        Items = 300,
-        Presents = 300,
-        ReceivedPresents = 20,
-        Friends = 12,
-        Matches = 24,
-        Stored = 4,
-        Placing = 7,
-        PracticePoints = 3000,
-        Decks = 3,
-        Slots = 5;
+    const int Rank = 30;
+    const int Medals = 30_000;
+    const int Items = 300;
+    const int Presents = 300;
+    const int ReceivedPresents = 20;
+    const int Friends = 12;
+    const int Matches = 24;
+    const int Stored = 4;
+    const int Placing = 7;
+    const int PracticePoints = 3000;
+    const int Decks = 3;
+    const int Slots = 5;
 
     /// <summary>Opens his account and returns its login.</summary>
     public static string Add(Visit visit)
     {
         string login = AccountCalls.OpenAccount(visit);
         var user = visit.User;
-        (user.name, user.tutorial_step) = ("はまかぜ", (int)TutorialStep.End);
+        user.name = "はまかぜ";
+        user.tutorial_step = (int)TutorialStep.End;
         visit.Rows<UPracticeVO>()[0].is_tutorial_finish = 1;
         visit.GainRankExperience(visit.Master.UserRankMasterTable.Rows.Take(Rank).Last().RankExpFrom);
-        (user.ap, user.mp) = (visit.ApLimit, visit.MpLimit);
+        user.ap = visit.ApLimit;
+        user.mp = visit.MpLimit;
         GiveCards(visit);
         user.favorite_character_id = visit.CharacterOf(FormDecks(visit));
         AwakenAndStore(visit);
@@ -152,8 +154,8 @@ static class Veteran
     /// <summary>Messages of both teams and of the first players. Those of the teams are read, but for the last few.</summary>
     static void ReceiveChats(Visit visit)
     {
-        const int occasions = 8,
-            unread = 3;
+        const int occasions = 8;
+        const int unread = 3;
         for (int i = 0; i < occasions; i++)
         {
             visit.Announce(ChatAction.Practice);
@@ -162,10 +164,8 @@ static class Veteran
         foreach (var room in visit.Rows<UPasschatVO>().Where(static room => room.passchat_type == (int)ChatRoom.Team))
         {
             string[] ids = Chats.Ids(room.unread_message_ids);
-            (room.read_message_ids, room.unread_message_ids) = (
-                string.Join(',', ids.SkipLast(unread)),
-                string.Join(',', ids.TakeLast(unread))
-            );
+            room.read_message_ids = string.Join(',', ids.SkipLast(unread));
+            room.unread_message_ids = string.Join(',', ids.TakeLast(unread));
         }
     }
 
@@ -186,20 +186,24 @@ static class Veteran
         foreach (var (i, manager) in visit.AllManagers.Take(Friends).Index())
         {
             var bond = visit.BondWith(manager.Id);
-            (bond.follows, bond.is_followed, bond.is_seen) = (i % 3 == 0 ? 0 : 1, i % 3 == 1 ? 0 : 1, 1);
+            bond.follows = i % 3 == 0 ? 0 : 1;
+            bond.is_followed = i % 3 == 1 ? 0 : 1;
+            bond.is_seen = 1;
         }
     }
 
     /// <summary>The first page holds one present for each outcome: expired, too many of an item, a limit break, and a card that has no more use.</summary>
     static void FillBox(Visit visit)
     {
-        var (items, cards) = (visit.Master.ItemMasterTable.Rows.ToArray(), visit.Master.CardMasterTable.Rows.ToArray());
+        var items = visit.Master.ItemMasterTable.Rows.ToArray();
+        var cards = visit.Master.CardMasterTable.Rows.ToArray();
         // What his ranks have brought would fill the first page.
         visit.Rows<UPresentVO>().Remove(static _ => true);
         RouteId[] routes = [RouteId.Compensation, RouteId.LoginBonus, RouteId.MissionReceive];
         for (int i = -ReceivedPresents; i < Presents; i++)
         {
-            var (item, card) = (items[Math.Abs(i) % items.Length], cards[Math.Abs(i) % cards.Length]);
+            var item = items[Math.Abs(i) % items.Length];
+            var card = cards[Math.Abs(i) % cards.Length];
             Reward reward = i switch
             {
                 3 => new(RewardType.Item, items[^1].Id, items[^1].NumMax),

@@ -21,7 +21,8 @@ static class VeteranMilestones
     public static bool Approach(Visit visit, string login, VeteranMilestone milestone)
     {
         visit.Enter(visit.Shared<Account>().Find(account => account.login == Accounts.Digest(login))!);
-        var (user, tables) = (visit.User, visit.Master);
+        var user = visit.User;
+        var tables = visit.Master;
         var starters = visit.Rows<UDeckVO>()[0].Starters().Select(id => tables.CardMasterTable.FindById(id)!).ToArray();
         int classTop = tables.LeagueClassMasterTable.FindById(user.league_class_id)!.LeaguePointTo;
         // With no card at its maximum the gauges of the cards run.
@@ -36,9 +37,13 @@ static class VeteranMilestones
                 user.league_point = classTop + (milestone == VeteranMilestone.ClassUp ? Short : -Short);
                 break;
             case VeteranMilestone.TopClass:
-                var (top, highest) = (tables.LeagueClassMasterTable.Rows.Last(), tables.UserRankMasterTable.Rows.Last());
-                (user.league_class_id, user.league_highest_class_id, user.league_point) = (top.Id, top.Id, top.LeaguePointFrom);
-                (user.rank, user.rank_exp) = (highest.Id, highest.RankExpFrom);
+                var top = tables.LeagueClassMasterTable.Rows.Last();
+                var highest = tables.UserRankMasterTable.Rows.Last();
+                user.league_class_id = top.Id;
+                user.league_highest_class_id = top.Id;
+                user.league_point = top.LeaguePointFrom;
+                user.rank = highest.Id;
+                user.rank_exp = highest.RankExpFrom;
                 break;
             case VeteranMilestone.TrustMax:
                 foreach (var card in starters.Take(2))
@@ -53,7 +58,8 @@ static class VeteranMilestones
                 }
                 break;
             case VeteranMilestone.AllAtOnce:
-                (user.rank_exp, user.league_point) = (tables.UserRankMasterTable.FindById(user.rank)!.RankExpTo - Short, classTop + Short);
+                user.rank_exp = tables.UserRankMasterTable.FindById(user.rank)!.RankExpTo - Short;
+                user.league_point = classTop + Short;
                 CloseLastStories(visit, tables.CharacterMasterTable.FindById(starters[0].CharacterId)!.SchoolId);
                 break;
             case VeteranMilestone.FullBag:

@@ -46,8 +46,8 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         await Assets.WaitForInitialize();
         var missing = Assets.GetDownloadAssets(preloadAssets);
         var tasks = additionalTasks ?? [];
-        int all = missing.Length + tasks.Count,
-            done = 0;
+        int all = missing.Length + tasks.Count;
+        int done = 0;
         if (!isShortLoading || all == 0 || (UserProxy.IsTutorial && !tutorialShow))
         {
             await Work(static () => { });
@@ -101,8 +101,8 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
             .OfType<CatalogItem>()
             .ToLookup(static item => item.IsAssetBundle, static item => item.LoadPath);
         // Pictures and figures are decoded now; any other bundle is read as the type that its user asks for.
-        string[] pictures = [.. items[true].Where(static path => path.EndsWith("_png", StringComparison.Ordinal))],
-            figures = [.. items[true].Where(static path => path.StartsWith("Templates/Anim2D/", StringComparison.Ordinal))];
+        string[] pictures = [.. items[true].Where(static path => path.EndsWith("_png", StringComparison.Ordinal))];
+        string[] figures = [.. items[true].Where(static path => path.StartsWith("Templates/Anim2D/", StringComparison.Ordinal))];
         await Assets.DownloadAssets(items[true]);
         // A failed call may have led back to the title meanwhile: what waits for these assets has gone too.
         if (assetManager.IsDisposed)

@@ -47,8 +47,8 @@ public abstract class LoadingBase(LoadingGauge gauge) : QVSceneBase, ILoadingEve
     /// <summary>Fetches assets a few at a time. Those that have come stay, also when a later one fails.</summary>
     protected async Task DownloadAssets(IReadOnlyCollection<CatalogItem> items)
     {
-        long size = items.Sum(static item => item.Size),
-            before = 0;
+        long size = items.Sum(static item => item.Size);
+        long before = 0;
         int done = 0;
         foreach (var chunk in items.Chunk(FilesAtOnce))
         {
@@ -97,7 +97,9 @@ public abstract class LoadingBase(LoadingGauge gauge) : QVSceneBase, ILoadingEve
     protected async Task DummyLoad()
     {
         const double bytesPerSecond = 300_000;
-        var (all, data, file) = (dummyList.Sum(), 0, 0);
+        int all = dummyList.Sum();
+        int data = 0;
+        int file = 0;
         foreach (int size in dummyList.ToArray())
         {
             await Wait.Seconds(size / bytesPerSecond, Lifetime);

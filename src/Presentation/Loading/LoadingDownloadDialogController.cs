@@ -8,8 +8,8 @@ namespace QV.Loading;
 /// <summary>Knows what each screen needs to have downloaded, and asks before a large download.</summary>
 public static class LoadingDownloadDialogController
 {
-    const int GuideCharacter = 30,
-        Costumes = 4;
+    const int GuideCharacter = 30;
+    const int Costumes = 4;
     const long AsksFrom = 1 << 20;
 
     static AssetManager Assets => AssetManager.Instance;

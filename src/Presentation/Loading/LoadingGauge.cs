@@ -7,9 +7,9 @@ public sealed class LoadingGauge : SceneView
 {
     readonly GaugeTrail trail = new() { TakesHits = false };
     readonly Image ball = Kit.Image("Ball", Parts.Ball);
-    readonly Label message = Kit.Label("Message", "", Face.Body),
-        percent = Kit.Label("Percent", "", new(42, FontWeight.Black, Leans: true)),
-        files = Kit.Label("Files", "", Face.Small, Tone.Muted);
+    readonly Label message = Kit.Label("Message", "", Face.Body);
+    readonly Label percent = Kit.Label("Percent", "", new(42, FontWeight.Black, Leans: true));
+    readonly Label files = Kit.Label("Files", "", Face.Small, Tone.Muted);
 
     /// <summary>What is being done, in the words of somebody who does it.</summary>
     public string Message
@@ -22,10 +22,14 @@ public sealed class LoadingGauge : SceneView
 
     protected override SceneObject Build()
     {
-        (percent.Align, files.Align) = (TextAlign.Right, TextAlign.Right);
+        percent.Align = TextAlign.Right;
+        files.Align = TextAlign.Right;
         // The colours behind the gauge differ with the shape of the window.
         foreach (var text in (Label[])[message, percent, files])
-            (text.Outline, text.OutlineColor) = (6, Tone.Paper);
+        {
+            text.Outline = 6;
+            text.OutlineColor = Tone.Paper;
+        }
         trail.Sprite = Parts.Whole("voyage", PaintVoyage);
         Kit.Make("Trail", trail);
         return Group(
@@ -61,7 +65,8 @@ public sealed class LoadingGauge : SceneView
     {
         Value = dataMax < 1 ? 0 : Math.Clamp((float)((double)data / dataMax), 0, 1);
         trail.Part = Value;
-        (ball.Rect.AnchorMin, ball.Rect.AnchorMax) = (new(Value, 0), new(Value, 0));
+        ball.Rect.AnchorMin = new(Value, 0);
+        ball.Rect.AnchorMax = new(Value, 0);
         percent.Text = $"{(int)(Value * 100)}%";
         files.Text = fileMax > 0 ? $"{file} / {fileMax}" : "";
     }

@@ -41,7 +41,8 @@ public sealed class LoadingPombo : SceneView
         await runner.MoveBy(new(-2200, 0), 0.8f, Ease.InExpo).Play(Lifetime);
         if (!isNext)
             return;
-        (nextButton.Text, nextButton.Object.IsActive) = (Text("LOADING_NEXT"), true);
+        nextButton.Text = Text("LOADING_NEXT");
+        nextButton.Object.IsActive = true;
         bool isTapped = false;
         OnTap(nextButton, () => isTapped = true);
         await Wait.Until(() => isTapped, Lifetime);

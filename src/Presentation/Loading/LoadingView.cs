@@ -3,8 +3,8 @@ namespace QV.Loading;
 /// <summary>A loading screen: the mascot on its way along the five colours, a memo to leaf through, and how far it is.</summary>
 public sealed class LoadingView : SceneView
 {
-    const float Fade = 0.4f,
-        TurnSeconds = 0.5f;
+    const float Fade = 0.4f;
+    const float TurnSeconds = 0.5f;
     const float Column = 1680;
     static readonly Vector2 Place = new(0, 228);
     readonly Image[] grounds = [Kit.Image("GroundA", Parts.Ground), Kit.Image("GroundB", null, Color.White.Fade(0))];
@@ -13,15 +13,17 @@ public sealed class LoadingView : SceneView
     readonly CanvasGroup memo = new();
     Tween? turn;
 
-    public readonly QVButton Prev = Kit.Stepper("Prev", "left"),
-        Next = Kit.Stepper("Next", "right");
+    public readonly QVButton Prev = Kit.Stepper("Prev", "left");
+    public readonly QVButton Next = Kit.Stepper("Next", "right");
     public readonly LoadingGauge Gauge = new();
     public readonly LoadingPombo Pombo = new();
     public readonly SwipeDetector Swipes = new();
 
     protected override SceneObject Build()
     {
-        (tip.Align, tip.LineSpacing, tip.Fit) = (TextAlign.Left, 15, TextFit.Shrink);
+        tip.Align = TextAlign.Left;
+        tip.LineSpacing = 15;
+        tip.Fit = TextFit.Shrink;
         var touch = Kit.Make("Touch", new HitArea());
         touch.Object.Add(Swipes);
         return Group(
@@ -46,11 +48,13 @@ public sealed class LoadingView : SceneView
     /// <param name="by">The side from which the words come: 1 for the next tip, -1 for the one before, 0 for none.</param>
     public void ShowTip(string title, string text, int by = 0)
     {
-        (heading.Text, tip.Text) = (title, text);
+        heading.Text = title;
+        tip.Text = text;
         if (by == 0)
             return;
         turn?.Kill();
-        (memo.Alpha, memo.Rect.AnchoredPosition) = (0, Place + new Vector2(by * 120, 0));
+        memo.Alpha = 0;
+        memo.Rect.AnchoredPosition = Place + new Vector2(by * 120, 0);
         turn = Tween.Sequence().Append(memo.MoveTo(Place, TurnSeconds, Ease.OutQuart)).Join(memo.FadeTo(1, TurnSeconds)).Start();
     }
 

@@ -7,8 +7,8 @@ namespace QV.Loading;
 /// <summary>What has to be on the device before a match.</summary>
 public static class MatchDownloads
 {
-    const string MotionFolder = "Templates/Motion",
-        TutorialSong = "Bgm_Support_Inst";
+    const string MotionFolder = "Templates/Motion";
+    const string TutorialSong = "Bgm_Support_Inst";
     const int TutorialShape = 50;
     static readonly (int Character, int Uniform, bool IsGoleiro)[] TutorialTeams =
     [

@@ -27,7 +27,8 @@ public sealed class ShortLoadingView : SceneView
 
     public void ShowComic(Sprite page, string name)
     {
-        (comic.Sprite, title.Text) = (page, $"「{name}」");
+        comic.Sprite = page;
+        title.Text = $"「{name}」";
         sheet.IsActive = true;
     }
 }

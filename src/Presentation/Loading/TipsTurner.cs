@@ -7,8 +7,8 @@ namespace QV.Loading;
 /// <param name="chosen">Null shows the tips for any time, shuffled.</param>
 public sealed class TipsTurner(LoadingView view, SceneAssetManager assets, TipsMaster[]? chosen = null) : Component, IFrame
 {
-    const double Seconds = 5,
-        Patience = 1;
+    const double Seconds = 5;
+    const double Patience = 1;
 
     /// <summary>Tips for any time; others belong to matches that were lost or won.</summary>
     const string Always = "0";
@@ -51,7 +51,8 @@ public sealed class TipsTurner(LoadingView view, SceneAssetManager assets, TipsM
 
     async Task Show(CancellationToken token)
     {
-        var (shown, row) = (current, tips[current]);
+        int shown = current;
+        var row = tips[current];
         string path = AssetDataLoad.GetTipsSpritePath(row.Id);
         // Words come first: the picture may have to be fetched, in the middle of all that is fetched already.
         var sprite = assets.ExistsInCatalog(path) ? await assets.LoadImmediatelyAsync<Sprite>(path, token) : null;

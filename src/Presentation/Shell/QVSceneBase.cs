@@ -86,8 +86,8 @@ public abstract partial class QVSceneBase : SceneBase, IPlayingScene, IBusy
     /// <summary>Starts the music that the player has chosen for the common screens.</summary>
     public void StartBgm()
     {
-        const string sheetKey = "BGM_SETTING_SHEET_ID_KEY",
-            nameKey = "BGM_SETTING_NAME_ID_KEY";
+        const string sheetKey = "BGM_SETTING_SHEET_ID_KEY";
+        const string nameKey = "BGM_SETTING_NAME_ID_KEY";
         var prefs = LocalPrefs.Instance;
         if (!prefs.IsExist(sheetKey) || !prefs.IsExist(nameKey))
         {
@@ -100,7 +100,8 @@ public abstract partial class QVSceneBase : SceneBase, IPlayingScene, IBusy
             prefs.Set(sheetKey, first.CueFile, autoSave: false);
             prefs.Set(nameKey, first.CueName, autoSave: false);
         }
-        var (sheet, cue) = (prefs.Get<string>(sheetKey) ?? "", prefs.Get<string>(nameKey) ?? "");
+        string sheet = prefs.Get<string>(sheetKey) ?? "";
+        string cue = prefs.Get<string>(nameKey) ?? "";
         // The song goes on from screen to screen.
         if (RIVudadAroduvo.Instance is { } sound && sound.IsPlayingBgm(sheet, cue))
             return;

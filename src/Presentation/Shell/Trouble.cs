@@ -9,10 +9,10 @@ namespace QV.Shell;
 public static class Trouble
 {
     // No table of texts may be there yet.
-    const string Failed = "うまくいきませんでした",
-        TryAgain = "通信状態のよい環境で、もう一度お試しください",
-        BackToTitle = "問題が発生しました\nタイトルへ戻って、もう一度お試しください",
-        GoOn = "問題が発生しました\n続けられないときは、タイトルへ戻ってください";
+    const string Failed = "うまくいきませんでした";
+    const string TryAgain = "通信状態のよい環境で、もう一度お試しください";
+    const string BackToTitle = "問題が発生しました\nタイトルへ戻って、もう一度お試しください";
+    const string GoOn = "問題が発生しました\n続けられないときは、タイトルへ戻ってください";
 
     sealed class Told
     {

@@ -62,8 +62,11 @@ public sealed class UVScroll : Image
         var sprite = shown.For(shown.Size);
         // On whole pixels, or lines would break where two pictures meet.
         Vector2 Snap(Vector2 length) => Vector2.Round(length * painter.Scale) / painter.Scale;
-        var (area, picture, size) = (Rect.Area, sprite.Take(painter.Scale), Snap(sprite.Size));
-        var (way, edge) = (Snap(offset * size), sprite.Bleed);
+        var area = Rect.Area;
+        var picture = sprite.Take(painter.Scale);
+        var size = Snap(sprite.Size);
+        var way = Snap(offset * size);
+        var edge = sprite.Bleed;
         var full = size + new Vector2(edge.Left + edge.Right, edge.Bottom + edge.Top);
         for (float y = area.Top + way.Y; y > area.Y; y -= size.Y)
         for (float x = area.X - way.X; x < area.Right; x += size.X)

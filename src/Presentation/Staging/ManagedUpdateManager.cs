@@ -8,9 +8,9 @@ public sealed class ManagedUpdateManager : Component, IFrame, ILateFrame, IFixed
 {
     sealed class Calls
     {
-        public Action? Update,
-            LateUpdate,
-            FixedUpdate;
+        public Action? Update;
+        public Action? LateUpdate;
+        public Action? FixedUpdate;
     }
 
     static Calls Held => App.Current.Single<Calls>();

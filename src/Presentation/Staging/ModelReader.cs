@@ -26,8 +26,8 @@ public static class ModelReader
     {
         if (bundle.Find("captain") == null)
             return null;
-        Model near = Load(bundle, "near"),
-            far = Load(bundle, "far");
+        Model near = Load(bundle, "near");
+        Model far = Load(bundle, "far");
         var close = LoadLater(bundle, "close");
         var jacketClose = LoadLater(bundle, "jacketclose");
         int[] shirt = [.. (bundle.Find("shirt")?.Text ?? "0 0 0").Split(' ').Select(int.Parse)];
@@ -69,13 +69,17 @@ public static class ModelReader
 
     static Template ReadHead(Bundle bundle, string name)
     {
-        var (skeleton, near, far, close) = (SkeletonOf(bundle), Load(bundle, "near"), Load(bundle, "far"), LoadLater(bundle, "close"));
+        var skeleton = SkeletonOf(bundle);
+        var near = Load(bundle, "near");
+        var far = Load(bundle, "far");
+        var close = LoadLater(bundle, "close");
         return new(name, () => HeadTemplate.Make(skeleton, near, far, close), near);
     }
 
     static Template ReadBody(Bundle bundle, string name, bool wearsJacket)
     {
-        var (skeleton, plain) = (SkeletonOf(bundle), Load(bundle, "near"));
+        var skeleton = SkeletonOf(bundle);
+        var plain = Load(bundle, "near");
         return new(name, () => BodyTemplate.Make(skeleton, plain, wearsJacket), plain);
     }
 

@@ -13,8 +13,8 @@ public abstract class PerformerBase : Component
 
     /// <summary>The alpha of a hidden group, and how a group comes and goes.</summary>
     protected const float groupFixedFade = 0;
-    protected static readonly Do<float> groupStartFade = new(1, 0.3f, Ease: Ease.OutCubic),
-        groupEndFade = new(0, 0.3f, Ease: Ease.InCubic);
+    protected static readonly Do<float> groupStartFade = new(1, 0.3f, Ease: Ease.OutCubic);
+    protected static readonly Do<float> groupEndFade = new(0, 0.3f, Ease: Ease.InCubic);
 
     protected Subject<Unit> OnComplete { get; } = new();
 

@@ -5,8 +5,8 @@ namespace QV.Tools;
 
 public sealed class OptionPartsTestView : SceneView
 {
-    public readonly QVButton Linked = Button("Linked", "連携のお知らせ"),
-        Filter = Button("Filter", "学校別の絞り込み", "filter");
+    public readonly QVButton Linked = Button("Linked", "連携のお知らせ");
+    public readonly QVButton Filter = Button("Filter", "学校別の絞り込み", "filter");
 
     protected override SceneObject Build() => Page("OptionParts", Across(24, Linked.WithSize(480, 96), Filter.WithSize(480, 96)));
 }

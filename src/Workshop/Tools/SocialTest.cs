@@ -8,12 +8,12 @@ namespace QV.Tools;
 /// <summary>The parts of the profile and friend screens that no screen uses.</summary>
 public sealed class SocialTestView : SceneView
 {
-    public readonly QVButton ShowRanks = Button("ShowRanks", "RankContent", textSize: 24),
-        ShowBanners = Button("ShowBanners", "Banners", textSize: 24),
-        AskBackground = Button("AskBackground", "CardBgConfirm", textSize: 24),
-        AddFollower = Button("AddFollower", "FollowerAdd", textSize: 24),
-        Previous = Round("Previous", "left"),
-        Next = Round("Next", "right");
+    public readonly QVButton ShowRanks = Button("ShowRanks", "RankContent", textSize: 24);
+    public readonly QVButton ShowBanners = Button("ShowBanners", "Banners", textSize: 24);
+    public readonly QVButton AskBackground = Button("AskBackground", "CardBgConfirm", textSize: 24);
+    public readonly QVButton AddFollower = Button("AddFollower", "FollowerAdd", textSize: 24);
+    public readonly QVButton Previous = Round("Previous", "left");
+    public readonly QVButton Next = Round("Next", "right");
     public readonly FavoriteSettingScrollContent Banners = FavoriteSettingScrollContent.Make("Banners");
     public readonly CardBgConfirmDialog BackgroundDialog = new();
     public readonly RankContent Ranks = Scroll(
@@ -48,15 +48,19 @@ public sealed class SocialTestView : SceneView
             right.At(Right, 0, 0, 78, 78)
         );
 
-    public void Show(ScrollView strip) =>
-        (Ranks.Object.Parent!.IsActive, Banners.Object.Parent!.IsActive) = (strip == Ranks, strip == Banners);
+    public void Show(ScrollView strip)
+    {
+        Ranks.Object.Parent!.IsActive = strip == Ranks;
+        Banners.Object.Parent!.IsActive = strip == Banners;
+    }
 }
 
 public sealed class SocialTest(SocialTestView view) : MenuSceneBase
 {
     protected override Task Initialize()
     {
-        var (tables, user) = (DatabaseManager.Instance, ProxyBase.User!);
+        var tables = DatabaseManager.Instance;
+        var user = ProxyBase.User!;
         view.Ranks.Initialize(new(tables, user.Rank, user.RankExp));
         view.Banners.Show([
             .. tables

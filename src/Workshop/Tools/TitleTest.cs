@@ -7,8 +7,8 @@ namespace QV.Tools;
 public sealed class TitleTestView : SceneView
 {
     public readonly TitleKeyVisualPerformer KeyVisual = new();
-    public readonly QVButton Begin = Button("Begin", "Begin"),
-        TapStart = Button("TapStart", "SetTapStartObject");
+    public readonly QVButton Begin = Button("Begin", "Begin");
+    public readonly QVButton TapStart = Button("TapStart", "SetTapStartObject");
 
     protected override SceneObject Build() =>
         Group(

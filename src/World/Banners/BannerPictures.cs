@@ -44,9 +44,9 @@ static class BannerPictures
     static IEnumerable<WorldFile> Event(Line line)
     {
         int id = line.Int("id");
-        string title = line["title"],
-            folder = $"Image/Event/{id}/",
-            people = line["people"] is "-" or "" ? Captains : line["people"];
+        string title = line["title"];
+        string folder = $"Image/Event/{id}/";
+        string people = line["people"] is "-" or "" ? Captains : line["people"];
         yield return Banner($"{folder}event_longbanner_{id}", new(1200, 180, title, "開催中", id, "flag", id));
         yield return Banner(
             $"{folder}story_event_{id}",

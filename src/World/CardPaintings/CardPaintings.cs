@@ -16,8 +16,12 @@ static class CardPaintings
     const float Scale = 0.6f;
 
     static readonly (string Path, CardShape Shape)[] large =
-        [("still_a/still_a", CardShape.Whole), ("still_b/still_b", CardShape.Alone), ("card_l/card_l", CardShape.Large)],
-        small = [("card_l_s/card_l_s", CardShape.Reduced), ("card_s/card_s", CardShape.Small)];
+    [
+        ("still_a/still_a", CardShape.Whole),
+        ("still_b/still_b", CardShape.Alone),
+        ("card_l/card_l", CardShape.Large),
+    ];
+    static readonly (string Path, CardShape Shape)[] small = [("card_l_s/card_l_s", CardShape.Reduced), ("card_s/card_s", CardShape.Small)];
 
     public static IEnumerable<WorldFile> List(WorldContext world)
     {

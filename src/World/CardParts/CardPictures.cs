@@ -6,10 +6,10 @@ namespace QV.World;
 /// <summary>Frames, names and position signs of cards; the people on them come from elsewhere.</summary>
 static class CardPictures
 {
-    const int Width = 210,
-        Height = 300;
-    static readonly string[] positions = ["pivo", "ala", "fixo", "goleiro"],
-        winds = ["energy", "fast", "flag", "glove"];
+    const int Width = 210;
+    const int Height = 300;
+    static readonly string[] positions = ["pivo", "ala", "fixo", "goleiro"];
+    static readonly string[] winds = ["energy", "fast", "flag", "glove"];
 
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
@@ -47,8 +47,8 @@ static class CardPictures
         yield return WorldFile.Picture("Image/Card/common/common_card_s_blank_gray.png", Blank);
         foreach (var person in world.Lines("people/people"))
         {
-            int id = person.Int("id"),
-                school = person.Int("school");
+            int id = person.Int("id");
+            int school = person.Int("school");
             string name = person["name"];
             yield return Name($"Image/Card/card_nametag/card_nametag_{id:D2}", name, school, 300, 66);
             for (int rarity = 1; rarity <= Look.Rarities.Count; rarity++)

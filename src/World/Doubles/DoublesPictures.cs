@@ -11,8 +11,8 @@ namespace QV.World;
 static class DoublesPictures
 {
     const string Common = "Image/Event/EventDoubles";
-    const int Width = 1920,
-        Height = 1080;
+    const int Width = 1920;
+    const int Height = 1080;
 
     static readonly string[] templates = ["Start2on2Performer", "effect_bokeh", "effect_bubble", "effect_star"];
     static readonly (string Name, string Light, string Dark)[] grades =
@@ -122,9 +122,9 @@ static class DoublesPictures
                 pen.Fill(all, (pen.Theme.Main, pen.Theme.Deep));
                 for (int i = 0; i < 26; i++)
                 {
-                    float x = i * 733 % 1900 - 400,
-                        y = i * 53 + 40,
-                        thick = 6 + i * 7 % 26;
+                    float x = i * 733 % 1900 - 400;
+                    float y = i * 53 + 40;
+                    float thick = 6 + i * 7 % 26;
                     using var streak = Shape.Lines(true, [x, y, x + 1100, y - 220, x + 1100, y - 220 + thick]);
                     pen.Fill(streak, i % 4 == 0 ? pen.Theme.Second : Canvas.Paper.Fade(0.3f));
                 }

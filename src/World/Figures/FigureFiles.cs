@@ -36,8 +36,8 @@ static class FigureFiles
 
     static WorldFile File(Person person, Clothes clothes)
     {
-        string name = $"anim2d_{person.Id:D4}_{(int)clothes:D3}",
-            path = $"Templates/Anim2D/{name}/figure/{name}.template";
+        string name = $"anim2d_{person.Id:D4}_{(int)clothes:D3}";
+        string path = $"Templates/Anim2D/{name}/figure/{name}.template";
         return WorldFile.Bundle(path, () => Make(path, person, clothes)) with { Recipe = $"{name} {FigureModel.Form}" };
     }
 

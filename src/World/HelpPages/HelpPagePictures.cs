@@ -7,13 +7,13 @@ namespace QV.World;
 /// <summary>The picture pages of helps: the secretary shows three steps, or the cheer's lane.</summary>
 static class HelpPagePictures
 {
-    const int Width = 1200,
-        Height = 600,
-        Secretary = 30;
-    const string Timing = "tutorial_main_10",
-        StoryEventPage = "event_tips_01",
-        DoublesPage = "event_tips_02",
-        VotePage = "event_tips_03";
+    const int Width = 1200;
+    const int Height = 600;
+    const int Secretary = 30;
+    const string Timing = "tutorial_main_10";
+    const string StoryEventPage = "event_tips_01";
+    const string DoublesPage = "event_tips_02";
+    const string VotePage = "event_tips_03";
 
     /// <summary>A step is an icon's name and its caption.</summary>
     static readonly Dictionary<string, (string Title, string[] Steps)> pages = new()
@@ -107,8 +107,8 @@ static class HelpPagePictures
     /// <summary>Two stars run from both ends of an arc into the ring.</summary>
     static void PaintLane(Pen pen, SKRect board)
     {
-        float x = board.MidX,
-            y = board.Top + 210;
+        float x = board.MidX;
+        float y = board.Top + 210;
         using var lane = Shape.Svg(FormattableString.Invariant($"M{x - 370} {y - 140} Q{x} {y + 140} {x + 370} {y - 140}"));
         pen.Line(lane, Canvas.Paper.Fade(0.2f), 84);
         using var ring = Shape.Circle(x, y, 60);

@@ -30,8 +30,8 @@ static class ModelFiles
             foreach (var wearers in costumes.GroupBy(costume => (costume.ShapeCode, characters[costume.CharacterId].SizeCode)))
             {
                 var (shape, size) = wearers.Key;
-                string name = $"Templates/Character/Cos/cos{shape:D3}/qv_cos_{size}_{shape:D3}",
-                    path = $"{name}_{role}.template";
+                string name = $"Templates/Character/Cos/cos{shape:D3}/qv_cos_{size}_{shape:D3}";
+                string path = $"{name}_{role}.template";
                 var model = Players.All[wearers.First().CharacterId] with { Club = Plain, IsKeeper = isKeeper };
                 yield return WorldFile.Bundle(path, () => Body(path, "Body", model, maker));
                 foreach (int school in wearers.Select(costume => characters[costume.CharacterId].SchoolId).Distinct())

@@ -12,9 +12,9 @@ public sealed class SampleWorld : IWorld, IDisposable
 {
     sealed record Finished(string Sources, string Keys, string Version);
 
-    readonly string folder,
-        contentFolder,
-        keys;
+    readonly string folder;
+    readonly string contentFolder;
+    readonly string keys;
     readonly WorldShelf shelf;
     readonly ShippedStore shipped;
     readonly WorldBuilder builder;

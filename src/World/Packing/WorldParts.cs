@@ -4,10 +4,10 @@ namespace QV.World;
 public static class WorldParts
 {
     // Painters that several parts share. A change in one of these folders repaints every part that names it.
-    static readonly string[] pictures = ["Art/Interface", "Art/Signs", "World/Pictures"],
-        people = ["Art/People", "Art/Cards", "Art/Interface"],
-        posters = [.. pictures, .. people, "Art/Posters", "World/Places"],
-        small = ["Art/Interface", "Art/People", "Art/Small", "World/SmallFigures"];
+    static readonly string[] pictures = ["Art/Interface", "Art/Signs", "World/Pictures"];
+    static readonly string[] people = ["Art/People", "Art/Cards", "Art/Interface"];
+    static readonly string[] posters = [.. pictures, .. people, "Art/Posters", "World/Places"];
+    static readonly string[] small = ["Art/Interface", "Art/People", "Art/Small", "World/SmallFigures"];
 
     static readonly string[] looks = ["people/drawing", "people/looks.tsv", "people/people.tsv", "schools.tsv"];
 

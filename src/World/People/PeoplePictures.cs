@@ -140,8 +140,8 @@ sealed record Portrait(int Person, int Width, int Height, string Says = "")
                     pen.Theme.Second
                 );
                 bool isWide = Width > Height * 1.3f;
-                float size = isWide ? Height * 0.0027f : Width * 0.0019f,
-                    x = isWide ? r.Right * 0.72f : r.MidX;
+                float size = isWide ? Height * 0.0027f : Width * 0.0019f;
+                float x = isWide ? r.Right * 0.72f : r.MidX;
                 Stage.Stand(
                     pen.Canvas,
                     Cast.People[Person],

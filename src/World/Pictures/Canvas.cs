@@ -5,9 +5,9 @@ namespace QV.World;
 /// <summary>Where pictures for bundles are painted.</summary>
 static class Canvas
 {
-    public static readonly SKColor Paper = Look.Colors.Paper,
-        Ink = Look.Colors.Ink,
-        Lemon = Look.Colors.Lemon;
+    public static readonly SKColor Paper = Look.Colors.Paper;
+    public static readonly SKColor Ink = Look.Colors.Ink;
+    public static readonly SKColor Lemon = Look.Colors.Lemon;
 
     /// <summary>The school with this id; those outside count on from the first.</summary>
     public static School School(int id) => Look.Schools[Math.Abs(id - 1) % Look.Schools.Count];

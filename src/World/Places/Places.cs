@@ -15,8 +15,8 @@ enum Place
 /// <summary>Grounds that fill the screen.</summary>
 static class Places
 {
-    const int Width = 1920,
-        Height = 1080;
+    const int Width = 1920;
+    const int Height = 1080;
     static readonly Daylight[] days = [Daylight.Morning, Daylight.Dusk, Daylight.Night, Daylight.Mist];
 
     public static WorldFile File(string path, Place place, int seed) =>

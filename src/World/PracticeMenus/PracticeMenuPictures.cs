@@ -53,8 +53,8 @@ static class PracticeMenuPictures
             (pen, r) =>
             {
                 var main = SKColor.Parse(color);
-                using SKPath rim = Shape.Sheet(r.Grow(-8), 48, 16),
-                    plate = Shape.Sheet(r.Grow(-16), 41, 9);
+                using SKPath rim = Shape.Sheet(r.Grow(-8), 48, 16);
+                using SKPath plate = Shape.Sheet(r.Grow(-16), 41, 9);
                 pen.Fill(rim, main);
                 pen.Fill(plate, (main.Mix(Canvas.Paper, 0.82f), main.Mix(Canvas.Paper, 0.45f)));
             }

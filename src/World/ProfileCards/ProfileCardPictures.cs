@@ -8,9 +8,9 @@ namespace QV.World;
 /// <summary>The backgrounds of profile cards. Each shows what its item's icon names: a school's ground, a place, or gulls.</summary>
 static class ProfileCardPictures
 {
-    const int Width = 960,
-        Height = 540,
-        IdsOfAKind = 1_000_000;
+    const int Width = 960;
+    const int Height = 540;
+    const int IdsOfAKind = 1_000_000;
 
     public static IEnumerable<WorldFile> List(WorldContext world) =>
         from item in world.Lines("shop/items")
@@ -38,8 +38,8 @@ static class ProfileCardPictures
         for (int row = 0; row <= Height / pitch; row++)
         for (int column = 0; column <= Width / pitch; column++)
         {
-            float x = (column + row % 2 * 0.5f) * pitch,
-                y = row * pitch;
+            float x = (column + row % 2 * 0.5f) * pitch;
+            float y = row * pitch;
             if ((row, column) == (3, 1))
                 pen.Ball(x, y, 39);
             else

@@ -13,8 +13,8 @@ static class SchoolPictures
         foreach (var line in world.Lines("schools"))
         {
             int id = line.Int("id");
-            string key = line["roman"],
-                name = line["name"];
+            string key = line["roman"];
+            string name = line["name"];
             yield return Logo($"Image/Common/teamlogo/common_teamlogo_large_{id:D2}", 360, id);
             yield return Logo($"Image/Common/teamlogo/common_teamlogo_medium_{id:D2}", 180, id);
             yield return Logo($"Image/Common/teamlogo/common_teamlogo_medium_white_{id:D2}", 180, id, isWhite: true);

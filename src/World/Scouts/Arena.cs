@@ -3,10 +3,10 @@ namespace QV.World;
 /// <summary>The arena of the staged draw, 1920 × 1080. The game adds the moving lights.</summary>
 static class Arena
 {
-    static readonly SKColor Night = SKColor.Parse("#060A22"),
-        Steel = SKColor.Parse("#22336E"),
-        Ice = SKColor.Parse("#A9D8FF"),
-        Lamp = SKColor.Parse("#FFE29A");
+    static readonly SKColor Night = SKColor.Parse("#060A22");
+    static readonly SKColor Steel = SKColor.Parse("#22336E");
+    static readonly SKColor Ice = SKColor.Parse("#A9D8FF");
+    static readonly SKColor Lamp = SKColor.Parse("#FFE29A");
 
     public static void Outside(Pen pen, SKRect r)
     {
@@ -77,8 +77,8 @@ static class Arena
         {
             if (row == 6)
                 continue;
-            float sag = 1 - MathF.Pow((x - 960) / 960, 2),
-                y = 270 + row * 29 + sag * (90 - row * 5.4f) + dice.Next(6);
+            float sag = 1 - MathF.Pow((x - 960) / 960, 2);
+            float y = 270 + row * 29 + sag * (90 - row * 5.4f) + dice.Next(6);
             using var fan = Shape.Circle(x, y, 7);
             using var body = Shape.Round(SKRect.Create(x - 10, y + 6, 20, 20), 7);
             var shade = Steel.Mix(Night, dice.NextSingle() * 0.7f);

@@ -9,8 +9,8 @@ static class ScoutPictures
 {
     /// <summary>Where the person stands in a painting of 1334 units: right of the logo.</summary>
     const int CoverX = 1030;
-    const int BannerWidth = 720,
-        BannerHeight = 270;
+    const int BannerWidth = 720;
+    const int BannerHeight = 270;
 
     /// <summary>The scouts of one hundred share the banner of their detail dialog.</summary>
     static readonly (int Hundred, string Title, string People)[] families =
@@ -77,9 +77,9 @@ static class ScoutPictures
         string[] prizes = ["present", "medal", "ticket", "bottle", "onigiri", "shoe", "star"];
         for (int i = 0; i < prizes.Length; i++)
         {
-            float turn = MathF.PI * (1.06f - i * 0.19f),
-                x = 1550 + 275 * MathF.Cos(turn),
-                y = 470 - 290 * MathF.Sin(turn);
+            float turn = MathF.PI * (1.06f - i * 0.19f);
+            float x = 1550 + 275 * MathF.Cos(turn);
+            float y = 470 - 290 * MathF.Sin(turn);
             using var disc = Shape.Circle(x, y, 58);
             pen.Shadow(disc);
             pen.Fill(disc, Canvas.Paper);

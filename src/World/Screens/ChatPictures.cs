@@ -60,8 +60,8 @@ static class ChatPictures
 
     static void Bubble(Pen pen, float x, float y, float width, SKColor color, bool hasDots = true)
     {
-        float height = width * 0.62f,
-            dot = width * 0.05f;
+        float height = width * 0.62f;
+        float dot = width * 0.05f;
         var box = SKRect.Create(x - width / 2, y - height / 2, width, height);
         using var sheet = Shape.Sheet(box, height * 0.4f);
         using var tail = Shape.Lines(

@@ -36,9 +36,9 @@ static class SmallFiles
 
     static IEnumerable<WorldFile> Person(int id, int clothes, Lazy<(PictureContent Picture, string Parts)> face)
     {
-        string name = $"sd_{Cast.People[id].Team?.Id ?? 0:D2}_{id:D4}_{clothes:D2}",
-            data = "Skeleton/SkeletonDatas/DivideDatas/" + name,
-            page = "Skeleton/Textures/" + name;
+        string name = $"sd_{Cast.People[id].Team?.Id ?? 0:D2}_{id:D4}_{clothes:D2}";
+        string data = "Skeleton/SkeletonDatas/DivideDatas/" + name;
+        string page = "Skeleton/Textures/" + name;
         yield return WorldFile.Text(data + ".json", () => JsonSerializer.Serialize(new SmallPainter(id).Build, JsonSerializerOptions.Web));
         yield return WorldFile.Text(data + ".atlas.txt", () => $"sd_item\n{name}_face\n{name}_LF\n{name}_RF\n");
         yield return WorldFile.Bundle(

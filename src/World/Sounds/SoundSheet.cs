@@ -7,10 +7,10 @@ namespace QV.World;
 /// <param name="Archive">Sheets that are needed together travel together.</param>
 sealed record SoundSheet(string Archive, string Name, string Text, string Song = "")
 {
-    const string Title = "Title",
-        Everything = "Common";
-    static readonly string[] TitleSheets = ["Se_System", "Bgm_TitleTop"],
-        TitleVoices = ["Voice_TitleCall_", "Voice_CompanyLogo_"];
+    const string Title = "Title";
+    const string Everything = "Common";
+    static readonly string[] TitleSheets = ["Se_System", "Bgm_TitleTop"];
+    static readonly string[] TitleVoices = ["Voice_TitleCall_", "Voice_CompanyLogo_"];
 
     public static IEnumerable<SoundSheet> All(WorldContext context)
     {
@@ -41,8 +41,8 @@ sealed record SoundSheet(string Archive, string Name, string Text, string Song =
     /// <summary>A common song has a sheet for each singer, a player's own one is a single recording.</summary>
     static IEnumerable<SoundSheet> Singers(WorldContext context, SoundLibrary library, int[] players)
     {
-        const int ownSong = 4,
-            commonSong = 5;
+        const int ownSong = 4;
+        const int commonSong = 5;
         var songs = CheerSong.All().ToDictionary(static cheer => cheer.MusicId, cheer => library.SongText(cheer.Song));
         foreach (var music in context.Rows<MusicMaster>())
             if (music.MusicType == ownSong)

@@ -11,13 +11,13 @@ sealed class HouseMacros
 {
     public const string Name = "house";
     const string Along = "isWait=NoWait";
-    const int Slots = 5,
-        Seats = 3,
-        Guide = 30;
+    const int Slots = 5;
+    const int Seats = 3;
+    const int Guide = 30;
 
-    static readonly string[] Faces = "normal smile laugh angry sad surprised shy determined grin smirk cool gentle wink".Split(' '),
-        Motions = "nod shake bow sigh think lean start cheer laugh".Split(' '),
-        Icons = "surprise question sweat gloom anger note".Split(' ');
+    static readonly string[] Faces = "normal smile laugh angry sad surprised shy determined grin smirk cool gentle wink".Split(' ');
+    static readonly string[] Motions = "nod shake bow sigh think lean start cheer laugh".Split(' ');
+    static readonly string[] Icons = "surprise question sweat gloom anger note".Split(' ');
 
     readonly StringBuilder text = new();
 
@@ -66,11 +66,11 @@ sealed class HouseMacros
 
     void AddPerson(Line person, Line? school)
     {
-        string key = KeyOf(person),
-            // The stage knows the guide by her family name.
-            character = person.Int("id") == Guide ? person["last_roma"].ToLowerInvariant() : key,
-            plate = $"path={NamePlates.PathOf(person)} text={school?["name"] ?? "環湾リーグ"},{person["name"].Replace(" ", "{}")}",
-            colour = school?["colour"] ?? "#5A6B7D";
+        string key = KeyOf(person);
+        // The stage knows the guide by her family name.
+        string character = person.Int("id") == Guide ? person["last_roma"].ToLowerInvariant() : key;
+        string plate = $"path={NamePlates.PathOf(person)} text={school?["name"] ?? "環湾リーグ"},{person["name"].Replace(" ", "{}")}";
+        string colour = school?["colour"] ?? "#5A6B7D";
         Define($"{key} plate", $"[textAreaShow][name {plate}]");
         Define(key, $"[anim2dSpeaker id={key} timeScale={{mouth}} duration=1.5][{key} plate]");
         Define($"{key} off", $"[anim2dSpeaker][{key} plate]");

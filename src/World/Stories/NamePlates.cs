@@ -5,8 +5,8 @@ namespace QV.World;
 /// <summary>Each speaker's blank plate, in the colours of the school. The message window writes the name on it.</summary>
 static class NamePlates
 {
-    const int Width = 480,
-        Height = 120;
+    const int Width = 480;
+    const int Height = 120;
 
     public static string PathOf(Line person) => $"Image/ADV/UI/Name/adv_name_{person.Int("id"):D2}";
 

@@ -24,14 +24,16 @@ sealed partial record VoicedEpisode(StoryScript Script, SoundSheet Sheet)
     )
     {
         // The game knows these archives by name: it leaves them out of the full download, and deletes them when it quits.
-        string sheet = story.CueSheet,
-            archive = $"{sheet}_{Schools.All.Single(school => school.Id == story.SchoolId).Code}01";
+        string sheet = story.CueSheet;
+        string archive = $"{sheet}_{Schools.All.Single(school => school.Id == story.SchoolId).Code}01";
         List<string> cues = [];
         string[] lines = script.Text.Split('\n');
         for (int i = 0; i < lines.Length; i++)
         {
             var match = Spoken.Match(lines[i]);
-            var (speaker, face, words) = (match.Groups["speaker"].Value, match.Groups["face"].Value, match.Groups["words"]);
+            string speaker = match.Groups["speaker"].Value;
+            string face = match.Groups["face"].Value;
+            var words = match.Groups["words"];
             if (!people.TryGetValue(speaker, out int person))
                 continue;
             string reading =

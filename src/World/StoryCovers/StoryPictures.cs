@@ -67,9 +67,9 @@ static class StoryPictures
                 float step = 0.3f + id % 5 * 0.14f;
                 for (int i = 0; i < 10; i++)
                 {
-                    float t = i / 9f * step,
-                        x = 180 + 1500 * t,
-                        ground = 590 - 300 * t;
+                    float t = i / 9f * step;
+                    float x = 180 + 1500 * t;
+                    float ground = 590 - 300 * t;
                     float y = Math.Max(ground - 260 * MathF.Abs(MathF.Sin(t * MathF.PI * 3.2f)), 240);
                     if (i < 9)
                         pen.Fill(Shape.Circle(x, y, 14 + i * 4), Canvas.Paper.Fade(0.25f + 0.06f * i));

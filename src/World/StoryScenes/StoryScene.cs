@@ -30,8 +30,8 @@ sealed record StoryScene(SKSizeI Size, int School, string Place, string Wear, st
             : 0xFFFFFFFF;
         using var tint = SKColorFilter.CreateLighting(light, SKColors.Black);
         using var lit = new SKPaint { ColorFilter = tint };
-        float step = Size.Width * (IsTall ? 0.44f : Math.Min(0.3f, 0.93f / people.Length)),
-            size = Math.Min(Size.Height * 0.00125f, step / (IsTall && people.Length > 1 ? 330 : 360));
+        float step = Size.Width * (IsTall ? 0.44f : Math.Min(0.3f, 0.93f / people.Length));
+        float size = Math.Min(Size.Height * 0.00125f, step / (IsTall && people.Length > 1 ? 330 : 360));
         if (people.Length == 1)
             size = Size.Height * 0.0012f;
         canvas.SaveLayer(lit);
@@ -39,9 +39,9 @@ sealed record StoryScene(SKSizeI Size, int School, string Place, string Wear, st
         foreach (int i in Enumerable.Range(0, people.Length).OrderByDescending(i => Math.Abs(i - (people.Length - 1) / 2f)))
         {
             var who = Cast.People[int.Parse(people[i][0])];
-            float aside = i - (people.Length - 1) / 2f,
-                near = size * (1.06f - Math.Abs(aside) * 0.06f),
-                neck = Size.Height * 0.52f - (who.Cm - 172) * 4 * near;
+            float aside = i - (people.Length - 1) / 2f;
+            float near = size * (1.06f - Math.Abs(aside) * 0.06f);
+            float neck = Size.Height * 0.52f - (who.Cm - 172) * 4 * near;
             Stage.Stand(
                 canvas,
                 who,
@@ -57,11 +57,11 @@ sealed record StoryScene(SKSizeI Size, int School, string Place, string Wear, st
 
     void PaintBand(Pen pen)
     {
-        float right = Size.Width,
-            top = Size.Height - (IsTall ? 132 : 168),
-            rise = IsTall ? 24 : 48,
-            left = IsTall ? 24 : 48,
-            room = right - left - (IsTall ? left : 360);
+        float right = Size.Width;
+        float top = Size.Height - (IsTall ? 132 : 168);
+        float rise = IsTall ? 24 : 48;
+        float left = IsTall ? 24 : 48;
+        float room = right - left - (IsTall ? left : 360);
         pen.Fill(Shape.Lines(true, [0, top - 12, right, top + rise - 12, right, top + rise + 1, 0, top + 1]), Canvas.Lemon);
         pen.Fill(
             Shape.Lines(true, [0, top, right, top + rise, right, Size.Height, 0, Size.Height]),

@@ -6,10 +6,10 @@ namespace QV.World;
 /// <summary>The pages of the story top, the banners of chapters and the album's photos, from content/stories/pictures.tsv.</summary>
 static class StoryScenePictures
 {
-    static readonly SKSizeI Page = new(1278, 720),
-        Banner = new(438, 624),
-        Photo = new(1600, 900),
-        Thumbnail = new(544, 306);
+    static readonly SKSizeI Page = new(1278, 720);
+    static readonly SKSizeI Banner = new(438, 624);
+    static readonly SKSizeI Photo = new(1600, 900);
+    static readonly SKSizeI Thumbnail = new(544, 306);
 
     public static IEnumerable<WorldFile> List(WorldContext world)
     {

@@ -5,10 +5,10 @@ namespace QV.World;
 /// <summary>The training board of each card and the growth board of each player.</summary>
 static class BoardTables
 {
-    const int Centre = 9,
-        AwakeningRaise = 10,
-        PracticeCostumeEffect = 10,
-        VoiceEffect = 12;
+    const int Centre = 9;
+    const int AwakeningRaise = 10;
+    const int PracticeCostumeEffect = 10;
+    const int VoiceEffect = 12;
 
     static readonly string[] Positions = ["pivo", "ala", "fixo", "goleiro"];
 
@@ -66,8 +66,8 @@ static class BoardTables
     {
         var gives = line.Words("gives");
         var kind = line.Find(CardPanels, gives[0], "gives");
-        int id = PanelId(card, line.Int("number")),
-            breaks = line.Int("limit_break");
+        int id = PanelId(card, line.Int("number"));
+        int breaks = line.Int("limit_break");
         tables.Add(
             line,
             new CardPanelMaster
@@ -151,8 +151,8 @@ static class BoardTables
     {
         foreach (var line in rings.SelectMany(ring => ring))
         {
-            int id = tables.Next<CharacterPanelEffectMaster>(),
-                kind = line.Int("kind");
+            int id = tables.Next<CharacterPanelEffectMaster>();
+            int kind = line.Int("kind");
             tables.Add(
                 line,
                 new CharacterPanelEffectMaster
@@ -202,8 +202,8 @@ static class BoardTables
                 RewardGroupId = board,
             }
         );
-        int number = 0,
-            firstEffect = 1;
+        int number = 0;
+        int firstEffect = 1;
         Add(null, (Centre, Centre), 0);
         for (int ring = 0; ring < rings.Length; ring++)
         {

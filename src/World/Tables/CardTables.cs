@@ -37,26 +37,24 @@ static class CardTables
 
     static CardMaster Card(Line line, Dictionary<int, string> people, int route)
     {
-        int id = line.Int("id"),
-            character = line.Int("character"),
-            rarity = line.Int("rarity"),
-            captain = line.Int("captain"),
-            normal = line.Int("normal"),
-            // Rare cards bring the clothes that they show.
-            clothes = rarity switch
-            {
-                4 => 3,
-                3 => 2,
-                _ => 0,
-            };
+        int id = line.Int("id");
+        int character = line.Int("character");
+        int rarity = line.Int("rarity");
+        int captain = line.Int("captain");
+        int normal = line.Int("normal");
+        // Rare cards bring the clothes that they show.
+        int clothes = rarity switch
+        {
+            4 => 3,
+            3 => 2,
+            _ => 0,
+        };
         if (id % 1000 != character)
             throw line.Wrong($"the id {id} must end with the character {character}");
-        var (offense, defense, physical, mental) = (
-            Range(line, "offense"),
-            Range(line, "defense"),
-            Range(line, "physical"),
-            Range(line, "mental")
-        );
+        var offense = Range(line, "offense");
+        var defense = Range(line, "defense");
+        var physical = Range(line, "physical");
+        var mental = Range(line, "mental");
         return new()
         {
             Id = id,

@@ -7,13 +7,13 @@ static class ChatTables
 {
     public const string Scripts = "ADV/PassChat/";
 
-    const int TeamRoom = 1,
-        PersonRoom = 2,
-        PracticeTeam = 1,
-        MatchTeam = 2,
-        OtherTeam = 3,
-        AfterPractice = 1,
-        AfterWin = 2;
+    const int TeamRoom = 1;
+    const int PersonRoom = 2;
+    const int PracticeTeam = 1;
+    const int MatchTeam = 2;
+    const int OtherTeam = 3;
+    const int AfterPractice = 1;
+    const int AfterWin = 2;
 
     /// <summary>Which occasion writes a group of messages, and into which room.</summary>
     static readonly Dictionary<string, (int Action, int Kind, int Room)> Occasions = new()
@@ -103,8 +103,8 @@ static class ChatTables
         {
             var first = talk.First();
             var occasion = first.Find(Occasions, "action");
-            int order = 0,
-                speaker = 0;
+            int order = 0;
+            int speaker = 0;
             foreach (var line in talk)
             {
                 // A stamp comes from whoever wrote last.
@@ -125,8 +125,8 @@ static class ChatTables
         var spoken = content["people/voices"].Where(line => line["play_type"] == "Home").ToLookup(line => line.Int("character"));
         foreach (var line in content["people/letters"])
         {
-            int who = line.Int("character"),
-                letter = who * 100;
+            int who = line.Int("character");
+            int letter = who * 100;
             AddMessage(line, letter, 1, who, line.Text("first"), 0, tables);
             AddMessage(line, letter, 2, who, line.Text("second"), 0, tables);
             AddGroup(line, letter, $"letter_{who:D2}", tables);

@@ -68,7 +68,8 @@ sealed class Checks(TableSet tables)
     /// <summary>The kind of a reward says where its id must be found.</summary>
     void Rewards(Table table)
     {
-        var (type, id) = (table.Column("RewardType"), table.Column("RewardId"));
+        var type = table.Column("RewardType");
+        var id = table.Column("RewardId");
         foreach (var (row, source) in table.Rows)
             if (
                 !References.RewardTables.TryGetValue((int)type.GetValue(row)!, out var target)

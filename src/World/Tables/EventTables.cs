@@ -5,10 +5,10 @@ namespace QV.World;
 /// <summary>Events: periods, rewards by points and place, cards that help, opponents in pairs, and votes.</summary>
 static class EventTables
 {
-    const int Story = 1,
-        Doubles = 2,
-        PairTeams = 600_000,
-        PairsInGrade = 9;
+    const int Story = 1;
+    const int Doubles = 2;
+    const int PairTeams = 600_000;
+    const int PairsInGrade = 9;
 
     /// <summary>Opponents of the two-on-two event: grade, and what a win is worth. The server finds those who suit the player.</summary>
     static readonly (int Grade, int Win)[] Opponents = [(1, 100), (2, 200), (3, 350), (10, 500), (11, 300), (12, 600), (13, 1000)];
@@ -29,8 +29,8 @@ static class EventTables
 
     static void AddEvent(Line line, TableSet tables)
     {
-        int id = line.Int("id"),
-            kind = line.Int("kind");
+        int id = line.Int("id");
+        int kind = line.Int("kind");
         tables.Add(
             line,
             new EventMaster
@@ -75,8 +75,8 @@ static class EventTables
 
     static void AddRewards(Line line, TableSet tables)
     {
-        int id = line.Int("id"),
-            step = 0;
+        int id = line.Int("id");
+        int step = 0;
         bool isVote = line["targets"].Length > 0;
         foreach (var (points, rewards) in line.Pairs("points"))
         {
@@ -108,8 +108,8 @@ static class EventTables
         step = 500;
         foreach (var word in line.Words("places"))
         {
-            int group = id * 1000 + ++step,
-                colon = word.IndexOf(':');
+            int group = id * 1000 + ++step;
+            int colon = word.IndexOf(':');
             if (colon < 0)
                 throw line.Wrong($"'{word}' in places needs a ':'");
             var (from, to) = line.Pair(word[..colon], "places", '-');
@@ -193,8 +193,8 @@ static class EventTables
     /// <summary>Each target of a vote thanks in a chat of its own, in the order in which they stand.</summary>
     static void AddVotes(Line line, TableSet tables)
     {
-        int id = line.Int("id"),
-            number = 0;
+        int id = line.Int("id");
+        int number = 0;
         foreach (var (target, goal) in line.Pairs("targets"))
             tables.Add(
                 line,

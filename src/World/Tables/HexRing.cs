@@ -10,12 +10,14 @@ static class HexRing
     public static (int X, int Y)[] Around(int x, int y, int distance)
     {
         var cells = new List<(int, int)>();
-        var (column, slant) = (x - distance, y - x / 2 + distance);
+        int column = x - distance;
+        int slant = y - x / 2 + distance;
         foreach (var side in Sides)
             for (int step = 0; step < distance; step++)
             {
                 cells.Add((column, slant + column / 2));
-                (column, slant) = (column + side.X, slant + side.Slant);
+                column = column + side.X;
+                slant = slant + side.Slant;
             }
         return [.. cells];
     }

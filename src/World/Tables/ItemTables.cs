@@ -75,8 +75,8 @@ static class ItemTables
 
     static void AddLoginBonus(Line line, TableSet tables)
     {
-        int id = line.Int("id"),
-            day = 0;
+        int id = line.Int("id");
+        int day = 0;
         tables.Add(
             line,
             new LoginBonusMaster

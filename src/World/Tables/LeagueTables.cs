@@ -5,9 +5,9 @@ namespace QV.World;
 /// <summary>The league: classes, rivals who grow with them, rewards, drops and seasons.</summary>
 static class LeagueTables
 {
-    const int SeasonRewards = 1,
-        RivalsInClass = 9,
-        Lenders = 500_000;
+    const int SeasonRewards = 1;
+    const int RivalsInClass = 9;
+    const int Lenders = 500_000;
 
     public static void Build(Content content, TableSet tables)
     {
@@ -27,8 +27,8 @@ static class LeagueTables
 
     static void AddClass(Line line, int place, Line? next, TableSet tables)
     {
-        int id = line.Int("id"),
-            from = line.Int("from");
+        int id = line.Int("id");
+        int from = line.Int("from");
         if (line.Int("next") != (next?.Int("id") ?? 0))
             throw line.Wrong($"the class after {id} is {next?.Int("id") ?? 0}, not {line.Int("next")}");
         if (next != null && next.Int("from") <= from)
@@ -77,8 +77,8 @@ static class LeagueTables
     /// The share of the highest strength that the first rivals have: anybody may lend a beginner a strong card. From there it grows
     /// as players do, fast at first.
     /// </summary>
-    const float HeadStart = .33f,
-        Slowing = .75f;
+    const float HeadStart = .33f;
+    const float Slowing = .75f;
 
     /// <summary>Teams stand all along a class's points, in three grades; team 0 waits at the end.</summary>
     static void AddRivals(Line line, int place, int classes, IReadOnlyList<Line> rivals, RivalTeams teams, TableSet tables)
@@ -95,8 +95,8 @@ static class LeagueTables
         void AddTeam(int number, string manager, string team)
         {
             var (ahead, bench) = number == 0 ? (.5f, Grades[1].Bench) : Grades[(number - 1) * Grades.Length / RivalsInClass];
-            float way = (number == 0 ? RivalsInClass + 1 : number) / (RivalsInClass + 1f),
-                power = HeadStart + (1 - HeadStart) * MathF.Pow(Math.Clamp((place + ahead) / classes, 0, 1), Slowing);
+            float way = (number == 0 ? RivalsInClass + 1 : number) / (RivalsInClass + 1f);
+            float power = HeadStart + (1 - HeadStart) * MathF.Pow(Math.Clamp((place + ahead) / classes, 0, 1), Slowing);
             // Benches fill from class to class, as the player's does. Every third team comes from one school.
             var squad = teams.Squad(id * 100 + number, power, number % 3 == 0 ? 1 + (id + number) % 5 : 0, bench + place / 2);
             tables.Add(
@@ -166,8 +166,8 @@ static class LeagueTables
     {
         foreach (var line in content["league/drops"])
         {
-            int result = line.Int("result"),
-                group = (line["kind"] == "board" ? 10 : 20) + result;
+            int result = line.Int("result");
+            int group = (line["kind"] == "board" ? 10 : 20) + result;
             foreach (var (item, weight) in line.Pairs("items"))
                 tables.Add(
                     line,

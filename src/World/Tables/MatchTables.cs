@@ -5,10 +5,10 @@ namespace QV.World;
 /// <summary>How plays, cheers and techniques are shown in a match.</summary>
 static class MatchTables
 {
-    const int BothKinds = 3,
-        AfterTechnique = 91,
-        SaveWithoutKeeper = 92,
-        SaveGroup = 93001;
+    const int BothKinds = 3;
+    const int AfterTechnique = 91;
+    const int SaveWithoutKeeper = 92;
+    const int SaveGroup = 93001;
 
     static readonly Dictionary<string, int> Plays = new()
     {
@@ -124,8 +124,8 @@ static class MatchTables
     /// <summary>One phase of a cheer: the cuts that loop during the song, and those that follow a success.</summary>
     static void AddCheer(Line line, TableSet tables)
     {
-        int technique = line.Find(Techniques, "kind"),
-            phase = line.Int("phase");
+        int technique = line.Find(Techniques, "kind");
+        int phase = line.Int("phase");
         foreach (bool isSuccess in new[] { false, true })
         {
             int group = 95000 + technique * 100 + phase * 10 + (isSuccess ? 1 : 0);

@@ -5,9 +5,9 @@ namespace QV.World;
 /// <summary>Missions: chains of steps, their tabs, the beginner's sheets, and where each leads.</summary>
 sealed class MissionTables(TableSet tables)
 {
-    const int Beginner = 1,
-        Character = 3,
-        Labels = 80000;
+    const int Beginner = 1;
+    const int Character = 3;
+    const int Labels = 80000;
 
     /// <summary>Numbers of the actions, by name.</summary>
     readonly Dictionary<string, int> actions = [];

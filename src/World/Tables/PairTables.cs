@@ -5,16 +5,16 @@ namespace QV.World;
 /// <summary>Every two players as a pair, how pairs grow, and how people call each other.</summary>
 static class PairTables
 {
-    const int Polite = 2,
-        Plain = 1;
+    const int Polite = 2;
+    const int Plain = 1;
 
     /// <summary>The ways in which one player may address another.</summary>
     public static readonly IReadOnlyList<int> Tones = [Plain, Polite];
 
     /// <summary>Top levels: pairs with a story of their own, of one school, and all others.</summary>
-    const int Friends = 10,
-        Schoolmates = 7,
-        Others = 5;
+    const int Friends = 10;
+    const int Schoolmates = 7;
+    const int Others = 5;
 
     public static int Id(int first, int second) => Math.Min(first, second) * 1000 + Math.Max(first, second);
 
@@ -66,8 +66,8 @@ static class PairTables
         var special = line.Pairs("except", '=').ToDictionary();
         foreach (var called in people.Where(p => p != caller))
         {
-            bool isOlder = called.Position == 0 ? called.SchoolYear == 0 : called.SchoolYear > caller.SchoolYear,
-                isPolite = line["polite"] == "all" || line["polite"] == "older" && isOlder;
+            bool isOlder = called.Position == 0 ? called.SchoolYear == 0 : called.SchoolYear > caller.SchoolYear;
+            bool isPolite = line["polite"] == "all" || line["polite"] == "older" && isOlder;
             tables.Add(
                 line,
                 new CCharacterCallNameMaster

@@ -5,8 +5,8 @@ namespace QV.World;
 /// <summary>Practice menus, what they leave behind, and courses made of them.</summary>
 static class PracticeTables
 {
-    const int TidyingGift = 1,
-        Places = 5;
+    const int TidyingGift = 1;
+    const int Places = 5;
 
     /// <summary>Results 1 to 4, from tired to superb: how many of a drop there are.</summary>
     static readonly int[] DropsByResult = [1, 1, 2, 3];

@@ -3,13 +3,13 @@ namespace QV.World;
 /// <summary>What a player gets. Items, cards, titles and costumes never share an id, so the id tells the kind.</summary>
 public readonly record struct Reward(int Type, int Id, int Num)
 {
-    public const int Item = 1,
-        Card = 2,
-        Uniform = 3,
-        PracticeCostume = 4,
-        HomeCostume = 5,
-        Menu = 7,
-        Title = 8;
+    public const int Item = 1;
+    public const int Card = 2;
+    public const int Uniform = 3;
+    public const int PracticeCostume = 4;
+    public const int HomeCostume = 5;
+    public const int Menu = 7;
+    public const int Title = 8;
 
     static readonly (int From, int To, int Type)[] Kinds =
     [

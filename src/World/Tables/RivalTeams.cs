@@ -9,8 +9,8 @@ sealed class RivalTeams(TableSet tables)
     const float GoodPair = .4f;
 
     /// <summary>Positions of the starters; the goalkeeper stands last.</summary>
-    static readonly int[] Five = [1, 2, 2, 3, Keeper],
-        Pairs = [1, 2, 2, 3, 3, 1, 2, 3, Keeper, Keeper];
+    static readonly int[] Five = [1, 2, 2, 3, Keeper];
+    static readonly int[] Pairs = [1, 2, 2, 3, 3, 1, 2, 3, Keeper, Keeper];
 
     readonly ILookup<(int Position, int Rarity), CardMaster> cards = tables
         .Rows<CardMaster>()
@@ -71,9 +71,9 @@ sealed class RivalTeams(TableSet tables)
 
     static LeagueNpcCardMaster Card(int id, CardMaster card, float strength)
     {
-        int breaks = (int)(strength * 5),
-            level = 1 + (int)(strength * (CardTables.TopLevel(card.Rarity, breaks) - 1)),
-            stage = 1 + (int)(strength * 2.5f);
+        int breaks = (int)(strength * 5);
+        int level = 1 + (int)(strength * (CardTables.TopLevel(card.Rarity, breaks) - 1));
+        int stage = 1 + (int)(strength * 2.5f);
         return new()
         {
             Id = id,

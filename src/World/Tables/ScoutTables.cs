@@ -55,8 +55,8 @@ static class ScoutTables
     {
         foreach (var rarity in tables.Rows<CardMaster>().GroupBy(card => card.Rarity))
         {
-            int picked = rarity.Count(card => pickup.Contains(card.Id)),
-                others = rarity.Count() - picked;
+            int picked = rarity.Count(card => pickup.Contains(card.Id));
+            int others = rarity.Count() - picked;
             foreach (var card in rarity)
                 tables.Add(
                     line,
@@ -113,8 +113,8 @@ static class ScoutTables
 
     static void AddDraw(Line line, TableSet tables)
     {
-        int id = line.Int("id"),
-            scout = line.Int("scout");
+        int id = line.Int("id");
+        int scout = line.Int("scout");
         var cost = line.Rewards("cost")[0];
         var gift = line.Rewards("gift");
         var rates = line.Ints("rates");

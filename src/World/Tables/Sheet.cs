@@ -3,7 +3,12 @@ namespace QV.World;
 /// <summary>A tab-separated source file: the first line names the columns, "#" begins a comment line.</summary>
 public sealed class Sheet
 {
-    Sheet(string file, Month month, string[] columns) => (File, Month, Columns) = (file, month, columns);
+    Sheet(string file, Month month, string[] columns)
+    {
+        File = file;
+        Month = month;
+        Columns = columns;
+    }
 
     /// <summary>The path below the content folder, as a mistake is reported.</summary>
     public string File { get; }

@@ -71,8 +71,8 @@ static class ShopTables
 
     static void AddOffer(Line line, TableSet tables)
     {
-        int id = line.Int("id"),
-            exchange = line.Int("exchange");
+        int id = line.Int("id");
+        int exchange = line.Int("exchange");
         var rewards = line.Rewards("rewards");
         var shop =
             tables.Rows<ExchangeMaster>().FirstOrDefault(e => e.Id == exchange) ?? throw line.Wrong($"there is no exchange {exchange}");

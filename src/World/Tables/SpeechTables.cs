@@ -5,10 +5,10 @@ namespace QV.World;
 /// <summary>What players say at home, sorted by occasion: hour, waiting, a touch, the growth board, a friend.</summary>
 static class SpeechTables
 {
-    const int General = 1,
-        Hours = 2,
-        Seasons = 3,
-        SpecialDays = 4;
+    const int General = 1;
+    const int Hours = 2;
+    const int Seasons = 3;
+    const int SpecialDays = 4;
 
     static readonly string[] TimeZones = ["morning", "noon", "evening", "night", "midnight"];
 

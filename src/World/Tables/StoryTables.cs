@@ -8,10 +8,10 @@ static class StoryTables
     /// <summary>The cue sheet of an episode without voices.</summary>
     public const string NoVoice = "Voice_None";
 
-    const int Prologue = 1,
-        AwakenedRarity = 4,
-        ToldRarity = 3,
-        CrossEpisodes = 2;
+    const int Prologue = 1;
+    const int AwakenedRarity = 4;
+    const int ToldRarity = 3;
+    const int CrossEpisodes = 2;
 
     /// <summary>Story points between one episode of a school and the next: about two courses of practice.</summary>
     const int SchoolStep = 400;
@@ -62,8 +62,8 @@ static class StoryTables
 
     static void AddSchool(int school, Line[] lines, TableSet tables)
     {
-        int section = 0,
-            chapter = 0;
+        int section = 0;
+        int chapter = 0;
         for (int i = 0; i < lines.Length; i++)
         {
             var line = lines[i];

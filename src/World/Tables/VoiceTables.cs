@@ -48,8 +48,8 @@ static class VoiceTables
             var lines = person.ToArray();
             var said = lines.Select(Case).ToHashSet();
             // The voice list names a line once, for however many cases it is written. Its number stays when cards are added.
-            int listed = person.Key * 1000,
-                next = listed + MostLines;
+            int listed = person.Key * 1000;
+            int next = listed + MostLines;
             foreach (var line in lines)
             foreach (var (i, texts) in Uses(line, cards[person.Key]).Index())
                 tables.Add(line, Voice(i == 0 ? ++listed : ++next, line, line, texts, isListed: i == 0));
@@ -68,7 +68,8 @@ static class VoiceTables
     /// <summary>A "*" stands for each card of the speaker, "1+2" for the pair of these two.</summary>
     static IEnumerable<Texts> Uses(Line line, IEnumerable<CardMaster> cards)
     {
-        var (first, second) = (line["param_1"], line["param_2"]);
+        string first = line["param_1"];
+        string second = line["param_2"];
         if (first == "*")
             return cards.Select(card => new Texts($"{card.Id}", second));
         if (second == "*")
@@ -87,9 +88,9 @@ static class VoiceTables
     {
         int character = line.Int("character");
         string cue = use["cue"] is { Length: > 0 } own ? own.Replace("{0:D4}", $"{character:D4}") : line["cue"];
-        string sheet = cue.Split('/')[0],
-            label = use == line ? "" : use["label"],
-            playType = use["play_type"];
+        string sheet = cue.Split('/')[0];
+        string label = use == line ? "" : use["label"];
+        string playType = use["play_type"];
         return new()
         {
             Id = id,

@@ -8,8 +8,8 @@ namespace QV.World;
 /// <summary>The tiles of a vote's targets: a person in front of his school, by day while the vote runs and at dusk for its results.</summary>
 static class VotePictures
 {
-    const int Width = 324,
-        Height = 402;
+    const int Width = 324;
+    const int Height = 402;
 
     /// <summary>Who stands for each school.</summary>
     static readonly int[] Captains = [3, 7, 13, 19, 24];
@@ -19,8 +19,8 @@ static class VotePictures
         foreach (var target in world.Rows<EventVoteMaster>())
         {
             bool isSchool = (EventKind)world.Rows<EventMaster>().First(row => row.Id == target.EventId).EventType == EventKind.SchoolVote;
-            int person = isSchool ? Captains[target.TargetId - 1] : target.TargetId,
-                school = world.Rows<CharacterMaster>().First(row => row.Id == person).SchoolId;
+            int person = isSchool ? Captains[target.TargetId - 1] : target.TargetId;
+            int school = world.Rows<CharacterMaster>().First(row => row.Id == person).SchoolId;
             string path = $"Image/Event/{target.EventId}/event_{target.EventId}_button_{target.TargetId}";
             yield return Tile($"{path}.png", person, school, isResult: false);
             yield return Tile($"{path}_sns.png", person, school, isResult: true);

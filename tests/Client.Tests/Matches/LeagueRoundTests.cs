@@ -47,8 +47,8 @@ public sealed class LeagueRoundTests : IDisposable
     public void Skipped_matches_bring_the_class_up_battle_and_its_win_the_promotion()
     {
         int first = ProxyBase.User!.LeagueClassId;
-        bool wasAnnounced = false,
-            wasCelebrated = false;
+        bool wasAnnounced = false;
+        bool wasCelebrated = false;
         for (int match = 0; match < 20 && ProxyBase.User!.LeagueClassId == first; match++)
         {
             game.OnServer(static visit => visit.User.mp = 5);

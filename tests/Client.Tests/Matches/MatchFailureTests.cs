@@ -33,7 +33,8 @@ public sealed class MatchFailureTests : IDisposable
     public void A_failed_cheer_request_leads_to_the_title_and_no_result_is_sent(string fault, Cheer cheer, ProcessMode kept)
     {
         game.Break(fault);
-        (watcher.Cheer, watcher.SkipsPlays) = (cheer, true);
+        watcher.Cheer = cheer;
+        watcher.SkipsPlays = true;
         watcher.Start(4, fault.StartsWith("event", StringComparison.Ordinal) ? SampleMatch.Doubles : SampleMatch.League);
         watcher.PlayUntil("the error", () => DialogManager.Instance.IsShow);
         if (fault.Contains("403", StringComparison.Ordinal))

@@ -74,7 +74,8 @@ public sealed class MatchResumeTests : IDisposable
     [InlineData(SampleMatch.Doubles, Cheer.Full, MatchDuring)]
     public void A_match_that_is_killed_after_its_cheer_ends_as_it_would_have(SampleMatch kind, Cheer cheer, MatchState state)
     {
-        (watcher.Cheer, watcher.SkipsPlays) = (cheer, true);
+        watcher.Cheer = cheer;
+        watcher.SkipsPlays = true;
         watcher.Start(11, kind);
         watcher.PlayTo(MatchCheerSelect);
         watcher.PlayTo(state);

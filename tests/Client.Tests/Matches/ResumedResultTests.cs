@@ -58,7 +58,8 @@ public sealed class ResumedResultTests : IDisposable
         int points = game.OnServer(static visit =>
         {
             var result = visit.Rows<OpenMatch>()[0].doubles!.result_response!.action!;
-            (result.is_star_appearance, result.reward_items) = (true, []);
+            result.is_star_appearance = true;
+            result.reward_items = [];
             return visit.Look<UEventDoublesVO>().Max(static row => row.point);
         });
         Resume();

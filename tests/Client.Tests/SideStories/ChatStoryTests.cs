@@ -9,9 +9,9 @@ namespace Client.Tests;
 
 public sealed class ChatStoryTests
 {
-    const string List = SceneConstants.STORY_PASS_CHAT,
-        Section = SceneConstants.STORY_PASS_CHAT_SECTION,
-        FilterKey = "StoryPassChatFilterKey0";
+    const string List = SceneConstants.STORY_PASS_CHAT;
+    const string Section = SceneConstants.STORY_PASS_CHAT_SECTION;
+    const string FilterKey = "StoryPassChatFilterKey0";
 
     [Theory]
     [InlineData("道 1", "道 "), InlineData("道１", "道"), InlineData("道12", "道1"), InlineData("道A", "道A"), InlineData("", "")]

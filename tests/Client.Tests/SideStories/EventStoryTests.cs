@@ -11,8 +11,8 @@ namespace Client.Tests;
 
 public sealed class EventStoryTests
 {
-    const string Top = SceneConstants.STORY_EVENT_TOP,
-        Section = SceneConstants.STORY_EVENT_SECTION;
+    const string Top = SceneConstants.STORY_EVENT_TOP;
+    const string Section = SceneConstants.STORY_EVENT_SECTION;
 
     [Fact]
     public void A_new_player_learns_what_opens_each_episode_and_opens_one_with_a_key()
@@ -186,8 +186,8 @@ public sealed class EventStoryTests
     [Fact]
     public void An_earned_letter_can_be_read_until_its_vote_comes_back()
     {
-        const int vote = 5,
-            letter = 503;
+        const int vote = 5;
+        const int letter = 503;
         using var journey = Journey.Rookie(SceneConstants.PRESENT_BOX);
         var menus = new StoryMenus(journey);
         journey.See(SceneConstants.PRESENT_BOX);

@@ -96,8 +96,8 @@ public sealed class TwoClientsTests
     public void Two_games_on_one_server_find_each_other_show_their_cards_and_lend_assists()
     {
         using var server = new LoneServer();
-        string first = server.NewFolder("first"),
-            second = server.NewFolder("second");
+        string first = server.NewFolder("first");
+        string second = server.NewFolder("second");
         long id;
         DesignCardInfo[] designed;
         using (var game = new Visitor(server, first, "OptionTop"))
@@ -107,7 +107,8 @@ public sealed class TwoClientsTests
                 "tap Business; wait ManagerBusinessCard; tap EditDesign; tap Selector0; wait 1; tap 200,250; wait 1; drag Placed0 60 30"
             );
             game.Do("tap ApplyDesign; wait 名刺を保存しました; tap OK; wait Share");
-            (id, designed) = (ProxyBase.User!.ManagerId, [.. Saved.DesignCardInfoList]);
+            id = ProxyBase.User!.ManagerId;
+            designed = [.. Saved.DesignCardInfoList];
             Assert.NotEqual(0, designed[0].card_id);
         }
         using (var game = new Visitor(server, second, "OptionTop"))

@@ -215,11 +215,13 @@ public sealed class StageTests : IDisposable
     [Fact]
     public void A_voice_moves_its_speaker_and_holds_auto_mode_whatever_starts_beside_it()
     {
-        var (state, sound) = (StoryDataController.Instance, RIVudadAroduvo.Instance!);
+        var state = StoryDataController.Instance;
+        var sound = RIVudadAroduvo.Instance!;
         state.Select(StoryManager.Mode.School, 10001);
         string sheet = state.GetSchoolCueSheet(10001);
         string voice = $"[SE cueSheet=Se_Whistle_Outdoor pitch=600 isWait=NoWait][Voice id=a value=1 cueSheet={sheet} cueName={sheet}_001]";
-        (state.IsAdvVoicePlay, playground.Messages!.IsAutoPlaying) = (true, true);
+        state.IsAdvVoicePlay = true;
+        playground.Messages!.IsAutoPlaying = true;
         var script = playground.Continue(voice);
         game.Until("an open mouth", () => Person("a").A2DDeformModel.Pose[FigureParameter.MouthA] > 0.1f);
         Assert.Equal((0, false), (Person("b").A2DDeformModel.Pose[FigureParameter.MouthA], script.IsCompleted));

@@ -76,7 +76,8 @@ public sealed class StoryListWalkTests
                     $"{row.StoryId} is not offered"
                 );
                 menus.Tap($"Story{row.StoryId}");
-                var (kind, id) = ((StoryType)StoryDataController.Instance.ReadStoryMode, StoryDataController.Instance.EpisodeID);
+                var kind = (StoryType)StoryDataController.Instance.ReadStoryMode;
+                int id = StoryDataController.Instance.EpisodeID;
                 if (StoryMenus.IsSweep)
                 {
                     menus.ReadToEnd(row.IsPassChat, scene);

@@ -10,11 +10,11 @@ namespace Client.Tests;
 
 public sealed class StoryMenuTests
 {
-    const string Top = SceneConstants.STORY,
-        Chapters = SceneConstants.STORY_SCHOOL,
-        Sections = SceneConstants.STORY_SCHOOL_SECTION,
-        Pair = SceneConstants.STORY_CROSS_SECTION,
-        Album = SceneConstants.PHOTO_ALBUM;
+    const string Top = SceneConstants.STORY;
+    const string Chapters = SceneConstants.STORY_SCHOOL;
+    const string Sections = SceneConstants.STORY_SCHOOL_SECTION;
+    const string Pair = SceneConstants.STORY_CROSS_SECTION;
+    const string Album = SceneConstants.PHOTO_ALBUM;
 
     static StoryDataController State => StoryDataController.Instance;
 

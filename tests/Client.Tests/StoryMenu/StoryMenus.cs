@@ -15,8 +15,8 @@ sealed class StoryMenus(Journey journey)
     public static readonly bool IsSweep = Environment.GetEnvironmentVariable("STORY_SWEEP") != null;
 
     readonly StoryReader reader = new(journey);
-    int first,
-        second;
+    int first;
+    int second;
 
     public ListView<StorySectionCellBaseData> EpisodeList => journey.App.Scenes.Find<ListView<StorySectionCellBaseData>>()!;
     public IReadOnlyList<StorySectionCellBaseData> Episodes => EpisodeList.Rows;

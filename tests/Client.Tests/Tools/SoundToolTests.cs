@@ -13,10 +13,12 @@ public sealed class SoundToolTests
         using var journey = Journey.Veteran(SceneConstants.DOR_AZUV_SING_MIX_TOOL_SCENE);
         journey.See(SceneConstants.DOR_AZUV_SING_MIX_TOOL_SCENE);
         var mixer = App.Current.Scenes.Find<DorAzuvMixToolManager>()!;
-        var (quiet, loud) = (mixer.CharaTestor[0], mixer.CharaTestor[1]);
+        var quiet = mixer.CharaTestor[0];
+        var loud = mixer.CharaTestor[1];
         quiet.Mute = true;
         quiet.Volume = 0.5f;
-        (loud.Volume, loud.Pan) = (0.5f, 0);
+        loud.Volume = 0.5f;
+        loud.Pan = 0;
         journey.Do("tap Play; wait 0.5");
         Assert.Equal((0, 0.5f, -90), (quiet.Source.Volume, loud.Source.Volume, loud.Source.PanAngle));
         Assert.Equal((null, PlayState.Playing), (quiet.Source.Playback, loud.Source.State));

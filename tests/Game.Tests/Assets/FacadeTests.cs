@@ -60,8 +60,8 @@ public sealed class FacadeTests : AssetTest
         Server.AddText("served", "A").Publish("1");
         Check.Answer("1");
         RunUntil(Game.Initialize());
-        string store = AssetHooks.Instance.ShippedStore = Path.Combine(GameFiles.Folder.Root, "shipped"),
-            files = Path.Combine(Directory.CreateDirectory(store).FullName, "asset");
+        string store = AssetHooks.Instance.ShippedStore = Path.Combine(GameFiles.Folder.Root, "shipped");
+        string files = Path.Combine(Directory.CreateDirectory(store).FullName, "asset");
         var catalog = new Catalog
         {
             Items =

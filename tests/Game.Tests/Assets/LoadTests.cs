@@ -5,10 +5,10 @@ namespace Game.Tests.Assets;
 /// <summary>What is loaded stays while somebody holds it, and goes with the last.</summary>
 public sealed class LoadTests : AssetTest
 {
-    const string A = "a",
-        B = "b",
-        C = "c",
-        D = "d";
+    const string A = "a";
+    const string B = "b";
+    const string C = "c";
+    const string D = "d";
 
     void Publish()
     {
@@ -106,8 +106,8 @@ public sealed class LoadTests : AssetTest
         Server.Add("raw", [1, 2, 3], isBundle: false).Publish("1");
         Install("1");
         Assert.Null(RunUntil(Assets.LoadRawImmediatelyAsync("raw", false, default))!.Data);
-        int? with = null,
-            without = null;
+        int? with = null;
+        int? without = null;
         Assets.LoadRaw("raw", true, asset => with = asset!.Data!.Length);
         Assets.LoadRaw("raw", false, asset => without = asset!.Data?.Length);
         RunUntil(Assets.Wait());

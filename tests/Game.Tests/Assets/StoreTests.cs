@@ -8,8 +8,8 @@ namespace Game.Tests.Assets;
 /// <summary>Whatever goes wrong, the wait ends with it, the store stays whole, and the next start mends it.</summary>
 public sealed class StoreTests : AssetTest
 {
-    const string First = "first",
-        Second = "second";
+    const string First = "first";
+    const string Second = "second";
 
     string? TextOf(string loadPath) => RunUntil(Assets.LoadImmediatelyAsync<TextAsset>(loadPath, default))?.Text;
 

@@ -117,7 +117,8 @@ public sealed class WorldPathTests
 
     static string[] Small(CharacterMaster person, int clothes)
     {
-        var (school, id) = (person.SchoolId, int.Parse(person.SkeletonPath));
+        int school = person.SchoolId;
+        int id = int.Parse(person.SkeletonPath);
         return
         [
             AssetDataLoad.GetSkeletonSkeletonJsonTextAssetById(school, id, clothes),

@@ -8,8 +8,8 @@ namespace Game.Tests.Core;
 
 public sealed class RuleTests : NetTest
 {
-    const string Past = "2026-03-01 0:00:00",
-        Future = "2026-05-01 0:00:00";
+    const string Past = "2026-03-01 0:00:00";
+    const string Future = "2026-05-01 0:00:00";
 
     /// <summary>What the server tells about the player; its clock stands at noon of the first of April 2026.</summary>
     void Player(string tables)

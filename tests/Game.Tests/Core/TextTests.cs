@@ -58,8 +58,8 @@ public sealed class TextTests : GameTest
     [Fact]
     public void Several_labels_are_filled_at_once()
     {
-        Label first = new() { Text = "a" },
-            second = new() { Text = "b" };
+        Label first = new() { Text = "a" };
+        Label second = new() { Text = "b" };
         var labels = new SetMultipleLabels(first, second);
         labels.SetTexts("1", "2", "3");
         Assert.Equal("ab", first.Text + second.Text);

@@ -25,8 +25,8 @@ public sealed class DialogTests : GameTest
         }
     }
 
-    readonly Notice first = new("First", 3),
-        second = new("Second", 2);
+    readonly Notice first = new("First", 3);
+    readonly Notice second = new("Second", 2);
 
     static DialogManager Manager => DialogManager.Instance;
 

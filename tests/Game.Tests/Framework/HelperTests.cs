@@ -40,15 +40,18 @@ public sealed class HelperTests : GameTest
     [Fact]
     public void A_layout_survives_its_text_form_and_leaves_the_contents_alone()
     {
-        SceneObject root = SceneObject.Flat("Frame"),
-            contents = SceneObject.Flat("contents"),
-            inner = SceneObject.Flat("Inner");
+        SceneObject root = SceneObject.Flat("Frame");
+        SceneObject contents = SceneObject.Flat("contents");
+        SceneObject inner = SceneObject.Flat("Inner");
         root.AddChild(contents);
         contents.AddChild(inner);
-        (contents.Rect.SizeDelta, contents.Rect.AnchoredPosition) = (new(300, 200), new(10, 20));
+        contents.Rect.SizeDelta = new(300, 200);
+        contents.Rect.AnchoredPosition = new(10, 20);
         string json = LayoutTransform.GetLayout(root).ToJson();
         UResources.Register("Layouts/Frame", () => json);
-        (contents.Rect.SizeDelta, contents.Rect.AnchoredPosition, inner.Rect.SizeDelta) = (new(1), new(2), new(7));
+        contents.Rect.SizeDelta = new(1);
+        contents.Rect.AnchoredPosition = new(2);
+        inner.Rect.SizeDelta = new(7);
         LayoutTransform.SetLayout(root, LayoutTransform.Load("Layouts/Frame")!);
         Assert.Equal(
             (new Vector2(300, 200), new Vector2(10, 20), new Vector2(7)),

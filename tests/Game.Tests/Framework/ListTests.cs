@@ -205,8 +205,8 @@ public sealed class ListTests : GameTest
         };
         Window(list, new(100, 300));
         var label = new Label { Text = "{0}/{1} {4}" };
-        Button back = new(),
-            next = new();
+        Button back = new();
+        Button next = new();
         foreach (var button in (Button[])[back, next])
             SceneObject.Flat("Button", button).Show();
         var grid = SceneObject.Flat("Markers").Show();
@@ -237,8 +237,8 @@ public sealed class ListTests : GameTest
     {
         var template = new Template("Star", static () => new SceneObject("Star", new ObjectPool()));
         var parent = new SceneObject("Parent") { Layer = 5 }.Show();
-        SceneObject first = ObjectManager.Instantiate(template)!,
-            second = ObjectManager.Instantiate(template)!;
+        SceneObject first = ObjectManager.Instantiate(template)!;
+        SceneObject second = ObjectManager.Instantiate(template)!;
         first.Transform.LocalScale = new(3);
         ObjectManager.Destroy(first);
         ObjectManager.Destroy(second);

@@ -62,8 +62,8 @@ public sealed class PlainSoundTests : GameTest
     [Fact]
     public void The_same_music_plays_on_and_the_other_fades()
     {
-        SoundObject a = BGMPlayer.Play(Sound("a"), loop: true)!,
-            b = BGMPlayer.Play(Sound("b"), loop: true)!;
+        SoundObject a = BGMPlayer.Play(Sound("a"), loop: true)!;
+        SoundObject b = BGMPlayer.Play(Sound("b"), loop: true)!;
         var told = new List<string>();
         a.FadeFinished += _ => told.Add("faded");
         a.Stopped += _ => told.Add("stopped");

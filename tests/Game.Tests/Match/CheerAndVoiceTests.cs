@@ -47,7 +47,8 @@ public sealed class CheerAndVoiceTests : MatchTest
         var played = new HashSet<string>();
         for (int seed = 0; seed < 300; seed++)
         {
-            var (cheered, dice) = (team[seed % team.Count], new Random(seed));
+            var cheered = team[seed % team.Count];
+            var dice = new Random(seed);
             var song = CheerDraws.LotterySongMusic(CheerDraws.SongsFor(cheered.CharacterId), dice)!;
             played.UnionWith(CheerDraws.SheetsOf(song, CheerDraws.LotterySongCharacters(cheered, team, dice)));
         }
@@ -74,7 +75,8 @@ public sealed class CheerAndVoiceTests : MatchTest
     public void A_voice_marker_finds_its_speaker_and_a_line_of_his(PlayType type, MatchVoicePattern pattern, int speaker)
     {
         var context = new MatchContext(World, MatchType.LEAGUE);
-        var (own, player) = (Team(), new CutScenePlayer());
+        var own = Team();
+        var player = new CutScenePlayer();
         var team = own.StartingMembers;
         team[0].SetMemberCooperation(new Dictionary<int, int> { [team[1].CharacterId] = 2, [team[3].CharacterId] = 5 });
         MatchTeamManager.Instance.SetTeam(own, new MatchEnemyTeam());

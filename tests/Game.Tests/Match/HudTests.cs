@@ -41,10 +41,11 @@ public sealed class HudTests : MatchTest
     public void The_versus_view_shows_an_assist_under_the_leader_and_each_skill_on_its_side(MatchType type)
     {
         var (context, own, rival) = Teams(type);
-        var (leader, second) = (own.StartingMembers[0], own.StartingMembers[1]);
-        SkillActivation assist = new(CardSkill.GetAssistSkills(context, Lent(second.CardId, hasSkills: true)).First()),
-            plain = new(CardSkill.GetSkills(context, second).First()),
-            other = new(CardSkill.GetSkills(context, rival.StartingMembers[0]).First());
+        var leader = own.StartingMembers[0];
+        var second = own.StartingMembers[1];
+        SkillActivation assist = new(CardSkill.GetAssistSkills(context, Lent(second.CardId, hasSkills: true)).First());
+        SkillActivation plain = new(CardSkill.GetSkills(context, second).First());
+        SkillActivation other = new(CardSkill.GetSkills(context, rival.StartingMembers[0]).First());
 
         var shown = BeforeMatchView.SkillsByCard([plain, other, assist], isUserSide: true, own, type);
 
@@ -77,7 +78,9 @@ public sealed class HudTests : MatchTest
     {
         var (_, own, rival) = Teams();
         var history = new ScoreHistory(own.StartingMembers, rival.StartingMembers, isDoubles: false);
-        var (unknown, conceded, scored) = (new LotteryResultData(), Goal(rival.StartingMembers[1], 2), Goal(own.StartingMembers[1], 7));
+        var unknown = new LotteryResultData();
+        var conceded = Goal(rival.StartingMembers[1], 2);
+        var scored = Goal(own.StartingMembers[1], 7);
 
         history.AddGoals([unknown, conceded], isBeforeCheer: true, null);
         history.AddGoals([scored], isBeforeCheer: false, 120);
@@ -214,8 +217,8 @@ public sealed class HudTests : MatchTest
         hud.UpdateBallPosition(120, isUserTeam: false);
         Frames(2, 0.01);
 
-        const int frames = 30,
-            smallestObject = 24;
+        const int frames = 30;
+        const int smallestObject = 24;
         long before = GC.GetAllocatedBytesForCurrentThread();
         Frames(frames, 0.01);
 

@@ -174,8 +174,8 @@ public sealed class SimulationTests : MatchTest
     [Fact]
     public void A_card_without_a_position_is_never_passed_to_and_lets_dribbles_by_but_stops_a_pass()
     {
-        int[] cards = Cards(1, 2, 2, 3, 4),
-            attributes = [1, 9, 1, 2, 9];
+        int[] cards = Cards(1, 2, 2, 3, 4);
+        int[] attributes = [1, 9, 1, 2, 9];
         var context = new MatchContext(
             WorldWith(
                 (

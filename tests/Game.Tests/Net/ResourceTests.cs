@@ -46,10 +46,10 @@ public sealed class ResourceTests : NetTest
             new BundleWriter().Text(UResources.MANIFEST_BUNDLENAME, "a b\nc d").ToBytes(),
             AssetData.Type.AssetBundleManifest
         );
-        AssetData a = Offer("a", Texts("one"), paths: "one"),
-            b = Offer("b", Texts("two"), paths: ["two", "one"]),
-            c = Offer("c", Texts("three"), paths: "three"),
-            d = Offer("d", [1, 2, 3]);
+        AssetData a = Offer("a", Texts("one"), paths: "one");
+        AssetData b = Offer("b", Texts("two"), paths: ["two", "one"]);
+        AssetData c = Offer("c", Texts("three"), paths: "three");
+        AssetData d = Offer("d", [1, 2, 3]);
         UResources.RegistAssetData(a, b, c, d);
         Assert.True(RunUntil(UResources.DownloadAndCacheAssetList([a, b, c, d], null, token)));
         var loading = UResources.LoadManifest(manifest, token);
@@ -119,9 +119,9 @@ public sealed class ResourceTests : NetTest
     [Fact]
     public void A_download_asks_after_each_error_and_stores_only_what_was_announced()
     {
-        AssetData good = Offer("good", [1, 2]),
-            torn = Offer("torn", [3, 4], AssetData.Type.BinaryData),
-            thief = Offer("../thief", [5]);
+        AssetData good = Offer("good", [1, 2]);
+        AssetData torn = Offer("torn", [3, 4], AssetData.Type.BinaryData);
+        AssetData thief = Offer("../thief", [5]);
         Server.Files["/files/torn"] = [3];
         var told = new List<string>();
         var events = new DownloadAssetEvent

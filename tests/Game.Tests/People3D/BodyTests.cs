@@ -88,8 +88,8 @@ public sealed class BodyTests : CharacterTest
     [Fact]
     public void Only_the_captain_wears_the_mark_and_the_two_kits_differ()
     {
-        CharaCosCtrl home = Person(1, 10101, isCaptain: true).Object.Get<CharaCosCtrl>()!,
-            away = Person(1, 10102).Object.Get<CharaCosCtrl>()!;
+        CharaCosCtrl home = Person(1, 10101, isCaptain: true).Object.Get<CharaCosCtrl>()!;
+        CharaCosCtrl away = Person(1, 10102).Object.Get<CharaCosCtrl>()!;
         Assert.Equal((true, false), (home.OtherRender.IsRunning, away.OtherRender.IsRunning));
         Assert.NotEqual(home.CosRender.Model.Vertices[0].Lit, away.CosRender.Model.Vertices[0].Lit);
     }
@@ -146,8 +146,8 @@ public sealed class BodyTests : CharacterTest
     {
         var way = new Vector3(x, y, z);
         var (body, _, _) = Reaching(way, blendIn);
-        Vector3 hanging = At(body, Bone.HandL),
-            shoulder = At(body, Bone.UpperArmL);
+        Vector3 hanging = At(body, Bone.HandL);
+        Vector3 shoulder = At(body, Bone.UpperArmL);
         float arm = Vector3.Distance(shoulder, At(body, Bone.ForeArmL)) + Vector3.Distance(At(body, Bone.ForeArmL), hanging);
 
         Frames(blendIn > 0 ? 5 : 1);

@@ -14,7 +14,8 @@ public sealed class HeadTests : CharacterTest
     public HeadTests()
     {
         head = Person().Head!;
-        (face, blink) = (head.Object.Get<FaceView>()!, head.Object.Get<BlinkCtrl>()!);
+        face = head.Object.Get<FaceView>()!;
+        blink = head.Object.Get<BlinkCtrl>()!;
         blink.StopRandom();
     }
 

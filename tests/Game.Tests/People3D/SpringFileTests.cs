@@ -62,7 +62,8 @@ public sealed class SpringFileTests : AppTest
         Save(Swinging(), file);
         var bare = Rig();
         bare.Get<springReaderWritter>()!.loadSpringBones(file);
-        var (hair, tail) = (bare.Children[0].Get<SpringBone>()!, bare.Children[1].Get<SpringBone>()!);
+        var hair = bare.Children[0].Get<SpringBone>()!;
+        var tail = bare.Children[1].Get<SpringBone>()!;
         Assert.Equal([hair, tail], bare.Get<SpringManager>()!.Bones);
         Assert.Equal(("Tip", 2, 0.3f), (hair.Child!.Object.Name, hair.Drag, hair.Colliders.Single()!.Radius));
         Assert.Equal((null, new Vector3(0, -0.25f, 0.125f), false), (tail.Child, tail.Reach, tail.UsesOwnValues));

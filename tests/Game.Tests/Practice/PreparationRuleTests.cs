@@ -28,7 +28,8 @@ public sealed class PreparationRuleTests
     {
         var working = new PracticeSelectPlayerTmpData();
         var deck = working.GetTmpOrgData();
-        (deck.CharacterIds, deck.JoinNumbers) = (Digits(members), Digits(joined));
+        deck.CharacterIds = Digits(members);
+        deck.JoinNumbers = Digits(joined);
         _ = change > 0 ? working.SetPracticeChara(change) : working.DeletePracticeChara(-change);
         Assert.Equal(Digits(membersAfter), deck.CharacterIds);
         Assert.Equal(Digits(joinedAfter), deck.JoinNumbers);
@@ -75,7 +76,8 @@ public sealed class PreparationRuleTests
     [Fact]
     public void Wanderers_stay_in_their_area_also_when_they_were_put_down_outside_it()
     {
-        var (dice, area) = (new Random(1), LockerFloor.RandomMoveArea);
+        var dice = new Random(1);
+        var area = LockerFloor.RandomMoveArea;
         var at = LockerFloor.DragArea.Min;
         for (int step = 0; step < 200; step++)
         {

@@ -21,7 +21,8 @@ public sealed class RhythmRuleTests : Match.MatchTest
         var game = DorAzuvManager.Create().Show().Get<DorAzuvManager>()!;
         var timeline = game.Timeline;
         game.View.Object.IsActive = timeline.UsesChartKinds = true;
-        (timeline.Windows, timeline.IsAuto) = (new(64 / Travel, 128 / Travel, 256 / Travel), isAuto);
+        timeline.Windows = new(64 / Travel, 128 / Travel, 256 / Travel);
+        timeline.IsAuto = isAuto;
         var chart = notes.Split(' ').Select(static note => Array.ConvertAll(note.Split('@'), int.Parse));
         timeline.Initialize(new(0, [.. chart.Select(static note => new NotesDataFromJson(note[0], note[1] * 1000, 1_000_000))]), Travel, 0);
         timeline.SetInTimelineNotesPosition(9000);

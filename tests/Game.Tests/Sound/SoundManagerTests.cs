@@ -139,8 +139,8 @@ public sealed class SoundManagerTests : GameTest, IDisposable
     public void The_last_scene_unloads_a_shared_sheet_and_a_failed_load_may_be_tried_again()
     {
         Open();
-        SceneSoundPlayer one = new(),
-            other = new();
+        SceneSoundPlayer one = new();
+        SceneSoundPlayer other = new();
         Load(one.LoadSe("Se_System"));
         Load(one.LoadAsyncVoice("Voice"));
         Load(other.LoadAsyncVoice("Voice"));

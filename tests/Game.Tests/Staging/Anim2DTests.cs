@@ -11,8 +11,8 @@ public sealed class Anim2DTests : UiTest
     {
         const int nobody = 999;
         var view = Show(new Anim2DCharacterController());
-        int failed = 0,
-            shown = 0;
+        int failed = 0;
+        int shown = 0;
         view.IsFailedAsyncLoadAsObservable().Subscribe(_ => failed++);
         for (int i = 0; i < 2; i++)
             RunUntil(view.OnInitializedAsync(nobody, 1, isLocal: true));

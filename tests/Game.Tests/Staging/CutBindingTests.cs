@@ -121,8 +121,8 @@ public sealed class CutBindingTests : AppTest
     [Fact]
     public void A_floor_effect_stays_below_its_bone_and_follows_the_time_both_ways()
     {
-        SceneObject bone = new("Hand"),
-            root = new SceneObject("Cut").AddChild(bone).Show();
+        SceneObject bone = new("Hand");
+        SceneObject root = new SceneObject("Cut").AddChild(bone).Show();
         bone.Transform.LocalPosition = new(1, 2, 3);
         var director = root.Add(new Director { Timeline = new() { FixedLength = 9 } });
         var dust = new Template("Dust", static () => new("Dust", new Particles(new(SparkShape.Puff, 5, 1, Color.White))));

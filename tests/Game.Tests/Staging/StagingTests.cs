@@ -171,7 +171,8 @@ public sealed class StagingTests : GameTest
     [Fact]
     public void A_state_acts_each_time_it_is_entered()
     {
-        var (states, log) = (new R3.Subject<char>(), "");
+        var states = new R3.Subject<char>();
+        string log = "";
         states.Go('A', () => log += "a").Go('B', () => log += "b");
         foreach (char state in "AABA")
             states.OnNext(state);

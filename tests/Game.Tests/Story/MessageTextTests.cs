@@ -7,8 +7,8 @@ namespace Game.Tests.Story;
 
 public sealed class MessageTextTests : UiTest
 {
-    const string Raised = "<voffset=0.9em><size=50%><cspace=0em>",
-        Lowered = "</cspace></size></voffset>";
+    const string Raised = "<voffset=0.9em><size=50%><cspace=0em>";
+    const string Lowered = "</cspace></size></voffset>";
 
     [Theory]
     [InlineData("<ruby><r=AB>X</r></ruby>", $"<space=0.00em><space=0.00em>X<space=-1.00em>{Raised}AB{Lowered}")]

@@ -25,7 +25,8 @@ public sealed class ScriptRunnerTests : GameTest
     {
         var cursor = new CommandController(new TextParser().Parse(script));
         var commands = new ScriptCommandManager();
-        var (choice, subroutines) = (new SelectionModel(cursor), new SubRoutineModel(commands, cursor, faults));
+        var choice = new SelectionModel(cursor);
+        var subroutines = new SubRoutineModel(commands, cursor, faults);
         choice.OnStartSelection += items =>
         {
             items[pick].Select();

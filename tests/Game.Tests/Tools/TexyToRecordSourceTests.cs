@@ -23,8 +23,8 @@ public sealed class TexyToRecordSourceTests : IDisposable
             new TexyToRecordSource { BasePath = folder }.DoConvert()
         );
 
-        string record = File.ReadAllText(Path.Combine(folder, "UItemBoxVO.cs")),
-            item = File.ReadAllText(Path.Combine(folder, "UItemBoxDO.cs"));
+        string record = File.ReadAllText(Path.Combine(folder, "UItemBoxVO.cs"));
+        string item = File.ReadAllText(Path.Combine(folder, "UItemBoxDO.cs"));
         Assert.DoesNotContain(" id = ", record);
         Assert.Contains("        public long item_id = -1; // |item_id|bigint(20) unsigned", record);
         Assert.Contains("        public string name = null; // |name|varchar(64)", record);

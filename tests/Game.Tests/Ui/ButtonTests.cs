@@ -8,8 +8,8 @@ public sealed class ButtonTests : UiTest
 {
     static readonly Vector2 Middle = new(960, 540);
     readonly List<string> heard = [];
-    int taps,
-        longPresses;
+    int taps;
+    int longPresses;
 
     QVButton Make(bool observesLongPress)
     {

@@ -15,7 +15,8 @@ public sealed class GestureTests : UiTest
     {
         var seen = new List<GestureState>();
         Show(Kit.Image("Owner")).GestureAsObservable(0.5f, 20).Subscribe(seen.Add);
-        var (from, to) = (new Vector2(500), new Vector2(500 + dx, 500 + dy));
+        var from = new Vector2(500);
+        var to = new Vector2(500 + dx, 500 + dy);
         Send(InputKind.PointerDown, from);
         Frames(tenths);
         Send(InputKind.PointerMove, to);

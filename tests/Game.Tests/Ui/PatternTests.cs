@@ -15,7 +15,8 @@ public sealed class PatternTests : UiTest
     [Fact]
     public void A_tap_starts_one_flow_at_a_time_and_a_double_click_one()
     {
-        var (started, seconds) = (0, 2.0);
+        int started = 0;
+        double seconds = 2.0;
         var button = Kit.Button("Buy", "Buy").At(Edge.Center);
         var owner = new Owner(
             button,
@@ -61,7 +62,8 @@ public sealed class PatternTests : UiTest
             Assert.Equal((true, false, true), (question.IsCompletedSuccessfully, question.Result, dialog.IsDestroyed));
             return size;
         }
-        var (line, page) = (SizeFor("よろしいですか？"), SizeFor(new string('あ', 200)));
+        var line = SizeFor("よろしいですか？");
+        var page = SizeFor(new string('あ', 200));
         Assert.True(line.X < page.X && line.Y < page.Y, $"{line} {page}");
     }
 

@@ -5,8 +5,8 @@ namespace Art.Backgrounds;
 // Flat drawing on a plane of the place. The unit is the centimetre, and y runs down.
 sealed partial class Easel
 {
-    float planeSun = 1,
-        planeDistance;
+    float planeSun = 1;
+    float planeDistance;
     bool isGlowing;
 
     /// <summary>On a plane that faces the viewer.</summary>
@@ -21,12 +21,16 @@ sealed partial class Easel
 
     void Plane(Spot origin, Spot right, Spot down, float sun, Action draw)
     {
-        var (u, v, o) = (Column(right, 0.01f, 0), Column(down, 0.01f, 0), Column(origin, 1, eye));
+        var u = Column(right, 0.01f, 0);
+        var v = Column(down, 0.01f, 0);
+        var o = Column(origin, 1, eye);
         c.Save();
         c.Concat(new SKMatrix(u.X, v.X, o.X, u.Y, v.Y, o.Y, u.Z, v.Z, o.Z));
-        (planeSun, planeDistance) = (sun, origin.Z);
+        planeSun = sun;
+        planeDistance = origin.Z;
         draw();
-        (planeSun, planeDistance) = (1, 0);
+        planeSun = 1;
+        planeDistance = 0;
         c.Restore();
 
         Vector3 Column(Spot p, float unit, float height) =>
@@ -124,21 +128,21 @@ sealed partial class Easel
         double size = Math.Sqrt(rx * ry / clumps) * 1.15;
         for (int clump = 0; clump < clumps; clump++)
         {
-            double turn = clump * 2.4,
-                far = Math.Sqrt(1 - (clump + 0.5) / clumps) * 0.85,
-                cx = x + Math.Cos(turn) * far * rx,
-                cy = y + Math.Sin(turn) * far * ry,
-                sunny = 0.16 * (-Math.Sin(turn) - Math.Cos(turn) * 0.6) * far;
+            double turn = clump * 2.4;
+            double far = Math.Sqrt(1 - (clump + 0.5) / clumps) * 0.85;
+            double cx = x + Math.Cos(turn) * far * rx;
+            double cy = y + Math.Sin(turn) * far * ry;
+            double sunny = 0.16 * (-Math.Sin(turn) - Math.Cos(turn) * 0.6) * far;
             Oval(cx, cy + size * 0.1, size * 0.72, size * 0.55, Mix(dark, light, sunny));
             for (int layer = 0; layer < 4; layer++)
             {
                 var brush = Brush(Tone(Mix(dark, light, layer * 0.25 + sunny + 0.04)));
                 for (int i = 0; i < 26 - layer * 4; i++)
                 {
-                    double angle = Any(0, Math.Tau),
-                        reach = Math.Sqrt(Any(0, 1)) * size * (1.05 - layer * 0.14);
-                    float px = (float)(cx + Math.Cos(angle) * reach - layer * size * 0.08),
-                        py = (float)(cy + Math.Sin(angle) * reach * 0.72 - layer * size * 0.13);
+                    double angle = Any(0, Math.Tau);
+                    double reach = Math.Sqrt(Any(0, 1)) * size * (1.05 - layer * 0.14);
+                    float px = (float)(cx + Math.Cos(angle) * reach - layer * size * 0.08);
+                    float py = (float)(cy + Math.Sin(angle) * reach * 0.72 - layer * size * 0.13);
                     c.Save();
                     c.RotateDegrees(Any(-20, 70), px, py);
                     c.DrawOval(px, py, Any(0.6, 1.1) * (float)leaf, Any(0.3, 0.55) * (float)leaf, brush);

@@ -41,12 +41,12 @@ sealed partial class Easel
         using var spots = new SKPathBuilder();
         for (int i = 0; i < 110; i++)
         {
-            double angle = Any(0, Math.Tau),
-                reach = Math.Sqrt(Any(0, 1)) * radius,
-                far = Math.Max(2, z + Math.Sin(angle) * reach);
+            double angle = Any(0, Math.Tau);
+            double reach = Math.Sqrt(Any(0, 1)) * radius;
+            double far = Math.Max(2, z + Math.Sin(angle) * reach);
             var at = Project((x + Math.Cos(angle) * reach, y, far));
-            float rx = (float)(Any(0.04, 0.17) * radius * Focal / far),
-                ry = rx * (float)Math.Min(0.4, 1.5 / far);
+            float rx = (float)(Any(0.04, 0.17) * radius * Focal / far);
+            float ry = rx * (float)Math.Min(0.4, 1.5 / far);
             spots.AddOval(new(at.X - rx, at.Y - ry, at.X + rx, at.Y + ry), SKPathDirection.Clockwise);
         }
         using var path = spots.Detach();
@@ -57,13 +57,11 @@ sealed partial class Easel
     public void Corner(Spot a, Spot b, Spot offset, double strength = 0.3)
     {
         using var band = Outline([a, b, b + offset, a + offset]);
-        Spot far = a.Z > b.Z ? a : b,
-            middle = a.Towards(b, 0.5);
-        var (from, along, to) = (
-            Project(middle),
-            Project(a) - Project(b),
-            Project(far.Towards(middle, 0.2) + offset) - Project(far.Towards(middle, 0.2))
-        );
+        Spot far = a.Z > b.Z ? a : b;
+        Spot middle = a.Towards(b, 0.5);
+        var from = Project(middle);
+        var along = Project(a) - Project(b);
+        var to = Project(far.Towards(middle, 0.2) + offset) - Project(far.Towards(middle, 0.2));
         var across = SKPoint.Normalize(new(along.Y, -along.X));
         float reach = across.X * to.X + across.Y * to.Y;
         c.DrawPath(
@@ -150,8 +148,8 @@ sealed partial class Easel
             {
                 foreach (double z in panes)
                 {
-                    Spot top = (x, y + high, z + deep),
-                        foot = (x, y, z);
+                    Spot top = (x, y + high, z + deep);
+                    Spot foot = (x, y, z);
                     using var shaft = Outline([
                         top with
                         {
@@ -181,8 +179,8 @@ sealed partial class Easel
     /// <summary>Lets bright parts bleed into their surroundings and darkens the corners.</summary>
     public void Finish(SKSurface surface)
     {
-        float cut = hour.IsNight ? 0.45f : 0.72f,
-            gain = 1 / (1 - cut);
+        float cut = hour.IsNight ? 0.45f : 0.72f;
+        float gain = 1 / (1 - cut);
         using var bright = SKColorFilter.CreateColorMatrix([
             gain,
             0,

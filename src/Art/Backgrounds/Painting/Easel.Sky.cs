@@ -29,8 +29,8 @@ sealed partial class Easel
             }
         for (int i = 0; i < 9; i++)
         {
-            float x = Any(-Half, Half),
-                y = Any(20, Horizon * 0.6);
+            float x = Any(-Half, Half);
+            float y = Any(20, Horizon * 0.6);
             for (int wisp = 0; wisp < 9; wisp++)
                 Moved(x + Any(-150, 150), y + Any(-22, 22), () => Halo(default, Any(110, 300), hour.Cloud, 0.3, Any(0.03, 0.08)), -7);
         }
@@ -51,10 +51,10 @@ sealed partial class Easel
         const int Lobes = 30;
         for (int i = 0; i < Lobes; i++)
         {
-            float down = MathF.Sqrt((i + 0.5f) / Lobes),
-                size = high * Any(0.15, 0.25) + 4,
-                cx = x + (i * 0.618f % 1 * 2 - 1) * wide * down * down,
-                cy = foot - high * (1 - down) * 1.05f - size * 0.3f;
+            float down = MathF.Sqrt((i + 0.5f) / Lobes);
+            float size = high * Any(0.15, 0.25) + 4;
+            float cx = x + (i * 0.618f % 1 * 2 - 1) * wide * down * down;
+            float cy = foot - high * (1 - down) * 1.05f - size * 0.3f;
             using var lobe = new SKPathBuilder();
             lobe.AddOval(
                 new(cx - size * (1.1f + down), cy - size * 0.5f, cx + size * (1.1f + down), cy + size * 0.6f),
@@ -72,7 +72,8 @@ sealed partial class Easel
             }
             using var path = lobe.Detach();
             double shaded = Math.Max(0, (cx - x) / wide * 0.35 + down * 0.3 - 0.12);
-            var (lit, shade) = (Rgb(Mix(hour.Cloud, hour.CloudShade, shaded)), Rgb(Mix(hour.Cloud, hour.CloudShade, shaded + 0.55)));
+            var lit = Rgb(Mix(hour.Cloud, hour.CloudShade, shaded));
+            var shade = Rgb(Mix(hour.Cloud, hour.CloudShade, shaded + 0.55));
             c.DrawPath(path, Brush(Ramp(new(cx - size * 0.3f, cy - size * 0.7f), new(cx + size * 0.1f, cy + size * 0.7f), lit, shade)));
         }
     }
@@ -106,8 +107,8 @@ sealed partial class Easel
         }
         for (int i = 0; i < 500; i++)
         {
-            float x = Any(-Half, Half),
-                y = Any(Ridge(x, 72, 0.2f) + 4, Horizon - 3);
+            float x = Any(-Half, Half);
+            float y = Any(Ridge(x, 72, 0.2f) + 4, Horizon - 3);
             c.DrawOval(x, y, Any(4, 11), Any(2, 4), Brush(Lit(AnyOf(0x1E5854u, 0x68A468u), 0.8f, 240).WithAlpha(130)));
         }
         planeDistance = 170;
@@ -116,8 +117,8 @@ sealed partial class Easel
         Moved(60, Horizon, () => Draw(Landmarks.Bridge, 0xE07030, 3));
         for (int i = 0; i < 330; i++)
         {
-            float x = Any(-Half, Half),
-                y = Horizon - 4 - (Horizon - Ridge(x, 72, 0.2f)) * Any(0, 0.75) * Any(0, 0.8);
+            float x = Any(-Half, Half);
+            float y = Horizon - 4 - (Horizon - Ridge(x, 72, 0.2f)) * Any(0, 0.75) * Any(0, 0.8);
             if (Math.Abs(x - 60) < 150)
                 continue;
             Rect(x, y, Any(4, 11), Any(3, 6), AnyOf(0xFFFFFFu, 0xF0E0D0u, 0xC88070u, 0x8098B8u));
@@ -137,9 +138,9 @@ sealed partial class Easel
         for (int i = 0; i < 1500; i++)
         {
             bool isGlitter = i >= 1100;
-            float near = MathF.Pow(Any(0, 1), 2.2f),
-                y = Horizon + 3 + near * (Height - Horizon),
-                x = isGlitter ? Sun.X + (Any(-1, 1) + Any(-1, 1)) * (50 + near * 260) : Any(-Half, Half);
+            float near = MathF.Pow(Any(0, 1), 2.2f);
+            float y = Horizon + 3 + near * (Height - Horizon);
+            float x = isGlitter ? Sun.X + (Any(-1, 1) + Any(-1, 1)) * (50 + near * 260) : Any(-Half, Half);
             uint color =
                 isGlitter ? Thin(Mix(hour.Beam, 0xFFFFFF, 0.6), Any(0.3, 0.9))
                 : i % 2 == 0 ? Thin(hour.Sky[2], 0.3)

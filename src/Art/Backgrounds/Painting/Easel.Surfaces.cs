@@ -37,9 +37,9 @@ sealed partial class Easel
         for (double x = left; x < right - 0.01; x += wide)
         for (double z = near - (length > wide * 2 ? Any(0, length) : 0); z < far; z += length)
         {
-            double x1 = Math.Min(x + wide, right) - 0.005,
-                z0 = Math.Max(z, near),
-                z1 = Math.Min(z + length - 0.012, far);
+            double x1 = Math.Min(x + wide, right) - 0.005;
+            double z0 = Math.Max(z, near);
+            double z1 = Math.Min(z + length - 0.012, far);
             using var board = Outline([(x, y, z0), (x1, y, z0), (x1, y, z1), (x, y, z1)]);
             c.DrawPath(board, Brush(Lit(Mix(light, dark, Any(0, 1)), 1, (float)z0)));
             if (z0 < 7 && length > wide * 2)
@@ -64,14 +64,14 @@ sealed partial class Easel
                 [((left, 0, 1), (left, 0, far), 0.25), ((right, 0, 1), (right, 0, far), 0.95), ((left, 0, far), (right, 0, far), 0.8)]
         )
         {
-            Spot top = (0, high, 0),
-                rail = (0, panelHigh, 0);
+            Spot top = (0, high, 0);
+            Spot rail = (0, panelHigh, 0);
             Face(wall, sun, a, a + top, b + top, b);
             for (int i = 0; i < 40; i++)
             {
-                Spot stain = a.Towards(b, Any(0.1, 0.94)) + (0, Any(panelHigh, high * 0.8), 0),
-                    end = stain.Towards(b with { Y = stain.Y }, Any(0.03, 0.1)),
-                    rise = (0, Any(0.05, 0.2) * high, 0);
+                Spot stain = a.Towards(b, Any(0.1, 0.94)) + (0, Any(panelHigh, high * 0.8), 0);
+                Spot end = stain.Towards(b with { Y = stain.Y }, Any(0.03, 0.1));
+                Spot rise = (0, Any(0.05, 0.2) * high, 0);
                 using var mark = Outline([stain, stain + rise, end + rise, end]);
                 c.DrawPath(mark, Brush(Lit(i % 2 == 0 ? 0x06403040u : 0x0AFFFFFF, 1, 0)));
             }

@@ -9,8 +9,8 @@ namespace Art.Backgrounds;
 sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposable
 {
     public const float Height = 1080;
-    const float Focal = 1150,
-        Nearest = 0.4f;
+    const float Focal = 1150;
+    const float Nearest = 0.4f;
 
     readonly SKPaint paint = new()
     {
@@ -20,8 +20,8 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     };
     Random dice = new(1);
     SKCanvas c = canvas;
-    float vanish,
-        eye = 1.5f;
+    float vanish;
+    float eye = 1.5f;
 
     /// <summary>-1 while the reflection in the floor is painted.</summary>
     float up = 1;
@@ -33,7 +33,12 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     SKRect All => new(-Half, 0, Half, Height);
 
     /// <param name="x">Where lines that run away from the viewer meet.</param>
-    public void Camera(float x, float horizon, double eyeHeight = 1.5) => (vanish, Horizon, eye) = (x, horizon, (float)eyeHeight);
+    public void Camera(float x, float horizon, double eyeHeight = 1.5)
+    {
+        vanish = x;
+        Horizon = horizon;
+        eye = (float)eyeHeight;
+    }
 
     public SKPoint Project(Spot p) => new(vanish + p.X * Focal / p.Z, Horizon + (eye - p.Y * up) * Focal / p.Z);
 
@@ -62,7 +67,11 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
 
     SKPaint Brush(SKColor color, float stroke = 0, SKBlendMode blend = SKBlendMode.SrcOver, float blur = 0)
     {
-        (paint.Shader, paint.Color, paint.BlendMode, paint.StrokeWidth, paint.IsStroke) = (null, color, blend, stroke, stroke > 0);
+        paint.Shader = null;
+        paint.Color = color;
+        paint.BlendMode = blend;
+        paint.StrokeWidth = stroke;
+        paint.IsStroke = stroke > 0;
         using var soft = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null;
         paint.MaskFilter = soft;
         return paint;
@@ -97,7 +106,8 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     public void Face(uint color, double sun, params ReadOnlySpan<Spot> corners)
     {
         using var path = Outline(corners);
-        var (box, z) = (path.Bounds, (corners[0].Z + corners[corners.Length / 2].Z) / 2);
+        var box = path.Bounds;
+        float z = (corners[0].Z + corners[corners.Length / 2].Z) / 2;
         var lit = Lit(color, (float)sun, z);
         if (box.Height < 14 || box.Width < 5)
             c.DrawPath(path, Brush(lit));
@@ -108,12 +118,12 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     /// <summary>A solid that stands on its near left corner.</summary>
     public void Box(Spot at, double wide, double high, double deep, uint color, uint? top = null)
     {
-        double x0 = at.X,
-            x1 = x0 + wide,
-            y0 = at.Y,
-            y1 = y0 + high,
-            z0 = at.Z,
-            z1 = z0 + deep;
+        double x0 = at.X;
+        double x1 = x0 + wide;
+        double y0 = at.Y;
+        double y1 = y0 + high;
+        double z0 = at.Z;
+        double z1 = z0 + deep;
         if (x0 > 0)
             Face(color, 0.95, (x0, y0, z0), (x0, y1, z0), (x0, y1, z1), (x0, y0, z1));
         if (x1 < 0)
@@ -141,11 +151,12 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     /// <summary>A round bar, lit along one side.</summary>
     public void Rod(Spot from, Spot to, double thick, uint color)
     {
-        var (a, b) = (Project(from), Project(to));
-        float z = (from.Z + to.Z) / 2,
-            ra = (float)thick * Focal / from.Z / 2,
-            rb = (float)thick * Focal / to.Z / 2,
-            length = SKPoint.Distance(a, b);
+        var a = Project(from);
+        var b = Project(to);
+        float z = (from.Z + to.Z) / 2;
+        float ra = (float)thick * Focal / from.Z / 2;
+        float rb = (float)thick * Focal / to.Z / 2;
+        float length = SKPoint.Distance(a, b);
         if (ra + rb < 3 || length < 0.1f)
         {
             c.DrawLine(a, b, Brush(Lit(color, 0.6f, z), Math.Max(ra + rb, 0.6f)));
@@ -214,10 +225,12 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     public void Gloss(double strength, Action things)
     {
         int seed = dice.Next();
-        (dice, up) = (new(seed), -1);
+        dice = new(seed);
+        up = -1;
         using (var mirrored = Small(0.25f, 1.3f, things))
             Spread(mirrored, strength);
-        (dice, up) = (new(seed), 1);
+        dice = new(seed);
+        up = 1;
         things();
     }
 

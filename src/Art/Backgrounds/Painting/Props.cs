@@ -72,8 +72,8 @@ static class Props
             y,
             () =>
             {
-                uint main = ColorOf(school),
-                    deep = (uint)Look.Schools[school - 1].Deep;
+                uint main = ColorOf(school);
+                uint deep = (uint)Look.Schools[school - 1].Deep;
                 e.Draw("M-46 4H54V146L4 174L-46 146Z", 0x38201830);
                 e.Turned("M-50 0H50V140L0 168L-50 140Z", main, deep, main, main, deep, main);
                 e.Draw("M-42 6V135L0 158L42 135V6", 0xC0FFF0C0, 2);
@@ -242,8 +242,8 @@ static class Props
                 );
                 for (double y = 12; y < 480; y += e.Any(7, 26))
                 {
-                    double half = 11 - y * 0.014,
-                        from = e.Any(-half, half * 0.4) + y * 0.003;
+                    double half = 11 - y * 0.014;
+                    double from = e.Any(-half, half * 0.4) + y * 0.003;
                     e.Line(from, -y, Math.Min(half, from + e.Any(3, 12)), -y + e.Any(-1, 1.5), 0xD0404448, e.Any(0.6, 2.8));
                 }
                 e.Leaves(-90, -480, 80, 62, 9, 0x3C8450, 0xD0E878);
@@ -310,8 +310,8 @@ static class Props
     /// <summary>A building with rows of windows on its front and on the side that faces the middle.</summary>
     public static void House(this Easel e, Spot at, double wide, int storeys, double deep, uint wall, uint roof)
     {
-        double high = storeys * 3.2 + 0.4,
-            side = at.X < 0 ? at.X + wide : at.X;
+        double high = storeys * 3.2 + 0.4;
+        double side = at.X < 0 ? at.X + wide : at.X;
         e.Box(at, wide, high, deep, wall);
         e.Front(at + (0, high, 0), () => Windows(wide));
         e.Side((side, at.Y + high, at.Z + (at.X < 0 ? 0 : deep)), () => Windows(deep));
@@ -328,8 +328,8 @@ static class Props
                 e.Rect(0, y + 185, length * 100, 14, 0x38303860);
                 for (int i = 0; i < count; i++)
                 {
-                    double x = (i + 0.16) * step,
-                        pane = step * 0.68;
+                    double x = (i + 0.16) * step;
+                    double pane = step * 0.68;
                     bool isLit = e.Hour.HasLamps && e.Any(0, 1) < 0.45;
                     e.Rect(x - 8, y - 8, pane + 16, 180, 0xF4F4F0);
                     e.Glowing(() => e.Wash(x, y, pane, 160, isLit ? 0xFFE8B0u : 0x34588C, isLit ? 0xFFC070u : 0x9CCCEC), isLit);
@@ -369,8 +369,8 @@ static class Props
             {
                 for (int storey = 0; storey < 5; storey++)
                 {
-                    double half = 190 - storey * 20,
-                        y = -260 - storey * 250;
+                    double half = 190 - storey * 20;
+                    double y = -260 - storey * 250;
                     e.Rect(-half, y, half * 2, 260, 0xC43C34);
                     for (int i = -1; i <= 1; i++)
                         e.Rect(i * half * 0.62 - half * 0.22, y + 50, half * 0.44, 90, i == 0 ? 0x48202Cu : 0xF8ECD8);

@@ -4,8 +4,8 @@ namespace Art.Backgrounds;
 static class Bridge
 {
     const uint Steel = 0xEE7428;
-    const double Span = 4.5,
-        Top = 5.2;
+    const double Span = 4.5;
+    const double Top = 5.2;
 
     public static void Paint(Easel e)
     {

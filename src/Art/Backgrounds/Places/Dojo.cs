@@ -3,8 +3,8 @@ namespace Art.Backgrounds;
 /// <summary>The training hall of 朱雀館, open to its garden on the left.</summary>
 static class Dojo
 {
-    const uint Timber = 0x6C4028,
-        Red = 0xC23830;
+    const uint Timber = 0x6C4028;
+    const uint Red = 0xC23830;
 
     public static void Paint(Easel e)
     {

@@ -141,9 +141,9 @@ static class Gymnasium
     {
         for (int row = 14; row >= 0; row--)
         {
-            double z = 24 + row * 0.8,
-                y = 0.9 + row * 0.56 + (row > 7 ? 0.9 : 0),
-                half = z * 0.86;
+            double z = 24 + row * 0.8;
+            double y = 0.9 + row * 0.56 + (row > 7 ? 0.9 : 0);
+            double half = z * 0.86;
             e.Box((-half, y - (row == 8 ? 1.3 : 0.6), z), half * 2, row == 8 ? 1.3 : 0.6, 0.8, 0x50588C);
             e.Front(
                 (0, y, z),

@@ -6,8 +6,8 @@ namespace Art.Backgrounds;
 /// <summary>The places on the water: the bay from the promenade, the pier and the ferry's deck.</summary>
 static class Harbour
 {
-    const uint White = 0xFAFAF4,
-        Navy = 0x24508C;
+    const uint White = 0xFAFAF4;
+    const uint Navy = 0x24508C;
 
     public static void Promenade(Easel e)
     {

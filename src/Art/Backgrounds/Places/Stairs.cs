@@ -6,9 +6,9 @@ namespace Art.Backgrounds;
 static class Stairs
 {
     const int Steps = 34;
-    const double Start = 6.5,
-        Tread = 0.42,
-        Rise = 0.155;
+    const double Start = 6.5;
+    const double Tread = 0.42;
+    const double Rise = 0.155;
 
     public static void Paint(Easel e)
     {

@@ -7,8 +7,8 @@ public sealed class Actor
 {
     const float LongestHandOver = 0.5f;
     readonly Actor? continued;
-    readonly float start,
-        handOver;
+    readonly float start;
+    readonly float handOver;
     readonly Skeleton bones;
     readonly PersonRig rig;
     readonly float[] pose = new float[(int)Channel.Count];
@@ -16,7 +16,8 @@ public sealed class Actor
     /// <param name="continued">The same slot in the cut that this one continues.</param>
     public Actor(Cut cut, string slot, float cm, Actor? continued)
     {
-        (this.continued, start) = (continued, cut.Block.Start);
+        this.continued = continued;
+        start = cut.Block.Start;
         // The two cuts may lay out the same steps differently. The difference is gone before the ball is next met.
         handOver = cut.Moves[slot]
             .Where(move => move.MeetsBall && move.Time > start)

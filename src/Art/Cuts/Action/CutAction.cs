@@ -5,10 +5,10 @@ namespace Art.Cuts;
 /// <summary>What happens on the pitch during a cut with one cast: people, their heads and the ball, at any time of the action.</summary>
 public sealed class CutAction
 {
-    const float StandardHeight = 175,
-        LookSeconds = 0.3f,
-        HandOverSeconds = 0.3f,
-        Gravity = 9.8f;
+    const float StandardHeight = 175;
+    const float LookSeconds = 0.3f;
+    const float HandOverSeconds = 0.3f;
+    const float Gravity = 9.8f;
     readonly Cut cut;
     readonly CutAction? continued;
 
@@ -83,10 +83,10 @@ public sealed class CutAction
         if (flight.Holds || flight.Place == null || i == cut.Flights.Length - 1 || time < flight.Time)
             return Held(flight, time);
         var next = cut.Flights[i + 1];
-        Vector3 from = Held(flight, flight.Time),
-            to = next.Place == null ? from : Held(next, next.Time);
-        float share = (time - flight.Time) / (next.Time - flight.Time),
-            bulge = 4 * share * (1 - share);
+        Vector3 from = Held(flight, flight.Time);
+        Vector3 to = next.Place == null ? from : Held(next, next.Time);
+        float share = (time - flight.Time) / (next.Time - flight.Time);
+        float bulge = 4 * share * (1 - share);
         var at = Vector3.Lerp(from, to, share + flight.Drag * share * (1 - share));
         return flight.Drops
             ? at with
@@ -133,8 +133,8 @@ public sealed class CutAction
     {
         var actor = Actors[slot];
         var posture = actor.At(time, Ball(time));
-        Vector2 own = new(posture[Channel.Look], posture[Channel.Nod]),
-            gaze = own;
+        Vector2 own = new(posture[Channel.Look], posture[Channel.Nod]);
+        Vector2 gaze = own;
         foreach (var look in cut.Looks[slot])
         {
             if (look.Time > time)
@@ -153,9 +153,9 @@ public sealed class CutAction
     /// <summary>The head's turn and nod for a line of sight.</summary>
     static Vector2 Toward(in Posture posture, Vector3 way)
     {
-        float chest = posture[Channel.Turn] + posture[Channel.Twist] / 2,
-            swing = Bearings.Swing(posture.Turn + chest, Bearings.Of(way)),
-            nod = -float.RadiansToDegrees(MathF.Asin(way.Y / Math.Max(way.Length(), 0.01f)));
+        float chest = posture[Channel.Turn] + posture[Channel.Twist] / 2;
+        float swing = Bearings.Swing(posture.Turn + chest, Bearings.Of(way));
+        float nod = -float.RadiansToDegrees(MathF.Asin(way.Y / Math.Max(way.Length(), 0.01f)));
         // A target straight behind is let go, so that the head never snaps from shoulder to shoulder.
         return new(chest + Math.Clamp(swing, -65, 65) * Bearings.Soft((180 - Math.Abs(swing)) / 50), Math.Clamp(nod * 0.7f, -35, 28));
     }

@@ -19,9 +19,9 @@ public static class CutCamera
     public static CameraKey CameraAt(this CutAction action, float shown, bool isSecond)
     {
         var shot = action.Cut.ShotAt(shown);
-        float time = action.Cut.Clock.ActionAt(shown),
-            share = Math.Clamp((shown - shot.Begin) / Math.Max(shot.End - shot.Begin, 0.001f), 0, 1),
-            side = isSecond && !shot.IsSame && action.Cut.HasSecondCamera ? -1 : 1;
+        float time = action.Cut.Clock.ActionAt(shown);
+        float share = Math.Clamp((shown - shot.Begin) / Math.Max(shot.End - shot.Begin, 0.001f), 0, 1);
+        float side = isSecond && !shot.IsSame && action.Cut.HasSecondCamera ? -1 : 1;
         share = shot.Snaps ? 1 - MathF.Pow(1 - share, 5) : float.Lerp(share, Bearings.Soft(share), 0.5f);
 
         float bearing = shot.Bearing.At(share) * side + (shot.FacedSlot is { } slot ? action.Actors[slot].At(shot.Time + 0.2f).Turn : 0);
@@ -30,8 +30,8 @@ public static class CutCamera
         eye.Y = Math.Max(eye.Y + shot.Rise.At(share), LowestEye);
 
         // Pan, tilt and shake count in halves of the picture's height.
-        float angle = shot.Angle.At(share),
-            half = (target - eye).Length() * MathF.Tan(float.DegreesToRadians(angle / 2));
+        float angle = shot.Angle.At(share);
+        float half = (target - eye).Length() * MathF.Tan(float.DegreesToRadians(angle / 2));
         var right = Vector3.Normalize(Vector3.Cross(target - eye, Vector3.UnitY));
         var aim = new Vector2(shot.Pan.At(share) * side, shot.Tilt.At(share)) + Shake(action.Cut, shown);
         return new(shown, eye, target + (right * aim.X + Vector3.UnitY * aim.Y) * half, angle, shot.Roll.At(share) * side);

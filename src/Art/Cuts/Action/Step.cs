@@ -8,7 +8,9 @@ public sealed class Step
 {
     public Step(Move move)
     {
-        (Move, Offset, Rate) = (move, move.From ?? 0, move.Speed);
+        Move = move;
+        Offset = move.From ?? 0;
+        Rate = move.Speed;
         Clip = Motions.Find(move.Motion) ?? Motions.All["idle"];
         Begin = move.Time - (move.MeetsBall ? (Contact - Offset) / Rate : 0);
     }
@@ -37,9 +39,10 @@ public sealed class Step
     /// <param name="ball">Where the ball is, for a step that keeps facing it.</param>
     public Posture At(float time, Vector3? ball)
     {
-        float share = (time - Begin) / Length,
-            within = Math.Clamp(share, 0, 1),
-            covered = Travels ? share
+        float share = (time - Begin) / Length;
+        float within = Math.Clamp(share, 0, 1);
+        float covered =
+            Travels ? share
             : Clip.Loops ? within
             : within * (2 - within);
         var posture = Sample(Offset + (time - Begin) * Rate);

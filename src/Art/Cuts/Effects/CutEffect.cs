@@ -10,7 +10,9 @@ public sealed class CutEffect
     public CutEffect(CutCue use, CutBlock effect, CutClock clock)
     {
         (Name, Time, Begin, Place) = (use[0], use.Time, clock.ShownAt(use.Time), Place.Parse(use[1]));
-        (Follows, Size, Turn) = (use.Has("follow"), use.Number("size", 1), use.Number("turn"));
+        Follows = use.Has("follow");
+        Size = use.Number("size", 1);
+        Turn = use.Number("turn");
         var own = use.Colors()[0];
         float? lasts = use.Optional("for") is { } length ? clock.Lasts(use.Time, length) : null;
         Showers = Array.ConvertAll(effect.All("shower"), row => ReadShower(row, own, lasts ?? clock.Lasts(use.Time, 1)));

@@ -12,7 +12,8 @@ public sealed class CutEffectView : Visual, IParticleSystem
 
     CutEffectView(CutEffect effect, Color team)
     {
-        (this.effect, this.team) = (effect, team);
+        this.effect = effect;
+        this.team = team;
         showers = Array.ConvertAll(
             effect.Showers,
             shower => new Particles(shower.Kind with { Colors = Array.ConvertAll(shower.Colors, color => color.For(team)) })

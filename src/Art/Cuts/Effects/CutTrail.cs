@@ -9,10 +9,10 @@ public sealed class CutTrail(CutCue cue) : Visual
     readonly Place subject = Place.Parse(cue.After("of") ?? "b");
     readonly CutColor[] colors = cue.Colors();
     readonly SparkShape? sheds = cue.After("sheds") is { } shape ? Enum.Parse<SparkShape>(shape, ignoreCase: true) : null;
-    readonly float begin = cue.Time,
-        end = cue.Time + cue.Number(0),
-        tail = cue.Number("tail", 0.22f),
-        width = cue.Number("width", 0.09f);
+    readonly float begin = cue.Time;
+    readonly float end = cue.Time + cue.Number(0);
+    readonly float tail = cue.Number("tail", 0.22f);
+    readonly float width = cue.Number("width", 0.09f);
     readonly int coils = (int)cue.Number("coils");
     readonly Vector3[] way = new Vector3[Steps + 1];
     CutAction? action;
@@ -24,7 +24,8 @@ public sealed class CutTrail(CutCue cue) : Visual
 
     public void Show(CutAction of, Color teamColor, float seconds)
     {
-        (action, team) = (of, teamColor);
+        action = of;
+        team = teamColor;
         Change(ref shown, seconds);
     }
 
@@ -32,9 +33,9 @@ public sealed class CutTrail(CutCue cue) : Visual
     {
         if (action == null)
             return;
-        float now = action.Cut.Clock.ActionAt(shown),
-            first = Math.Max(now - tail, begin),
-            last = Math.Min(now, end);
+        float now = action.Cut.Clock.ActionAt(shown);
+        float first = Math.Max(now - tail, begin);
+        float last = Math.Min(now, end);
         if (last <= first)
             return;
         for (int i = 0; i <= Steps; i++)
@@ -81,9 +82,9 @@ public sealed class CutTrail(CutCue cue) : Visual
         float gap = MathF.Pow(2, MathF.Ceiling(MathF.Log2(tail / 60)));
         for (int n = (int)MathF.Ceiling(first / gap); n * gap < last; n++)
         {
-            float born = n * gap,
-                part = (last - born) / (last - first),
-                size = width * (shape == SparkShape.Star ? 1.1f : 0.4f) * (1 - part * 0.6f);
+            float born = n * gap;
+            float part = (last - born) / (last - first);
+            float size = width * (shape == SparkShape.Star ? 1.1f : 0.4f) * (1 - part * 0.6f);
             var dice = new Vector3(MathF.Sin(born * 9173), MathF.Sin(born * 5387), MathF.Sin(born * 7919));
             var color = colors[(int)(Math.Abs(dice.X) * 97) % colors.Length].For(team).Fade(1 - part * part);
             view.Sparks.Add(

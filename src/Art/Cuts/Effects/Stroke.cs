@@ -7,44 +7,52 @@ public sealed class Stroke
 {
     const int MostSteps = 255;
     readonly Vector3[] points;
-    readonly Ramp radius,
-        scale;
-    readonly Vector3 at,
-        slide;
+    readonly Ramp radius;
+    readonly Ramp scale;
+    readonly Vector3 at;
+    readonly Vector3 slide;
     readonly CutColor color;
-    readonly float delay,
-        life,
-        height,
-        turns,
-        within,
-        drawSeconds,
-        width,
-        whirl;
-    readonly int copies,
-        steps;
-    readonly bool isRound,
-        tapers,
-        facesEye,
-        isUpright;
+    readonly float delay;
+    readonly float life;
+    readonly float height;
+    readonly float turns;
+    readonly float within;
+    readonly float drawSeconds;
+    readonly float width;
+    readonly float whirl;
+    readonly int copies;
+    readonly int steps;
+    readonly bool isRound;
+    readonly bool tapers;
+    readonly bool facesEye;
+    readonly bool isUpright;
 
     /// <param name="lasts">The seconds for which the cut asks for the effect, if it does.</param>
     public Stroke(CutCue row, CutColor own, float? lasts)
     {
         points = [.. row.Words.TakeWhile(static word => word.Contains(',')).Select(CutCue.PointOf)];
         if (points.Length == 0)
-            (radius, height, turns) = (Ramp.Parse(row[0]), row.Number(1), row.Number(2));
+        {
+            radius = Ramp.Parse(row[0]);
+            height = row.Number(1);
+            turns = row.Number(2);
+        }
         steps = Math.Min(points.Length > 0 ? (points.Length - 1) * 6 : (int)(36 * turns) + 4, MostSteps);
         delay = row.Time;
         life = lasts != null && !row.Has("once") ? lasts.Value - delay : row.Number("life", 0.4f);
-        (scale, at, slide, within) = (
-            Ramp.Parse(row.After("scale") ?? "1"),
-            row.Point("at"),
-            row.Point("slide"),
-            row.Number("within", life)
-        );
-        (color, width, drawSeconds) = (row.Colors(own)[0], row.Number("width", 0.03f), row.Number("draw", 0.001f));
-        (copies, whirl) = ((int)row.Number("copies", 1), row.Number("whirl"));
-        (isRound, tapers, facesEye, isUpright) = (row.Has("round"), row.Has("taper"), row.Has("facing"), row.Has("upright"));
+        scale = Ramp.Parse(row.After("scale") ?? "1");
+        at = row.Point("at");
+        slide = row.Point("slide");
+        within = row.Number("within", life);
+        color = row.Colors(own)[0];
+        width = row.Number("width", 0.03f);
+        drawSeconds = row.Number("draw", 0.001f);
+        copies = (int)row.Number("copies", 1);
+        whirl = row.Number("whirl");
+        isRound = row.Has("round");
+        tapers = row.Has("taper");
+        facesEye = row.Has("facing");
+        isUpright = row.Has("upright");
     }
 
     public float End => delay + life;
@@ -54,10 +62,10 @@ public sealed class Stroke
         float age = effectAge - delay;
         if (age < 0 || age > life)
             return;
-        float size = effect.LocalScale.X,
-            left = 1 - Math.Min(age / within, 1),
-            grown = scale.At(1 - left * left * left),
-            drawn = Math.Min(age / drawSeconds, 1);
+        float size = effect.LocalScale.X;
+        float left = 1 - Math.Min(age / within, 1);
+        float grown = scale.At(1 - left * left * left);
+        float drawn = Math.Min(age / drawSeconds, 1);
         var shift = at + slide * left * left;
         var ink = color.For(team).Fade(Math.Min((life - age) / Math.Min(life * 0.6f, 0.3f), 1));
         Span<RibbonPoint> ribbon = stackalloc RibbonPoint[steps + 1];

@@ -5,7 +5,8 @@ public sealed class Cut
 {
     Cut(CutBlock block, Cut? before, CutLibrary library)
     {
-        (Block, Before) = (block, before);
+        Block = block;
+        Before = before;
         Clock = new(block);
         Slots = [.. block.Cues.Where(static cue => cue.Kind == "move").Select(static cue => cue.Slot).Distinct().Order()];
         Moves = Slots.ToDictionary(static slot => slot, slot => Array.ConvertAll(block.All("move", slot), static cue => new Move(cue)));

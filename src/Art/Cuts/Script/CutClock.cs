@@ -9,8 +9,8 @@ public sealed class CutClock
     const float Slack = 1e-4f;
 
     /// <summary>Both times at each change of pace, those of a continued cut included.</summary>
-    readonly float[] action,
-        shown;
+    readonly float[] action;
+    readonly float[] shown;
     readonly float end;
 
     public CutClock(CutBlock cut)

@@ -5,20 +5,21 @@ public sealed class Move
 {
     public Move(CutCue cue)
     {
-        (Time, Motion, IsMirrored, MeetsBall) = (cue.Time, cue[0].TrimStart('!', '~'), cue[0].Contains('~'), cue[0].Contains('!'));
+        Time = cue.Time;
+        Motion = cue[0].TrimStart('!', '~');
+        IsMirrored = cue[0].Contains('~');
+        MeetsBall = cue[0].Contains('!');
         Spot = cue[1].Contains(',') && cue[1][0] != '>' ? CutCue.PointOf(cue[1]) : null;
         string facing = cue[Spot == null ? 1 : 2];
         FacesBall = facing == ">b";
         Toward = !FacesBall && facing is ['>', .. var point] ? CutCue.PointOf(point) : null;
         Turn = float.TryParse(facing, out float turn) ? turn : null;
         Goal = cue.After("to") is { } goal ? CutCue.PointOf(goal) : null;
-        (Hop, Spin, Speed, From, Fade) = (
-            cue.Number("up"),
-            cue.Number("spin"),
-            cue.Number("speed", 1),
-            cue.Optional("from"),
-            cue.Optional("fade")
-        );
+        Hop = cue.Number("up");
+        Spin = cue.Number("spin");
+        Speed = cue.Number("speed", 1);
+        From = cue.Optional("from");
+        Fade = cue.Optional("fade");
     }
 
     public float Time { get; }

@@ -56,10 +56,10 @@ static class Beach
         var random = new Random(11);
         for (int i = 0; i < 130; i++)
         {
-            float v = random.NextSingle(),
-                y = 322 + v * v * 120,
-                spread = 40 + v * 220,
-                x = 850 + (random.NextSingle() - .5f) * 2 * spread;
+            float v = random.NextSingle();
+            float y = 322 + v * v * 120;
+            float spread = 40 + v * 220;
+            float x = 850 + (random.NextSingle() - .5f) * 2 * spread;
             c.Stroke(FormattableString.Invariant($"M{x} {y}l{14 + v * 54} 0"), SKColor.Parse("#FFF6C8").Fade(.75f), 2 + v * 4);
         }
         for (int i = 0; i < 60; i++)
@@ -94,8 +94,8 @@ static class Beach
         var random = new Random(5);
         for (int i = 0; i < 150; i++)
         {
-            float y = 520 + random.Next(215),
-                near = (y - 450) / 300;
+            float y = 520 + random.Next(215);
+            float near = (y - 450) / 300;
             Glow(
                 c,
                 random.Next(-90, 1430),

@@ -54,8 +54,8 @@ static class Gym
         Band2(c, 412, 180, 510, 166, SKColor.Parse("#4A2A35"), SKColor.Parse("#7A4048"));
         for (int i = 0; i < 17; i++)
         {
-            float x = i < 9 ? 412 + i * 17 : 922 - (i - 8) * 17,
-                lean = i < 9 ? 8 : -8;
+            float x = i < 9 ? 412 + i * 17 : 922 - (i - 8) * 17;
+            float lean = i < 9 ? 8 : -8;
             c.Fill(
                 FormattableString.Invariant($"M{x} 180L{x + 17} 180L{x + 17 + lean} 346L{x + lean} 346Z"),
                 i % 2 == 0 ? SKColor.Parse("#C23E4A") : SKColor.Parse("#A92F40")
@@ -106,8 +106,8 @@ static class Gym
         using (var joint = Ink.Pen(SKColor.Parse("#9A6234").Fade(.4f), 2))
             for (int i = 0; i < 260; i++)
             {
-                float x = -1800 + random.Next(100) * 46,
-                    z = random.NextSingle() * 2.2f;
+                float x = -1800 + random.Next(100) * 46;
+                float z = random.NextSingle() * 2.2f;
                 c.DrawLine(Ground.At(x, z), Ground.At(x + 46, z), joint);
             }
         using (var far = Ground.Plate(-1500, 2830, 1.5f, 1.56f))

@@ -42,8 +42,8 @@ static class NightCourt
         foreach (var (colour, low, high, lit) in new[] { ("#39408F", 90, 170, .2f), ("#2A2F6E", 50, 130, .45f) })
             for (int x = -100; x < 1440; )
             {
-                int w = 40 + random.Next(60),
-                    h = low + random.Next(high - low);
+                int w = 40 + random.Next(60);
+                int h = low + random.Next(high - low);
                 Box(c, x, 340 - h, w, h, SKColor.Parse(colour));
                 for (int i = 0; i < w / 12 * (h / 14); i++)
                     if (random.NextSingle() < lit)
@@ -61,9 +61,9 @@ static class NightCourt
         c.Stroke("M-100 250C200 300 420 170 620 150C820 170 1060 300 1440 240", SKColor.Parse("#8C7BD6").Fade(.7f), 4);
         for (int i = 0; i <= 40; i++)
         {
-            float u = i / 20f - 1,
-                x = 620 + u * 700,
-                y = 152 + MathF.Pow(MathF.Abs(u), 1.4f) * 118;
+            float u = i / 20f - 1;
+            float x = 620 + u * 700;
+            float y = 152 + MathF.Pow(MathF.Abs(u), 1.4f) * 118;
             Glow(c, x, y, 9, 9, SKColor.Parse("#FFE7A8"));
         }
     }

@@ -62,11 +62,11 @@ static class PoolSide
         // the net of light on the water
         for (int i = 0; i < 230; i++)
         {
-            float v = MathF.Pow(random.NextSingle(), .8f),
-                x = random.Next(-90, 1420),
-                y = 356 + v * 190,
-                w = 16 + v * 54,
-                h = 2 + v * 9;
+            float v = MathF.Pow(random.NextSingle(), .8f);
+            float x = random.Next(-90, 1420);
+            float y = 356 + v * 190;
+            float w = 16 + v * 54;
+            float h = 2 + v * 9;
             c.Stroke(
                 FormattableString.Invariant($"M{x} {y}c{w * .2f} {-h} {w * .3f} {-h} {w * .5f} 0s{w * .3f} {h} {w * .5f} 0"),
                 SKColors.White.Fade(.22f + .2f * v),

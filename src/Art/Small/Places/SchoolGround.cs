@@ -47,8 +47,8 @@ static class SchoolGround
 
     static void School(SKCanvas c)
     {
-        SKColor wall = SKColor.Parse("#FBF3E4"),
-            glass = SKColor.Parse("#7FBEDD");
+        SKColor wall = SKColor.Parse("#FBF3E4");
+        SKColor glass = SKColor.Parse("#7FBEDD");
         Leaves(c, 60, 330, 300, 130, SKColor.Parse("#6FB07A"), 9);
         Box(c, 120, 150, 430, 220, wall);
         Box(c, 120, 150, 430, 14, SKColor.Parse("#E58B6B"));

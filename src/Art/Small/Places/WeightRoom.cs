@@ -42,8 +42,8 @@ static class WeightRoom
 
     static void Wall(SKCanvas c)
     {
-        SKColor wall = SKColor.Parse("#4F7482"),
-            beam = SKColor.Parse("#2F4658");
+        SKColor wall = SKColor.Parse("#4F7482");
+        SKColor beam = SKColor.Parse("#2F4658");
         Box(c, -100, 0, 1534, 66, wall);
         Box(c, -100, 318, 1534, 92, wall);
         Box(c, -100, 66, 290, 252, wall);
@@ -79,8 +79,8 @@ static class WeightRoom
             Box(c, x, y, 300, 9, frame);
             for (int i = 0; i < 7 - row; i++)
             {
-                float size = 11 + row * 3,
-                    at = x + 24 + i * (262f / (6 - row));
+                float size = 11 + row * 3;
+                float at = x + 24 + i * (262f / (6 - row));
                 Box(c, at - 13, y - size - 4, 26, 7, SKColor.Parse("#C9D3DE"));
                 foreach (int side in new[] { -1, 1 })
                 {

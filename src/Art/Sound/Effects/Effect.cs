@@ -25,8 +25,8 @@ public static class Effect
         var words = tune.Split(' ');
         var player = Bands.Players[words[0]];
         bool together = words[1] == "+";
-        float at = 0,
-            step = together ? 0 : float.Parse(words[1]);
+        float at = 0;
+        float step = together ? 0 : float.Parse(words[1]);
         var notes = Melody.Read($"| {string.Join(' ', words[2..])} |", "D", 0, tune);
         for (int i = 0; i < notes.Count; i++, at += step)
         {
@@ -42,7 +42,10 @@ public static class Effect
     {
         var send = new Stereo(sound.Length);
         for (int t = 0; t < sound.Length; t++)
-            (send.Left[t], send.Right[t]) = (sound.Left[t] * room, sound.Right[t] * room);
+        {
+            send.Left[t] = sound.Left[t] * room;
+            send.Right[t] = sound.Right[t] * room;
+        }
         new Room(0.9f, 6500, 0.008f).Add(send, sound);
         Master.Limit(sound, Wave.Gain(Lufs - Loudness.Loudest(sound, 2)), Wave.Gain(Master.Ceiling));
         return Trim(sound);
@@ -58,7 +61,8 @@ public static class Effect
         for (int t = 0; t <= end; t++)
         {
             float fade = MathF.Min(1, (end - t) / 960f);
-            (cut.Left[t], cut.Right[t]) = (sound.Left[t] * fade, sound.Right[t] * fade);
+            cut.Left[t] = sound.Left[t] * fade;
+            cut.Right[t] = sound.Right[t] * fade;
         }
         return cut;
     }

@@ -25,10 +25,10 @@ public sealed record Plucked(float Ring, float Dull, float Pick, float Bright, f
         Span<float> line = size < 4096 ? stackalloc float[size] : new float[size];
         Excite(line, tone);
 
-        float ring = Ring * MathF.Pow(110 / hertz, 0.5f),
-            loss = MathF.Pow(10, -3 / (hertz * MathF.Max(0.05f, ring))),
-            before = 0,
-            beforeThat = 0;
+        float ring = Ring * MathF.Pow(110 / hertz, 0.5f);
+        float loss = MathF.Pow(10, -3 / (hertz * MathF.Max(0.05f, ring)));
+        float before = 0;
+        float beforeThat = 0;
         for (int t = 0, at = 0; t < output.Length; t++)
         {
             // The old sample, read a little late (tuning), then softened (treble loss).

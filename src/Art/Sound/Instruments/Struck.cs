@@ -51,10 +51,10 @@ public static class Struck
     {
         // A bending sine above the hearing range would fold back as a false tone.
         float bendRatio = MathF.Min(p.BendRatio, MathF.Max(1, MathF.Floor(11000 / hertz)));
-        float step = hertz * p.Ratio / Wave.Rate,
-            level = p.Gain * tone.Force * (p.Ratio > 1 ? 0.4f + 0.6f * tone.Force : 1),
-            bend = p.Bend * (0.25f + 0.9f * tone.Force * tone.Force) / MathF.Tau * MathF.Min(1, 900 / hertz),
-            fall = Wave.Fall(p.Fall * shorter);
+        float step = hertz * p.Ratio / Wave.Rate;
+        float level = p.Gain * tone.Force * (p.Ratio > 1 ? 0.4f + 0.6f * tone.Force : 1);
+        float bend = p.Bend * (0.25f + 0.9f * tone.Force * tone.Force) / MathF.Tau * MathF.Min(1, 900 / hertz);
+        float fall = Wave.Fall(p.Fall * shorter);
         int end = Math.Min(output.Length, (int)(p.Fall * shorter * 9 * Wave.Rate));
         if (p.Bend == 0)
             RingPure(step, level, fall, output[..end]);
@@ -66,13 +66,13 @@ public static class Struck
     static void RingBent(float step, float bendStep, float level, float fall, float bend, float bendFall, Span<float> output)
     {
         int width = Vector<float>.Count;
-        Vector<float> count = Vector.CreateSequence(0f, 1f),
-            levels = level * Powers(fall),
-            bends = bend * Powers(bendFall);
-        float fallAll = MathF.Pow(fall, width),
-            bendFallAll = MathF.Pow(bendFall, width),
-            phase = 0,
-            bendPhase = 0;
+        Vector<float> count = Vector.CreateSequence(0f, 1f);
+        Vector<float> levels = level * Powers(fall);
+        Vector<float> bends = bend * Powers(bendFall);
+        float fallAll = MathF.Pow(fall, width);
+        float bendFallAll = MathF.Pow(bendFall, width);
+        float phase = 0;
+        float bendPhase = 0;
         foreach (ref Vector<float> sound in MemoryMarshal.Cast<float, Vector<float>>(output))
         {
             sound +=
@@ -98,10 +98,10 @@ public static class Struck
     /// <summary>A falling sine from its own last two values: one multiplication each.</summary>
     static void RingPure(float step, float level, float fall, Span<float> output)
     {
-        float last = 0,
-            now = level * fall * MathF.Sin(MathF.Tau * step),
-            turn = 2 * fall * MathF.Cos(MathF.Tau * step),
-            loss = fall * fall;
+        float last = 0;
+        float now = level * fall * MathF.Sin(MathF.Tau * step);
+        float turn = 2 * fall * MathF.Cos(MathF.Tau * step);
+        float loss = fall * fall;
         for (int t = 1; t < output.Length; t++)
         {
             output[t] += now;
@@ -115,8 +115,8 @@ public static class Struck
         int rise = (int)(attack * Wave.Rate);
         for (int t = 0; t < rise && t < output.Length; t++)
             output[t] *= (float)t / rise;
-        float level = 1,
-            fall = Wave.Fall(damp);
+        float level = 1;
+        float fall = Wave.Fall(damp);
         int last = output.Length - 240;
         for (int t = length; t < output.Length; t++)
             output[t] *= (level *= fall) * (t < last ? 1 : (output.Length - t) / 240f);

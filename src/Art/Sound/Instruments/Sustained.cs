@@ -43,11 +43,11 @@ public sealed record Sustained(
     public void Play(in Tone tone, Span<float> output)
     {
         uint seed = tone.Seed;
-        float hertz = Wave.Hertz(tone.Pitch),
-            vibratoPhase = 0,
-            sinePhase = Width > 0 ? Width / 2 + 0.25f : 0.5f,
-            hush = 0,
-            release = Wave.Fall(Release * 0.4f);
+        float hertz = Wave.Hertz(tone.Pitch);
+        float vibratoPhase = 0;
+        float sinePhase = Width > 0 ? Width / 2 + 0.25f : 0.5f;
+        float hush = 0;
+        float release = Wave.Fall(Release * 0.4f);
         Span<float> phases = stackalloc float[Saws];
         Span<float> spreads = stackalloc float[Saws];
         for (int i = 0; i < Saws; i++)
@@ -59,9 +59,9 @@ public sealed record Sustained(
         }
         var treble = Filter.At(1000);
         var air = Filter.At(MathF.Min(9000, hertz * 2), 1.2f);
-        float level = 0.5f * (0.35f + 0.65f * tone.Force) / MathF.Sqrt(Saws + Sine),
-            rise = 1 / (Attack * Wave.Rate),
-            step = 0;
+        float level = 0.5f * (0.35f + 0.65f * tone.Force) / MathF.Sqrt(Saws + Sine);
+        float rise = 1 / (Attack * Wave.Rate);
+        float step = 0;
         Span<float> steps = stackalloc float[Saws];
 
         for (int t = 0; t < output.Length; t++)

@@ -72,10 +72,10 @@ public sealed class Arranger(Song song, Patterns patterns)
         if (!song.Head.TryGetValue("swing", out string? swing))
             return beat;
         var parts = swing.Split(' ');
-        double pair = 8 / double.Parse(parts[0]),
-            half = double.Parse(parts[1]),
-            whole = Math.Floor(beat / pair + 1e-6),
-            x = beat / pair - whole;
+        double pair = 8 / double.Parse(parts[0]);
+        double half = double.Parse(parts[1]);
+        double whole = Math.Floor(beat / pair + 1e-6);
+        double x = beat / pair - whole;
         return pair * (whole + (x < 0.5 ? x * 2 * half : half + (x - 0.5) * 2 * (1 - half)));
     }
 
@@ -152,8 +152,8 @@ public sealed class Arranger(Song song, Patterns patterns)
         for (int bar = 0; bar * song.Meter < section.Beats; bar++)
             foreach (var (at, length, sign) in Steps(patterns.Steps(bars[bar % bars.Length])))
             {
-                double beat = bar * song.Meter + at,
-                    end = beat + length;
+                double beat = bar * song.Meter + at;
+                double end = beat + length;
                 while (beat < end - 1e-6)
                 {
                     var span = ChordAt(section, beat);

@@ -9,15 +9,15 @@ public sealed record Chart(long TimeLength, List<ChartNote> DataList)
     /// <summary>The game reads "timeLength" and "dataList", but "NotesTypeInGame".</summary>
     public static readonly JsonSerializerOptions Json = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
-    const int Left = 1,
-        Right = 5,
-        Both = 9;
+    const int Left = 1;
+    const int Right = 5;
+    const int Both = 9;
 
     /// <summary>Reads the "taps" lines, sixteen steps a bar, or "=lead" to follow the tune. Quick notes change hands, the others take both.</summary>
     public static Chart Of(Song song, Patterns patterns)
     {
-        double beat = 0,
-            micros = 60e6 / song.Tempo;
+        double beat = 0;
+        double micros = 60e6 / song.Tempo;
         var times = new List<double>();
         foreach (var section in song.Form.Select(name => song.Sections[name]))
         {

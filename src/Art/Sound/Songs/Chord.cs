@@ -69,7 +69,10 @@ public sealed record Chord(string Name, int Root, int Bass, int[] Tones)
                 if (tones[i] - tones[i - 1] == 1)
                     cost += i == tones.Count - 1 ? 4 : 0.7f;
             if (cost < least)
-                (least, best) = (cost, [.. tones]);
+            {
+                least = cost;
+                best = [.. tones];
+            }
         }
         return best;
     }

@@ -8,8 +8,8 @@ public sealed record DorAzuvMixData(
     DorAzuvMixBusData[] busMixDatas
 )
 {
-    public const string BandBus = "InGame_Bgm-Mix",
-        SingerBus = "InGame_Single-Track";
+    public const string BandBus = "InGame_Bgm-Mix";
+    public const string SingerBus = "InGame_Single-Track";
     const string SongBus = "InGame_Song";
 
     /// <summary>The pans for each number of singers. The first singer is the cheered player, and stands nearest the middle.</summary>

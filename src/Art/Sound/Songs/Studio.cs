@@ -38,10 +38,10 @@ public sealed class Studio(Song song, Patterns patterns)
         var (loopStart, loopEnd, length) = Measure(song);
         var parts = Arranger.Arrange(song, patterns, ExtraBeats(song) + song.Meter);
 
-        Stereo mix = new(length),
-            room = new(length),
-            echo = new(length),
-            take = new(length);
+        Stereo mix = new(length);
+        Stereo room = new(length);
+        Stereo echo = new(length);
+        Stereo take = new(length);
         foreach (var part in parts)
         {
             var player = Bands.Players[part.Instrument];
@@ -96,8 +96,8 @@ public sealed class Studio(Song song, Patterns patterns)
     void Play(Note note, Player player, float[] buffer, Stereo take)
     {
         uint seed = note.Seed;
-        int start = Math.Max(0, Sample(note.Beat) + (int)(0.004f * Wave.Noise(ref seed) * Wave.Rate)),
-            length = Sample(note.Length);
+        int start = Math.Max(0, Sample(note.Beat) + (int)(0.004f * Wave.Noise(ref seed) * Wave.Rate));
+        int length = Sample(note.Length);
         float force = Math.Clamp(note.Force * (1 + 0.08f * Wave.Noise(ref seed)), 0, 1);
         Span<float> sound = buffer.AsSpan(0, Math.Min(LongestNote, length + (int)(player.Tail * Wave.Rate)));
         for (int i = 0; i < player.Takes; i++)
@@ -122,9 +122,9 @@ public sealed class Studio(Song song, Patterns patterns)
 
     public static void Place(ReadOnlySpan<float> sound, Stereo into, int start, float pan, float gain)
     {
-        float angle = (pan + 1) * MathF.PI / 4,
-            left = gain * MathF.Cos(angle),
-            right = gain * MathF.Sin(angle);
+        float angle = (pan + 1) * MathF.PI / 4;
+        float left = gain * MathF.Cos(angle);
+        float right = gain * MathF.Sin(angle);
         int end = Math.Min(sound.Length, into.Length - start);
         for (int t = 0; t < end; t++)
         {

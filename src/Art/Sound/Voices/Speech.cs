@@ -87,9 +87,9 @@ public sealed class Speech
     /// <summary>The Tokyo accent: low, then high up to the fall, then low.</summary>
     static float Melody(Phrase phrase, int i)
     {
-        const float high = 0.6f,
-            start = -0.2f,
-            fallen = -0.5f;
+        const float high = 0.6f;
+        const float start = -0.2f;
+        const float fallen = -0.5f;
         if (phrase.Fall > 0 && i >= phrase.Fall)
             return fallen;
         return i > 0 || phrase.Fall == 1 ? high : start;

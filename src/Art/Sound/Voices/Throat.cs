@@ -28,32 +28,32 @@ public sealed class Throat(Person person)
     const int Grain = Wave.Rate / 1000;
 
     /// <summary>Milliseconds that the cords and the tongue need for half of a movement.</summary>
-    const float Cords = 4,
-        Tongue = 6;
+    const float Cords = 4;
+    const float Tongue = 6;
 
     /// <summary>How much stronger a voice is above 5 kHz than the tube alone, which ends there, would make it.</summary>
     const float Presence = 6;
 
     readonly Tube tube = new(person.Size);
-    readonly Muscle[] mouth = new Muscle[5],
-        resonances = new Muscle[3];
-    Muscle pitch,
-        voice,
-        air,
-        hiss,
-        nose;
+    readonly Muscle[] mouth = new Muscle[5];
+    readonly Muscle[] resonances = new Muscle[3];
+    Muscle pitch;
+    Muscle voice;
+    Muscle air;
+    Muscle hiss;
+    Muscle nose;
 
-    Filter teeth = Filter.At(4000),
-        gap = Filter.At(3000),
-        nostril = Filter.At(900, 1.5f),
-        presence = Filter.At(5000);
-    Smooth softness = new(2600 + 7000 * person.Edge),
-        airTone = new(6500),
-        effort = new(12);
+    Filter teeth = Filter.At(4000);
+    Filter gap = Filter.At(3000);
+    Filter nostril = Filter.At(900, 1.5f);
+    Filter presence = Filter.At(5000);
+    Smooth softness = new(2600 + 7000 * person.Edge);
+    Smooth airTone = new(6500);
+    Smooth effort = new(12);
 
     readonly float open = 0.72f - 0.2f * person.Edge;
-    float phase,
-        drift;
+    float phase;
+    float drift;
     uint seed = Wave.Seed(person.Id);
 
     public Utterance Say(List<Moment> moments)
@@ -64,16 +64,16 @@ public sealed class Throat(Person person)
         int t = 0;
         foreach (var moment in moments)
         {
-            int began = t,
-                end = t + (int)(moment.Seconds * Wave.Rate);
+            int began = t;
+            int end = t + (int)(moment.Seconds * Wave.Rate);
             for (; t < end; t++)
             {
                 if (t % Grain == 0)
                     Move(moment);
                 if (t % (Wave.Rate / Utterance.LipRate) == 0)
                     lips.Add([.. mouth.Select(vowel => vowel.Value)]);
-                float late = Math.Clamp((t - began) / (0.5f * Wave.Rate) - 0.4f, 0, 1),
-                    vibrato = moment.Vibrato * late * Wave.Sin(5.4f * t / Wave.Rate);
+                float late = Math.Clamp((t - began) / (0.5f * Wave.Rate) - 0.4f, 0, 1);
+                float vibrato = moment.Vibrato * late * Wave.Sin(5.4f * t / Wave.Rate);
                 sound[t] = Sound(pitch.Value * (1 + drift + 0.00058f * vibrato) / Wave.Rate);
             }
         }
@@ -91,8 +91,8 @@ public sealed class Throat(Person person)
 
     void Move(Moment now)
     {
-        Shape shape = now.Shape,
-            vowel = Sounds.Vowels[now.Vowel];
+        Shape shape = now.Shape;
+        Shape vowel = Sounds.Vowels[now.Vowel];
         drift += 0.02f * (Wave.Noise(ref seed) * (0.1f + 0.4f * person.Rough) - drift);
         pitch.Follow(now.Hertz, now.Glide * 500);
         voice.Follow(shape.Voice * now.Force, now.Force > 0 ? Cords : 16);
@@ -119,11 +119,11 @@ public sealed class Throat(Person person)
         if (phase >= 1)
             phase -= 1;
         // The cords open slowly and snap shut; air rushes through while they are open.
-        float x = phase / open,
-            sinceShut = phase - open + (phase < open ? 1 : 0),
-            cords = (x < 1 ? x * (2 - 3 * x) : 0) + 0.5f * Wave.Corner(sinceShut, step),
-            noise = Wave.Noise(ref seed),
-            breath = airTone.Next(noise) * air.Value * (x < 1 ? 0.5f : 0.5f - 0.22f * MathF.Min(1, voice.Value));
+        float x = phase / open;
+        float sinceShut = phase - open + (phase < open ? 1 : 0);
+        float cords = (x < 1 ? x * (2 - 3 * x) : 0) + 0.5f * Wave.Corner(sinceShut, step);
+        float noise = Wave.Noise(ref seed);
+        float breath = airTone.Next(noise) * air.Value * (x < 1 ? 0.5f : 0.5f - 0.22f * MathF.Min(1, voice.Value));
         float sound = tube.Next(softness.Next(cords) * voice.Value + breath);
         sound += Presence * (1 - 0.95f * nose.Value) * presence.High(sound);
         sound = nostril.Peak(sound, 1 - 0.5f * nose.Value);

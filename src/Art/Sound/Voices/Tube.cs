@@ -22,11 +22,11 @@ public sealed class Tube(float size)
 {
     const int Count = 10;
 
-    readonly float[] a = new float[Count],
-        b = new float[Count],
-        c = new float[Count],
-        last = new float[Count],
-        before = new float[Count];
+    readonly float[] a = new float[Count];
+    readonly float[] b = new float[Count];
+    readonly float[] c = new float[Count];
+    readonly float[] last = new float[Count];
+    readonly float[] before = new float[Count];
 
     public void Tune(Muscle[] moving, float nose)
     {

@@ -5,13 +5,13 @@ namespace Art.Sound;
 /// <summary>Low, band and high pass in one; stays stable while its cutoff moves.</summary>
 public struct Filter
 {
-    float g,
-        k,
-        a1,
-        a2,
-        a3,
-        s1,
-        s2;
+    float g;
+    float k;
+    float a1;
+    float a2;
+    float a3;
+    float s1;
+    float s2;
 
     public static Filter At(float hertz, float q = 0.707f)
     {

@@ -37,19 +37,19 @@ public sealed record Layer
     public void Add(Span<float> output, uint seed, float force = 1, float pitch = 1)
     {
         var band = Filter.At(From, Q);
-        float phase = 0,
-            bendPhase = 0,
-            level = 0,
-            hertz = From * pitch,
-            target = To * pitch,
-            slide = Wave.Fall(Slide / 3),
-            fall = Wave.Fall(Fall),
-            bend = Bend / MathF.Tau * (0.5f + 0.5f * force),
-            bendFall = Wave.Fall(BendFall);
-        int start = (int)(At * Wave.Rate),
-            rise = Math.Max(1, (int)(Attack * Wave.Rate)),
-            held = rise + (int)(Hold * Wave.Rate),
-            end = Math.Min(output.Length, start + (int)((Attack + Hold + Fall * 6) * Wave.Rate));
+        float phase = 0;
+        float bendPhase = 0;
+        float level = 0;
+        float hertz = From * pitch;
+        float target = To * pitch;
+        float slide = Wave.Fall(Slide / 3);
+        float fall = Wave.Fall(Fall);
+        float bend = Bend / MathF.Tau * (0.5f + 0.5f * force);
+        float bendFall = Wave.Fall(BendFall);
+        int start = (int)(At * Wave.Rate);
+        int rise = Math.Max(1, (int)(Attack * Wave.Rate));
+        int held = rise + (int)(Hold * Wave.Rate);
+        int end = Math.Min(output.Length, start + (int)((Attack + Hold + Fall * 6) * Wave.Rate));
         for (int t = 0; t < end - start; t++)
         {
             level =

@@ -29,8 +29,8 @@ public static class Loudness
     static double[] Blocks(Stereo sound, int hops)
     {
         int count = (sound.Length + Hop - 1) / Hop;
-        double[] tenths = new double[count],
-            right = new double[count];
+        double[] tenths = new double[count];
+        double[] right = new double[count];
         Parallel.Invoke(() => Weigh(sound.Left, tenths), () => Weigh(sound.Right, right));
         for (int i = 0; i < count; i++)
             tenths[i] += right[i];
@@ -52,19 +52,21 @@ public static class Loudness
     /// <summary>The two filters of the standard, for 48 kHz.</summary>
     struct Weight
     {
-        double a1,
-            a2,
-            b1,
-            b2;
+        double a1;
+        double a2;
+        double b1;
+        double b2;
 
         public double Next(double x)
         {
             double m = x + 1.69065929318241 * a1 - 0.73248077421585 * a2;
             double y = 1.53512485958697 * m - 2.69169618940638 * a1 + 1.19839281085285 * a2;
-            (a2, a1) = (a1, m);
+            a2 = a1;
+            a1 = m;
             double n = y + 1.99004745483398 * b1 - 0.99007225036621 * b2;
             double z = n - 2 * b1 + b2;
-            (b2, b1) = (b1, n);
+            b2 = b1;
+            b1 = n;
             return z;
         }
     }

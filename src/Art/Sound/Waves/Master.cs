@@ -78,8 +78,8 @@ public static class Master
         var low = Filter.At(220);
         for (int t = 0; t < mix.Length; t++)
         {
-            float middle = 0.5f * (mix.Left[t] + mix.Right[t]),
-                side = amount * low.High(0.5f * (mix.Left[t] - mix.Right[t]));
+            float middle = 0.5f * (mix.Left[t] + mix.Right[t]);
+            float side = amount * low.High(0.5f * (mix.Left[t] - mix.Right[t]));
             mix.Left[t] = middle + side;
             mix.Right[t] = middle - side;
         }
@@ -103,8 +103,8 @@ public static class Master
     /// <summary>Reads the sound backwards first, so that the gain is already low when a peak comes.</summary>
     public static void Limit(Stereo mix, float gain, float ceiling)
     {
-        float attack = Wave.Fall(0.001f),
-            release = Wave.Fall(0.08f);
+        float attack = Wave.Fall(0.001f);
+        float release = Wave.Fall(0.08f);
         var cut = new float[mix.Length];
         float now = 0;
         for (int t = mix.Length - 1; t >= 0; t--)

@@ -31,8 +31,8 @@ public sealed class Room
         Span<float> v = stackalloc float[8];
         for (int t = 0; t < send.Length; t++)
         {
-            float left = early[earlyHead],
-                right = early[earlyHead + 1];
+            float left = early[earlyHead];
+            float right = early[earlyHead + 1];
             early[earlyHead] = send.Left[t];
             early[earlyHead + 1] = send.Right[t];
             earlyHead = (earlyHead + 2) % early.Length;

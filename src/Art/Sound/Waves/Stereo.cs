@@ -5,8 +5,8 @@ namespace Art.Sound;
 /// <summary>Two channels of equal length.</summary>
 public sealed class Stereo(float[] left, float[] right)
 {
-    public readonly float[] Left = left,
-        Right = right;
+    public readonly float[] Left = left;
+    public readonly float[] Right = right;
 
     public Stereo(int length)
         : this(new float[length], new float[length]) { }
@@ -27,8 +27,8 @@ public sealed class Stereo(float[] left, float[] right)
 
     static void Add(float[] from, float[] to, float gain)
     {
-        Span<Vector<float>> source = MemoryMarshal.Cast<float, Vector<float>>(from.AsSpan()),
-            target = MemoryMarshal.Cast<float, Vector<float>>(to.AsSpan());
+        Span<Vector<float>> source = MemoryMarshal.Cast<float, Vector<float>>(from.AsSpan());
+        Span<Vector<float>> target = MemoryMarshal.Cast<float, Vector<float>>(to.AsSpan());
         for (int i = 0; i < target.Length; i++)
             target[i] += source[i] * gain;
         for (int t = target.Length * Vector<float>.Count; t < to.Length; t++)

@@ -30,9 +30,9 @@ public static class Wave
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Vector<float> Sin(Vector<float> turns)
     {
-        Vector<float> half = new(0.5f),
-            x = turns - Vector.Floor(turns) - half,
-            size = Vector.Abs(x);
+        Vector<float> half = new(0.5f);
+        Vector<float> x = turns - Vector.Floor(turns) - half;
+        Vector<float> size = Vector.Abs(x);
         x = Vector.ConditionalSelect(Vector.GreaterThan(size, new(0.25f)), (half - size) * x / size, x);
         Vector<float> s = x * x;
         return -x

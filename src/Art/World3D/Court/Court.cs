@@ -5,12 +5,12 @@ namespace Art.World3D;
 /// <summary>A place to play: its light, its floor, its paintings and its stands. The pitch is 16 m wide (X) and 30 m long (Z).</summary>
 public sealed record Court(string Name, bool Indoor, Light Light, uint Haze, uint CrowdHaze)
 {
-    public const float HalfWidth = 8,
-        HalfLength = 15,
-        GoalHalf = 1.5f,
-        GoalHeight = 2.05f,
-        GoalDepth = 1.0f,
-        Margin = 1.7f;
+    public const float HalfWidth = 8;
+    public const float HalfLength = 15;
+    public const float GoalHalf = 1.5f;
+    public const float GoalHeight = 2.05f;
+    public const float GoalDepth = 1.0f;
+    public const float Margin = 1.7f;
 
     /// <summary>Rows of seats: a line at the front, how many rows, and their rise and run.</summary>
     public readonly record struct Stand(Vector3 From, Vector3 To, Vector3 Back, int Rows, float Rise, float Run);
@@ -47,9 +47,9 @@ public sealed record Court(string Name, bool Indoor, Light Light, uint Haze, uin
     {
         get
         {
-            float x = HalfWidth + (Indoor ? 4.1f : 4.0f),
-                z = HalfLength + (Indoor ? 2.2f : 4.0f),
-                y = Indoor ? 3.05f : 1.1f;
+            float x = HalfWidth + (Indoor ? 4.1f : 4.0f);
+            float z = HalfLength + (Indoor ? 2.2f : 4.0f);
+            float y = Indoor ? 3.05f : 1.1f;
             int rows = Indoor ? 3 : 8;
             foreach (int side in (int[])[-1, 1])
                 yield return new(new(x * side, y, -z), new(x * side, y, z), new(side, 0, 0), rows, Indoor ? 0.42f : 0.46f, 0.78f);
@@ -76,8 +76,8 @@ public sealed record Court(string Name, bool Indoor, Light Light, uint Haze, uin
             foreach (var corner in (Vector3[])[Screen.Left, Screen.Right])
                 m.Pipe(new(corner.X * 0.7f, 0, corner.Z - 0.3f), new(corner.X * 0.7f, corner.Y, corner.Z - 0.3f), 0.2f, frame, 6);
         // Both tones are nearly alike: the light follows the camera, and the stands must not flicker from shot to shot.
-        Paint step = Indoor ? new(0xD8BF9E, 0xD6BD9E, Line: 0) : new(0x41447C, 0x45487C, Line: 0),
-            edge = Indoor ? new(0xC9AB88, 0xC7A988, Line: 0) : new(0x4B4F88, 0x505388, Line: 0);
+        Paint step = Indoor ? new(0xD8BF9E, 0xD6BD9E, Line: 0) : new(0x41447C, 0x45487C, Line: 0);
+        Paint edge = Indoor ? new(0xC9AB88, 0xC7A988, Line: 0) : new(0x4B4F88, 0x505388, Line: 0);
         foreach (var s in Stands)
             for (int i = 0; i < s.Rows; i++)
             {
@@ -106,8 +106,8 @@ public sealed record Court(string Name, bool Indoor, Light Light, uint Haze, uin
 
     static void Goal(ModelMaker m, int end)
     {
-        float z = HalfLength * end,
-            back = z + GoalDepth * end;
+        float z = HalfLength * end;
+        float back = z + GoalDepth * end;
         var white = new Paint(0xFFFFFF, 0xBFC6E4);
         var grey = Paint.Cloth(0xC4CADB);
         foreach (int side in (int[])[-1, 1])

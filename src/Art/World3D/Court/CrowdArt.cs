@@ -5,9 +5,9 @@ namespace Art.World3D;
 /// </summary>
 public static class CrowdArt
 {
-    public const int Kinds = 16,
-        CellW = 96,
-        CellH = 128;
+    public const int Kinds = 16;
+    public const int CellW = 96;
+    public const int CellH = 128;
     static readonly uint[] hairs = [0x3A2C38, 0x5A3B2E, 0x2B2F45, 0x8A5A3A, 0xC99A5B, 0x4A3558];
 
     public static SKBitmap Draw()
@@ -39,9 +39,9 @@ public static class CrowdArt
 
     static void Person(SKCanvas c, int kind, bool up)
     {
-        uint skin = kind % 3 == 0 ? 0xF2BF9Au : 0xFFDCC0u,
-            hair = hairs[kind % hairs.Length],
-            line = 0x4B3A62;
+        uint skin = kind % 3 == 0 ? 0xF2BF9Au : 0xFFDCC0u;
+        uint hair = hairs[kind % hairs.Length];
+        uint line = 0x4B3A62;
         bool girl = kind % 2 == 0;
         uint shirt = kind % 4 == 3 ? 0xE8E8E8u : 0xC8C8C8u;
         string body = "M28 128 L30 92 Q31 80 48 79 Q65 80 66 92 L68 128Z";

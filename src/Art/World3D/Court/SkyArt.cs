@@ -3,8 +3,8 @@ namespace Art.World3D;
 /// <summary>The bay at dusk, painted as one long picture around the stadium. The sun sets behind the goal at +Z.</summary>
 public static class SkyArt
 {
-    const int W = 3072,
-        H = 768;
+    const int W = 3072;
+    const int H = 768;
     const float Horizon = 620;
 
     public static SKBitmap Draw()
@@ -63,8 +63,8 @@ public static class SkyArt
     /// <summary>A heap of round puffs: shadow colour first, then the same heap again, smaller and nearer to the sun, in light.</summary>
     static void Cloud(SKCanvas c, Random dice, float x, float y)
     {
-        float low = y / Horizon,
-            size = 30 + 60 * dice.NextSingle() * (1.3f - low);
+        float low = y / Horizon;
+        float size = 30 + 60 * dice.NextSingle() * (1.3f - low);
         var puffs = Enumerable
             .Range(0, 11)
             .Select(i =>
@@ -119,8 +119,8 @@ public static class SkyArt
         using var glitter = new SKPaint { IsAntialias = true, Color = new(0xFF, 0xEE, 0xBE, 210) };
         for (int i = 0; i < 260; i++)
         {
-            float depth = dice.NextSingle(),
-                spread = 30 + depth * 190;
+            float depth = dice.NextSingle();
+            float spread = 30 + depth * 190;
             float x = W / 2f + (dice.NextSingle() + dice.NextSingle() - 1) * spread;
             c.DrawRoundRect(x - 9, Horizon + 3 + depth * 110, 10 + depth * 26, 1.6f + depth * 1.6f, 1, 1, glitter);
         }

@@ -8,11 +8,11 @@ namespace Art.World3D;
 /// </summary>
 public sealed class Stadium : Component, IBusy
 {
-    const int NetCells = 10,
-        FloorCells = 12;
-    static readonly Shader Wood = new("floor", Text("floor"), "INDOOR"),
-        Grass = new("floor", Text("floor")),
-        NetShader = new("net", Text("net"));
+    const int NetCells = 10;
+    const int FloorCells = 12;
+    static readonly Shader Wood = new("floor", Text("floor"), "INDOOR");
+    static readonly Shader Grass = new("floor", Text("floor"));
+    static readonly Shader NetShader = new("net", Text("net"));
 
     /// <summary>The objects below a stadium. Hiding them all leaves an empty world.</summary>
     public static readonly IReadOnlyList<string> PartNames = ["ground", "goal", "stands", "audience", "boards", "surroundings", "screen"];
@@ -103,7 +103,8 @@ public sealed class Stadium : Component, IBusy
         float start = seam;
         for (int i = 0; i < 4; i++)
         {
-            var (from, to) = (corners[i], corners[(i + 1) % 4]);
+            var from = corners[i];
+            var to = corners[(i + 1) % 4];
             float end = start + MathF.Round((to - from).Length() / WallArt.PanelWidth);
             foreach (var pin in Scenery.Wall(from, to, height, start / WallArt.Panels, end / WallArt.Panels))
                 yield return pin;
@@ -133,18 +134,18 @@ public sealed class Stadium : Component, IBusy
 
     static Pin[] Roof(float x, float z, float y)
     {
-        Pin a = new(new(-x, y, -z), new(0, 0)),
-            b = new(new(x, y, -z), new(1.2f, 0)),
-            c = new(new(x, y, z), new(1.2f, 1)),
-            d = new(new(-x, y, z), new(0, 1));
+        Pin a = new(new(-x, y, -z), new(0, 0));
+        Pin b = new(new(x, y, -z), new(1.2f, 0));
+        Pin c = new(new(x, y, z), new(1.2f, 1));
+        Pin d = new(new(-x, y, z), new(0, 1));
         return [a, b, c, a, c, d];
     }
 
     /// <summary>The glow of the floodlights.</summary>
     sealed class Lamps(Court court) : Visual
     {
-        static readonly Color Bulb = Color.Parse("#FFFFF4"),
-            Shine = Color.Parse("#FFE9C0").Fade(0.30f);
+        static readonly Color Bulb = Color.Parse("#FFFFF4");
+        static readonly Color Shine = Color.Parse("#FFE9C0").Fade(0.30f);
         readonly Vector3[] places = [.. court.Lamps];
 
         protected override void Draw(WorldView view)

@@ -86,8 +86,8 @@ public static class WallArt
         Rect(c, 0xB97F4B, 0, 7 * M, 2048, 9);
         for (int i = 0; i < Panels; i++)
         {
-            float x = (i * PanelWidth + 0.55f) * M,
-                w = 2.1f * M;
+            float x = (i * PanelWidth + 0.55f) * M;
+            float w = 2.1f * M;
             using var sky = new SKPaint();
             sky.Shader = SKShader.CreateLinearGradient(
                 new(0, 0.8f * M),
@@ -135,8 +135,8 @@ public static class WallArt
             for (int k = 0; k < 5; k++)
             {
                 using var glow = new SKPaint();
-                float x = i * 171 + 0,
-                    y = k * 205 + 100;
+                float x = i * 171 + 0;
+                float y = k * 205 + 100;
                 glow.Shader = SKShader.CreateRadialGradient(
                     new(x, y),
                     86,

@@ -5,19 +5,19 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
 {
     readonly bool keeper = who.IsKeeper;
     readonly Club school = who.Club;
-    readonly float s = bones.Scale,
-        wide = bones.Scale * (1 + 0.11f * who.Build);
+    readonly float s = bones.Scale;
+    readonly float wide = bones.Scale * (1 + 0.11f * who.Build);
 
-    static readonly Vector3 Shoulder = new(0.146f, 1.362f, -0.012f),
-        Hand = new(0.493f, 1.015f, -0.008f),
-        ArmAxis = Vector3.Normalize(new(1, -1, 0)),
-        Palm = Vector3.Normalize(new(-1, -1, 0)),
-        Armpit = new(0.158f, 1.255f, -0.012f),
-        Hip = new(0.088f, 0.905f, 0),
-        Ankle = new(0.135f, 0.085f, -0.016f);
-    const float Elbow = 0.2546f,
-        Wrist = 0.4907f,
-        Knee = 0.4165f;
+    static readonly Vector3 Shoulder = new(0.146f, 1.362f, -0.012f);
+    static readonly Vector3 Hand = new(0.493f, 1.015f, -0.008f);
+    static readonly Vector3 ArmAxis = Vector3.Normalize(new(1, -1, 0));
+    static readonly Vector3 Palm = Vector3.Normalize(new(-1, -1, 0));
+    static readonly Vector3 Armpit = new(0.158f, 1.255f, -0.012f);
+    static readonly Vector3 Hip = new(0.088f, 0.905f, 0);
+    static readonly Vector3 Ankle = new(0.135f, 0.085f, -0.016f);
+    const float Elbow = 0.2546f;
+    const float Wrist = 0.4907f;
+    const float Knee = 0.4165f;
 
     Vector3 Size => new(wide, s, wide);
 
@@ -143,8 +143,8 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
 
     static float Folds(Vector3 p)
     {
-        float waist = MathF.Exp(-MathF.Pow((p.Y - 0.99f) / 0.07f, 2)),
-            side = MathF.Abs(p.X) * 6;
+        float waist = MathF.Exp(-MathF.Pow((p.Y - 0.99f) / 0.07f, 2));
+        float side = MathF.Abs(p.X) * 6;
         return 0.0045f * waist * MathF.Sin(p.Y * 70 + side * 3 + (p.Z > 0 ? 0 : 2));
     }
 
@@ -169,13 +169,13 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
     /// <summary>Lays a part of a picture, from one height to another, onto the cloth.</summary>
     void Picture(ModelMaker m, Slot slot, Vector2 at, Vector2 size, int steps, float top, float bottom)
     {
-        int way = slot == Slot.Back ? -1 : 1,
-            first = m.Vertices.Count;
+        int way = slot == Slot.Back ? -1 : 1;
+        int first = m.Vertices.Count;
         for (int j = 0; j <= steps; j++)
         for (int i = 0; i <= steps; i++)
         {
-            float u = i / (float)steps,
-                v = j / (float)steps;
+            float u = i / (float)steps;
+            float v = j / (float)steps;
             var p = Head.Onto(jersey, new(at.X + (u - 0.5f) * size.X * way, at.Y + (0.5f - v) * size.Y, 0.2f * way), new(0, 0, -way));
             var n = Clay.Normal(jersey, p, 0.004f);
             m.Add(

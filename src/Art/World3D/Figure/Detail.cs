@@ -7,9 +7,9 @@ namespace Art.World3D;
 public sealed record Detail(string Name, float Triangles, float Net, int Rings)
 {
     /// <summary>For a face that fills the picture, for a whole figure, and for one on the other side of the pitch.</summary>
-    public static readonly Detail Close = new("close", 2.6f, 0.72f, 10),
-        Near = new("near", 1, 1, 4),
-        Far = new("far", 0.35f, 1, 2);
+    public static readonly Detail Close = new("close", 2.6f, 0.72f, 10);
+    public static readonly Detail Near = new("near", 1, 1, 4);
+    public static readonly Detail Far = new("far", 0.35f, 1, 2);
 
     /// <summary>Steps of a grid that has so many from near.</summary>
     public int Steps(int count) => this == Close ? count : Math.Max(count * (this == Near ? 3 : 2) / 4, 2);

@@ -51,26 +51,26 @@ public static class FaceArt
 
         public Vector4 Cell(int i = 0, bool flip = false)
         {
-            float w = Shown.Width * Scale,
-                h = Shown.Height * Scale,
-                x = First.X + i % Columns * w + Gap,
-                y = First.Y + i / Columns * h + Gap;
+            float w = Shown.Width * Scale;
+            float h = Shown.Height * Scale;
+            float x = First.X + i % Columns * w + Gap;
+            float y = First.Y + i / Columns * h + Gap;
             w -= 2 * Gap;
             h -= 2 * Gap;
             return flip ? new((x + w) / Width, y / Height, -w / Width, h / Height) : new(x / Width, y / Height, w / Width, h / Height);
         }
     }
 
-    const float Width = 1236,
-        Height = 444;
+    const float Width = 1236;
+    const float Height = 444;
 
     /// <summary>Around the middle of an eye, a brow and the mouth.</summary>
-    static readonly Area Eyes = new(new(-44, -42, 44, 34), new(0, 0), 2),
-        Irises = Eyes with { First = new(1056, 0) },
-        Brows = new(new(-42, -20, 42, 16), new(270, 344), 2),
-        Mouths = new(new(-40, -18, 40, 30), new(270, 152), 2, 5),
-        Cheeks = new(new(-96, 4, 96, 62), new(1072, 152), 0.84f),
-        Skins = new(new(-84, -96, 84, 84), new(0, 152), 1.6f);
+    static readonly Area Eyes = new(new(-44, -42, 44, 34), new(0, 0), 2);
+    static readonly Area Irises = Eyes with { First = new(1056, 0) };
+    static readonly Area Brows = new(new(-42, -20, 42, 16), new(270, 344), 2);
+    static readonly Area Mouths = new(new(-40, -18, 40, 30), new(270, 152), 2, 5);
+    static readonly Area Cheeks = new(new(-96, 4, 96, 62), new(1072, 152), 0.84f);
+    static readonly Area Skins = new(new(-84, -96, 84, 84), new(0, 152), 1.6f);
 
     public static Vector4 Cell(Eye e) => Eyes.Cell((int)e);
 
@@ -81,8 +81,8 @@ public static class FaceArt
     /// <summary>The right eye is the left one mirrored; its iris is mirrored back, so that both shine on the same side.</summary>
     public static Vector4 Iris(bool right) => Irises.Cell(0, right);
 
-    public static readonly Vector4 Blush = Cheeks.Cell(),
-        Skin = Skins.Cell();
+    public static readonly Vector4 Blush = Cheeks.Cell();
+    public static readonly Vector4 Skin = Skins.Cell();
 
     /// <summary>Where the pictures lie on the drawn face.</summary>
     public static SKRect Place(Slot slot, Traits look) =>
@@ -105,8 +105,8 @@ public static class FaceArt
     public static SKBitmap Draw(Player who)
     {
         var person = Cast.People[who.Id];
-        Tone skin = Tone.Skin(person.Skin),
-            hair = Tone.Of(person.HairColors[0]);
+        Tone skin = Tone.Skin(person.Skin);
+        Tone hair = Tone.Of(person.HairColors[0]);
         var face = new Face(person, skin, turn: 0, light: -1);
         var eye = new DrawnEye(face, hair, person.Eyes, 1);
         var sheet = new SKBitmap(new SKImageInfo((int)Width, (int)Height, SKColorType.Rgba8888, SKAlphaType.Premul));

@@ -6,8 +6,8 @@ namespace Art.World3D;
 static class Glasses
 {
     /// <summary>One lens in the measures of <see cref="Skull"/>, without the upper rim.</summary>
-    const string Lens = "76,-10 72,14 61,22 28,22 15,16 11,-10",
-        Rim = "11,-10 16,-17 44,-20 72,-18 76,-10";
+    const string Lens = "76,-10 72,14 61,22 28,22 15,16 11,-10";
+    const string Rim = "11,-10 16,-17 44,-20 72,-18 76,-10";
 
     static readonly Paint Wire = new(0x3A3440, 0x2A2430, Line: 0);
 

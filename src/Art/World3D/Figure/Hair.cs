@@ -10,8 +10,8 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
 
     readonly HairRow[] rows = HairRow.Styles[who.Hair];
     readonly HairRound round = HairRound.Of(who.Hair, new(who.Look));
-    readonly Tone hair = Tone.Of(FaceArt.Ink(who.HairColor)),
-        dye = Tone.Of(FaceArt.Ink(who.TipColor));
+    readonly Tone hair = Tone.Of(FaceArt.Ink(who.HairColor));
+    readonly Tone dye = Tone.Of(FaceArt.Ink(who.TipColor));
 
     /// <summary>Hair that is tied up or cut short leaves nothing to hang.</summary>
     bool Hangs => rows.Any(static row => row.Layer == "back");
@@ -37,15 +37,14 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
         {
             var p = Skull.Drawn(place);
             // Its edge is an arch over the forehead, comes down before the ears, runs above them, and ends on the nape.
-            float burn = (p.Z - 9) / 8,
-                edge = p.Z > 2
-                    ? -84 + p.X * p.X * 0.0115f + 22 * MathF.Exp(-burn * burn)
-                    : MathF.Min(-17 + MathF.Max(-34 - p.Z, 0) * 2.4f, 50);
+            float burn = (p.Z - 9) / 8;
+            float edge =
+                p.Z > 2 ? -84 + p.X * p.X * 0.0115f + 22 * MathF.Exp(-burn * burn) : MathF.Min(-17 + MathF.Max(-34 - p.Z, 0) * 2.4f, 50);
             return Clay.SoftMax(round.Cap(p, depth), p.Y - edge, 4) * 0.001f;
         };
         var skin = Skin.Wrap(cap, new(-0.13f, 1.47f, -0.15f), new(0.13f, 1.80f, 0.13f), detail.Cell(0.009f));
-        Paint plain = Colour(0),
-            shaved = plain;
+        Paint plain = Colour(0);
+        Paint shaved = plain;
         if (rows.FirstOrDefault(static row => row.Layer == "shaved") is { } temple)
         {
             float top = Curve.Points(temple.Points).Min(static q => q.P.Y) + 18;
@@ -64,8 +63,8 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
     void Curtain(ModelMaker m)
     {
         const float Top = -50;
-        int columns = detail.Steps(12),
-            steps = detail.Steps(4);
+        int columns = detail.Steps(12);
+        int steps = detail.Steps(4);
         var outline = HairRound.Outline(who.Hair, "nape", Art.People.Hair.Nape);
         uint deep = Number(hair.Deep);
         var dark = new Paint(Shades.Mix(Colour(0).Shade, deep, 0.35f), deep);
@@ -79,8 +78,8 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
                 float end = outline.Where(p => MathF.Abs(p.X - sin * 84) < 9).Max(static p => p.Y) - 6;
                 // Its front edge runs behind the ear.
                 end = float.Lerp(Top + 20, end, Hold.Smooth(Math.Min(i, columns - i) * 4f / columns));
-                float y = Top + (end - Top) * j / steps,
-                    far = 0.87f + 0.08f * Curve.Ease(-30, 20, y) - 0.14f * Curve.Ease(10, 70, y) + 0.2f * Curve.Ease(100, 200, y);
+                float y = Top + (end - Top) * j / steps;
+                float far = 0.87f + 0.08f * Curve.Ease(-30, 20, y) - 0.14f * Curve.Ease(10, 70, y) + 0.2f * Curve.Ease(100, 200, y);
                 var p = round.Beside(sin, cos, far - (face < 0 ? 0.01f : 0));
                 m.Add(Skull.Place(p.X, y, p.Z), new Vector3(sin, 0.1f, cos) * face, dark, Lock.Resting(new(Bone.Head), y));
             }
@@ -108,18 +107,21 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
     void Add(ModelMaker m, Lock one)
     {
         var form = LockForm.Of(detail, one);
-        int first = m.Vertices.Count,
-            // A fringe has to bend round the face.
-            rings = Math.Min(detail.Rings + (one.Sways == Bone.HairFront ? 1 : 0), (int)(one.Length / Step) + 3);
+        int first = m.Vertices.Count;
+        // A fringe has to bend round the face.
+        int rings = Math.Min(detail.Rings + (one.Sways == Bone.HairFront ? 1 : 0), (int)(one.Length / Step) + 3);
         float wide = detail == Detail.Far && one.Sways != Bone.HairFront ? 1.6f : 1;
         for (int i = 0; i <= rings; i++)
         {
             float t = i / (float)rings;
             var (middle, side, half, up) = one.At(t);
-            Vector3 way = Vector3.Normalize(one.At(Math.Min(t + 0.02f, 1)).Middle - one.At(Math.Max(t - 0.02f, 0)).Middle),
-                top = Vector3.Normalize(Vector3.Cross(side, way));
+            Vector3 way = Vector3.Normalize(one.At(Math.Min(t + 0.02f, 1)).Middle - one.At(Math.Max(t - 0.02f, 0)).Middle);
+            Vector3 top = Vector3.Normalize(Vector3.Cross(side, way));
             if (Vector3.Dot(top, up) < 0)
-                (top, side) = (-top, -side);
+            {
+                top = -top;
+                side = -side;
+            }
             var paints = Paints(one.Drawn, t);
             var hold = one.Grip(t, middle.Y);
             float thick = one.Thick * Hold.Smooth(t * 3 + 0.05f);
@@ -127,11 +129,11 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
             float shine = Math.Clamp(0.4f + (middle.Y + 104 - middle.X * middle.X * 0.0014f) / 150, 0.02f, 1);
             foreach (var corner in form.At(i, rings))
             {
-                float x = corner.At(t),
-                    y = i == rings ? 0 : corner.Y;
-                Vector3 p = middle + side * (x * half * wide) + top * (y * half * thick),
-                    own = Vector3.Normalize(side * x + top * (y + 0.1f)),
-                    n = Upright(Vector3.Normalize(Vector3.Lerp(own, up, one.Calm)));
+                float x = corner.At(t);
+                float y = i == rings ? 0 : corner.Y;
+                Vector3 p = middle + side * (x * half * wide) + top * (y * half * thick);
+                Vector3 own = Vector3.Normalize(side * x + top * (y + 0.1f));
+                Vector3 n = Upright(Vector3.Normalize(Vector3.Lerp(own, up, one.Calm)));
                 m.Add(Skull.Place(p.X, p.Y, p.Z), n, paints[(int)corner.Ink], hold, x * 0.5f + 0.5f, shine);
             }
         }

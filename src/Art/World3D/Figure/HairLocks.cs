@@ -9,32 +9,32 @@ namespace Art.World3D;
 sealed class HairLocks(string style, HairRound round, Detail detail)
 {
     /// <summary>The bearings of locks on the crown, on a crown whose hair covers the ears, behind the ears, on the nape, and combed up.</summary>
-    static readonly float[] Crown = [78, 104, 130, 156, 180],
-        Long = [70, 86, 102, 118, 134, 150, 166, 180],
-        Ears = [98, 122, 147, 172],
-        Nape = [122, 141, 160, 179],
-        Swept = [50, 70, 90, 110, 130, 150, 170];
+    static readonly float[] Crown = [78, 104, 130, 156, 180];
+    static readonly float[] Long = [70, 86, 102, 118, 134, 150, 166, 180];
+    static readonly float[] Ears = [98, 122, 147, 172];
+    static readonly float[] Nape = [122, 141, 160, 179];
+    static readonly float[] Swept = [50, 70, 90, 110, 130, 150, 170];
 
     /// <summary>How far the rows of spikes lean back.</summary>
-    static readonly float[] Spikes = [6, 32, 58],
-        Brush = [-14, 12, 38];
+    static readonly float[] Spikes = [6, 32, 58];
+    static readonly float[] Brush = [-14, 12, 38];
 
     /// <summary>
     /// Behind, hair that stands up is a few large locks, since spikes that point at the viewer would read as noise: where each tier
     /// ends, and its bearings on both sides.
     /// </summary>
-    static readonly (float End, float[] Bearings)[] Tiers = [(8, [-150, -118, 118, 150, 180]), (-50, [-166, -134, -104, 104, 134, 166])],
-        Cropped = [(-54, [-172, -148, -124, -100, 100, 124, 148, 172])];
+    static readonly (float End, float[] Bearings)[] Tiers = [(8, [-150, -118, 118, 150, 180]), (-50, [-166, -134, -104, 104, 134, 166])];
+    static readonly (float End, float[] Bearings)[] Cropped = [(-54, [-172, -148, -124, -100, 100, 124, 148, 172])];
 
     /// <summary>The bearing at which they take over.</summary>
     const float Behind = 112;
 
     /// <summary>How far combed and short hair stick out, in parts of the head's size, and heights above which locks end.</summary>
-    const float Flat = 0.08f,
-        Short = 0.2f,
-        Shaved = -80,
-        Upright = -140,
-        Topmost = -170;
+    const float Flat = 0.08f;
+    const float Short = 0.2f;
+    const float Shaved = -80;
+    const float Upright = -140;
+    const float Topmost = -170;
 
     readonly (string Layer, Strand Drawn)[] strands =
     [
@@ -58,11 +58,11 @@ sealed class HairLocks(string style, HairRound round, Detail detail)
         foreach (var (end, bearings) in isShort ? Cropped : Tiers)
         foreach (float bearing in bearings)
         {
-            float side = MathF.Sign(bearing),
-                low = end + MathF.Sin(bearing) * 8;
-            SKPoint root = new(10, round.Top),
-                tip = new(round.Wide(low) + flare, low),
-                way = tip - root;
+            float side = MathF.Sign(bearing);
+            float low = end + MathF.Sin(bearing) * 8;
+            SKPoint root = new(10, round.Top);
+            SKPoint tip = new(round.Wide(low) + flare, low);
+            SKPoint way = tip - root;
             var drawn = Standing.First() with
             {
                 Root = root,
@@ -80,8 +80,8 @@ sealed class HairLocks(string style, HairRound round, Detail detail)
     {
         var drawn = one.Drawn;
         // Neighbours lie at different heights, which gives the hair body.
-        float lift = 2 + i % 5 * 1.2f,
-            shift = drawn.Chance * 14 - 7;
+        float lift = 2 + i % 5 * 1.2f;
+        float shift = drawn.Chance * 14 - 7;
         IEnumerable<Lock> Ring(float[] bearings, Bone sways, float thick = Lock.Combed) =>
             Some(bearings)
                 .Where(bearing => bearing < Behind || one.Layer == "back" || !Standing.Any())

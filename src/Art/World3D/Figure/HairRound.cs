@@ -73,10 +73,10 @@ sealed class HairRound(float wide, float high, Field skin)
     Vector3 Front(SKPoint p, float lift)
     {
         const float Straight = 0.8f;
-        float height = Flat(new(Middle.X, p.Y, Middle.Z)).Y,
-            ring = MathF.Sqrt(MathF.Max(1 - height * height, 0.05f)),
-            across = MathF.Abs(p.X) / (radii.X * ring),
-            turn = MathF.Asin(MathF.Min(across, Straight)) + MathF.Max(across - Straight, 0) * 1.6f;
+        float height = Flat(new(Middle.X, p.Y, Middle.Z)).Y;
+        float ring = MathF.Sqrt(MathF.Max(1 - height * height, 0.05f));
+        float across = MathF.Abs(p.X) / (radii.X * ring);
+        float turn = MathF.Asin(MathF.Min(across, Straight)) + MathF.Max(across - Straight, 0) * 1.6f;
         var (sin, cos) = MathF.SinCos(MathF.Min(turn, 1.9f));
         // A face is flatter than the volume, and its pictures must not show through the fringe.
         lift += Fringe * Curve.Ease(-70, -20, p.Y) * MathF.Max(cos, 0);

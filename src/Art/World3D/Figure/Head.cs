@@ -50,7 +50,8 @@ public sealed class Head(Player who, Skeleton bones, Detail detail)
     /// <param name="drawn">The picture that is drawn for this slot; the other side's is a mirrored one.</param>
     void Picture(ModelMaker m, Slot slot, Slot drawn, int nx, int ny, int side = 1)
     {
-        (nx, ny) = (detail.Steps(nx), detail.Steps(ny));
+        nx = detail.Steps(nx);
+        ny = detail.Steps(ny);
         var box = FaceArt.Place(drawn, who.Look);
         // The coarser the grid, the deeper the middle of its triangles lies in the round of the face.
         float above = detail == Detail.Far ? 0.0018f : 0.0006f;
@@ -59,9 +60,9 @@ public sealed class Head(Player who, Skeleton bones, Detail detail)
         for (int i = 0; i <= nx; i++)
         {
             // Columns lie closer to each other on the nose and the lips.
-            float s = 2f * i / nx - 1,
-                u = slot is Slot.Skin or Slot.Mouth ? 0.5f + s * (0.4f + 0.6f * s * s) * 0.5f : i / (float)nx,
-                v = j / (float)ny;
+            float s = 2f * i / nx - 1;
+            float u = slot is Slot.Skin or Slot.Mouth ? 0.5f + s * (0.4f + 0.6f * s * s) * 0.5f : i / (float)nx;
+            float v = j / (float)ny;
             var from = Skull.Place((box.Left + u * box.Width) * side, box.Top + v * box.Height, 170);
             var p = Onto(skull.Shape, from, -Vector3.UnitZ);
             var n = Normal(p);
@@ -75,10 +76,10 @@ public sealed class Head(Player who, Skeleton bones, Detail detail)
         for (int j = 0; j < ny; j++)
         for (int i = 0; i < nx; i++)
         {
-            int a = first + j * (nx + 1) + i,
-                b = a + 1,
-                c = a + nx + 1,
-                d = c + 1;
+            int a = first + j * (nx + 1) + i;
+            int b = a + 1;
+            int c = a + nx + 1;
+            int d = c + 1;
             foreach (int k in flip ? (int[])[a, b, c, b, d, c] : [a, c, b, b, c, d])
                 m.Corners.Add((ushort)k);
         }

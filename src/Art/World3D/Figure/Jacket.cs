@@ -19,9 +19,9 @@ public sealed partial class Body
 
     public void AddJacket(ModelMaker m)
     {
-        const float cuff = 0.455f,
-            collar = 1.425f,
-            hem = 0.898f;
+        const float cuff = 0.455f;
+        const float collar = 1.425f;
+        const float hem = 0.898f;
         var trunk = Clay.Loft(
             Vector3.Zero,
             Vector3.UnitY,
@@ -110,8 +110,8 @@ public sealed partial class Body
     {
         public float Edge(Vector2 p)
         {
-            Vector2 from = new(X, Y),
-                way = new Vector2(ToX, ToY) - from;
+            Vector2 from = new(X, Y);
+            Vector2 way = new Vector2(ToX, ToY) - from;
             float t = Math.Clamp(Vector2.Dot(p - from, way) / way.LengthSquared(), 0, 1);
             return (p - from - way * t).Length() - Half * (1 - t);
         }

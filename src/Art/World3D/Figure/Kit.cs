@@ -3,8 +3,8 @@ namespace Art.World3D;
 /// <summary>What each school wears. The patterns are lines in space: the jersey's surface is cut along them.</summary>
 public sealed class Kit(Club school, bool keeper)
 {
-    readonly uint main = keeper ? school.Keeper : school.Main,
-        second = school.Second;
+    readonly uint main = keeper ? school.Keeper : school.Main;
+    readonly uint second = school.Second;
 
     /// <summary>0 main, 1 pattern, 2 second pattern, 3 edges.</summary>
     public Paint[] Paints =>

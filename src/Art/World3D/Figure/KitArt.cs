@@ -8,20 +8,20 @@ public static class KitArt
 {
     public static readonly SKTypeface Bold = new Fonts().First(FontWeight.ExtraBold).Typeface;
 
-    const int Width = 416,
-        Height = 320;
+    const int Width = 416;
+    const int Height = 320;
 
     /// <summary>The cells of the sheet.</summary>
-    public static readonly Vector4 Back = new(0, 0, 256f / Width, 1),
-        Front = new(256f / Width, 0, 160f / Width, 1);
+    public static readonly Vector4 Back = new(0, 0, 256f / Width, 1);
+    public static readonly Vector4 Front = new(256f / Width, 0, 160f / Width, 1);
 
     public static SKBitmap Draw(Player who)
     {
         var school = who.Club;
         uint ground = who.IsKeeper ? school.Keeper : school.Main;
         bool isWhite = who.IsKeeper || (school.Pattern == "truss" && !school.IsAway);
-        uint ink = isWhite ? 0xFFFFFF : school.Second,
-            line = school.IsAway && !who.IsKeeper ? 0xFFFFFF : Shades.Mix(ground, 0x101020, 0.65f);
+        uint ink = isWhite ? 0xFFFFFF : school.Second;
+        uint line = school.IsAway && !who.IsKeeper ? 0xFFFFFF : Shades.Mix(ground, 0x101020, 0.65f);
         var sheet = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var c = new SKCanvas(sheet);
         c.Clear(SKColors.Transparent);

@@ -44,12 +44,12 @@ public sealed partial class Body
         var apart = new List<Field>();
         foreach (var (z, len, bend) in fingers)
         {
-            float f = glove,
-                thick = 0.0094f * f;
-            Vector3 a = At(0.078f, z * f, 0),
-                b = At(0.086f + len * 0.42f, z * f * 1.08f, 0.005f * bend),
-                c = At(0.086f + len * 0.74f, z * f * 1.1f, 0.015f * bend),
-                d = At(0.086f + len * 0.96f, z * f * 1.08f, 0.029f * bend);
+            float f = glove;
+            float thick = 0.0094f * f;
+            Vector3 a = At(0.078f, z * f, 0);
+            Vector3 b = At(0.086f + len * 0.42f, z * f * 1.08f, 0.005f * bend);
+            Vector3 c = At(0.086f + len * 0.74f, z * f * 1.1f, 0.015f * bend);
+            Vector3 d = At(0.086f + len * 0.96f, z * f * 1.08f, 0.029f * bend);
             apart.Add(
                 Clay.Join(
                     0.002f,

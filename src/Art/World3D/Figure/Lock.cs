@@ -16,8 +16,8 @@ readonly record struct Slice(Vector3 Middle, Vector3 Side, float Half, Vector3 U
 /// <param name="Thick">Half its thickness against half its width.</param>
 sealed record Lock(Strand Drawn, Func<Strand, float, Slice> Place, Bone Sways, float Thick = Lock.Combed)
 {
-    public const float Combed = 0.45f,
-        Spiky = 0.7f;
+    public const float Combed = 0.45f;
+    public const float Spiky = 0.7f;
 
     public float Length => SKPoint.Distance(Drawn.Root, Drawn.Tip);
 

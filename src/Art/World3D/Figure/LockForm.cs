@@ -36,11 +36,16 @@ sealed record LockForm(LockCorner[] Corners)
     ];
 
     /// <summary>Without and with an inner side that is seen.</summary>
-    static readonly LockForm Covered = new([.. Front, new(0, -0.5f, LockInk.Line, 0)]),
-        Open = new([.. Front, new(1, 0, LockInk.Shaded, 1), new(0, -0.5f, LockInk.Shaded, 0), new(-1, 0, LockInk.Shaded, -1)]),
-        Near = FromNear(LockInk.Line),
-        Spike = FromNear(LockInk.Shaded),
-        Far = new([Plain(-1, 0), Plain(0, 0.9f), Plain(1, 0)]) { IsPointed = true };
+    static readonly LockForm Covered = new([.. Front, new(0, -0.5f, LockInk.Line, 0)]);
+    static readonly LockForm Open = new([
+        .. Front,
+        new(1, 0, LockInk.Shaded, 1),
+        new(0, -0.5f, LockInk.Shaded, 0),
+        new(-1, 0, LockInk.Shaded, -1),
+    ]);
+    static readonly LockForm Near = FromNear(LockInk.Line);
+    static readonly LockForm Spike = FromNear(LockInk.Shaded);
+    static readonly LockForm Far = new([Plain(-1, 0), Plain(0, 0.9f), Plain(1, 0)]) { IsPointed = true };
 
     /// <summary>Colours run into each other, which needs few corners. The edge's is also that of the inner side.</summary>
     static LockForm FromNear(LockInk edge) =>
@@ -79,9 +84,9 @@ sealed record LockForm(LockCorner[] Corners)
                 continue;
             for (int ring = 0; ring < rings; ring++)
             {
-                int a = Place(ring, side),
-                    b = Place(ring, next),
-                    c = Place(ring + 1, side);
+                int a = Place(ring, side);
+                int b = Place(ring, next);
+                int c = Place(ring + 1, side);
                 if (a != b)
                     Face(b, a, c);
                 // The tip has no width.

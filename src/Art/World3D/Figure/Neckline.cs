@@ -24,8 +24,8 @@ sealed record Neckline(float Low, float Rise, float Wide, float Line = 0, float 
     /// <summary>Positive on bare skin, by the distance from the cloth.</summary>
     public float Open(Vector3 p)
     {
-        float across = MathF.Abs(p.X - Cross * 0.5f),
-            front = (p.Y - Low - Rise * MathF.Sqrt(across * across + 0.00002f)) / MathF.Sqrt(1 + Rise * Rise);
+        float across = MathF.Abs(p.X - Cross * 0.5f);
+        float front = (p.Y - Low - Rise * MathF.Sqrt(across * across + 0.00002f)) / MathF.Sqrt(1 + Rise * Rise);
         return float.Lerp(p.Y - Behind, front, Hold.Smooth((p.Z + 0.03f) / 0.06f));
     }
 

@@ -33,8 +33,8 @@ public enum Bone
 /// <summary>Bones at rest for one height: arms held 45° down, feet a little apart. The figure looks along +Z, its left is +X.</summary>
 public sealed class Skeleton
 {
-    public const int Count = 39,
-        Side = Bone.ClavicleR - Bone.ClavicleL;
+    public const int Count = 39;
+    public const int Side = Bone.ClavicleR - Bone.ClavicleL;
 
     static readonly (Bone Bone, Bone Parent, float X, float Y, float Z)[] Table =
     [
@@ -66,9 +66,9 @@ public sealed class Skeleton
 
     public readonly Vector3[] Rest = new Vector3[Count];
     public static readonly int[] Parent = new int[Count];
-    public readonly float Cm,
-        Scale,
-        HeadScale;
+    public readonly float Cm;
+    public readonly float Scale;
+    public readonly float HeadScale;
 
     public Vector3 this[Bone b] => Rest[(int)b];
 

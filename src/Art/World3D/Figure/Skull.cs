@@ -9,16 +9,16 @@ namespace Art.World3D;
 public sealed class Skull
 {
     /// <summary>One unit of the drawing in metres, and the height of the eyes, for a head at rest.</summary>
-    const float Unit = 0.00098f,
-        EyeLine = 1.580f;
+    const float Unit = 0.00098f;
+    const float EyeLine = 1.580f;
 
     /// <summary>The face begins here, below the brow.</summary>
     const float Top = -60;
 
     /// <summary>At even steps from there to the chin: how far the face reaches to the front, where it is widest, and where it ends behind.</summary>
-    static readonly float[] Front = [89, 92, 89, 88, 84, 79, 70],
-        Widest = [-10, -10, -8, -2, 8, 26, 48],
-        Behind = [-80, -70, -48, -28, -10, 16, 40];
+    static readonly float[] Front = [89, 92, 89, 88, 84, 79, 70];
+    static readonly float[] Widest = [-10, -10, -8, -2, 8, 26, 48];
+    static readonly float[] Behind = [-80, -70, -48, -28, -10, 16, 40];
 
     const int Steps = 96;
 
@@ -59,13 +59,13 @@ public sealed class Skull
             widths[i] = MathF.Max(jaw[k].X + (jaw[k + 1].X - jaw[k].X) * t, 12);
         }
         var nose = Sources.Numbers(Traits.Drawings["noses"][look.Nose][1]);
-        Field skull = Clay.Egg(new(0, -48, -12), new(83, 87, 92)),
-            bridge = Clay.Join(
-                3,
-                Clay.Cone(new(0, MathF.Min(nose[0], nose[1] - 18) - 4, 83), new(0, nose[1] - 1, 88 + 6 * nose[2]), 5, 2.6f),
-                Clay.Cone(new(0, nose[1] - 1, 88 + 6 * nose[2]), new(0, nose[1] + 12, 80), 2.6f, 5)
-            ),
-            ear = Clay.Mirror(Clay.Cut(Clay.Egg(new(86, 13, -13), new(9, 27, 17)), Hollow, 3));
+        Field skull = Clay.Egg(new(0, -48, -12), new(83, 87, 92));
+        Field bridge = Clay.Join(
+            3,
+            Clay.Cone(new(0, MathF.Min(nose[0], nose[1] - 18) - 4, 83), new(0, nose[1] - 1, 88 + 6 * nose[2]), 5, 2.6f),
+            Clay.Cone(new(0, nose[1] - 1, 88 + 6 * nose[2]), new(0, nose[1] + 12, 80), 2.6f, 5)
+        );
+        Field ear = Clay.Mirror(Clay.Cut(Clay.Egg(new(86, 13, -13), new(9, 27, 17)), Hollow, 3));
         // Lips and chin show when the head is seen from the side.
         Field lips = Clay.Join(
             7,
@@ -95,9 +95,9 @@ public sealed class Skull
     public float Shadow(Vector3 place)
     {
         var p = Drawn(place);
-        float underside = MathF.Max(52 - p.Y, p.Z + 3 - Curve.Through(Widest, (p.Y - Top) / (chin - Top))),
-            neck = Neck(place) / Unit - 5,
-            end = chin + 32 - MathF.Abs(p.X) * 0.3f - MathF.Max(0, 20 - p.Z) * 1.1f;
+        float underside = MathF.Max(52 - p.Y, p.Z + 3 - Curve.Through(Widest, (p.Y - Top) / (chin - Top)));
+        float neck = Neck(place) / Unit - 5;
+        float end = chin + 32 - MathF.Abs(p.X) * 0.3f - MathF.Max(0, 20 - p.Z) * 1.1f;
         return MathF.Max(MathF.Min(underside, neck), p.Y - end);
     }
 
@@ -106,15 +106,15 @@ public sealed class Skull
 
     float Face(Vector3 p)
     {
-        float at = Math.Clamp((p.Y - Top) / (chin - Top), 0, 1),
-            step = at * Steps,
-            wide = widths[(int)step] + (widths[(int)step + 1] - widths[(int)step]) * (step - (int)step),
-            middle = Curve.Through(Widest, at),
-            deep = p.Z > middle ? Curve.Through(Front, at) - middle : middle - Curve.Through(Behind, at),
-            x = p.X / wide,
-            z = (p.Z - middle) / deep,
-            round = MathF.Sqrt(x * x + z * z),
-            square = MathF.Sqrt(MathF.Sqrt(x * x * x * x + z * z * z * z));
+        float at = Math.Clamp((p.Y - Top) / (chin - Top), 0, 1);
+        float step = at * Steps;
+        float wide = widths[(int)step] + (widths[(int)step + 1] - widths[(int)step]) * (step - (int)step);
+        float middle = Curve.Through(Widest, at);
+        float deep = p.Z > middle ? Curve.Through(Front, at) - middle : middle - Curve.Through(Behind, at);
+        float x = p.X / wide;
+        float z = (p.Z - middle) / deep;
+        float round = MathF.Sqrt(x * x + z * z);
+        float square = MathF.Sqrt(MathF.Sqrt(x * x * x * x + z * z * z * z));
         // Squarer than an ellipse: a drawn face is flat, and shows both eyes when it turns.
         float body = (round + (square - round) * 0.55f - 1) * MathF.Min(wide, deep);
         return Clay.SoftMax(body, MathF.Max(Top - p.Y, p.Y - chin), 5);

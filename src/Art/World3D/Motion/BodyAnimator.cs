@@ -27,7 +27,8 @@ public sealed class BodyAnimator : Component, IStep
             if (i > 0)
                 bone.SetParent(this[(Bone)Skeleton.Parent[i]]);
         }
-        (Skeleton, rig) = (skeleton, new(skeleton));
+        Skeleton = skeleton;
+        rig = new(skeleton);
         Fit(skeleton);
     }
 
@@ -48,7 +49,8 @@ public sealed class BodyAnimator : Component, IStep
     /// <summary>Gives the bones the measures of another body.</summary>
     public void Fit(Skeleton skeleton)
     {
-        (Skeleton, rig) = (skeleton, new(skeleton));
+        Skeleton = skeleton;
+        rig = new(skeleton);
         for (int i = 1; i < Skeleton.Count; i++)
             Bones[i]?.LocalPosition = skeleton.Offset((Bone)i);
         Write();
@@ -90,8 +92,8 @@ public sealed class BodyAnimator : Component, IStep
             var (helper, joint) in (ReadOnlySpan<(Bone, Bone)>)[(Bone.ShoulderHalfL, Bone.UpperArmL), (Bone.ElbowHalfL, Bone.ForeArmL)]
         )
         {
-            Transform half = this[helper + side].Transform,
-                whole = this[joint + side].Transform;
+            Transform half = this[helper + side].Transform;
+            Transform whole = this[joint + side].Transform;
             half.LocalRotation = Quaternion.Slerp(Quaternion.Identity, whole.LocalRotation, 0.5f);
             half.LocalPosition = whole.LocalPosition;
         }
@@ -118,7 +120,8 @@ public sealed class BodyAnimator : Component, IStep
             var (place, turn) = rig.Local((Bone)i);
             if (i == (int)Bone.Hips)
                 place.Y /= HipScale;
-            (Bones[i]!.LocalPosition, Bones[i]!.LocalRotation) = (place, turn);
+            Bones[i]!.LocalPosition = place;
+            Bones[i]!.LocalRotation = turn;
         }
         isDisturbed = false;
         Posed?.Invoke();

@@ -17,8 +17,8 @@ public sealed class PersonRig(Skeleton bones)
 
     void Set(Bone b, Quaternion local)
     {
-        int i = (int)b,
-            p = Skeleton.Parent[i];
+        int i = (int)b;
+        int p = Skeleton.Parent[i];
         turn[i] = turn[p] * local;
         at[i] = at[p] + Vector3.Transform(bones.Rest[i] - bones.Rest[p], turn[p]);
     }
@@ -109,9 +109,9 @@ public sealed class PersonRig(Skeleton bones)
 
     void Leg(int o, Vector3 offset, float pitch, float yaw, float knees, float free, int side)
     {
-        int thigh = (int)Bone.ThighL + o,
-            shin = (int)Bone.ShinL + o,
-            foot = (int)Bone.FootL + o;
+        int thigh = (int)Bone.ThighL + o;
+        int shin = (int)Bone.ShinL + o;
+        int foot = (int)Bone.FootL + o;
         Set((Bone)thigh, Quaternion.Identity);
         var foothold = Euler(pitch, yaw * side, 0);
         var hip = at[thigh];
@@ -122,8 +122,8 @@ public sealed class PersonRig(Skeleton bones)
         target += Vector3.Transform(pivot, level) - Vector3.Transform(pivot, foothold);
         target = Vector3.Lerp(target, at[1] + Vector3.Transform(target - bones.Rest[1], turn[1]), free);
         foothold = Quaternion.Slerp(foothold, turn[1] * foothold, free);
-        float a = (bones.Rest[shin] - bones.Rest[thigh]).Length(),
-            b = (bones.Rest[foot] - bones.Rest[shin]).Length();
+        float a = (bones.Rest[shin] - bones.Rest[thigh]).Length();
+        float b = (bones.Rest[foot] - bones.Rest[shin]).Length();
         var way = target - hip;
         float d = MathF.Min(way.Length(), (a + b) * 0.9985f);
         way = Vector3.Normalize(way);
@@ -131,8 +131,8 @@ public sealed class PersonRig(Skeleton bones)
         ahead = Vector3.Normalize(ahead + Vector3.Transform(Vector3.UnitX, turn[1]) * side * (0.10f + knees / 60));
         ahead += Vector3.Transform(Vector3.UnitY, turn[1]) * MathF.Max(0, Vector3.Dot(way, ahead)); // a leg held out bends upwards
         var pole = Vector3.Normalize(ahead - way * Vector3.Dot(ahead, way));
-        float along = (a * a - b * b + d * d) / (2 * d),
-            off = MathF.Sqrt(MathF.Max(0, a * a - along * along));
+        float along = (a * a - b * b + d * d) / (2 * d);
+        float off = MathF.Sqrt(MathF.Max(0, a * a - along * along));
         var knee = hip + way * along + pole * off;
         var ankle = hip + way * d;
         turn[thigh] = Between(bones.Rest[shin] - bones.Rest[thigh], knee - hip, pole);

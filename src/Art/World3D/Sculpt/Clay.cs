@@ -17,8 +17,8 @@ public static class Clay
         p =>
         {
             var q = (p - centre) / r;
-            float a = q.Length(),
-                b = (q / r).Length();
+            float a = q.Length();
+            float b = (q / r).Length();
             return b < 1e-6f ? -MathF.Min(r.X, MathF.Min(r.Y, r.Z)) : a * (a - 1) / b;
         };
 
@@ -40,24 +40,24 @@ public static class Clay
         var axis = Vector3.Normalize(to - from);
         var side = Vector3.Normalize(Vector3.Cross(axis, Vector3.UnitZ));
         var front = Vector3.Cross(side, axis);
-        float start = rings[0].At,
-            length = rings[^1].At - start;
+        float start = rings[0].At;
+        float length = rings[^1].At - start;
         var table = new Vector3[N + 2];
         for (int i = 0; i < table.Length; i++)
             table[i] = Between(rings, start + length * Math.Min(i, N) / N);
         return p =>
         {
             var q = p - from;
-            float t = Vector3.Dot(q, axis),
-                k = Math.Clamp((t - start) / length, 0, 1) * N;
+            float t = Vector3.Dot(q, axis);
+            float k = Math.Clamp((t - start) / length, 0, 1) * N;
             var r = Vector3.Lerp(table[(int)k], table[(int)k + 1], k - (int)k);
-            float x = Vector3.Dot(q, side) / r.X,
-                z = Vector3.Dot(q, front);
+            float x = Vector3.Dot(q, side) / r.X;
+            float z = Vector3.Dot(q, front);
             float depth = z > 0 ? r.Y : r.Z;
             z /= depth;
-            float x2 = x * x,
-                z2 = z * z,
-                round = MathF.Sqrt(x2 + z2);
+            float x2 = x * x;
+            float z2 = z * z;
+            float round = MathF.Sqrt(x2 + z2);
             if (square > 0)
                 round += (MathF.Sqrt(MathF.Sqrt(x2 * x2 + z2 * z2)) - round) * square;
             float body = (round - 1) * MathF.Min(r.X, depth);
@@ -73,14 +73,14 @@ public static class Clay
         static Vector3 V(Ring a) => new(a.Side, a.Front, a.Back);
         Vector3 Slope(int k)
         {
-            int a = Math.Max(k - 1, 0),
-                b = Math.Min(k + 1, r.Length - 1);
+            int a = Math.Max(k - 1, 0);
+            int b = Math.Min(k + 1, r.Length - 1);
             return (V(r[b]) - V(r[a])) / (r[b].At - r[a].At);
         }
-        float span = r[i].At - r[i - 1].At,
-            t = Math.Clamp((at - r[i - 1].At) / span, 0, 1),
-            t2 = t * t,
-            t3 = t2 * t;
+        float span = r[i].At - r[i - 1].At;
+        float t = Math.Clamp((at - r[i - 1].At) / span, 0, 1);
+        float t2 = t * t;
+        float t3 = t2 * t;
         return V(r[i - 1]) * (2 * t3 - 3 * t2 + 1)
             + V(r[i]) * (3 * t2 - 2 * t3)
             + Slope(i - 1) * span * (t3 - 2 * t2 + t)

@@ -3,14 +3,14 @@ namespace Art.World3D;
 /// <summary>Up to four bones with their shares.</summary>
 public struct Hold
 {
-    Bone a,
-        b,
-        c,
-        d;
-    float wa,
-        wb,
-        wc,
-        wd;
+    Bone a;
+    Bone b;
+    Bone c;
+    Bone d;
+    float wa;
+    float wb;
+    float wc;
+    float wd;
 
     public Hold(Bone only)
     {
@@ -79,9 +79,9 @@ public struct Hold
     {
         get
         {
-            uint B = (uint)(wb * 255 + 0.5f),
-                C = (uint)(wc * 255 + 0.5f),
-                D = (uint)(wd * 255 + 0.5f);
+            uint B = (uint)(wb * 255 + 0.5f);
+            uint C = (uint)(wc * 255 + 0.5f);
+            uint D = (uint)(wd * 255 + 0.5f);
             return 255 - B - C - D | B << 8 | C << 16 | D << 24;
         }
     }

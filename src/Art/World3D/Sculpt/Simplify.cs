@@ -6,16 +6,16 @@ public static class Simplify
     /// <summary>Sum of squared distances to planes, as the ten numbers of a symmetric 4 x 4 matrix.</summary>
     struct Cost
     {
-        double xx,
-            xy,
-            xz,
-            xw,
-            yy,
-            yz,
-            yw,
-            zz,
-            zw,
-            ww;
+        double xx;
+        double xy;
+        double xz;
+        double xw;
+        double yy;
+        double yz;
+        double yw;
+        double zz;
+        double zw;
+        double ww;
 
         public void Add(Vector3 n, float d, double w)
         {
@@ -50,15 +50,15 @@ public static class Simplify
 
         public readonly Vector3? Best()
         {
-            double a = yy * zz - yz * yz,
-                b = xz * yz - xy * zz,
-                c = xy * yz - xz * yy,
-                det = xx * a + xy * b + xz * c;
+            double a = yy * zz - yz * yz;
+            double b = xz * yz - xy * zz;
+            double c = xy * yz - xz * yy;
+            double det = xx * a + xy * b + xz * c;
             if (Math.Abs(det) < 1e-16)
                 return null;
-            double e = xx * zz - xz * xz,
-                f = xy * xz - xx * yz,
-                g = xx * yy - xy * xy;
+            double e = xx * zz - xz * xz;
+            double f = xy * xz - xx * yz;
+            double g = xx * yy - xy * xy;
             return new(
                 (float)(-(a * xw + b * yw + c * zw) / det),
                 (float)(-(b * xw + e * yw + f * zw) / det),
@@ -158,8 +158,8 @@ public static class Simplify
                 if (Array.IndexOf(f, other) >= 0)
                     continue;
                 int k = Array.IndexOf(f, v);
-                Vector3 b = p[f[(k + 1) % 3]],
-                    c = p[f[(k + 2) % 3]];
+                Vector3 b = p[f[(k + 1) % 3]];
+                Vector3 c = p[f[(k + 2) % 3]];
                 var before = Vector3.Cross(b - p[v], c - p[v]);
                 var after = Vector3.Cross(b - to, c - to);
                 if (Vector3.Dot(before, after) < 0.25f * before.Length() * after.Length())

@@ -9,9 +9,9 @@ public sealed class Skin
     /// <summary>Wraps a solid in an even net of triangles ("surface nets").</summary>
     public static Skin Wrap(Field f, Vector3 min, Vector3 max, float cell)
     {
-        int nx = (int)((max.X - min.X) / cell) + 2,
-            ny = (int)((max.Y - min.Y) / cell) + 2,
-            nz = (int)((max.Z - min.Z) / cell) + 2;
+        int nx = (int)((max.X - min.X) / cell) + 2;
+        int ny = (int)((max.Y - min.Y) / cell) + 2;
+        int nz = (int)((max.Z - min.Z) / cell) + 2;
         var d = new float[nx * ny * nz];
         Parallel.For(
             0,
@@ -36,10 +36,10 @@ public sealed class Skin
             for (int axis = 0; axis < 3; axis++)
             for (int k = 0; k < 4; k++)
             {
-                int u = (axis + 1) % 3,
-                    v = (axis + 2) % 3;
-                int a = i + (k & 1) * step[u] + (k >> 1) * step[v],
-                    b = a + step[axis];
+                int u = (axis + 1) % 3;
+                int v = (axis + 2) % 3;
+                int a = i + (k & 1) * step[u] + (k >> 1) * step[v];
+                int b = a + step[axis];
                 if (d[a] < 0 == d[b] < 0)
                     continue;
                 var p = Vector3.Zero;
@@ -60,16 +60,16 @@ public sealed class Skin
         for (int x = 1; x < nx - 1; x++)
         for (int axis = 0; axis < 3; axis++)
         {
-            int i = (z * ny + y) * nx + x,
-                u = step[(axis + 1) % 3],
-                v = step[(axis + 2) % 3];
+            int i = (z * ny + y) * nx + x;
+            int u = step[(axis + 1) % 3];
+            int v = step[(axis + 2) % 3];
             bool inside = d[i] < 0;
             if (inside == d[i + step[axis]] < 0)
                 continue;
-            int a = at[i - u - v],
-                b = at[i - v],
-                c = at[i],
-                e = at[i - u];
+            int a = at[i - u - v];
+            int b = at[i - v];
+            int c = at[i];
+            int e = at[i - u];
             if (!inside)
                 (b, e) = (e, b);
             skin.Faces.Add((a, b, c, 0));
@@ -112,10 +112,10 @@ public sealed class Skin
         }
         foreach (var (a0, b0, c0, old) in Faces)
         {
-            int a = a0,
-                b = b0,
-                c = c0,
-                now = paint == Kept ? old : paint;
+            int a = a0;
+            int b = b0;
+            int c = c0;
+            int now = paint == Kept ? old : paint;
             if (over >= 0 && old != over)
             {
                 faces.Add((a, b, c, old));
@@ -130,8 +130,8 @@ public sealed class Skin
             bool lone = below == 1;
             while (value[a] < 0 != lone)
                 (a, b, c) = (b, c, a);
-            int ab = Split(a, b),
-                ac = Split(a, c);
+            int ab = Split(a, b);
+            int ac = Split(a, c);
             faces.Add((a, ab, ac, lone ? now : old));
             faces.Add((ab, b, c, lone ? old : now));
             faces.Add((ab, c, ac, lone ? old : now));

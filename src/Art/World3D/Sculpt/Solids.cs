@@ -12,8 +12,8 @@ public static class Solids
         for (int axis = 0; axis < 3; axis++)
             foreach (int way in (int[])[-1, 1])
             {
-                int u = (axis + 1) % 3,
-                    v = (axis + 2) % 3;
+                int u = (axis + 1) % 3;
+                int v = (axis + 2) % 3;
                 var n = Vector3.Zero;
                 n[axis] = way;
                 int first = m.Vertices.Count;
@@ -66,9 +66,9 @@ public static class Solids
                 Vector3.Normalize(new(b * golden, 0, a)),
             ]);
         var m = new ModelMaker();
-        Paint white = new(0xFFFFFF, 0xC3CFE8),
-            ink = new(0x1B2B55, 0x121C3E),
-            lemon = new(0xFFE03A, 0xE0AE2A);
+        Paint white = new(0xFFFFFF, 0xC3CFE8);
+        Paint ink = new(0x1B2B55, 0x121C3E);
+        Paint lemon = new(0xFFE03A, 0xE0AE2A);
         foreach (var (index, middle) in panels.Index())
         {
             // Each panel owns the twelfth of the ball around it. Its corners point to its five neighbours.
@@ -76,19 +76,19 @@ public static class Solids
             Vector3 Neighbour(int i) => Vector3.Transform(first, Quaternion.CreateFromAxisAngle(middle, i * MathF.Tau / 5));
             for (int i = 0; i < 5; i++)
             {
-                Vector3 a = Neighbour(i),
-                    b = Neighbour(i + 1),
-                    centre = (middle + a + b) / 3,
-                    cornerA = Vector3.Lerp(middle, a, 0.34f),
-                    cornerB = Vector3.Lerp(middle, b, 0.34f),
-                    heartA = Vector3.Lerp(middle, a, 0.22f),
-                    heartB = Vector3.Lerp(middle, b, 0.22f),
-                    halfA = (middle + a) / 2,
-                    halfB = (middle + b) / 2,
-                    seamTopA = Vector3.Lerp(cornerA, cornerB, 0.09f),
-                    seamTopB = Vector3.Lerp(cornerB, cornerA, 0.09f),
-                    seamEndA = Vector3.Lerp(halfA, centre, 0.085f),
-                    seamEndB = Vector3.Lerp(halfB, centre, 0.085f);
+                Vector3 a = Neighbour(i);
+                Vector3 b = Neighbour(i + 1);
+                Vector3 centre = (middle + a + b) / 3;
+                Vector3 cornerA = Vector3.Lerp(middle, a, 0.34f);
+                Vector3 cornerB = Vector3.Lerp(middle, b, 0.34f);
+                Vector3 heartA = Vector3.Lerp(middle, a, 0.22f);
+                Vector3 heartB = Vector3.Lerp(middle, b, 0.22f);
+                Vector3 halfA = (middle + a) / 2;
+                Vector3 halfB = (middle + b) / 2;
+                Vector3 seamTopA = Vector3.Lerp(cornerA, cornerB, 0.09f);
+                Vector3 seamTopB = Vector3.Lerp(cornerB, cornerA, 0.09f);
+                Vector3 seamEndA = Vector3.Lerp(halfA, centre, 0.085f);
+                Vector3 seamEndB = Vector3.Lerp(halfB, centre, 0.085f);
                 Facet(m, index is 0 or 9 ? lemon : ink, middle, heartA, heartB);
                 Facet(m, ink, heartA, cornerA, cornerB, heartB);
                 Facet(m, ink, cornerA, halfA, seamEndA, seamTopA);

@@ -6,8 +6,8 @@ namespace Tarnwick;
 /// <summary>One key and vector for every file: it hides content, it protects nothing.</summary>
 public sealed class AesEncryptor(string key, string iv) : IEncryptor
 {
-    readonly byte[] key = Encoding.UTF8.GetBytes(key),
-        vector = Encoding.UTF8.GetBytes(iv);
+    readonly byte[] key = Encoding.UTF8.GetBytes(key);
+    readonly byte[] vector = Encoding.UTF8.GetBytes(iv);
 
     // A fresh object for every call, since files are deciphered on several threads.
     Aes Open()

@@ -20,10 +20,10 @@ public abstract class AssetTargetFactoryBase(string dataPath, string bundleList,
     /// <summary>A line of a list. In the list of raw files an empty folder means the asset tree itself.</summary>
     public sealed record BuildTargetFolderItem(string? folder, string path, string pattern);
 
-    const string Tree = "Assets",
-        Lists = "Application/AssetBundleCatalog";
-    static readonly string[] foreignExtensions = [".meta", ".DS_Store", ".md", ".cs"],
-        foreignNames = [".git", "Thumbs.db", ".gitignore", ".gitmodules", ".gitattributes"];
+    const string Tree = "Assets";
+    const string Lists = "Application/AssetBundleCatalog";
+    static readonly string[] foreignExtensions = [".meta", ".DS_Store", ".md", ".cs"];
+    static readonly string[] foreignNames = [".git", "Thumbs.db", ".gitignore", ".gitmodules", ".gitattributes"];
 
     /// <summary>What <see cref="AssetTarget.AssetPath"/> begins at.</summary>
     public string Root { get; } = Path.GetDirectoryName(Path.GetFullPath(dataPath))!;

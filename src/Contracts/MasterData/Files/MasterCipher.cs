@@ -9,8 +9,8 @@ namespace QV.MasterData;
 /// </summary>
 public sealed class MasterCipher(string key, string vector)
 {
-    readonly byte[] key = Convert.FromHexString(key),
-        vector = Convert.FromHexString(vector);
+    readonly byte[] key = Convert.FromHexString(key);
+    readonly byte[] vector = Convert.FromHexString(vector);
 
     public MasterCipher(SharedSecrets secrets)
         : this(secrets.MasterKey, secrets.MasterVector) { }

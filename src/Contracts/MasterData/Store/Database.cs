@@ -126,8 +126,8 @@ public sealed partial class MemoryDatabase
 /// </summary>
 public sealed partial class DatabaseManager
 {
-    MemoryDatabase? main,
-        common;
+    MemoryDatabase? main;
+    MemoryDatabase? common;
 
     public MemoryDatabase Main => main ?? throw new InvalidOperationException("The main master tables are not loaded yet");
     public MemoryDatabase Common => common ?? throw new InvalidOperationException("The common master tables are not loaded yet");
@@ -148,8 +148,13 @@ public sealed class MasterTableEntry
 {
     readonly Func<ReadOnlyMemory<byte>, bool, MasterRows> read;
 
-    MasterTableEntry(string file, string[] key, Type row, Func<ReadOnlyMemory<byte>, bool, MasterRows> read) =>
-        (File, Key, Row, this.read) = (file, key, row, read);
+    MasterTableEntry(string file, string[] key, Type row, Func<ReadOnlyMemory<byte>, bool, MasterRows> read)
+    {
+        File = file;
+        Key = key;
+        Row = row;
+        this.read = read;
+    }
 
     public string File { get; }
 

@@ -73,8 +73,8 @@ public abstract class MasterFormatter<T> : IMessagePackFormatter<T?>
 /// </summary>
 public sealed class TextPool
 {
-    const int Places = 1024,
-        LongestText = 256;
+    const int Places = 1024;
+    const int LongestText = 256;
     readonly string[] texts = new string[Places];
 
     public string Read(ref MessagePackReader reader)

@@ -12,7 +12,11 @@ public sealed class Index<TRow, TKey, TOrder>
     public Index(TRow[] rows, Func<TRow, TKey> key)
         : this(rows, Array.ConvertAll(rows, row => key(row))) { }
 
-    Index(TRow[] rows, TKey[] keys) => (this.rows, this.keys) = (rows, keys);
+    Index(TRow[] rows, TKey[] keys)
+    {
+        this.rows = rows;
+        this.keys = keys;
+    }
 
     public TRow[] Rows => rows;
     public RangeView<TRow> All => new(rows, 0, rows.Length - 1, true);
@@ -36,12 +40,12 @@ public sealed class Index<TRow, TKey, TOrder>
 
     public TRow? Find(TKey searched)
     {
-        int low = 0,
-            high = rows.Length - 1;
+        int low = 0;
+        int high = rows.Length - 1;
         while (low <= high)
         {
-            int middle = (low + high) >>> 1,
-                order = TOrder.Compare(keys[middle], searched);
+            int middle = (low + high) >>> 1;
+            int order = TOrder.Compare(keys[middle], searched);
             if (order == 0)
                 return rows[middle];
             if (order < 0)
@@ -61,8 +65,8 @@ public sealed class Index<TRow, TKey, TOrder>
 
     public RangeView<TRow> FindGroup(TKey searched)
     {
-        int first = Bound(searched, 0),
-            end = Bound(searched, 1);
+        int first = Bound(searched, 0);
+        int end = Bound(searched, 1);
         return new(rows, first, end - 1, true);
     }
 
@@ -81,12 +85,12 @@ public sealed class Index<TRow, TKey, TOrder>
 
     int Closest(TKey searched, bool selectLower)
     {
-        int low = -1,
-            high = rows.Length;
+        int low = -1;
+        int high = rows.Length;
         while (high - low >= 2)
         {
-            int middle = low + (high - low) / 2,
-                order = TOrder.Compare(keys[middle], searched);
+            int middle = low + (high - low) / 2;
+            int order = TOrder.Compare(keys[middle], searched);
             if (order == 0)
                 return middle;
             if (order > 0)
@@ -100,8 +104,8 @@ public sealed class Index<TRow, TKey, TOrder>
     /// <summary>The first place whose key is not smaller (0) or is greater (1) than the one searched.</summary>
     int Bound(TKey searched, int above)
     {
-        int low = 0,
-            high = rows.Length;
+        int low = 0;
+        int high = rows.Length;
         while (low < high)
         {
             int middle = (low + high) >>> 1;

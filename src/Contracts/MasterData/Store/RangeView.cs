@@ -6,15 +6,18 @@ namespace QV.MasterData;
 public readonly struct RangeView<T> : IReadOnlyList<T>
 {
     readonly T[]? rows;
-    readonly int left,
-        right;
+    readonly int left;
+    readonly int right;
     readonly bool ascending;
 
     public RangeView(T[] rows, int left, int right, bool ascending)
     {
         if (rows.Length == 0 || left > right)
             return;
-        (this.rows, this.left, this.right, this.ascending) = (rows, left, right, ascending);
+        this.rows = rows;
+        this.left = left;
+        this.right = right;
+        this.ascending = ascending;
     }
 
     public static RangeView<T> Empty => default;

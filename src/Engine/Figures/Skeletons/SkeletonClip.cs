@@ -56,7 +56,12 @@ public sealed class SkeletonClip
 
     internal SkeletonClip(string name, Source source, SkeletonRig rig)
     {
-        (Name, Length, Loops, Speed, Wind, controls) = (name, source.Length, source.Loop == true, source.Speed, source.Wind, rig.Controls);
+        Name = name;
+        Length = source.Length;
+        Loops = source.Loop == true;
+        Speed = source.Speed;
+        Wind = source.Wind;
+        controls = rig.Controls;
         channels = [.. (source.Move ?? []).SelectMany(move => Channels(move.Key, move.Value, source, rig))];
         displays = [.. (source.Show ?? []).Select(show => new Display(Known(show.Key, rig.SlotAt(show.Key)), [.. Keys(show.Value)]))];
         Events =

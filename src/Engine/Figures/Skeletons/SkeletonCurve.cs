@@ -19,7 +19,8 @@ sealed class SkeletonCurve
 
     public SkeletonCurve(string text, float length, bool loops)
     {
-        (this.length, this.loops) = (length, loops);
+        this.length = length;
+        this.loops = loops;
         var words = text.Split(',').Select(static key => key.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToArray();
         Count = words[0].Length - 1;
         var plain = keys = [.. words.Select(Read)];
@@ -41,8 +42,8 @@ sealed class SkeletonCurve
 
     Key Smooth(Key key, int i)
     {
-        Vector3 before = Slope(i - 1),
-            after = Slope(i);
+        Vector3 before = Slope(i - 1);
+        Vector3 after = Slope(i);
         if (key.IsCorner)
             return key with { Arrive = before * (Near(i - 1).IsCorner ? 1 : 2), Leave = after * (Near(i + 1).IsCorner ? 1 : 2) };
         var calm = new Vector3(Calm(before.X, after.X), Calm(before.Y, after.Y), Calm(before.Z, after.Z));
@@ -74,8 +75,8 @@ sealed class SkeletonCurve
         if (span <= 0)
             return a.Value;
         ref readonly var b = ref Near(i + 1);
-        float u = (time - a.Time + (i < 0 ? length : 0)) / span,
-            v = 1 - u;
+        float u = (time - a.Time + (i < 0 ? length : 0)) / span;
+        float v = 1 - u;
         return v * v * ((1 + 2 * u) * a.Value + u * span * a.Leave) + u * u * ((1 + 2 * v) * b.Value - v * span * b.Arrive);
     }
 }

@@ -18,14 +18,15 @@ public sealed class SkeletonFigure : Graphic, IStep
     SkeletonPainter looks;
     float zoom = 1;
     int split;
-    bool isFlipped,
-        turnsHead,
-        swapsSides;
+    bool isFlipped;
+    bool turnsHead;
+    bool swapsSides;
 
     public SkeletonFigure(SkeletonSource source)
     {
         this.source = source;
-        (pose, looks) = (new(source.Rig, source.Build), new(source));
+        pose = new(source.Rig, source.Build);
+        looks = new(source);
         tracks = new((entry, what) => Told?.Invoke(entry, what), entry => Completed?.Invoke(entry));
     }
 

@@ -36,8 +36,8 @@ sealed class SkeletonPainter
 
     public void Choose(SkeletonTracks tracks)
     {
-        int face = slots.Length,
-            lids = face + 1;
+        int face = slots.Length;
+        int lids = face + 1;
         var look = source.Rig.Faces.GetValueOrDefault(held[face].Name ?? tracks.Shown(face) ?? "normal") ?? source.Rig.Faces["normal"];
         bool blinks = look.Eyes == "eyes.open" && (held[lids].Name ?? tracks.Shown(lids)) == "shut";
         for (int i = 0; i < slots.Length; i++)
@@ -97,15 +97,15 @@ sealed class SkeletonPainter
     {
         var picture = part.Page.Take(painter.Scale);
         var (sin, cos) = MathF.SinCos(joint.Turn * MathF.PI / 180);
-        Vector2 whole = part.Page.Size,
-            uv = new(picture.Uv.X + part.Area.X / whole.X * picture.Uv.Width, picture.Uv.Y + part.Area.Y / whole.Y * picture.Uv.Height),
-            span = new(part.Area.Width / whole.X * picture.Uv.Width, part.Area.Height / whole.Y * picture.Uv.Height);
+        Vector2 whole = part.Page.Size;
+        Vector2 uv = new(picture.Uv.X + part.Area.X / whole.X * picture.Uv.Width, picture.Uv.Y + part.Area.Y / whole.Y * picture.Uv.Height);
+        Vector2 span = new(part.Area.Width / whole.X * picture.Uv.Width, part.Area.Height / whole.Y * picture.Uv.Height);
         Span<Corner> corners = stackalloc Corner[4];
         for (int i = 0; i < 4; i++)
         {
             var at = new Vector2(i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
-            float x = at.X * part.Area.Width - part.Joint.X,
-                y = part.Joint.Y - at.Y * part.Area.Height;
+            float x = at.X * part.Area.Width - part.Joint.X;
+            float y = part.Joint.Y - at.Y * part.Area.Height;
             if (isMirrored)
                 x = -x;
             corners[i] = new()

@@ -83,22 +83,22 @@ sealed class SkeletonPose
         float weight = stands ? 1 : Numbers[goal + 3];
         if (weight < .001f)
             return;
-        float x = Numbers[goal] / weight,
-            y = Numbers[goal + 1] / weight * size,
-            turn = Numbers[goal + 2] / weight;
+        float x = Numbers[goal] / weight;
+        float y = Numbers[goal + 1] / weight * size;
+        float turn = Numbers[goal + 2] / weight;
         var aim = stands ? Joints[0].Then(places[upper].X + x, y + Ankle(turn), turn) : Joints[0].Then(x, y, turn);
         var start = Joints[upper];
         int side = stands ? 1 : -1;
-        float a = -places[lower].Y,
-            b = -places[end].Y,
-            dx = aim.X - start.X,
-            dy = aim.Y - start.Y,
-            d = Math.Clamp(MathF.Sqrt(dx * dx + dy * dy), MathF.Abs(a - b) + 4, a + b - .5f),
-            line = MathF.Atan2(dx, -dy) * 180 / MathF.PI;
+        float a = -places[lower].Y;
+        float b = -places[end].Y;
+        float dx = aim.X - start.X;
+        float dy = aim.Y - start.Y;
+        float d = Math.Clamp(MathF.Sqrt(dx * dx + dy * dy), MathF.Abs(a - b) + 4, a + b - .5f);
+        float line = MathF.Atan2(dx, -dy) * 180 / MathF.PI;
         weight = Math.Min(weight, 1);
-        float high = Mix(start.Turn, line + side * Angle(a, d, b), weight),
-            low = Mix(Joints[lower].Turn, line + side * (Angle(a, d, b) + Angle(a, b, d) - 180), weight),
-            last = Mix(Joints[end].Turn, aim.Turn, weight);
+        float high = Mix(start.Turn, line + side * Angle(a, d, b), weight);
+        float low = Mix(Joints[lower].Turn, line + side * (Angle(a, d, b) + Angle(a, b, d) - 180), weight);
+        float last = Mix(Joints[end].Turn, aim.Turn, weight);
         Joints[upper] = start with { Turn = high };
         Joints[lower] = Joints[upper].Then(0, -a, 0) with { Turn = low };
         Joints[end] = Joints[lower].Then(0, -b, 0) with { Turn = last };

@@ -30,19 +30,21 @@ public sealed record SkeletonLimb(string Goal, string[] Bones, bool Stands = fal
 public sealed class SkeletonRig
 {
     /// <summary>Shown slots that are no places of pictures: a whole face, and eyelids that close open eyes.</summary>
-    internal const string Face = "face",
-        Lids = "lids";
+    internal const string Face = "face";
+    internal const string Lids = "lids";
 
     static readonly JsonSerializerOptions reading = new(JsonSerializerDefaults.Web);
-    readonly Dictionary<string, int> bones,
-        slots;
+    readonly Dictionary<string, int> bones;
+    readonly Dictionary<string, int> slots;
     readonly Dictionary<string, SkeletonClip> clips = [];
 
     sealed record Source(SkeletonBone[] Bones, SkeletonSlot[] Slots, SkeletonLimb[] Limbs, Dictionary<string, string> Faces);
 
     SkeletonRig(Source source, Dictionary<string, SkeletonClip.Source> moves)
     {
-        (Bones, Slots, Limbs) = (source.Bones, source.Slots, source.Limbs);
+        Bones = source.Bones;
+        Slots = source.Slots;
+        Limbs = source.Limbs;
         bones = Bones.Index().ToDictionary(static bone => bone.Item.Name, static bone => bone.Index);
         slots = Slots.Index().ToDictionary(static slot => slot.Item.Name, static slot => slot.Index);
         slots.Add(Face, Slots.Count);

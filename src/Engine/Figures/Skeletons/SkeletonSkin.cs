@@ -37,7 +37,10 @@ public sealed class SkeletonSkin
         foreach (var line in page.Table.Split('\n', StringSplitOptions.RemoveEmptyEntries))
             Add(page.Sprite, line.Split(' '));
         foreach (var (name, part) in parts)
-            (part.Outline, part.Left) = (Find(name + "_"), Find(name + "~"));
+        {
+            part.Outline = Find(name + "_");
+            part.Left = Find(name + "~");
+        }
     }
 
     /// <summary>Gives the parts that this skin lacks.</summary>

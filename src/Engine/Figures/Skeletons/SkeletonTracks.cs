@@ -3,7 +3,12 @@ namespace Engine;
 /// <summary>A clip that plays on a track.</summary>
 public sealed class SkeletonEntry
 {
-    internal SkeletonEntry(int track, SkeletonClip? clip, bool loops) => (Track, Clip, Loops) = (track, clip, loops);
+    internal SkeletonEntry(int track, SkeletonClip? clip, bool loops)
+    {
+        Track = track;
+        Clip = clip;
+        Loops = loops;
+    }
 
     public int Track { get; }
 
@@ -104,8 +109,8 @@ sealed class SkeletonTracks(Action<SkeletonEntry, SkeletonEvent> tell, Action<Sk
         float left = seconds * entry.Speed;
         while (track.Current == entry)
         {
-            float from = entry.Time,
-                to = Math.Min(from + left, entry.Length);
+            float from = entry.Time;
+            float to = Math.Min(from + left, entry.Length);
             left -= to - from;
             entry.Time = to;
             TellBetween(track, entry, from, to);

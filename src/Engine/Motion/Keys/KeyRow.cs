@@ -15,7 +15,8 @@ sealed record KeyRow(string Target, string Property, KeyRow.Key[] Keys)
         for (int i = 1; i < Keys.Length; i++)
             if (time < Keys[i].Time)
             {
-                var (from, to) = (Keys[i - 1], Keys[i]);
+                var from = Keys[i - 1];
+                var to = Keys[i];
                 return Vector4.Lerp(from.Value, to.Value, to.Ease.At((time - from.Time) / (to.Time - from.Time)));
             }
         return Keys[^1].Value;

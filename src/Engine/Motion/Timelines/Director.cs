@@ -55,7 +55,8 @@ public sealed class Director : Component, IStep
 
     public void Play()
     {
-        (IsPlaying, hasFinished) = (true, false);
+        IsPlaying = true;
+        hasFinished = false;
         StartGraph();
         Started?.Invoke();
     }
@@ -65,7 +66,8 @@ public sealed class Director : Component, IStep
     public void Stop()
     {
         bool hadGraph = HasGraph;
-        (IsPlaying, Time) = (false, 0);
+        IsPlaying = false;
+        Time = 0;
         StopGraph();
         if (hadGraph)
             Stopped?.Invoke();
@@ -107,7 +109,8 @@ public sealed class Director : Component, IStep
     {
         if (!clip.IsActive)
             return;
-        (clip.IsActive, clip.Weight) = (false, 0);
+        clip.IsActive = false;
+        clip.Weight = 0;
         clip.OnEnd(this);
     }
 
@@ -115,8 +118,8 @@ public sealed class Director : Component, IStep
     public void Evaluate()
     {
         var tracks = StartGraph();
-        double time = Time,
-            length = Timeline.Length;
+        double time = Time;
+        double length = Timeline.Length;
         foreach (var track in tracks)
         foreach (var clip in track.Clips)
             if (graph == tracks && !Covers(clip))
@@ -174,8 +177,8 @@ public sealed class Director : Component, IStep
     {
         if (!IsPlaying || IsManual)
             return;
-        double length = Timeline.Length,
-            time = Time + (IsRealTime ? Engine.Time.RealDelta : Engine.Time.Delta);
+        double length = Timeline.Length;
+        double time = Time + (IsRealTime ? Engine.Time.RealDelta : Engine.Time.Delta);
         Time = Math.Min(time, length);
         Evaluate();
         if (time < length || !IsPlaying)

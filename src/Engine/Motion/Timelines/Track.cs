@@ -19,7 +19,8 @@ public class Track(string name)
     public T Add<T>(T clip, double start, double length)
         where T : TimelineClip
     {
-        (clip.Start, clip.Length) = (start, length);
+        clip.Start = start;
+        clip.Length = length;
         Clips.Add(clip);
         return clip;
     }

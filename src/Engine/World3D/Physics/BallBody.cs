@@ -11,13 +11,13 @@ public sealed class BallBody : Component, IFrame
 {
     public const float Gravity = -9.81f;
 
-    const float LongestStep = 1 / 120f,
-        Skin = 0.002f;
+    const float LongestStep = 1 / 120f;
+    const float Skin = 0.002f;
     const int MostBounces = 4;
 
     /// <summary>Slower than this into a surface, the ball stays on it; slower than that along the ground, it lies still.</summary>
-    const float LeastBounce = 0.45f,
-        LeastRoll = 0.03f;
+    const float LeastBounce = 0.45f;
+    const float LeastRoll = 0.03f;
 
     /// <summary>What the ball lies against. It is told once, until the ball has left it.</summary>
     readonly List<Collider> touching = [];
@@ -56,12 +56,19 @@ public sealed class BallBody : Component, IFrame
         if (seconds <= 0)
             return;
         Transform.Position = from;
-        (Velocity, UsesGravity, IsKinematic) = (VelocityTo(from, to, seconds), true, false);
+        Velocity = VelocityTo(from, to, seconds);
+        UsesGravity = true;
+        IsKinematic = false;
         touching.Clear();
     }
 
     /// <summary>The ball stays where it is, also in the air.</summary>
-    public void Stop() => (Velocity, Spin, IsKinematic) = (default, default, true);
+    public void Stop()
+    {
+        Velocity = default;
+        Spin = default;
+        IsKinematic = true;
+    }
 
     public void Frame()
     {
@@ -88,7 +95,9 @@ public sealed class BallBody : Component, IFrame
                 place += Velocity * left;
                 break;
             }
-            (place, left, normal) = (place + ray.Way * hit.Distance, left - hit.Distance / speed, hit.Normal);
+            place = place + ray.Way * hit.Distance;
+            left = left - hit.Distance / speed;
+            normal = hit.Normal;
             Rebound(normal, seconds);
             if (!touching.Contains(hit.Collider))
                 met = hit.Collider;

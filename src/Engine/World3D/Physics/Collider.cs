@@ -20,8 +20,8 @@ public abstract class Collider : Component
         float travelled = 0;
         for (int step = 0; step < MostSteps && travelled <= reach; step++)
         {
-            float gap = DistanceTo(ray.From + ray.Way * travelled, out var normal) - radius,
-                approach = -Vector3.Dot(normal, ray.Way);
+            float gap = DistanceTo(ray.From + ray.Way * travelled, out var normal) - radius;
+            float approach = -Vector3.Dot(normal, ray.Way);
             // All shapes are convex: what moves away never comes back, and the tangent plane is a safe step.
             if (approach <= 1e-6f)
                 return null;
@@ -56,8 +56,8 @@ public sealed class CapsuleCollider : Collider
 
     public override float DistanceTo(Vector3 point, out Vector3 normal)
     {
-        Vector3 from = Transform.ToWorld(Center),
-            line = Transform.ToWorld(End) - from;
+        Vector3 from = Transform.ToWorld(Center);
+        Vector3 line = Transform.ToWorld(End) - from;
         float share = Math.Clamp(Vector3.Dot(point - from, line) / MathF.Max(line.LengthSquared(), 1e-9f), 0, 1);
         return Outside(point, from + line * share, Radius * Transform.World.X.Length(), out normal);
     }

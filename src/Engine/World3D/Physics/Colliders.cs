@@ -17,7 +17,10 @@ public sealed class Colliders
         Collider? nearest = null;
         foreach (var collider in Running)
             if ((layers >> collider.Object.Layer & 1) != 0 && collider.Cast(ray, reach, radius) is { } distance)
-                (nearest, reach) = (collider, distance);
+            {
+                nearest = collider;
+                reach = distance;
+            }
         if (nearest == null)
             return null;
         var middle = ray.From + ray.Way * reach;

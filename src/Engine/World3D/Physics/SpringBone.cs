@@ -39,13 +39,13 @@ public sealed class SpringBone : Component
 {
     /// <summary>A tip that is this far from its place was carried there by a cut, not by running.</summary>
     const float Jump = 0.9f;
-    const float LongestStep = 1 / 120f,
-        WindForce = 9;
+    const float LongestStep = 1 / 120f;
+    const float WindForce = 9;
     internal const float AirDrag = 1.1f;
     Quaternion rest = Quaternion.Identity;
-    Vector3 tip,
-        speed,
-        lastGoal;
+    Vector3 tip;
+    Vector3 speed;
+    Vector3 lastGoal;
     bool hasTip;
 
     /// <summary>The object at the tip; without one the tip lies at <see cref="Reach"/>.</summary>
@@ -91,13 +91,18 @@ public sealed class SpringBone : Component
     internal void Step(float seconds, SpringManager by)
     {
         var parent = Object.Parent?.Transform.Rotation ?? Quaternion.Identity;
-        Vector3 root = Transform.Position,
-            arm = Vector3.Transform(Child?.LocalPosition ?? Reach, parent * rest) * Transform.World.X.Length(),
-            goal = root + arm;
+        Vector3 root = Transform.Position;
+        Vector3 arm = Vector3.Transform(Child?.LocalPosition ?? Reach, parent * rest) * Transform.World.X.Length();
+        Vector3 goal = root + arm;
         if (arm == Vector3.Zero)
             return;
         if (!hasTip || Vector3.Distance(goal, lastGoal) > Jump)
-            (tip, lastGoal, speed, hasTip) = (goal, goal, Vector3.Zero, true);
+        {
+            tip = goal;
+            lastGoal = goal;
+            speed = Vector3.Zero;
+            hasTip = true;
+        }
         Swing(goal, seconds, by);
         foreach (var collider in Colliders)
             if (collider is { IsRunning: true })
@@ -107,7 +112,8 @@ public sealed class SpringBone : Component
         var held = root + Vector3.Transform(arm, turn);
         // What the bone's length and limit take from the tip's way, they take from its speed too.
         speed += (held - tip) / seconds;
-        (tip, lastGoal) = (held, goal);
+        tip = held;
+        lastGoal = goal;
         Transform.Rotation = Quaternion.Normalize(turn * parent * rest);
     }
 
@@ -116,9 +122,9 @@ public sealed class SpringBone : Component
         var (elasticity, drag) = UsesOwnValues ? (Elasticity, Drag) : (by.Elasticity, by.Drag);
         var push = (by.Wind ?? Vector3.Zero) * WindForce + Force;
         int steps = (int)MathF.Ceiling(seconds / LongestStep);
-        float step = seconds / steps,
-            stiffness = elasticity * 1000,
-            damping = 0.6f * MathF.Sqrt(stiffness);
+        float step = seconds / steps;
+        float stiffness = elasticity * 1000;
+        float damping = 0.6f * MathF.Sqrt(stiffness);
         var goalSpeed = (goal - lastGoal) / seconds;
         for (int i = 0; i < steps; i++)
         {

@@ -7,8 +7,8 @@ namespace Tarnwick;
 sealed class CardReader
 {
     const string Factory = "Card";
-    const int PlacesKept = 4,
-        PicturesKept = 3;
+    const int PlacesKept = 4;
+    const int PicturesKept = 3;
 
     /// <summary>Several workers may paint at a time.</summary>
     readonly Lazy<CardStudio> studio = new(static () => new(PlacesKept));

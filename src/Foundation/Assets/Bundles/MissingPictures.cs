@@ -6,8 +6,8 @@ namespace Tarnwick;
 public sealed class MissingPictures : IDisposable
 {
     static readonly Vector2 size = new(160, 160);
-    static readonly SKColor ground = SKColor.Parse("#FFD6F2"),
-        ink = SKColor.Parse("#B0007C");
+    static readonly SKColor ground = SKColor.Parse("#FFD6F2");
+    static readonly SKColor ink = SKColor.Parse("#B0007C");
     readonly Dictionary<string, Sprite> sprites = [];
 
     public static MissingPictures Instance => App.Current.Single<MissingPictures>();
@@ -33,7 +33,9 @@ public sealed class MissingPictures : IDisposable
         frame.Inflate(-2, -2);
         using var brush = new SKPaint { IsAntialias = true, Color = ground };
         canvas.DrawRect(frame, brush);
-        (brush.Color, brush.Style, brush.StrokeWidth) = (ink, SKPaintStyle.Stroke, 3);
+        brush.Color = ink;
+        brush.Style = SKPaintStyle.Stroke;
+        brush.StrokeWidth = 3;
         canvas.DrawRect(frame, brush);
         canvas.DrawLine(frame.Left, frame.Top, frame.Right, frame.Bottom, brush);
         canvas.DrawLine(frame.Right, frame.Top, frame.Left, frame.Bottom, brush);

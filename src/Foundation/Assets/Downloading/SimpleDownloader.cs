@@ -21,7 +21,9 @@ public sealed class SimpleDownloader(Func<string> downloadRootUrl, int maxRetryN
 
     public async Task DownloadAndStoreCatalogItems(IReadOnlyList<DownloadData> files, Action? onProgress, CancellationToken token)
     {
-        var (transport, frame, root) = (Transport, App.Current.Posts, downloadRootUrl());
+        var transport = Transport;
+        var frame = App.Current.Posts;
+        string root = downloadRootUrl();
         IDownloadProgressReceiver receiver = SimpleDownloadProgressReceiver.Instance;
         var progress = new BatchProgress(files, receiver);
         var failures = new ConcurrentBag<DownloadFailedException>();

@@ -37,8 +37,8 @@ public sealed class AssetTimer : IAssetTimer
     );
 
     readonly Stopwatch watch = Stopwatch.StartNew();
-    Timer start = new(),
-        finish = new();
+    Timer start = new();
+    Timer finish = new();
 
     double Now => watch.Elapsed.TotalSeconds;
 

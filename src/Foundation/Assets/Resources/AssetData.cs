@@ -14,8 +14,8 @@ public sealed class AssetData
     }
 
     public Type AssetType;
-    public string BundleName = "",
-        FileName = "";
+    public string BundleName = "";
+    public string FileName = "";
 
     /// <summary>The MD5 digest of the stored file, in digits of either case.</summary>
     public string Hash = "";
@@ -26,14 +26,14 @@ public sealed class AssetData
     public sealed class Contents
     {
         /// <summary>What callers ask for, and the name of that thing in the bundle.</summary>
-        public string ResourcePath = "",
-            AssetName = "";
+        public string ResourcePath = "";
+        public string AssetName = "";
     }
 
     public sealed class DownloadFile
     {
-        public string Path = "",
-            Hash = "";
+        public string Path = "";
+        public string Hash = "";
     }
 }
 

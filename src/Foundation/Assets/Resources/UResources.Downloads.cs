@@ -9,8 +9,8 @@ public sealed partial class UResources
     /// <summary>Bundles are unpacked while they are stored, so they need more room than their size.</summary>
     const int RoomForBundle = 4;
 
-    string baseUrl = "",
-        cacheDirectoryName = "Asset";
+    string baseUrl = "";
+    string cacheDirectoryName = "Asset";
 
     /// <summary>Sets the address before all paths of downloads.</summary>
     public static void Initialize(string url) => Instance.baseUrl = url;

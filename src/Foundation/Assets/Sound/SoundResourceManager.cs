@@ -173,8 +173,8 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
                 if (!SafeFile.IsPlainName(name) || wanted?.Contains(name) == false)
                     continue;
                 // Under another name until it is whole, since a file that is there counts as unpacked.
-                string target = Path.Combine(folder, name),
-                    part = target + ".part";
+                string target = Path.Combine(folder, name);
+                string part = target + ".part";
                 entry.ExtractToFile(part, overwrite: true);
                 File.Move(part, target, overwrite: true);
             }

@@ -51,7 +51,8 @@ public sealed class CatalogManager
         fresh.Version = version;
         var index = Index(fresh);
         SafeFile.Write(path, encryptor.Encrypt(fresh.ToBytes()));
-        (cache, Version) = (index, version);
+        cache = index;
+        Version = version;
     }
 
     // The XOR cipher works in place, so it gets a copy of what the caller keeps.

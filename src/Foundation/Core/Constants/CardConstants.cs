@@ -41,21 +41,21 @@ public static partial class QVConstants
                 Possess,
             }
 
-            public const int CARD_RARITY_MAX = 4,
-                CARD_LIMIT_BREAK_MAX = 5;
-            public const int CARD_DETAIL_GROW_RATE_MAX_VALUE = 100,
-                CARD_DETAIL_GROW_RATE_MAG = 100;
+            public const int CARD_RARITY_MAX = 4;
+            public const int CARD_LIMIT_BREAK_MAX = 5;
+            public const int CARD_DETAIL_GROW_RATE_MAX_VALUE = 100;
+            public const int CARD_DETAIL_GROW_RATE_MAG = 100;
             public const string CARD_LIMIT_BREAK_TEXT = "MAX";
 
             /// <summary>Seconds for which taps that open a card are ignored after one.</summary>
             public const float CARD_VIEW_THROTTLE_DURATION = 1;
 
             /// <summary>The order of statuses in lists.</summary>
-            public const int STATUS_OFFENSE = 0,
-                STATUS_DEFENSE = 1,
-                STATUS_PHYSICAL = 2,
-                STATUS_MENTAL = 3,
-                STATUS_MAX = 4;
+            public const int STATUS_OFFENSE = 0;
+            public const int STATUS_DEFENSE = 1;
+            public const int STATUS_PHYSICAL = 2;
+            public const int STATUS_MENTAL = 3;
+            public const int STATUS_MAX = 4;
 
             /// <summary>Shown on a card whose player is in the deck already.</summary>
             public const string DEFAULT_DECK_ON_CARD_TEXT = "同一選手編成不可";
@@ -123,17 +123,17 @@ public static partial class QVConstants
             }
 
             /// <summary>Where the card that the detail scenes show is kept.</summary>
-            public const string DETAIL_CARD_ID = "DetailCardId",
-                DETAIL_CARD_OTHER_ID = "DetailCardOtherId";
-            public const int CARD_DETAIL_SKILL_COUNT = 6,
-                POSITION_NUM = 4;
-            public const string PIVO_LEVEL_TEXT_COLOR = "#fb1478",
-                ALA_LEVEL_TEXT_COLOR = "#ffd200",
-                FIXO_LEVEL_TEXT_COLOR = "#006eff",
-                GOLEIRO_LEVEL_TEXT_COLOR = "#3ce600";
-            public const string NOT_FOUND_SKILL_NAME = "-",
-                NOT_FOUND_SKILL_DESCRIPTION = "スキル情報が取得できませんでした",
-                CARD_DETAIL_LIMIT_COUNT_DESCRIPTION = "{0}";
+            public const string DETAIL_CARD_ID = "DetailCardId";
+            public const string DETAIL_CARD_OTHER_ID = "DetailCardOtherId";
+            public const int CARD_DETAIL_SKILL_COUNT = 6;
+            public const int POSITION_NUM = 4;
+            public const string PIVO_LEVEL_TEXT_COLOR = "#fb1478";
+            public const string ALA_LEVEL_TEXT_COLOR = "#ffd200";
+            public const string FIXO_LEVEL_TEXT_COLOR = "#006eff";
+            public const string GOLEIRO_LEVEL_TEXT_COLOR = "#3ce600";
+            public const string NOT_FOUND_SKILL_NAME = "-";
+            public const string NOT_FOUND_SKILL_DESCRIPTION = "スキル情報が取得できませんでした";
+            public const string CARD_DETAIL_LIMIT_COUNT_DESCRIPTION = "{0}";
         }
 
         public static class CardEnhance
@@ -166,20 +166,20 @@ public static partial class QVConstants
         public static class Deck
         {
             public const string DEFAULT_DECK_NAME = "チーム";
-            public const int DECK_MAX_NUM = 5,
-                DECK_MEMBERS_MAX = 5;
-            public const float PHYSICAL_CORRECTION = 0.9f,
-                MENTAL_CORRECTION = 0.6f,
-                STARTER_CORRECTION = 1,
-                BENCH_CORRECTION = 0.3f;
+            public const int DECK_MAX_NUM = 5;
+            public const int DECK_MEMBERS_MAX = 5;
+            public const float PHYSICAL_CORRECTION = 0.9f;
+            public const float MENTAL_CORRECTION = 0.6f;
+            public const float STARTER_CORRECTION = 1;
+            public const float BENCH_CORRECTION = 0.3f;
         }
 
         public static class CardBoard
         {
-            public const string ParamGetSkill = "GetSkill",
-                ParamSkillLevelUp = "SkillLevelUp",
-                ParamAbilityUp = "AbilityUp",
-                ParamAwaken = "Awaken";
+            public const string ParamGetSkill = "GetSkill";
+            public const string ParamSkillLevelUp = "SkillLevelUp";
+            public const string ParamAbilityUp = "AbilityUp";
+            public const string ParamAwaken = "Awaken";
 
             public enum PanelStatus
             {
@@ -290,10 +290,10 @@ public static partial class QVConstants
             }
 
             /// <summary>Draws in a set, and results in a row.</summary>
-            public const int SET_NUM = 10,
-                RESULT_HORIZONTAL_NUM = 5;
-            public const int RARE_LOTTERY_WEIGHT = 10,
-                MAX_ITEM_WIDE_FRAME_NUM = 2;
+            public const int SET_NUM = 10;
+            public const int RESULT_HORIZONTAL_NUM = 5;
+            public const int RARE_LOTTERY_WEIGHT = 10;
+            public const int MAX_ITEM_WIDE_FRAME_NUM = 2;
 
             /// <summary>Seconds, for when the setting SCOUT_RESULT_WAIT_ITEM_DIALOG_TIME is missing.</summary>
             public const float DEFAULT_RESULT_WAIT_ITEM_DIALOG_TIME = 2;
@@ -326,16 +326,22 @@ public static partial class QVConstants
 
             /// <summary>By the kind of cut.</summary>
             public static readonly IReadOnlyDictionary<int, string?> CutTypeIconName = Cuts.ToDictionary(
-                    static row => row.Cut,
-                    static row => row.Icon
-                ),
-                CutTypeJapaneseName = Cuts.ToDictionary(static row => row.Cut, static row => row.Text);
+                static row => row.Cut,
+                static row => row.Icon
+            );
+            public static readonly IReadOnlyDictionary<int, string?> CutTypeJapaneseName = Cuts.ToDictionary(
+                static row => row.Cut,
+                static row => row.Text
+            );
 
             public static readonly IReadOnlyDictionary<CutSceneImageType, string?> CutTypeIconNameSimple = Cuts.ToDictionary(
-                    static row => row.Image,
-                    static row => row.Icon
-                ),
-                CutTypeJapaneseNameSimple = Cuts.ToDictionary(static row => row.Image, static row => row.Text);
+                static row => row.Image,
+                static row => row.Icon
+            );
+            public static readonly IReadOnlyDictionary<CutSceneImageType, string?> CutTypeJapaneseNameSimple = Cuts.ToDictionary(
+                static row => row.Image,
+                static row => row.Text
+            );
         }
     }
 }

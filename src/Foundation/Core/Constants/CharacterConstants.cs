@@ -117,36 +117,36 @@ public static partial class QVConstants
             }
 
             /// <summary>Parts of the profile screen that have a title of their own in the back bar.</summary>
-            public const string PROFILE_EDIT_SCENE_TEXT_KEY = "ProfileEdit",
-                DESIGN_EDIT_SCENE_TEXT_KEY = "DesignEdit";
-            public const int PROFILE_POSITION_Y = 10,
-                PROFILE_DEFAULT_SCALE_X = 960,
-                PROFILE_DEFAULT_SCALE_Y = 540,
-                PROFILE_SCALE_X = 505,
-                PROFILE_SCALE_Y = 284;
-            public const string PROFILE_NAME_EDIT_KEY = "FIRST_NAME_EDIT",
-                PROFILE_MESSAGE_EDIT_KEY = "FIRST_MESSAGE_KEY",
-                M_TEXT_KEY_SNS_NONE = "HASHTAG_NORMAL",
-                M_TEXT_KEY_SNS_CHARA = "HASHTAG_CHARA_{0}",
-                M_TEXT_KEY_MESSAGE_EMPTY_TITLE = "M_TEXT_KEY_MESSAGE_EMPTY",
-                KEY_SELECT_FAVORITE_CHARA = "SELECT_VOICE";
+            public const string PROFILE_EDIT_SCENE_TEXT_KEY = "ProfileEdit";
+            public const string DESIGN_EDIT_SCENE_TEXT_KEY = "DesignEdit";
+            public const int PROFILE_POSITION_Y = 10;
+            public const int PROFILE_DEFAULT_SCALE_X = 960;
+            public const int PROFILE_DEFAULT_SCALE_Y = 540;
+            public const int PROFILE_SCALE_X = 505;
+            public const int PROFILE_SCALE_Y = 284;
+            public const string PROFILE_NAME_EDIT_KEY = "FIRST_NAME_EDIT";
+            public const string PROFILE_MESSAGE_EDIT_KEY = "FIRST_MESSAGE_KEY";
+            public const string M_TEXT_KEY_SNS_NONE = "HASHTAG_NORMAL";
+            public const string M_TEXT_KEY_SNS_CHARA = "HASHTAG_CHARA_{0}";
+            public const string M_TEXT_KEY_MESSAGE_EMPTY_TITLE = "M_TEXT_KEY_MESSAGE_EMPTY";
+            public const string KEY_SELECT_FAVORITE_CHARA = "SELECT_VOICE";
         }
 
         public static class FavoriteSetting
         {
             public const float FIRST_POSITION = -551;
-            public const int CONTENT_SIZE = 182,
-                VIEW_CHARACTER_NUM = 6;
+            public const int CONTENT_SIZE = 182;
+            public const int VIEW_CHARACTER_NUM = 6;
         }
 
         public static class PlayerRankReward
         {
-            public const float CONTENT_SIZE = 136.5f,
-                CONTENT_SPACE = 76,
-                CONTENT_HEIGHT = 390,
-                FIRST_POSITION = -473,
-                IMAGE_SIZE = 218,
-                SPACING = 81.5f;
+            public const float CONTENT_SIZE = 136.5f;
+            public const float CONTENT_SPACE = 76;
+            public const float CONTENT_HEIGHT = 390;
+            public const float FIRST_POSITION = -473;
+            public const float IMAGE_SIZE = 218;
+            public const float SPACING = 81.5f;
             public const int VIEW_CONTENT_NUM = 6;
         }
     }

@@ -13,16 +13,16 @@ public static partial class QVConstants
             public const string UUID_KEY = "UUID";
 
             /// <summary>The guide who speaks in common dialogs.</summary>
-            public const int A2D_ORLIN_CHARA_ID = 30,
-                A2D_ORLIN_COSTUME_ID = 1;
+            public const int A2D_ORLIN_CHARA_ID = 30;
+            public const int A2D_ORLIN_COSTUME_ID = 1;
 
             /// <summary>What it costs to fill a gauge when the settings do not say it.</summary>
             public const int DEFAULT_RECOVERY_CONSUME_MEDAL_NUM = 20;
 
             /// <summary>Downloads from this size on are confirmed by the player.</summary>
-            public const long KB = 1024,
-                MB = KB * KB,
-                DOWNLOAD_CONFIRM_SIZE = MB;
+            public const long KB = 1024;
+            public const long MB = KB * KB;
+            public const long DOWNLOAD_CONFIRM_SIZE = MB;
 
             /// <summary>How a time that was never set travels.</summary>
             public const string UNIX_EPOCH_TEXT = "1970-01-01 09:00:00";
@@ -66,36 +66,36 @@ public static partial class QVConstants
         /// <summary>The dialogs that every screen may open, by name.</summary>
         public static class CommonDialog
         {
-            public const string DIALOG = "CommonDialogIncluded",
-                DIALOG_M = "CommonDialogIncluded_M",
-                DIALOG_SECOND = "CommonDialogIncluded_2nd";
+            public const string DIALOG = "CommonDialogIncluded";
+            public const string DIALOG_M = "CommonDialogIncluded_M";
+            public const string DIALOG_SECOND = "CommonDialogIncluded_2nd";
         }
 
         /// <summary>Where the filters of character lists are kept.</summary>
         public static class FilterDialog
         {
-            public const string HOME_CHARACTER_DATA_FILTER_KEY = "character_filter_data_save_key",
-                GALLERY_MUSIC_CHARACTER_DATA_FILTER_KEY = "gallery_music_character_filter_data_save_key";
+            public const string HOME_CHARACTER_DATA_FILTER_KEY = "character_filter_data_save_key";
+            public const string GALLERY_MUSIC_CHARACTER_DATA_FILTER_KEY = "gallery_music_character_filter_data_save_key";
         }
 
         public static class Setting
         {
-            public const string BGM_VOLUME_KEY = "BgmVolume",
-                SE_VOLUME_KEY = "SeVolume",
-                VOICE_VOLUME_KEY = "VoiceVolume";
+            public const string BGM_VOLUME_KEY = "BgmVolume";
+            public const string SE_VOLUME_KEY = "SeVolume";
+            public const string VOICE_VOLUME_KEY = "VoiceVolume";
             public const float DEFAULT_VOLUME = 0.5f;
 
             /// <summary>What a full slider means for each kind of sound.</summary>
-            public const float BGM_CORRECTION_VALUE = 0.25f,
-                SE_CORRECTION_VALUE = 0.5f,
-                VOICE_CORRECTION_VALUE = 0.5f;
+            public const float BGM_CORRECTION_VALUE = 0.25f;
+            public const float SE_CORRECTION_VALUE = 0.5f;
+            public const float VOICE_CORRECTION_VALUE = 0.5f;
         }
 
         /// <summary>Texts for a full storage, needed before any text is loaded.</summary>
         public static class File
         {
-            public const int HR_ERROR_HANDLE_DISK_FULL = -2147024857,
-                HR_ERROR_DISK_FULL = -2147024784;
+            public const int HR_ERROR_HANDLE_DISK_FULL = -2147024857;
+            public const int HR_ERROR_DISK_FULL = -2147024784;
 
             /// <summary>The code of a full storage on Linux and macOS.</summary>
             const int NoSpaceLeft = 28;
@@ -103,15 +103,15 @@ public static partial class QVConstants
             public static bool IsStorageFull(Exception fault) =>
                 fault is IOException { HResult: HR_ERROR_DISK_FULL or HR_ERROR_HANDLE_DISK_FULL or NoSpaceLeft };
 
-            public const string CONFIRM = "確認",
-                CAPACITY_SHORTAGE = "本体の空き容量が不足しています\n不要なデータを削除してください";
+            public const string CONFIRM = "確認";
+            public const string CAPACITY_SHORTAGE = "本体の空き容量が不足しています\n不要なデータを削除してください";
         }
 
         public static class Tutorial
         {
-            public const int PRACTICE_TUTORIAL_COURSE_ID = 90000001,
-                PRACTICE_TUTORIAL_MENU_ID_1 = 901,
-                PRACTICE_TUTORIAL_MENU_ID_2 = 902;
+            public const int PRACTICE_TUTORIAL_COURSE_ID = 90000001;
+            public const int PRACTICE_TUTORIAL_MENU_ID_1 = 901;
+            public const int PRACTICE_TUTORIAL_MENU_ID_2 = 902;
 
             /// <summary>Begins the keys that remember which scenes have shown their help.</summary>
             public const string TUTORIAL_FIRST_OPEN_KEY = "TUTORIAL_FIRST_OPEN_";
@@ -120,8 +120,8 @@ public static partial class QVConstants
         /// <summary>Who says the name of the game on the title screen.</summary>
         public static class TitleCall
         {
-            public const string PREFS_KEY_TITLE_CALL = "title_call_character_id",
-                VOICE_FORMAT = "Voice_CompanyLogo_Chara{0:D4}";
+            public const string PREFS_KEY_TITLE_CALL = "title_call_character_id";
+            public const string VOICE_FORMAT = "Voice_CompanyLogo_Chara{0:D4}";
             public const int DEFAULT_CHARACTER_ID = 1;
 
             public static string CreateVoiceId(int characterId) => $"Voice_CompanyLogo_Chara{characterId:D4}";

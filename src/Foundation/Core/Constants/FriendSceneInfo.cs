@@ -38,16 +38,16 @@ public static class FriendSceneInfo
         Mutual = Follow | Follower,
     }
 
-    public const int ALREADY_FOLLOW = 40102,
-        ALREADY_FOLLOWER = 40103,
-        MAX_FOLLOW = 40104,
-        MAX_FOLLOWER = 40105,
-        UNAUTHORIZED_FOLLOW = 40106,
-        MANAGER_ID_LIMIT = 10;
-    public const string FRIEND_SORT_TYPE_KEY = "FriendSortType",
-        FRIEND_SORT_ISASCENDING_KEY = "FriendSortIsAsceneding",
-        PRIVATE_INFO = "FRIEND_PROFILE_PRIVATE_INFO",
-        FOLLOW_WARNING_DIALOG_TITLE = "FOLLOW_WORNING_DIALOG_TITLE";
+    public const int ALREADY_FOLLOW = 40102;
+    public const int ALREADY_FOLLOWER = 40103;
+    public const int MAX_FOLLOW = 40104;
+    public const int MAX_FOLLOWER = 40105;
+    public const int UNAUTHORIZED_FOLLOW = 40106;
+    public const int MANAGER_ID_LIMIT = 10;
+    public const string FRIEND_SORT_TYPE_KEY = "FriendSortType";
+    public const string FRIEND_SORT_ISASCENDING_KEY = "FriendSortIsAsceneding";
+    public const string PRIVATE_INFO = "FRIEND_PROFILE_PRIVATE_INFO";
+    public const string FOLLOW_WARNING_DIALOG_TITLE = "FOLLOW_WORNING_DIALOG_TITLE";
 
     /// <summary>The text keys of one list mode.</summary>
     public sealed record ModeTexts(

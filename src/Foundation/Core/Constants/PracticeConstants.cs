@@ -72,31 +72,31 @@ public static partial class QVConstants
 
         public const string LOCKER_ROOM_SCENE_NAME = "SceneLockerRoom";
         public const int LOCKER_CANVAS_PLANE_DISTANCE = 10;
-        public const int MODE_DISABLED = 0,
-            MODE_ENABLE = 1;
+        public const int MODE_DISABLED = 0;
+        public const int MODE_ENABLE = 1;
 
         /// <summary>How many take part in a drill.</summary>
-        public const int JOIN_NONE = 0,
-            JOIN_SOLO = 1,
-            JOIN_PAIR = 2,
-            JOIN_TRIO = 3;
-        public const int USE_INGAME_DECK_NUMBER = 1,
-            MAX_DECK_NUMBER = 6;
+        public const int JOIN_NONE = 0;
+        public const int JOIN_SOLO = 1;
+        public const int JOIN_PAIR = 2;
+        public const int JOIN_TRIO = 3;
+        public const int USE_INGAME_DECK_NUMBER = 1;
+        public const int MAX_DECK_NUMBER = 6;
 
         /// <summary>Who practises first for a new player, and which of them join in.</summary>
-        public static readonly IReadOnlyList<int> INIT_DECK_CHARA_IDS = [1, 2, 3, 4, 5],
-            INIT_DECK_JOIN_CHARA_IDXS = [1, 2, 3];
-        public const int MAX_MOTIVATION = 100,
-            MAX_PRACTICE_POINT = 99999;
+        public static readonly IReadOnlyList<int> INIT_DECK_CHARA_IDS = [1, 2, 3, 4, 5];
+        public static readonly IReadOnlyList<int> INIT_DECK_JOIN_CHARA_IDXS = [1, 2, 3];
+        public const int MAX_MOTIVATION = 100;
+        public const int MAX_PRACTICE_POINT = 99999;
         public const float MAX_GAUGE_VALUE = 0.999f;
 
         /// <summary>Litter on the field of some menus.</summary>
-        public const int CLEAN_ITEM_NUM = 4,
-            CLEAN_ITEM_NOT_HAPPEN = 1,
-            CLEAN_ITEM_HAPPEN = 2;
-        public const string SKIP_SUPPORT_ITEM_TEMPLATE_KEY = "PracticeSkipSupportItem",
-            SELECT_MENU_IDS = "PracticeSelectMenuIds",
-            MENU_DEFAULT_COUNT_KEY = "practice_menu_default_count";
+        public const int CLEAN_ITEM_NUM = 4;
+        public const int CLEAN_ITEM_NOT_HAPPEN = 1;
+        public const int CLEAN_ITEM_HAPPEN = 2;
+        public const string SKIP_SUPPORT_ITEM_TEMPLATE_KEY = "PracticeSkipSupportItem";
+        public const string SELECT_MENU_IDS = "PracticeSelectMenuIds";
+        public const string MENU_DEFAULT_COUNT_KEY = "practice_menu_default_count";
 
         public static int GetMaxPracticePoint(int checkPracticePt) => Math.Min(checkPracticePt, MAX_PRACTICE_POINT);
     }
@@ -105,20 +105,20 @@ public static partial class QVConstants
     public static class News
     {
         public const string RELATED_NEWS_COMMON_SETTING_KEY = "NEWS_OFFICIAL_URL";
-        public static readonly IReadOnlyList<int> NEW_INFORMATION_CATEGORY = [1, 2, 3, 4, 5, 6, 7, 9],
-            CAMPAIGN_INFORMATION_CATEGORY = [2, 3, 5],
-            BUG_INFORMATION_CATEGORY = [8];
+        public static readonly IReadOnlyList<int> NEW_INFORMATION_CATEGORY = [1, 2, 3, 4, 5, 6, 7, 9];
+        public static readonly IReadOnlyList<int> CAMPAIGN_INFORMATION_CATEGORY = [2, 3, 5];
+        public static readonly IReadOnlyList<int> BUG_INFORMATION_CATEGORY = [8];
     }
 
     public static class Friend
     {
-        public const string FOLLOW_TITLE = "フォロー",
-            FOLLOWR_TITLE = "フォロワー",
-            FOLLOW_REMOVE_TITLE = "フォロー解除",
-            FOLLOWER_DELETE_TITLE = "フォロワー削除",
-            PRIVATE_INFO = "非公開の情報です",
-            COPY_ID_DIALOG_TITLE = "IDコピー完了",
-            COPY_ID_DIALOG_DISCRIPTION = "IDをコピーしました",
-            RECOMMEND_FRIEND_REFRESH_KEY = "Recommend_friend_refresh_key";
+        public const string FOLLOW_TITLE = "フォロー";
+        public const string FOLLOWR_TITLE = "フォロワー";
+        public const string FOLLOW_REMOVE_TITLE = "フォロー解除";
+        public const string FOLLOWER_DELETE_TITLE = "フォロワー削除";
+        public const string PRIVATE_INFO = "非公開の情報です";
+        public const string COPY_ID_DIALOG_TITLE = "IDコピー完了";
+        public const string COPY_ID_DIALOG_DISCRIPTION = "IDをコピーしました";
+        public const string RECOMMEND_FRIEND_REFRESH_KEY = "Recommend_friend_refresh_key";
     }
 }

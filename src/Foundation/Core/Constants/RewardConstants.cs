@@ -26,12 +26,12 @@ public static partial class QVConstants
 
         public static partial class Exchange
         {
-            public const string EndDateTimeDescription = "{0}まで",
-                PossessNumDescription = "所持数：",
-                LimitDescription = "残り：{0}",
-                IsCheckNullText = "null",
-                EventWhiteExchangeItemIconThumbPath = "Image/ItemIconThumb/Event/event_icon_event_point_white",
-                EventNavyExchangeItemIconThumbPath = "Image/ItemIconThumb/Event/event_icon_event_point_navy";
+            public const string EndDateTimeDescription = "{0}まで";
+            public const string PossessNumDescription = "所持数：";
+            public const string LimitDescription = "残り：{0}";
+            public const string IsCheckNullText = "null";
+            public const string EventWhiteExchangeItemIconThumbPath = "Image/ItemIconThumb/Event/event_icon_event_point_white";
+            public const string EventNavyExchangeItemIconThumbPath = "Image/ItemIconThumb/Event/event_icon_event_point_navy";
 
             /// <summary>Items of events have ids that begin with 15.</summary>
             public static bool IsViewOfEventItem(int itemId) => $"{itemId}".StartsWith("15", StringComparison.Ordinal);
@@ -51,8 +51,8 @@ public static partial class QVConstants
             }
 
             /// <summary>Hours at which a new day begins for the bonus, and for birthdays.</summary>
-            public const int LOGIN_BONUS_HOURS = 5,
-                BIRTH_DAY_LOGIN_BONUS_HOURS = 0;
+            public const int LOGIN_BONUS_HOURS = 5;
+            public const int BIRTH_DAY_LOGIN_BONUS_HOURS = 0;
         }
 
         public static partial class Shop
@@ -65,12 +65,12 @@ public static partial class QVConstants
                 Limited,
             }
 
-            public const float PRODUCT_IMG_ANCHOR_POS_Y = -5,
-                PRODUCT_IMG_BOTTOM_ANCHOR_POS_Y = -5,
-                PRODUCT_IMG_ANCHOR_MIN = 0.5f,
-                PRODUCT_IMG_ANCHOR_MAX = 0.5f,
-                PRODUCT_IMG_LOCAL_SCALE = 0.42f,
-                PRODUCT_IMG_DIALOG_POS_X = 25;
+            public const float PRODUCT_IMG_ANCHOR_POS_Y = -5;
+            public const float PRODUCT_IMG_BOTTOM_ANCHOR_POS_Y = -5;
+            public const float PRODUCT_IMG_ANCHOR_MIN = 0.5f;
+            public const float PRODUCT_IMG_ANCHOR_MAX = 0.5f;
+            public const float PRODUCT_IMG_LOCAL_SCALE = 0.42f;
+            public const float PRODUCT_IMG_DIALOG_POS_X = 25;
         }
 
         public static partial class Music
@@ -164,13 +164,13 @@ public static partial class QVConstants
 
         public static class Match
         {
-            public const int SKILL_TIME_FIRST_HALF = 1,
-                SKILL_TIME_LATTER_HALF = 2,
-                SKILL_SITUATION_LOSE = 0,
-                SKILL_SITUATION_DRAW = 1,
-                SKILL_SITUATION_WIN = 2,
-                SKILL_FORMATION_STARTER = 1,
-                SKILL_FORMATION_BENCH = 2;
+            public const int SKILL_TIME_FIRST_HALF = 1;
+            public const int SKILL_TIME_LATTER_HALF = 2;
+            public const int SKILL_SITUATION_LOSE = 0;
+            public const int SKILL_SITUATION_DRAW = 1;
+            public const int SKILL_SITUATION_WIN = 2;
+            public const int SKILL_FORMATION_STARTER = 1;
+            public const int SKILL_FORMATION_BENCH = 2;
 
             /// <summary>The setting that tells the friend points for an assist, by who the assisting player is to us.</summary>
             public static readonly IReadOnlyDictionary<int, string> MATCH_FRIEND_POINT_KEY_DICTIONARY = new Dictionary<int, string>
@@ -187,9 +187,9 @@ public static partial class QVConstants
         public static class MatchHistory
         {
             public const int MAX_LENGTH = 100;
-            public const string WIN_ICON_PATH = "battle_icon_high",
-                DRAW_ICON_PATH = "battle_icon_middle",
-                LOSE_ICON_PATH = "battle_icon_low";
+            public const string WIN_ICON_PATH = "battle_icon_high";
+            public const string DRAW_ICON_PATH = "battle_icon_middle";
+            public const string LOSE_ICON_PATH = "battle_icon_low";
         }
     }
 }

@@ -27,36 +27,36 @@ public static partial class QVConstants
         }
 
         /// <summary>Seconds.</summary>
-        public const float TelopDefaultDuration = 12,
-            TelopMaskDuration = 0.25f,
-            DefaultAutoInterval = 1,
-            AutoModeWaitTime = 5,
-            StopMessageVoiceDuration = 0.25f,
-            TAP_SCREEN_DELAY_VALUE = 0.5f,
-            ADV_DEFAULT_AUTO_LIPSYNC_DURATION = 3;
+        public const float TelopDefaultDuration = 12;
+        public const float TelopMaskDuration = 0.25f;
+        public const float DefaultAutoInterval = 1;
+        public const float AutoModeWaitTime = 5;
+        public const float StopMessageVoiceDuration = 0.25f;
+        public const float TAP_SCREEN_DELAY_VALUE = 0.5f;
+        public const float ADV_DEFAULT_AUTO_LIPSYNC_DURATION = 3;
         public const float ADV_DEFAULT_LIPSYNC_VALUE = 1;
-        public const string ContinueTelopText = "To Be Continued",
-            EndTelopText = "End",
-            TelopWindow = "Templates/ADV/TelopWindow",
-            AdvSkipDialogSummaryTitleText = "{0}第{1}部{2}章{3}話\n「{4}」",
-            AdvSkipDialogSummaryTitleOtherText = "{0} {1}話\n「{2}」";
+        public const string ContinueTelopText = "To Be Continued";
+        public const string EndTelopText = "End";
+        public const string TelopWindow = "Templates/ADV/TelopWindow";
+        public const string AdvSkipDialogSummaryTitleText = "{0}第{1}部{2}章{3}話\n「{4}」";
+        public const string AdvSkipDialogSummaryTitleOtherText = "{0} {1}話\n「{2}」";
 
-        public const int CharacterAnim2DProfileHeight = 170,
-            DiffCharacterAnim2DeHeight = 150;
-        public const float BENCH_CHARACTER_DEFAULT_POS_X = -1.1f,
-            BENCH_CHARACTER_DEFAULT_POS_Y = -2.2f;
-        public const string Anim2DCharaControllerDefaultId = "Anim2D",
-            Anim2DFilePath = "anim2d_{0}_{1}",
-            Anim2DCharacterMotionPath = "Anim2D/anim2d_{0}_{1}/motion/",
-            MOTION_ANIMATION_NAME = "mtn",
-            GLASSES_PARAMETER_NAME = "Paramglasses";
+        public const int CharacterAnim2DProfileHeight = 170;
+        public const int DiffCharacterAnim2DeHeight = 150;
+        public const float BENCH_CHARACTER_DEFAULT_POS_X = -1.1f;
+        public const float BENCH_CHARACTER_DEFAULT_POS_Y = -2.2f;
+        public const string Anim2DCharaControllerDefaultId = "Anim2D";
+        public const string Anim2DFilePath = "anim2d_{0}_{1}";
+        public const string Anim2DCharacterMotionPath = "Anim2D/anim2d_{0}_{1}/motion/";
+        public const string MOTION_ANIMATION_NAME = "mtn";
+        public const string GLASSES_PARAMETER_NAME = "Paramglasses";
 
         /// <summary>Stands for the manager's name in scripts.</summary>
         public const string MassageUserName = "@ユーザー名";
 
-        public const string ProlougeFineId = "1000001",
-            ProlougeFineEndId = "1000007",
-            PrologueSoundPath = "PrologueAudioData/";
+        public const string ProlougeFineId = "1000001";
+        public const string ProlougeFineEndId = "1000007";
+        public const string PrologueSoundPath = "PrologueAudioData/";
 
         /// <summary>The prologue's opening, then the story that introduces each school.</summary>
         public static readonly IReadOnlyDictionary<int, int> SchoolIdPrologueStoryIds = Enumerable
@@ -64,15 +64,15 @@ public static partial class QVConstants
             .ToDictionary(static school => school, static school => 1000001 + school);
 
         public const float ComicIconRtPosX = 175;
-        public const string ComicIconParticleDefaultInversionName = "Particle/ADV/manpu_04_feel_sad",
-            RubyParamDefaultId = "defaultRubyId",
-            USE_RUBY_TEXT = "<r=",
-            AudioSoundCallbackStopTag = "stop",
-            SCHOOL_INTRODUCTION_PLAYED = "SCHOOL_INTRODUCTION_PLAYED_{0}",
-            ADV_AUTO_KEY = "advAutoKey",
-            ADV_VOICE_JUDGMENT_VALUE = "ADV_VOICE_JUDGMENT_VALUE",
-            ADV_MAIN_CAMERA = "AdvMainCamera",
-            CHECK_MAIN_CAMERA_COMMAND = "MainCamera";
+        public const string ComicIconParticleDefaultInversionName = "Particle/ADV/manpu_04_feel_sad";
+        public const string RubyParamDefaultId = "defaultRubyId";
+        public const string USE_RUBY_TEXT = "<r=";
+        public const string AudioSoundCallbackStopTag = "stop";
+        public const string SCHOOL_INTRODUCTION_PLAYED = "SCHOOL_INTRODUCTION_PLAYED_{0}";
+        public const string ADV_AUTO_KEY = "advAutoKey";
+        public const string ADV_VOICE_JUDGMENT_VALUE = "ADV_VOICE_JUDGMENT_VALUE";
+        public const string ADV_MAIN_CAMERA = "AdvMainCamera";
+        public const string CHECK_MAIN_CAMERA_COMMAND = "MainCamera";
 
         /// <summary>The tint of characters who stand behind the speaker.</summary>
         public static Color GetAnim2DLayerColor() => Color.Parse("#999999FF");
@@ -81,34 +81,34 @@ public static partial class QVConstants
     public static partial class Story
     {
         /// <summary>Where a story screen leaves the episode that the story stage is to play.</summary>
-        public const string PREV_STORY_ID = "PrevStoryId",
-            PREV_STORY_NEXT_ID = "PrevStoryNextId",
-            PREV_STORY_ADV_RESOURCES = "PrevStoryAdvResources",
-            PREV_STORY_RELEASE_POINT = "PrevStoryReleasePoint",
-            PREV_STORY_USER_POINT = "PrevStoryUserPoint",
-            PREV_STORY_SUMMARY = "PrevStorySummary",
-            PREV_STORY_TITLE = "PrevStoryTitle",
-            PREV_STORY_CHARA_ID_1 = "PrevStoryCaraId_1",
-            PREV_STORY_CHARA_ID_2 = "PrevStoryCaraId_2",
-            PREV_STORY_MODE = "PrevStoryMode",
-            IS_ADV_VOICE_PLAY = "isAdvVoicePlay";
+        public const string PREV_STORY_ID = "PrevStoryId";
+        public const string PREV_STORY_NEXT_ID = "PrevStoryNextId";
+        public const string PREV_STORY_ADV_RESOURCES = "PrevStoryAdvResources";
+        public const string PREV_STORY_RELEASE_POINT = "PrevStoryReleasePoint";
+        public const string PREV_STORY_USER_POINT = "PrevStoryUserPoint";
+        public const string PREV_STORY_SUMMARY = "PrevStorySummary";
+        public const string PREV_STORY_TITLE = "PrevStoryTitle";
+        public const string PREV_STORY_CHARA_ID_1 = "PrevStoryCaraId_1";
+        public const string PREV_STORY_CHARA_ID_2 = "PrevStoryCaraId_2";
+        public const string PREV_STORY_MODE = "PrevStoryMode";
+        public const string IS_ADV_VOICE_PLAY = "isAdvVoicePlay";
 
         /// <summary>Where the story screens keep what was chosen last; each kind of story has more such keys.</summary>
-        public const string ROUTE_STORY_ALBUM_SCHOOL_ID = "RouteStoryAlbumSchoolId",
-            TABSELECT_STORYTOP = "TABSELECT_STORYTOP";
+        public const string ROUTE_STORY_ALBUM_SCHOOL_ID = "RouteStoryAlbumSchoolId";
+        public const string TABSELECT_STORYTOP = "TABSELECT_STORYTOP";
 
-        public const float ArrowImgHalfAlpha = 0.5f,
-            ArrowImgViewAlpha = 1;
-        public const int ScrollArrowViewNum = 7,
-            FirstPartNumber = 1,
-            MinimapCharaNum = 10,
-            StoryReleaseItemNum = 1,
-            TestEventNum = 2;
-        public const string AdvMinimapPath = "Templates/Adv/Minimap/AdvMinimap",
-            PlayStoryAnimationTrigger = "StoryAnimation",
-            PlayRightArrowButton = "RightArrowButton",
-            PlayLeftArrowButton = "LeftArrowButton",
-            StoryTopRewardDescription = "STORY_SCHOOL_POINT_REWARD_TITLE";
+        public const float ArrowImgHalfAlpha = 0.5f;
+        public const float ArrowImgViewAlpha = 1;
+        public const int ScrollArrowViewNum = 7;
+        public const int FirstPartNumber = 1;
+        public const int MinimapCharaNum = 10;
+        public const int StoryReleaseItemNum = 1;
+        public const int TestEventNum = 2;
+        public const string AdvMinimapPath = "Templates/Adv/Minimap/AdvMinimap";
+        public const string PlayStoryAnimationTrigger = "StoryAnimation";
+        public const string PlayRightArrowButton = "RightArrowButton";
+        public const string PlayLeftArrowButton = "LeftArrowButton";
+        public const string StoryTopRewardDescription = "STORY_SCHOOL_POINT_REWARD_TITLE";
 
         /// <summary>The common setting that names the cue sheet of school episodes without voices.</summary>
         public const string STORY_SCHOOL_NOT_VOICE = "STORY_SCHOOL_NOT_VOICE";
@@ -121,12 +121,12 @@ public static partial class QVConstants
                 Section,
             }
 
-            public const string SchoolSectionReleaseText = "ストーリーPt :{0}Ptで解放",
-                ItemCountFormat = "× {0}",
-                ROUTE_STORY_SCHOOL_ID = "RouteStorySchoolId",
-                ROUTE_STORY_SCHOOL_TYPE = "RouteStorySchoolType",
-                ROUTE_STORY_SCHOOL_PART = "RouteStorySchoolPart",
-                ROUTE_STORY_SCHOOL_CHAPTER = "RouteStorySchoolChapter";
+            public const string SchoolSectionReleaseText = "ストーリーPt :{0}Ptで解放";
+            public const string ItemCountFormat = "× {0}";
+            public const string ROUTE_STORY_SCHOOL_ID = "RouteStorySchoolId";
+            public const string ROUTE_STORY_SCHOOL_TYPE = "RouteStorySchoolType";
+            public const string ROUTE_STORY_SCHOOL_PART = "RouteStorySchoolPart";
+            public const string ROUTE_STORY_SCHOOL_CHAPTER = "RouteStorySchoolChapter";
         }
 
         public static class Card
@@ -137,11 +137,11 @@ public static partial class QVConstants
                 Section,
             }
 
-            public const string ROUTE_STORY_CARD_SCHOOL_ID = "RouteStoryCardSchoolId",
-                ROUTE_STORY_CARD_SCENE_TYPE = "RouteStoryCardSceneType",
-                ROUTE_STORY_CARD_CHARACTER_ID = "RouteStoryCardCharacterId",
-                ROUTE_STORY_CARD_RARITY = "RouteStoryCardRarity",
-                DETAIL_SELECT_CARD_ID = "DetailSelectCardId";
+            public const string ROUTE_STORY_CARD_SCHOOL_ID = "RouteStoryCardSchoolId";
+            public const string ROUTE_STORY_CARD_SCENE_TYPE = "RouteStoryCardSceneType";
+            public const string ROUTE_STORY_CARD_CHARACTER_ID = "RouteStoryCardCharacterId";
+            public const string ROUTE_STORY_CARD_RARITY = "RouteStoryCardRarity";
+            public const string DETAIL_SELECT_CARD_ID = "DetailSelectCardId";
         }
 
         public static class Cross
@@ -153,11 +153,11 @@ public static partial class QVConstants
                 Section,
             }
 
-            public const string TABSELECT_STORYCROSS = "TABSELECT_STORYCROSS",
-                ROUTE_STORY_CROSS_SCHOOL_ID = "RouteStoryCrossSchoolId",
-                ROUTE_STORY_CROSS_SCENE_TYPE = "RouteStoryCrossSceneType",
-                ROUTE_STORY_CROSS_FIRST_CHARACTER_ID = "RouteStoryCrossFirstCharacterId",
-                ROUTE_STORY_CROSS_SECOND_CHARACTER_ID = "RouteStoryCrossSecondCharacterId";
+            public const string TABSELECT_STORYCROSS = "TABSELECT_STORYCROSS";
+            public const string ROUTE_STORY_CROSS_SCHOOL_ID = "RouteStoryCrossSchoolId";
+            public const string ROUTE_STORY_CROSS_SCENE_TYPE = "RouteStoryCrossSceneType";
+            public const string ROUTE_STORY_CROSS_FIRST_CHARACTER_ID = "RouteStoryCrossFirstCharacterId";
+            public const string ROUTE_STORY_CROSS_SECOND_CHARACTER_ID = "RouteStoryCrossSecondCharacterId";
         }
 
         public static partial class Event
@@ -168,11 +168,11 @@ public static partial class QVConstants
                 Section,
             }
 
-            public const string ReleaseEventPointText = "イベントPt:{0}Ptで解放",
-                ROUTE_STORY_EVENT_SCENE_TYPE = "RouteStoryEventSceneType",
-                ROUTE_STORY_EVENT_PART = "RouteStoryEventPart",
-                ROUTE_STORY_EVENT_CHAPTER = "RouteStoryEventChapter",
-                ROUTE_STORY_EVENT_ID = "RouteStoryEventId";
+            public const string ReleaseEventPointText = "イベントPt:{0}Ptで解放";
+            public const string ROUTE_STORY_EVENT_SCENE_TYPE = "RouteStoryEventSceneType";
+            public const string ROUTE_STORY_EVENT_PART = "RouteStoryEventPart";
+            public const string ROUTE_STORY_EVENT_CHAPTER = "RouteStoryEventChapter";
+            public const string ROUTE_STORY_EVENT_ID = "RouteStoryEventId";
         }
 
         public static class Other
@@ -184,12 +184,12 @@ public static partial class QVConstants
             }
 
             /// <summary>The last episode of the prologue, and the series that the prologue is.</summary>
-            public const int PROLOGUE_ID = 1000007,
-                PROLOGUE_OTHER_ID = 1;
-            public const string ROUTE_STORY_OTHER_SCENE_TYPE = "RouteStoryOtherSceneType",
-                ROUTE_STORY_OTHER_PART = "RouteStoryOtherPart",
-                ROUTE_STORY_OTHER_CHAPTER = "RouteStoryOtherChapter",
-                ROUTE_STORY_OTHER_ID = "RouteStoryOtherId";
+            public const int PROLOGUE_ID = 1000007;
+            public const int PROLOGUE_OTHER_ID = 1;
+            public const string ROUTE_STORY_OTHER_SCENE_TYPE = "RouteStoryOtherSceneType";
+            public const string ROUTE_STORY_OTHER_PART = "RouteStoryOtherPart";
+            public const string ROUTE_STORY_OTHER_CHAPTER = "RouteStoryOtherChapter";
+            public const string ROUTE_STORY_OTHER_ID = "RouteStoryOtherId";
         }
 
         public static class Filter
@@ -209,9 +209,9 @@ public static partial class QVConstants
 
         public static partial class PassChat
         {
-            public const int PASSCHAT_DOT_NUM = 10,
-                PASSCHAT_SECTION_DOT_NUM = 4,
-                RELEASE_DIALOG_ICON_NUM = 7;
+            public const int PASSCHAT_DOT_NUM = 10;
+            public const int PASSCHAT_SECTION_DOT_NUM = 4;
+            public const int RELEASE_DIALOG_ICON_NUM = 7;
             public const string STORY_PASSCHAT_READ_STATUS_KEY = "STORY_PASSCHAT_READ_STATUS_KEY";
         }
     }
@@ -220,8 +220,8 @@ public static partial class QVConstants
     public static class Anim2D
     {
         /// <summary>People beside the teams: the doctor has a long name, the secretary guides the player.</summary>
-        public const int KUZE = 28,
-            CHINAMI = 30;
+        public const int KUZE = 28;
+        public const int CHINAMI = 30;
 
         /// <summary>Further people who do not play.</summary>
         public static readonly IReadOnlyList<int> GUEST_IDS = [31, 32, 33, 34, 35];
@@ -240,13 +240,13 @@ public static partial class QVConstants
             Birthday = 500,
         }
 
-        public const string FACE_NOMARL = "normal",
-            FACE_IDLE = "idle",
-            PLAY_ANIMATION_SURPRISED = "surprised",
-            PARAM_HAT = "Paramhat",
-            OUTGAME_LIVE_LIPSYNC_VALUE_KEY = "OUTGAME_LIVE_LIPSYNC_VALUE_KEY";
-        public const float OUTGAME_TAP_DELAY_DURATION = 1,
-            OUTGAME_LIPSYNC_VALUE = 5;
+        public const string FACE_NOMARL = "normal";
+        public const string FACE_IDLE = "idle";
+        public const string PLAY_ANIMATION_SURPRISED = "surprised";
+        public const string PARAM_HAT = "Paramhat";
+        public const string OUTGAME_LIVE_LIPSYNC_VALUE_KEY = "OUTGAME_LIVE_LIPSYNC_VALUE_KEY";
+        public const float OUTGAME_TAP_DELAY_DURATION = 1;
+        public const float OUTGAME_LIPSYNC_VALUE = 5;
     }
 
     public static class Anim2dHeight
@@ -267,22 +267,22 @@ public static partial class QVConstants
     /// <summary>The names under which cut scenes offer places for characters.</summary>
     public static class CutBind
     {
-        public const string ACTION_ASSIST_CHARA_OFFSET = "offset_chara0",
-            BLOCK_ASSIST_CHARA_OFFSET = "offset_chara1",
-            MAIN_GOLEIRO_OFFSET = "offset_chara21",
-            BLOCK_GOLEIRO_OFFSET = "offset_chara31",
-            ACTION_MAIN_STREAM = "offset_chara01",
-            BLOCK_MAIN_STREAM = "offset_chara11";
+        public const string ACTION_ASSIST_CHARA_OFFSET = "offset_chara0";
+        public const string BLOCK_ASSIST_CHARA_OFFSET = "offset_chara1";
+        public const string MAIN_GOLEIRO_OFFSET = "offset_chara21";
+        public const string BLOCK_GOLEIRO_OFFSET = "offset_chara31";
+        public const string ACTION_MAIN_STREAM = "offset_chara01";
+        public const string BLOCK_MAIN_STREAM = "offset_chara11";
         public const int MAIN_INDEX = 1;
     }
 
     public static class CutPlayer
     {
-        public const int MAIN_INDEX = 1,
-            SUB_INDEX = 2;
-        public const string MAIN_CHARA_OFFSET = "offset_chara0",
-            BLOCK_CHARA_OFFSET = "offset_chara1",
-            CHARA_OFFSET = "offset_chara";
+        public const int MAIN_INDEX = 1;
+        public const int SUB_INDEX = 2;
+        public const string MAIN_CHARA_OFFSET = "offset_chara0";
+        public const string BLOCK_CHARA_OFFSET = "offset_chara1";
+        public const string CHARA_OFFSET = "offset_chara";
 
         /// <summary>Who speaks in a cut: the second player of the attack, one of its five, or one of the defence's five.</summary>
         public static string GetOffset(int pattern) =>

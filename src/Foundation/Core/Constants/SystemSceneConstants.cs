@@ -17,9 +17,9 @@ public static partial class QVConstants
                 Music = 2,
             }
 
-            const With None = With.None,
-                Menu = With.Menu,
-                Music = With.Music;
+            const With None = With.None;
+            const With Menu = With.Menu;
+            const With Music = With.Music;
 
             // The last three are no scenes of their own: their screens look the titles up.
             static readonly (string Scene, With With, string? BackTitle, string? Help)[] Table =

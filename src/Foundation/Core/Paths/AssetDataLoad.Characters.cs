@@ -3,10 +3,10 @@ namespace QV;
 /// <summary>People, what they wear, their schools, and what matches and practice show.</summary>
 public static partial class AssetDataLoad
 {
-    public const string SKELETON_TEXTURE_DIR = "Skeleton/Textures",
-        SKELETON_TEXTURE_ITEM_DIR = "Skeleton/Textures/Items",
-        SKELETON_COMMON_MATERIAL_DIR = "Skeleton/SkeletonDatas/skeleton_sd_material",
-        SKELETON_EXPORT_TEXT_ASSET_DIR = "Skeleton/SkeletonDatas/DivideDatas";
+    public const string SKELETON_TEXTURE_DIR = "Skeleton/Textures";
+    public const string SKELETON_TEXTURE_ITEM_DIR = "Skeleton/Textures/Items";
+    public const string SKELETON_COMMON_MATERIAL_DIR = "Skeleton/SkeletonDatas/skeleton_sd_material";
+    public const string SKELETON_EXPORT_TEXT_ASSET_DIR = "Skeleton/SkeletonDatas/DivideDatas";
 
     // ---- characters, costumes and 3D templates
 

@@ -8,8 +8,8 @@ public static partial class QVConstants
         public static class CardAlbum
         {
             /// <summary>Cards seen in the list, and cards whose large picture was opened.</summary>
-            public const string NEW_BADGE_CARD_LIST_IDS = "NewBadgeCardListIds",
-                NEW_BADGE_VIEW_CARD_IDS = "NewBadgeViewCardIds";
+            public const string NEW_BADGE_CARD_LIST_IDS = "NewBadgeCardListIds";
+            public const string NEW_BADGE_VIEW_CARD_IDS = "NewBadgeViewCardIds";
 
             internal static IEnumerable<int> OwnedCards => ProxyBase.Data?.Card.Values.Select(static card => card.CardId) ?? [];
 

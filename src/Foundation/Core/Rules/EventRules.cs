@@ -67,13 +67,13 @@ public static partial class QVConstants
         /// <summary>Where the event's mark sits on a card, by the kind of card view.</summary>
         public static class Common
         {
-            public static readonly Vector2 CARD_LIST_ICON_POS = new(108, -35),
-                CARD_SMALL_ICON_POS = new(40, -26.5f),
-                CARD_ASSIST_ICON_POS = new(48, -32),
-                CARD_SUB_ASSIST_ICON_POS = new(43, -27),
-                CARD_OTHER_PLAYER_ICON_POS = new(43, -30);
-            public const float STORY_EVENT_ICON_SIZE = 25,
-                STORY_EVENT_ICON_SMALL_SIZE = 20;
+            public static readonly Vector2 CARD_LIST_ICON_POS = new(108, -35);
+            public static readonly Vector2 CARD_SMALL_ICON_POS = new(40, -26.5f);
+            public static readonly Vector2 CARD_ASSIST_ICON_POS = new(48, -32);
+            public static readonly Vector2 CARD_SUB_ASSIST_ICON_POS = new(43, -27);
+            public static readonly Vector2 CARD_OTHER_PLAYER_ICON_POS = new(43, -30);
+            public const float STORY_EVENT_ICON_SIZE = 25;
+            public const float STORY_EVENT_ICON_SMALL_SIZE = 20;
         }
     }
 
@@ -81,8 +81,8 @@ public static partial class QVConstants
     {
         /// <summary>Remembers that the stamp of a vote target was shown: event, then target.</summary>
         public const string PLAYER_PREFS_KEY_VOTE_COMPLETE_STAMP_FORMAT = "event_vote_complete_stamp_{0}_{1}";
-        public const string SETTING_KEY_OFFICIAL_URL = "EVENT_VOTE_OFFICIAL_URL",
-            PASSCHAT_ID_FORMAT = "{0}{1:00}";
+        public const string SETTING_KEY_OFFICIAL_URL = "EVENT_VOTE_OFFICIAL_URL";
+        public const string PASSCHAT_ID_FORMAT = "{0}{1:00}";
         public const float DURATION_STAMP_ANIMATION = 0.6f;
         public const int TOTAL_VOTE_REWARD_ITEM_ID = 3000002;
 

@@ -6,10 +6,10 @@ public static partial class QVConstants
 {
     public static class Mission
     {
-        public const int DAILY_PERIOD_ID = 2,
-            NORMAL_CHARACTER_PERIOD_ID = 3,
-            MISSION_DAILY_RESET_HOUR = GameDay.FirstHour,
-            BEGINNER_MAX_SHEET_NO = 5;
+        public const int DAILY_PERIOD_ID = 2;
+        public const int NORMAL_CHARACTER_PERIOD_ID = 3;
+        public const int MISSION_DAILY_RESET_HOUR = GameDay.FirstHour;
+        public const int BEGINNER_MAX_SHEET_NO = 5;
 
         /// <summary>Of each edition of the table. The player's missions are counted after every answer.</summary>
         static readonly ConditionalWeakTable<MissionMaster[], ILookup<Rules.MissionRankKey, MissionMaster>> chains = [];

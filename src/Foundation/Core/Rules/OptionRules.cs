@@ -23,13 +23,13 @@ public static partial class QVConstants
     /// <summary>Where screens remember what is new.</summary>
     public static class Home
     {
-        public const string ExchangeIdListKey = "ExchangeIdListKey",
-            ExchangeAlreadyViewBadgeKey = "ExchangeAlreadyViewBadgeKey",
-            ScoutIdListKey = "ScoutIdListKey",
-            ScoutAlreadyViewBadgeKey = "ScoutAlreadyViewBadgeKey",
-            ShopIdListKey = "ShopIdListKey",
-            ShopAlreadyViewBadgeKey = "ShopAlreadyViewBadgeKey",
-            IsTakeOverWarningKey = "IsTakeOverWarningKey";
+        public const string ExchangeIdListKey = "ExchangeIdListKey";
+        public const string ExchangeAlreadyViewBadgeKey = "ExchangeAlreadyViewBadgeKey";
+        public const string ScoutIdListKey = "ScoutIdListKey";
+        public const string ScoutAlreadyViewBadgeKey = "ScoutAlreadyViewBadgeKey";
+        public const string ShopIdListKey = "ShopIdListKey";
+        public const string ShopAlreadyViewBadgeKey = "ShopAlreadyViewBadgeKey";
+        public const string IsTakeOverWarningKey = "IsTakeOverWarningKey";
     }
 
     public static partial class Option
@@ -59,12 +59,12 @@ public static partial class QVConstants
                 MOMENT,
             }
 
-            public const string TextIntervalKey = "TextInterval",
-                CHEER_TIMING_SAVE_KEY = "cheer_timing_save_key";
+            public const string TextIntervalKey = "TextInterval";
+            public const string CHEER_TIMING_SAVE_KEY = "cheer_timing_save_key";
             public const float TextIntervalAnimationWaitTime = 1.5f;
-            public const int MIN_ADJUST_UNIT_VALUE = -30,
-                MAX_ADJUST_UNIT_VALUE = 30,
-                MILLISECONDS_PER_ADJUST_UNIT = 10;
+            public const int MIN_ADJUST_UNIT_VALUE = -30;
+            public const int MAX_ADJUST_UNIT_VALUE = 30;
+            public const int MILLISECONDS_PER_ADJUST_UNIT = 10;
 
             /// <summary>Seconds for each character of a message.</summary>
             public static float GetTextInterval(ETextInterval type) =>
@@ -79,20 +79,20 @@ public static partial class QVConstants
 
         public static class Notification
         {
-            public const string OPERATION_NOTIFICATION_SETTING_KEY = "OperationNorification",
-                AP_RECOVERY_NOTIFICATION_SETTING_KEY = "ApRecoveryNotification",
-                MP_RECOVERY_NOTIFICATION_SETTING_KEY = "MpRecoveryNotification";
+            public const string OPERATION_NOTIFICATION_SETTING_KEY = "OperationNorification";
+            public const string AP_RECOVERY_NOTIFICATION_SETTING_KEY = "ApRecoveryNotification";
+            public const string MP_RECOVERY_NOTIFICATION_SETTING_KEY = "MpRecoveryNotification";
         }
 
         /// <summary>The music of the home screen.</summary>
         public static class Settings
         {
-            public const string BGM_SETTING_SHEET_ID_KEY = "BGM_SETTING_SHEET_ID_KEY",
-                BGM_SETTING_NAME_ID_KEY = "BGM_SETTING_NAME_ID_KEY",
-                BGM_DEFAULT_CUE_NAME = "Bgm_Adv_Usual",
-                BGM_COMMON = "sound_000",
-                BGM_TYPE_DEFAULT = "デフォルト",
-                BGM_TYPE_THEME = "テーマ";
+            public const string BGM_SETTING_SHEET_ID_KEY = "BGM_SETTING_SHEET_ID_KEY";
+            public const string BGM_SETTING_NAME_ID_KEY = "BGM_SETTING_NAME_ID_KEY";
+            public const string BGM_DEFAULT_CUE_NAME = "Bgm_Adv_Usual";
+            public const string BGM_COMMON = "sound_000";
+            public const string BGM_TYPE_DEFAULT = "デフォルト";
+            public const string BGM_TYPE_THEME = "テーマ";
             public const int BGM_MUSIC_TYPE = (int)App.Music.Type.Bgm;
         }
 

@@ -5,11 +5,11 @@ public static partial class QVConstants
     public static partial class Story
     {
         /// <summary>Seconds.</summary>
-        public const float FadeDuration = 0.25f,
-            TouchAvailableTime = 1,
-            TopUiDelay = 0.25f,
-            AnimationStartDelay = 0.25f,
-            AnimationStartShortDelay = 0.05f;
+        public const float FadeDuration = 0.25f;
+        public const float TouchAvailableTime = 1;
+        public const float TopUiDelay = 0.25f;
+        public const float AnimationStartDelay = 0.25f;
+        public const float AnimationStartShortDelay = 0.05f;
 
         /// <summary>Shown on the tab of event stories while no event runs.</summary>
         public const string STORY_TOP_DEFAULT_EVENT_PATH = "story_top_0009";
@@ -110,17 +110,17 @@ public static partial class QVConstants
 
         public static class PassChatImageType
         {
-            public const int STAMP = 0,
-                STILL = 1;
+            public const int STAMP = 0;
+            public const int STILL = 1;
         }
 
-        public const int MAX_PROTECT_MESSAGE = 100,
-            MAX_GROUP_MESSAGE = 1000,
-            PRACTICE_CHAT_TEAM_TYPE = 1,
-            MATCH_CHAT_TEAM_TYPE = 2,
-            MAX_BADGE_VALUE_CAN_SHOW = 99;
-        public const float PLAY_WAIT_MESSAGE_TIME = 1,
-            PICTURE_SIZE = 100;
+        public const int MAX_PROTECT_MESSAGE = 100;
+        public const int MAX_GROUP_MESSAGE = 1000;
+        public const int PRACTICE_CHAT_TEAM_TYPE = 1;
+        public const int MATCH_CHAT_TEAM_TYPE = 2;
+        public const int MAX_BADGE_VALUE_CAN_SHOW = 99;
+        public const float PLAY_WAIT_MESSAGE_TIME = 1;
+        public const float PICTURE_SIZE = 100;
 
         public static int GetUnreadPassChatMessageCount() =>
             ProxyBase.Data?.Passchat.Values.Sum(static chat =>

@@ -25,11 +25,16 @@ public sealed class ServerClock(TimeProvider device)
     {
         get
         {
-            double passed = Time.RealNow - heardAt,
-                onDevice = (device.GetUtcNow() - heardOnDevice).TotalSeconds;
+            double passed = Time.RealNow - heardAt;
+            double onDevice = (device.GetUtcNow() - heardOnDevice).TotalSeconds;
             return Last.AddSeconds(onDevice > passed + ShortestSleep ? onDevice : passed);
         }
     }
 
-    public void Set(DateTime serverTime) => (Last, heardAt, heardOnDevice) = (serverTime, Time.RealNow, device.GetUtcNow());
+    public void Set(DateTime serverTime)
+    {
+        Last = serverTime;
+        heardAt = Time.RealNow;
+        heardOnDevice = device.GetUtcNow();
+    }
 }

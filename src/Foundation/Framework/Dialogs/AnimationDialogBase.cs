@@ -6,8 +6,8 @@ namespace Tollbeck;
 /// </summary>
 public abstract class AnimationDialogBase : DialogBase
 {
-    const float MoveUp = 800,
-        MoveBack = -10;
+    const float MoveUp = 800;
+    const float MoveBack = -10;
     Vector2 rest;
     Tween? motion;
     SceneObject? background;

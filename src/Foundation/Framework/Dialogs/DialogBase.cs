@@ -6,8 +6,8 @@ namespace Tollbeck;
 /// </summary>
 public abstract class DialogBase : UIComponentBase
 {
-    bool isReady,
-        isLocked;
+    bool isReady;
+    bool isLocked;
     TaskCompletionSource<object?>? question;
     object? dismissal;
 
@@ -51,7 +51,8 @@ public abstract class DialogBase : UIComponentBase
         App.Current.Input.Pointers.IgnoreRepeat();
         DialogManager.Instance.UpdateDisplayList(this, true);
         Object.IsActive = true;
-        (CanvasGroup.Alpha, CanvasGroup.TakesHits) = (1, true);
+        CanvasGroup.Alpha = 1;
+        CanvasGroup.TakesHits = true;
         SetupButtons(actions);
     }
 
@@ -91,7 +92,8 @@ public abstract class DialogBase : UIComponentBase
             await Wait.While(() => IsShow, token);
         var answer = new TaskCompletionSource<object?>(TaskCreationOptions.RunContinuationsAsynchronously);
         show();
-        (question, dismissal) = (answer, dismissed);
+        question = answer;
+        dismissal = dismissed;
         using var link = token.Register(() => answer.TrySetCanceled(token));
         using var end = Lifetime.Register(() => answer.TrySetCanceled());
         try

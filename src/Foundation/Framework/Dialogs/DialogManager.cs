@@ -7,8 +7,8 @@ namespace Tollbeck;
 public sealed class DialogManager : Singleton<DialogManager>
 {
     readonly Dictionary<Type, DialogBase> variations = [];
-    readonly List<DialogBase> dialogs = [],
-        displayed = [];
+    readonly List<DialogBase> dialogs = [];
+    readonly List<DialogBase> displayed = [];
 
     /// <summary>Makes the darkened ground that each open dialog gets behind it. The system scene sets it.</summary>
     public Func<SceneObject>? MakeBackground { get; set; }

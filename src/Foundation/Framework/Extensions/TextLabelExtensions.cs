@@ -4,8 +4,8 @@ namespace QV.Extensions;
 
 public static class TextLabelExtensions
 {
-    const char Space = ' ',
-        FirmSpace = '\u00A0';
+    const char Space = ' ';
+    const char FirmSpace = '\u00A0';
 
     /// <param name="isConvertHalfSpace">The text never breaks at its blanks.</param>
     public static void SetLabel(this Label? label, string value, bool isConvertHalfSpace = false)

@@ -16,8 +16,8 @@ public sealed class LocalPrefs
     readonly Dictionary<string, PrefsItem> prefs = [];
     readonly string path;
     readonly PrefsFile file = new(GameFiles.Secrets);
-    bool isFileUnreadable,
-        isChanged;
+    bool isFileUnreadable;
+    bool isChanged;
 
     sealed class Stores
     {
@@ -100,7 +100,11 @@ public sealed class LocalPrefs
     }
 
     /// <summary>Keeps a long text in the form of the file, at half the memory of a string. The caller saves.</summary>
-    internal void SetUtf8(string key, ReadOnlySpan<byte> text) => (prefs[key], isChanged) = (PrefsItem.OfUtf8(key, text), true);
+    internal void SetUtf8(string key, ReadOnlySpan<byte> text)
+    {
+        prefs[key] = PrefsItem.OfUtf8(key, text);
+        isChanged = true;
+    }
 
     public void Remove(string key, bool autoSave = true)
     {

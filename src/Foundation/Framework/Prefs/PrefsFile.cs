@@ -84,8 +84,8 @@ sealed class PrefsFile(SharedSecrets secrets)
     /// <summary>In whole groups of base64 and whole blocks of the cipher.</summary>
     const int PartSize = 64 * 1024;
 
-    readonly byte[] key = Encoding.UTF8.GetBytes(secrets.StoreKey),
-        vector = Encoding.UTF8.GetBytes(secrets.StoreVector);
+    readonly byte[] key = Encoding.UTF8.GetBytes(secrets.StoreKey);
+    readonly byte[] vector = Encoding.UTF8.GetBytes(secrets.StoreVector);
 
     /// <summary>A file that does not read throws.</summary>
     public List<PrefsItem> Read(Stream file)
@@ -124,13 +124,13 @@ sealed class PrefsFile(SharedSecrets secrets)
 
     static PrefsItem ReadItem(ref Utf8JsonReader json, ReadOnlyMemory<byte> plain)
     {
-        string key = "",
-            type = "";
+        string key = "";
+        string type = "";
         ReadOnlyMemory<byte> value = "\"\""u8.ToArray();
         while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
         {
-            bool isKey = json.ValueTextEquals("key"u8),
-                isType = json.ValueTextEquals("type"u8);
+            bool isKey = json.ValueTextEquals("key"u8);
+            bool isType = json.ValueTextEquals("type"u8);
             json.Read();
             if (isKey)
                 key = json.GetString() ?? "";

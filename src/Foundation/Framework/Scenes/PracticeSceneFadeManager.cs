@@ -24,8 +24,8 @@ public interface ISceneCover
 /// </summary>
 public sealed class PracticeSceneFadeManager : Singleton<PracticeSceneFadeManager>
 {
-    Task covering = Task.CompletedTask,
-        uncovering = Task.CompletedTask;
+    Task covering = Task.CompletedTask;
+    Task uncovering = Task.CompletedTask;
 
     /// <summary>Without one the screen stays as it is, and every fade ends at once.</summary>
     public ISceneCover? Cover { get; set; }

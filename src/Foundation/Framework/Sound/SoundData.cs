@@ -3,10 +3,10 @@ namespace Tollbeck.Sound;
 /// <summary>The names of the usual players. Any other name makes a player too.</summary>
 public static class SoundType
 {
-    public const string BGM = "BGM",
-        SE = "SE",
-        VOICE = "VOICE",
-        JINGLE = "JINGLE";
+    public const string BGM = "BGM";
+    public const string SE = "SE";
+    public const string VOICE = "VOICE";
+    public const string JINGLE = "JINGLE";
 }
 
 /// <summary>A recorded sound and the name by which it is known.</summary>

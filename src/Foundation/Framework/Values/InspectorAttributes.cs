@@ -46,8 +46,8 @@ public sealed class EndGroupAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class SettingsAttribute(string name = "", string description = "", int order = 0) : Attribute
 {
-    public string name = name,
-        description = description;
+    public string name = name;
+    public string description = description;
     public int order = order;
 }
 

@@ -75,7 +75,8 @@ public sealed class HomeVoiceDataReader() : VoiceDataReader("Home", 0)
 
     bool Fits(PriorityVoice line, DateTime now, IReadOnlyList<int> others)
     {
-        var (first, second) = (line.Voice.GeneralParam_2, line.Voice.GeneralParam_3);
+        string first = line.Voice.GeneralParam_2;
+        string second = line.Voice.GeneralParam_3;
         return line.Category switch
         {
             "day" => Number(first) == now.Month && Number(second) == now.Day,

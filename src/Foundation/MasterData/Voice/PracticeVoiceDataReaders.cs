@@ -3,8 +3,8 @@ namespace QV.MasterData;
 /// <summary>The lines of a running drill and of its result. Unlike other pickers it compares play types case-sensitively.</summary>
 public sealed class PracticeVoiceDataReader() : KeyedVoiceDataReader(PLAY_TYPE, 0)
 {
-    public const string PLAY_TYPE = "PracticePlaying",
-        PLAY_TYPE_RESULT = "PracticeResult";
+    public const string PLAY_TYPE = "PracticePlaying";
+    public const string PLAY_TYPE_RESULT = "PracticeResult";
 
     public CharacterVoiceMaster? GetValue(int characterId, string eventKey) =>
         FindByCharacterId(characterId).FirstOrDefault(line => line.PlayType == PLAY_TYPE && line.GeneralParam_1 == eventKey);

@@ -32,7 +32,8 @@ public sealed class HomeProxy : ProxyBase<HomeProxy>
         var answer = await Post("home/top", request, static (HomeTopResponseVO vo) => vo.action, token, options);
         if (!answer.IsOk)
             return answer;
-        (loginBonus, askedFor) = (answer.Value.login_bonus ?? [], token);
+        loginBonus = answer.Value.login_bonus ?? [];
+        askedFor = token;
         if (isDeleteLeagueCache)
             TemporaryVariable.Match.LeagueMatchResumeDo = null;
         return answer;

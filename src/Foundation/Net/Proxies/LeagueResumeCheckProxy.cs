@@ -18,14 +18,17 @@ public sealed class LeagueResumeCheckDO
 {
     internal LeagueResumeCheckDO(LeagueResumeCheckVO vo)
     {
-        var (league, doubles) = (vo.match_info, vo.event_doubles_match_info);
+        var league = vo.match_info;
+        var doubles = vo.event_doubles_match_info;
         IsEvent = doubles.process_mode != 0;
         EventId = doubles.event_id;
         SkipFlags = (SkipFlags)league.skip_flags;
         if (IsEvent)
         {
-            (ProcessMode, MpMode) = ((ProcessMode)doubles.process_mode, doubles.mp_mode);
-            (LotterySeed, SecondHalfLotterySeed) = (doubles.lottery_seed, doubles.second_half_lottery_seed);
+            ProcessMode = (ProcessMode)doubles.process_mode;
+            MpMode = doubles.mp_mode;
+            LotterySeed = doubles.lottery_seed;
+            SecondHalfLotterySeed = doubles.second_half_lottery_seed;
             IsStarAppearance = league.isStarAppearance;
             CheerCardId = doubles.cheer_info?.card_id ?? 0;
             EventDoublesDeck = new(doubles.deck ?? new());
@@ -33,8 +36,10 @@ public sealed class LeagueResumeCheckDO
             Fill(doubles.assist, doubles.target, doubles.cheer_info, doubles.before_user_data, doubles.campaign_group_ids);
             return;
         }
-        (ProcessMode, MpMode) = ((ProcessMode)league.process_mode, league.mp_mode);
-        (LotterySeed, SecondHalfLotterySeed) = (league.lottery_seed, league.second_half_lottery_seed);
+        ProcessMode = (ProcessMode)league.process_mode;
+        MpMode = league.mp_mode;
+        LotterySeed = league.lottery_seed;
+        SecondHalfLotterySeed = league.second_half_lottery_seed;
         CheerCardId = league.cheer_card_id;
         if (league.deck.name == null)
             return;
@@ -51,7 +56,8 @@ public sealed class LeagueResumeCheckDO
         int[]? campaigns
     )
     {
-        (SelectAssistInfoDo, SelectBattleTargetDo) = (assist, target);
+        SelectAssistInfoDo = assist;
+        SelectBattleTargetDo = target;
         CheerInfo = cheer is { card_id: not 0 } ? cheer : null;
         CampainGroupIds = campaigns;
         if (before == null)

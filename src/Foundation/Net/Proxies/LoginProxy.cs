@@ -6,13 +6,13 @@ namespace QV.Proxy;
 /// <summary>Finds the server, makes and opens the account, and agrees to what it asks for.</summary>
 public sealed class LoginProxy : ProxyBase<LoginProxy>
 {
-    public const string AGREEMENT_TERMS = "agreement/terms",
-        AGREEMENT_POLICY = "agreement/policy",
-        GLOBAL_CONSENT_AGREE = "agreement/global/consent",
-        USER_UPDATE = "user/update",
-        PLUMERY_CHECK = "plumery/check",
-        PLUMERY_CONTENT = "plumery/content",
-        PLUMERY_RECEIVER = "plumery/receiver";
+    public const string AGREEMENT_TERMS = "agreement/terms";
+    public const string AGREEMENT_POLICY = "agreement/policy";
+    public const string GLOBAL_CONSENT_AGREE = "agreement/global/consent";
+    public const string USER_UPDATE = "user/update";
+    public const string PLUMERY_CHECK = "plumery/check";
+    public const string PLUMERY_CONTENT = "plumery/content";
+    public const string PLUMERY_RECEIVER = "plumery/receiver";
 
     /// <summary>In front of the answer that the community page sends when its flow ends.</summary>
     const string ReceiverPrefix = "webview_plumery_receiver=";

@@ -3,15 +3,16 @@ namespace QV.Proxy;
 public sealed class ProfileProxy : ProxyBase<ProfileProxy>
 {
     /// <summary>The favourite character, kept on this device for screens that open before a login.</summary>
-    public const string FavoriteKey = "FAVORITE_CHARACTER_ID",
-        CostumeKey = "COSTUME_ID";
+    public const string FavoriteKey = "FAVORITE_CHARACTER_ID";
+    public const string CostumeKey = "COSTUME_ID";
 
     /// <summary>The profile as it is, to be sent with a change.</summary>
     public static ProfileEditRequestVO Current
     {
         get
         {
-            var (user, shows) = (User, Data?.ProfileSetting.Values.FirstOrDefault());
+            var user = User;
+            var shows = Data?.ProfileSetting.Values.FirstOrDefault();
             int[] birthday =
             [
                 .. (user?.ProfBirthday ?? "").Split('/').Select(static part => int.TryParse(part, out int number) ? number : 0),
@@ -36,7 +37,8 @@ public sealed class ProfileProxy : ProxyBase<ProfileProxy>
     /// <summary>Sends the whole profile; texts lose the blanks around them.</summary>
     public Task<Answer<UserGetDO>> ProfileEdit(ProfileEditRequestVO profile, CancellationToken token, CallOptions options = 0)
     {
-        (profile.name, profile.message) = (profile.name.Trim(), profile.message.Trim());
+        profile.name = profile.name.Trim();
+        profile.message = profile.message.Trim();
         LocalPrefs.Instance.Set(FavoriteKey, profile.favorite_character_id);
         if (
             CharacterBoardProxy.CharacterFindById(profile.favorite_character_id) is { Anim2dCostumeId: >= 0 and var worn }

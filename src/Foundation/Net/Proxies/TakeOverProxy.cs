@@ -6,14 +6,14 @@ namespace QV.Proxy;
 /// </summary>
 public sealed class TakeOverProxy : ProxyBase<TakeOverProxy>
 {
-    public const string TakeoverRegisterCheckApi = "takeover/register/check",
-        TakeoverRegisterExecApi = "takeover/register/exec",
-        TakeoverRegisterLoginApi = "takeover/register/login",
-        TakeoverRegisterRejectApi = "takeover/register/reject",
-        TakeoverRegisterReleaseApi = "takeover/register/release",
-        TakeoverTransferExecApi = "takeover/transfer/exec",
-        TakeoverTransferLoginApi = "takeover/transfer/login",
-        TakeoverTransferRejectApi = "takeover/transfer/reject";
+    public const string TakeoverRegisterCheckApi = "takeover/register/check";
+    public const string TakeoverRegisterExecApi = "takeover/register/exec";
+    public const string TakeoverRegisterLoginApi = "takeover/register/login";
+    public const string TakeoverRegisterRejectApi = "takeover/register/reject";
+    public const string TakeoverRegisterReleaseApi = "takeover/register/release";
+    public const string TakeoverTransferExecApi = "takeover/transfer/exec";
+    public const string TakeoverTransferLoginApi = "takeover/transfer/login";
+    public const string TakeoverTransferRejectApi = "takeover/transfer/reject";
     const string CodeMark = "?code=";
 
     public Task<Answer<TakeOverActionVO>> RegisterCheckRequest(CancellationToken token) => Call(TakeoverRegisterCheckApi, token);

@@ -19,8 +19,8 @@ public static class PracticeUserDataChara
 
 public static class PracticeUserDataCharaCombo
 {
-    const int INIT_COMBO_LEVEL = 1,
-        INIT_COMBO_EXP = 0;
+    const int INIT_COMBO_LEVEL = 1;
+    const int INIT_COMBO_EXP = 0;
 
     /// <summary>Null when the two have no combination.</summary>
     public static UCharacterCombinationDO? GetTableByCharaIdPair(int charaId1, int charaId2, bool prevDataFLg = false) =>

@@ -6,20 +6,25 @@ public sealed partial class UPracticeDeckDO
     public int[] CharacterIds
     {
         get => [CharacterId1, CharacterId2, CharacterId3, CharacterId4, CharacterId5];
-        set =>
-            (VO.character_id_1, VO.character_id_2, VO.character_id_3, VO.character_id_4, VO.character_id_5) = (
-                value[0],
-                value[1],
-                value[2],
-                value[3],
-                value[4]
-            );
+        set
+        {
+            VO.character_id_1 = value[0];
+            VO.character_id_2 = value[1];
+            VO.character_id_3 = value[2];
+            VO.character_id_4 = value[3];
+            VO.character_id_5 = value[4];
+        }
     }
 
     /// <summary>A copy of the three joined slot numbers, counted from 1, in joining order; 0 is a free position.</summary>
     public int[] JoinNumbers
     {
         get => [JoinCharacterNumber1, JoinCharacterNumber2, JoinCharacterNumber3];
-        set => (VO.join_character_number_1, VO.join_character_number_2, VO.join_character_number_3) = (value[0], value[1], value[2]);
+        set
+        {
+            VO.join_character_number_1 = value[0];
+            VO.join_character_number_2 = value[1];
+            VO.join_character_number_3 = value[2];
+        }
     }
 }

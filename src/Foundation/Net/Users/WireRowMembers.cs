@@ -30,12 +30,12 @@ public static class WireRowMembers
         public float Scale => card.scale * 0.01f;
 
         /// <summary>Moves and sizes the card; what travels are hundredths.</summary>
-        public void Place(float x, float y, float scale) =>
-            (card.pos_x, card.pos_y, card.scale) = (
-                Hundredths(x).ToString(CultureInfo.InvariantCulture),
-                Hundredths(y).ToString(CultureInfo.InvariantCulture),
-                Hundredths(scale)
-            );
+        public void Place(float x, float y, float scale)
+        {
+            card.pos_x = Hundredths(x).ToString(CultureInfo.InvariantCulture);
+            card.pos_y = Hundredths(y).ToString(CultureInfo.InvariantCulture);
+            card.scale = Hundredths(scale);
+        }
     }
 
     extension(FriendProfileCard design)

@@ -27,6 +27,9 @@ public sealed class CardAlbumListView() : CardListViewBase(static () => new Card
             FullScreenViewer
         );
 
-    public void ShowCollected(int cards, int all) =>
-        (owned.Text, progress.Value) = ($"{cards}<size=27> / {all}</size>", (float)cards / Math.Max(all, 1));
+    public void ShowCollected(int cards, int all)
+    {
+        owned.Text = $"{cards}<size=27> / {all}</size>";
+        progress.Value = (float)cards / Math.Max(all, 1);
+    }
 }

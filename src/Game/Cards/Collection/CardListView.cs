@@ -2,14 +2,14 @@ namespace QV.CardList;
 
 public sealed class CardListView() : CardListViewBase(static () => new CardListInfinityCell(), enableOrganizing: true)
 {
-    public readonly QVButton ChangeViewButton = Tile("ChangeView", "swap", Text("CARD_LIST_STATUS_VIEW")),
-        SelectWaitingRoomButton = Tile("SelectWaitingRoom", "download", Text("CARD_LIST_TO_WAITING")),
-        CancelButton = Button("CancelPick", Text("DIALOG_CANCEL")),
-        DecideButton = Button("DecidePick", Text("CARD_LIST_TO_WAITING"), "check", Kind.Go);
+    public readonly QVButton ChangeViewButton = Tile("ChangeView", "swap", Text("CARD_LIST_STATUS_VIEW"));
+    public readonly QVButton SelectWaitingRoomButton = Tile("SelectWaitingRoom", "download", Text("CARD_LIST_TO_WAITING"));
+    public readonly QVButton CancelButton = Button("CancelPick", Text("DIALOG_CANCEL"));
+    public readonly QVButton DecideButton = Button("DecidePick", Text("CARD_LIST_TO_WAITING"), "check", Kind.Go);
     public readonly SelectingCardNameListDialog NamesDialog = new();
 
-    SceneObject browsing = null!,
-        picking = null!;
+    SceneObject browsing = null!;
+    SceneObject picking = null!;
 
     protected override SceneObject Build()
     {
@@ -22,7 +22,11 @@ public sealed class CardListView() : CardListViewBase(static () => new CardListI
     /// <summary>A list that only asks for a card does not offer the waiting room.</summary>
     public void SetWaitingButton(bool isShown) => SelectWaitingRoomButton.Object.IsActive = isShown;
 
-    public void SwitchSelectWaitingRoomCard(bool isPicking) => (browsing.IsActive, picking.IsActive) = (!isPicking, isPicking);
+    public void SwitchSelectWaitingRoomCard(bool isPicking)
+    {
+        browsing.IsActive = !isPicking;
+        picking.IsActive = isPicking;
+    }
 
     public void SelectCard(IReadOnlyList<int> selectingCards) => DecideButton.IsInteractable = selectingCards.Count > 0;
 }

@@ -4,8 +4,8 @@ namespace QV.CardDeck;
 
 public sealed class CardDeckView : SceneView
 {
-    const float PageHeight = 630,
-        PageScale = 1.22f;
+    const float PageHeight = 630;
+    const float PageScale = 1.22f;
 
     public readonly CardDeckDataViewController[] CardDecks =
     [
@@ -14,11 +14,11 @@ public sealed class CardDeckView : SceneView
     public readonly Toggle[] PageToggles = [.. Enumerable.Range(1, DECK_PAGE_MAX_PAGE).Select(static page => Choice($"{page}", $"{page}"))];
     public readonly CardDeckSwipeController Swipe = new() { Content = Group("Pages").Rect };
     public readonly CardDeckNameInput NameInput = new();
-    public readonly QVButton LeftArrowButton = Stepper("LeftArrow", "left"),
-        RightArrowButton = Stepper("RightArrow", "right"),
-        ChangeCaptainButton = Button("ChangeCaptain", Text("CARD_DECK_CHANGE_CAPTAIN"), "captain"),
-        AutoDeckButton = Button("AutoDeck", Text("AUTO_FORMATION_DIALOG_TITLE"), "auto"),
-        MainTeamButton = Button("MainTeam", Text("CARD_DECK_SET_MAIN"), "flag");
+    public readonly QVButton LeftArrowButton = Stepper("LeftArrow", "left");
+    public readonly QVButton RightArrowButton = Stepper("RightArrow", "right");
+    public readonly QVButton ChangeCaptainButton = Button("ChangeCaptain", Text("CARD_DECK_CHANGE_CAPTAIN"), "captain");
+    public readonly QVButton AutoDeckButton = Button("AutoDeck", Text("AUTO_FORMATION_DIALOG_TITLE"), "auto");
+    public readonly QVButton MainTeamButton = Button("MainTeam", Text("CARD_DECK_SET_MAIN"), "flag");
     public readonly ChangeCaptainDialog CaptainDialog = new();
     public readonly AutoDeckDialog AutoDialog = new();
     public readonly CardDeckPlayerWarningDialog WarningDialog = new();
@@ -49,10 +49,8 @@ public sealed class CardDeckView : SceneView
     /// <summary>Brings everything around the pages in line with the deck that shows.</summary>
     public void SetPageSync(CurrentDeckParameter deck, bool isMain)
     {
-        (LeftArrowButton.IsInteractable, RightArrowButton.IsInteractable) = (
-            deck.Number > DECK_PAGE_MIN_PAGE,
-            deck.Number < DECK_PAGE_MAX_PAGE
-        );
+        LeftArrowButton.IsInteractable = deck.Number > DECK_PAGE_MIN_PAGE;
+        RightArrowButton.IsInteractable = deck.Number < DECK_PAGE_MAX_PAGE;
         SetToggleCheckBox(deck.Number);
         NameInput.SetDeckName(deck.Number);
         (MainTeamButton.Kind, MainTeamButton.Text) = isMain ? (Kind.On, Text("CARD_DECK_IS_MAIN")) : (Kind.Go, Text("CARD_DECK_SET_MAIN"));

@@ -3,8 +3,8 @@ namespace QV.CardDeck;
 /// <summary>Shows the card in a starting slot beside the one that is to replace it.</summary>
 public sealed class CardStatusComparisonDialog() : FrameDialog(nameof(CardStatusComparisonDialog), DialogSize.Large)
 {
-    readonly ComparisonCardController beforeCard = new("Before"),
-        afterCard = new("After");
+    readonly ComparisonCardController beforeCard = new("Before");
+    readonly ComparisonCardController afterCard = new("After");
 
     /// <summary>0 when the value falls, 1 when it stays, 2 when it rises.</summary>
     public static int GetComparisonType(int beforeValue, int afterValue) => 1 + Math.Sign(afterValue.CompareTo(beforeValue));

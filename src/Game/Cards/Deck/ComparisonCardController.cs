@@ -15,9 +15,9 @@ public sealed class ComparisonCardController(string name) : UIComponentBase
     ];
 
     readonly CardImageLargeController picture = new();
-    readonly Label cardName = Line("CardName", "", Face.Body, Tone.Muted),
-        characterName = Line("CharacterName", "", Face.Title),
-        level = Line("Level", "", Face.Title, Tone.Deep, TextAlign.Right);
+    readonly Label cardName = Line("CardName", "", Face.Body, Tone.Muted);
+    readonly Label characterName = Line("CharacterName", "", Face.Title);
+    readonly Label level = Line("Level", "", Face.Title, Tone.Deep, TextAlign.Right);
     readonly Label[] values = [.. Rows.Select(static _ => Line("Value", "", Face.Title, Tone.Line, TextAlign.Right))];
 
     protected override SceneObject Build()

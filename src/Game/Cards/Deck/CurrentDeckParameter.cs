@@ -36,8 +36,11 @@ public sealed record CurrentDeckParameter(
     TRequest Fill<TRequest>(TRequest request)
         where TRequest : DeckRequestVO
     {
-        (request.number, request.name, request.captain_number) = (Number, Name, CaptainNumber);
-        (request.starting_cards, request.bench_cards) = ([.. StartingCards], [.. BenchCards]);
+        request.number = Number;
+        request.name = Name;
+        request.captain_number = CaptainNumber;
+        request.starting_cards = [.. StartingCards];
+        request.bench_cards = [.. BenchCards];
         return request;
     }
 

@@ -57,8 +57,8 @@ public class DeckCardListModel(DeckCardListArgs slot, DeckMembers members) : Car
 
     protected override InfinityCardListViewCellData CreateListCellData(UCardDO card)
     {
-        bool isStarter = Members.Starters.Contains(card.CardId),
-            isBlocked = !isStarter && IsCharacterTaken(card);
+        bool isStarter = Members.Starters.Contains(card.CardId);
+        bool isBlocked = !isStarter && IsCharacterTaken(card);
         return new DeckCardListCellData(card)
         {
             SortType = SortType,

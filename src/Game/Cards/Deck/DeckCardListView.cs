@@ -5,8 +5,8 @@ namespace QV.CardDeck.CardList;
 
 public sealed class DeckCardListView() : CardListViewBase(static () => new CardImageLargeDeckCell(), enableOrganizing: true)
 {
-    public readonly QVButton SwitchInfoButton = Tile("ChangeView", "swap", Text("CARD_LIST_STATUS_VIEW")),
-        FormationButton = Button("Formation", Text("CARD_LIST_FORMATION"), "check", Kind.Go);
+    public readonly QVButton SwitchInfoButton = Tile("ChangeView", "swap", Text("CARD_LIST_STATUS_VIEW"));
+    public readonly QVButton FormationButton = Button("Formation", Text("CARD_LIST_FORMATION"), "check", Kind.Go);
     public readonly CardStatusComparisonDialog ComparisonDialog = new();
 
     protected override bool HasLongPress => true;

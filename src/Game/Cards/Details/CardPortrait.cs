@@ -5,10 +5,10 @@ namespace QV.PlayerCardDetails;
 /// <summary>The large picture of a card in its frame. The list's small picture stands in while the large one is painted.</summary>
 public sealed class CardPortrait() : CardWidget("CardImage", new(504, 720))
 {
-    readonly ImageLoader small = Picture("Small"),
-        large = Picture("Large");
-    readonly Image frame = Image("Frame"),
-        rarity = Image("Rarity", Parts.Rarity(1));
+    readonly ImageLoader small = Picture("Small");
+    readonly ImageLoader large = Picture("Large");
+    readonly Image frame = Image("Frame");
+    readonly Image rarity = Image("Rarity", Parts.Rarity(1));
     readonly TextPlate position = Tag("Position", "", Tone.Main);
     string shown = "";
 
@@ -40,12 +40,10 @@ public sealed class CardPortrait() : CardWidget("CardImage", new(504, 720))
     public Task Show(CardMaster card, int imageType)
     {
         var look = CardLook.Of(card);
-        (frame.Sprite, rarity.Sprite, position.Text, position.Color) = (
-            look.Frame,
-            look.Rarity,
-            look.Position.Code,
-            look.Position.Color.ToColor()
-        );
+        frame.Sprite = look.Frame;
+        rarity.Sprite = look.Rarity;
+        position.Text = look.Position.Code;
+        position.Color = look.Position.Color.ToColor();
         rarity.Rect.Size = look.Rarity.Size * 1.6f;
         ShowLarge(AssetDataLoad.GetCardLargeImagePath(card.GetResourceName(imageType))).Forget();
         return small.LoadImage(AssetDataLoad.GetCardLargeImagePath(card.GetResourceName(imageType), isLargeSmall: true));
@@ -55,7 +53,8 @@ public sealed class CardPortrait() : CardWidget("CardImage", new(504, 720))
     {
         if (path == shown)
             return;
-        (shown, large.Image!.Alpha) = (path, 0);
+        shown = path;
+        large.Image!.Alpha = 0;
         large.Release();
         await large.LoadImage(path);
         if (shown == path && large.Image is { } image && !large.LoadFail)

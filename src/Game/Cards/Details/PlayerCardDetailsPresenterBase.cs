@@ -5,8 +5,8 @@ namespace QV.PlayerCardDetails;
 /// <summary>The ways into and out of the details, as a screen of their own or as an overlay that leaves the bars of the screen below alone.</summary>
 public abstract class PlayerCardDetailsPresenterBase(PlayerCardDetailsViewBase view) : QVSceneBase
 {
-    bool isFade = true,
-        isOverlay;
+    bool isFade = true;
+    bool isOverlay;
 
     protected override bool TakesBackKeyAlone => isOverlay;
 

@@ -4,12 +4,12 @@ namespace QV.PlayerCardDetails;
 
 public sealed class PlayerCardDetailsView : PlayerCardDetailsViewBase
 {
-    public readonly QVButton LevelUpButton = Button("LevelUp", Text("CARD_DETAIL_ENHANCE"), "up", Kind.Go),
-        TrainingBoardButton = Button("TrainingBoard", Text("CARD_DETAIL_BOARD"), "star"),
-        StoryButton = Button("CardStory", Text("CARD_DETAIL_STORY"), "story"),
-        AwakeSwitchButton = Button("AwakeSwitch", "", "swap", textSize: 27),
-        LeftArrowButton = Stepper("LeftArrow", "left"),
-        RightArrowButton = Stepper("RightArrow", "right");
+    public readonly QVButton LevelUpButton = Button("LevelUp", Text("CARD_DETAIL_ENHANCE"), "up", Kind.Go);
+    public readonly QVButton TrainingBoardButton = Button("TrainingBoard", Text("CARD_DETAIL_BOARD"), "star");
+    public readonly QVButton StoryButton = Button("CardStory", Text("CARD_DETAIL_STORY"), "story");
+    public readonly QVButton AwakeSwitchButton = Button("AwakeSwitch", "", "swap", textSize: 27);
+    public readonly QVButton LeftArrowButton = Stepper("LeftArrow", "left");
+    public readonly QVButton RightArrowButton = Stepper("RightArrow", "right");
 
     readonly TextPlate storyNewBadge = New();
     readonly ArrowSway sway = new();
@@ -41,7 +41,9 @@ public sealed class PlayerCardDetailsView : PlayerCardDetailsViewBase
         // The highest level may have no range of its own.
         LevelUpGauge.SetInitExpValue(canLevelUp ? level?.LevelExpFrom ?? 0 : 0, canLevelUp ? level?.LevelExpTo ?? 0 : 1);
         LevelUpGauge.CardExp = canLevelUp ? card.CardExp : 1;
-        (LevelUpButton.IsInteractable, StoryButton.Object.IsActive, storyNewBadge.Object.IsActive) = (canLevelUp, hasStory, hasUnreadStory);
+        LevelUpButton.IsInteractable = canLevelUp;
+        StoryButton.Object.IsActive = hasStory;
+        storyNewBadge.Object.IsActive = hasUnreadStory;
         AwakeSwitchButton.Object.IsActive = card.IsAwake == 1;
         // The button names the illustration that it leads to.
         AwakeSwitchButton.Text = Text(card.ImageType == 1 ? "CARD_DETAIL_BEFORE_AWAKE" : "CARD_DETAIL_AFTER_AWAKE");

@@ -11,9 +11,20 @@ public abstract class PlayerCardDetailsViewBase : SceneView
     const float GrowthWidth = 492;
 
     static readonly string[] StatusTitles =
-        ["CARD_PARAMETER_OFFENSE", "CARD_PARAMETER_DEFENSE", "CARD_PARAMETER_PHYSICAL", "CARD_PARAMETER_MENTAL"],
-        PositionColors = [PIVO_LEVEL_TEXT_COLOR, ALA_LEVEL_TEXT_COLOR, FIXO_LEVEL_TEXT_COLOR, GOLEIRO_LEVEL_TEXT_COLOR],
-        SkillTitles = ["CAPTAIN_SKILL_TITLE", "CARD_DETAIL_NORMAL_SKILL", "CARD_DETAIL_EVENT_SKILL"];
+    [
+        "CARD_PARAMETER_OFFENSE",
+        "CARD_PARAMETER_DEFENSE",
+        "CARD_PARAMETER_PHYSICAL",
+        "CARD_PARAMETER_MENTAL",
+    ];
+    static readonly string[] PositionColors =
+    [
+        PIVO_LEVEL_TEXT_COLOR,
+        ALA_LEVEL_TEXT_COLOR,
+        FIXO_LEVEL_TEXT_COLOR,
+        GOLEIRO_LEVEL_TEXT_COLOR,
+    ];
+    static readonly string[] SkillTitles = ["CAPTAIN_SKILL_TITLE", "CARD_DETAIL_NORMAL_SKILL", "CARD_DETAIL_EVENT_SKILL"];
 
     public readonly CardListFullScreenViewer FullScreenViewer = new();
     public readonly CardPortrait CardImage = new();
@@ -27,18 +38,18 @@ public abstract class PlayerCardDetailsViewBase : SceneView
     protected readonly LevelExpGauge LevelUpGauge = new("Exp", Tone.Lemon, Tone.Muted);
     protected readonly Label LevelNote = Line("LevelNote", "", Face.Note, Tone.Line, TextAlign.Right);
 
-    readonly LevelExpGauge trustGauge = new("Trust", Tone.Coral, Tone.Muted),
-        growGauge = new("Grow", Tone.Good, Tone.Muted);
-    readonly ImageLoader emblem = Picture("Emblem"),
-        stripe = Picture("Stripe");
-    readonly Label cardName = Line("CardName", "", Face.Title),
-        level = Line("Level", "", Face.Count),
-        limitBreaks = Line("LimitBreaks", "", Face.Title, align: TextAlign.Right),
-        trust = Line("TrustText", "", Face.Number, Tone.Paper, TextAlign.Right),
-        grow = Line("GrowText", "", Face.Number, Tone.Paper, TextAlign.Right);
+    readonly LevelExpGauge trustGauge = new("Trust", Tone.Coral, Tone.Muted);
+    readonly LevelExpGauge growGauge = new("Grow", Tone.Good, Tone.Muted);
+    readonly ImageLoader emblem = Picture("Emblem");
+    readonly ImageLoader stripe = Picture("Stripe");
+    readonly Label cardName = Line("CardName", "", Face.Title);
+    readonly Label level = Line("Level", "", Face.Count);
+    readonly Label limitBreaks = Line("LimitBreaks", "", Face.Title, align: TextAlign.Right);
+    readonly Label trust = Line("TrustText", "", Face.Number, Tone.Paper, TextAlign.Right);
+    readonly Label grow = Line("GrowText", "", Face.Number, Tone.Paper, TextAlign.Right);
     readonly Label[] statuses = [.. StatusTitles.Select(static _ => Line("Value", "", Face.Title, Tone.Paper, TextAlign.Right))];
-    SceneObject overlayBar = null!,
-        content = null!;
+    SceneObject overlayBar = null!;
+    SceneObject content = null!;
 
     /// <summary>The page with the card on it, and the screen's own parts.</summary>
     protected SceneObject DetailsPage(string name, params INode[] parts)
@@ -117,12 +128,10 @@ public abstract class PlayerCardDetailsViewBase : SceneView
         limitBreaks.Text = $"{card.LimitBreaks}<size=27><color=#FFFFFF>/{card.MaxLimitBreaks}</color></size>";
         int colorPosition = DatabaseManager.Instance.CharacterMasterTable.FindById(card.Card.CharacterId)?.Position ?? 0;
         level.Color = limitBreaks.Color = QVConstants.Colors.ConvertColor(PositionColors.ElementAtOrDefault(colorPosition - 1) ?? "");
-        (trust.Text, trustGauge.CardExp, grow.Text, growGauge.CardExp) = (
-            $"{card.TrustPercent}%",
-            card.TrustPart,
-            $"{card.GrowRate}%",
-            card.GrowRate / 100f
-        );
+        trust.Text = $"{card.TrustPercent}%";
+        trustGauge.CardExp = card.TrustPart;
+        grow.Text = $"{card.GrowRate}%";
+        growGauge.CardExp = card.GrowRate / 100f;
         var (offense, defense, physical, mental) = card.Statuses;
         foreach (var (label, value) in statuses.Zip([offense, defense, physical, mental]))
             label.SetDigitalText(value, "D5", ZeroColor);

@@ -50,7 +50,8 @@ public abstract class CardListModelBase
 
     public void Initialize(CardFilterSetting? filterType, CardSort sortType)
     {
-        (filter, sort) = (filterType, sortType);
+        filter = filterType;
+        sort = sortType;
         FilterAndSortList();
     }
 

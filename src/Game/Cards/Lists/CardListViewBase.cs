@@ -24,11 +24,11 @@ public abstract class CardListViewBase(Func<CardImageLargeController> makeCell, 
         Text("CARD_LIST_EMPTY_DESCRIPTION")
     );
 
-    readonly Label description = Line("Description", "", Face.Small, Tone.Muted),
-        count = Line("Count", "", Face.Title, align: TextAlign.Right);
+    readonly Label description = Line("Description", "", Face.Small, Tone.Muted);
+    readonly Label count = Line("Count", "", Face.Title, align: TextAlign.Right);
     readonly BadgeView filterBadge = Badge("FilterCount");
-    readonly Subject<(int Index, int CardId)> clicks = new(),
-        longPresses = new();
+    readonly Subject<(int Index, int CardId)> clicks = new();
+    readonly Subject<(int Index, int CardId)> longPresses = new();
 
     public Observable<(int Index, int CardId)> OnClickCardImageObservable => clicks;
 
@@ -61,10 +61,13 @@ public abstract class CardListViewBase(Func<CardImageLargeController> makeCell, 
     /// <summary>The list stays scrolled where it is.</summary>
     public void ShowCardList(IReadOnlyList<InfinityCardListViewCellData> rows)
     {
-        Action<int, int>? click = OnClickCardImageButton,
-            longPress = HasLongPress ? OnLongPressCardImageButton : null;
+        Action<int, int>? click = OnClickCardImageButton;
+        Action<int, int>? longPress = HasLongPress ? OnLongPressCardImageButton : null;
         foreach (var row in rows)
-            (row.OnClickCallback, row.OnLongPressCallback) = (click, longPress);
+        {
+            row.OnClickCallback = click;
+            row.OnLongPressCallback = longPress;
+        }
         count.Text = Text("CARD_LIST_COUNT", rows.Count);
         Cards.SetData(rows, isResetScrollBar: false);
         // A list that has become shorter must not stay scrolled beyond its end.
@@ -86,7 +89,11 @@ public abstract class CardListViewBase(Func<CardImageLargeController> makeCell, 
     }
 
     /// <param name="groups">How many groups narrow the list.</param>
-    public void SetFilterContentsActive(int groups) => (FilterButton.Kind, filterBadge.Count) = (groups > 0 ? Kind.On : Kind.Plain, groups);
+    public void SetFilterContentsActive(int groups)
+    {
+        FilterButton.Kind = groups > 0 ? Kind.On : Kind.Plain;
+        filterBadge.Count = groups;
+    }
 
     public void SetDescriptionText(string text) => description.Text = text;
 }

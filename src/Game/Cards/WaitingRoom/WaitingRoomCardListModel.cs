@@ -49,7 +49,8 @@ public sealed class WaitingRoomCardListModel : CardListModelBase
     /// <summary>Changes between browsing and picking; either begins without picks and without the status view.</summary>
     public void SwitchWaitingRoomStatus()
     {
-        (IsWaitingRoom, IsStatusView) = (!IsWaitingRoom, false);
+        IsWaitingRoom = !IsWaitingRoom;
+        IsStatusView = false;
         picked.Clear();
         FilterAndSortList();
     }

@@ -4,14 +4,14 @@ namespace QV.WaitingRoom;
 
 public sealed class WaitingRoomCardListView() : CardListViewBase(static () => new WaitingRoomCardInfinityCell())
 {
-    public readonly QVButton SwitchStatusButton = Tile("ChangeView", "swap", Text("CARD_LIST_STATUS_VIEW")),
-        BackMainCardButton = Tile("BackMainCard", "cards", Text("WAITING_ROOM_RETURN")),
-        CancelButton = Button("CancelPick", Text("DIALOG_CANCEL")),
-        SelectMainCardButton = Button("DecidePick", Text("WAITING_ROOM_RETURN"), "check", Kind.Go);
+    public readonly QVButton SwitchStatusButton = Tile("ChangeView", "swap", Text("CARD_LIST_STATUS_VIEW"));
+    public readonly QVButton BackMainCardButton = Tile("BackMainCard", "cards", Text("WAITING_ROOM_RETURN"));
+    public readonly QVButton CancelButton = Button("CancelPick", Text("DIALOG_CANCEL"));
+    public readonly QVButton SelectMainCardButton = Button("DecidePick", Text("WAITING_ROOM_RETURN"), "check", Kind.Go);
     public readonly SelectingCardShowDialog SelectingDialog = new();
 
-    SceneObject browsing = null!,
-        picking = null!;
+    SceneObject browsing = null!;
+    SceneObject picking = null!;
 
     protected override SceneObject Build()
     {
@@ -20,7 +20,11 @@ public sealed class WaitingRoomCardListView() : CardListViewBase(static () => ne
         return ListPage("WaitingRoom", Foot(browsing, picking), SelectingDialog);
     }
 
-    public void SwitchWaitingRoomObjects(bool isBrowsing) => (browsing.IsActive, picking.IsActive) = (isBrowsing, !isBrowsing);
+    public void SwitchWaitingRoomObjects(bool isBrowsing)
+    {
+        browsing.IsActive = isBrowsing;
+        picking.IsActive = !isBrowsing;
+    }
 
     public void SetWaitingRoomListEmpty(bool isEmpty) => SwitchStatusButton.IsInteractable = BackMainCardButton.IsInteractable = !isEmpty;
 }

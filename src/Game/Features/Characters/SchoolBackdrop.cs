@@ -12,7 +12,9 @@ public sealed class SchoolBackdrop : SceneView
 
     protected override SceneObject Build()
     {
-        (field.IsEmptyHidden, number.Wraps, crest.Image!.Color) = (true, false, Color.White.Fade(0.35f));
+        field.IsEmptyHidden = true;
+        number.Wraps = false;
+        crest.Image!.Color = Color.White.Fade(0.35f);
         return Group(
             "Backdrop",
             field.At(Center, -870, 0, Width),

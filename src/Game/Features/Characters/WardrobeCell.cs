@@ -44,6 +44,8 @@ public sealed class WardrobeCell(CostumeIconType type) : Cell<WardrobeRow>
     {
         icon.InitializeView(row.CostumeId, type).Forget();
         icon.SetWareIconActive(row.IsWear);
-        (title.Text, selection.Object.IsActive, badge.Object.IsActive) = (row.Name, row.IsSelected, row.IsNew);
+        title.Text = row.Name;
+        selection.Object.IsActive = row.IsSelected;
+        badge.Object.IsActive = row.IsNew;
     }
 }

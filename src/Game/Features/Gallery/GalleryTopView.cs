@@ -4,15 +4,15 @@ namespace QV.GalleryTop;
 
 public sealed class GalleryTopView : SceneView
 {
-    public readonly QVButton StoryGallery = Area("Photos", Parts.Panel()),
-        CardGallery = Area("Cards", Parts.Panel()),
-        MovieGallery = Area("Movies", Parts.Panel()),
-        MusicGallery = Area("Music", Parts.Panel());
+    public readonly QVButton StoryGallery = Area("Photos", Parts.Panel());
+    public readonly QVButton CardGallery = Area("Cards", Parts.Panel());
+    public readonly QVButton MovieGallery = Area("Movies", Parts.Panel());
+    public readonly QVButton MusicGallery = Area("Music", Parts.Panel());
     public readonly GalleryGuide Guide = new();
-    readonly BadgeView photoBadge = Badge("PhotoBadge"),
-        cardBadge = Badge("CardBadge"),
-        movieBadge = Badge("MovieBadge"),
-        musicBadge = Badge("MusicBadge");
+    readonly BadgeView photoBadge = Badge("PhotoBadge");
+    readonly BadgeView cardBadge = Badge("CardBadge");
+    readonly BadgeView movieBadge = Badge("MovieBadge");
+    readonly BadgeView musicBadge = Badge("MusicBadge");
 
     static string Place(string name) => AssetDataLoad.GetCardAnim2DBackgroundImagePath(name);
 

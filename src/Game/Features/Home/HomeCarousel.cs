@@ -35,7 +35,8 @@ public sealed class HomeCarousel : SceneView
     {
         if (IsLoading || CardAmount < 2)
             return false;
-        var (old, coming) = (GetCurrentCard!, cards[next ? cardChange.NextIndex : cardChange.PrevIndex]);
+        var old = GetCurrentCard!;
+        var coming = cards[next ? cardChange.NextIndex : cardChange.PrevIndex];
         await Alone(async () =>
         {
             // It loads unseen, so that it does not slide in empty.

@@ -9,11 +9,11 @@ namespace QV.Home;
 /// </summary>
 public sealed class HomeCharacterCard(HomePlace place) : SceneView
 {
-    const int Anim2D = 1,
-        FigureOrder = 1,
-        BaseHeightCharaId = 1;
-    const float FigureSize = 0.98f,
-        BaseRawImageAnchorY = -466;
+    const int Anim2D = 1;
+    const int FigureOrder = 1;
+    const int BaseHeightCharaId = 1;
+    const float FigureSize = 0.98f;
+    const float BaseRawImageAnchorY = -466;
     static readonly Dictionary<string, (Hour Hour, Color Light)> Hours = new()
     {
         ["morning"] = (Hour.Day, Color.White),
@@ -23,8 +23,8 @@ public sealed class HomeCharacterCard(HomePlace place) : SceneView
         ["midnight"] = (Hour.Night, Color.Parse("#B8C2EE")),
     };
 
-    readonly ImageLoader picture = Picture("Picture"),
-        background = Picture("Background");
+    readonly ImageLoader picture = Picture("Picture");
+    readonly ImageLoader background = Picture("Background");
     readonly Image schoolGround = Image("Ground");
     readonly CanvasGroupCrossFade crossFade = new() { Deactivates = true };
 
@@ -44,11 +44,12 @@ public sealed class HomeCharacterCard(HomePlace place) : SceneView
     {
         Figure.SetSize(FigureSize);
         Figure.SetLipSyncParameter(isPlayer: true);
-        CanvasGroup pictureSide = new(),
-            figureSide = new() { Alpha = 0, TakesHits = false };
+        CanvasGroup pictureSide = new();
+        CanvasGroup figureSide = new() { Alpha = 0, TakesHits = false };
         crossFade.AddCanvasGroup(pictureSide);
         crossFade.AddCanvasGroup(figureSide);
-        (schoolGround.Object.IsActive, background.Object.IsActive) = (IsAtSchool, !IsAtSchool);
+        schoolGround.Object.IsActive = IsAtSchool;
+        background.Object.IsActive = !IsAtSchool;
         return Group(
                 "HomeCard",
                 // In a wide window the picture loses its foot, not the faces.
@@ -100,7 +101,10 @@ public sealed class HomeCharacterCard(HomePlace place) : SceneView
         string timeZone = HomeVoiceDataReader.TimeZoneOf(ServerClock.Instance.Now);
         var (hour, light) = Hours[timeZone];
         if (IsAtSchool)
-            (schoolGround.Sprite, Figure.Light) = (Parts.Whole($"home {hour}", (pen, r) => pen.SchoolGround(r, hour)), light);
+        {
+            schoolGround.Sprite = Parts.Whole($"home {hour}", (pen, r) => pen.SchoolGround(r, hour));
+            Figure.Light = light;
+        }
         return Task.WhenAll(
             IsAtSchool ? Task.CompletedTask : background.LoadImage(AssetDataLoad.GetCardAnim2DBackgroundImagePath(Place.Card.BgName)),
             Figure.ShowOrFirst(CharacterId, Place.CostumeType)

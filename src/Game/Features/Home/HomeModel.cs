@@ -10,9 +10,9 @@ public sealed class HomeModel
 
     /// <summary>Seconds between idle lines when the settings do not say it.</summary>
     const int WaitSerifTime = 30;
-    const int BIGINNER_MISSION_SHEET_NUM = 9,
-        ReviewRank = 5,
-        HomeMovieType = 2;
+    const int BIGINNER_MISSION_SHEET_NUM = 9;
+    const int ReviewRank = 5;
+    const int HomeMovieType = 2;
 
     static DatabaseManager Tables => DatabaseManager.Instance;
 

@@ -11,10 +11,10 @@ namespace QV.Home;
 /// </summary>
 public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
 {
-    const float FullScreenSeconds = 0.25f,
-        CARD_CHANGE_DELAY_VALUE = 0.5f;
-    const int GotPresentStep = 1100,
-        MemoryCheckSeconds = 3;
+    const float FullScreenSeconds = 0.25f;
+    const float CARD_CHANGE_DELAY_VALUE = 0.5f;
+    const int GotPresentStep = 1100;
+    const int MemoryCheckSeconds = 3;
     readonly HomeModel model = new();
     HomeTopVO? top;
     bool isFull;

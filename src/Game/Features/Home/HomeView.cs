@@ -14,14 +14,14 @@ public sealed class HomeView : SceneView
     public readonly HomeBannerViewHelper Banners = new();
     public readonly CharaSpeechDialogView Speech = new();
     public readonly SceneObject EventLogos = EventLogoColumn.Create(new(252, 90), 30);
-    public readonly QVButton Profile = Area("Profile"),
-        Prev = Stepper("Prev", "left"),
-        Next = Stepper("Next", "right"),
-        Change = Tile("Change", "swap", Text("HOME_CHANGE_TYPE")),
-        FullScreen = Tile("FullScreen", "eye", Text("HOME_FULL_SCREEN")),
-        Costume = Tile("Costume", "team", Text("HOME_COSTUME")),
-        Movie = Tile("Movie", "film", Text("HOME_MOVIE")),
-        NormalScreen = Area("NormalScreen");
+    public readonly QVButton Profile = Area("Profile");
+    public readonly QVButton Prev = Stepper("Prev", "left");
+    public readonly QVButton Next = Stepper("Next", "right");
+    public readonly QVButton Change = Tile("Change", "swap", Text("HOME_CHANGE_TYPE"));
+    public readonly QVButton FullScreen = Tile("FullScreen", "eye", Text("HOME_FULL_SCREEN"));
+    public readonly QVButton Costume = Tile("Costume", "team", Text("HOME_COSTUME"));
+    public readonly QVButton Movie = Tile("Movie", "film", Text("HOME_MOVIE"));
+    public readonly QVButton NormalScreen = Area("NormalScreen");
     public readonly CardSettingButton CardSetting = new();
     public readonly HomeAnim2dCostumeChangeView CostumePanel = new();
 

@@ -8,7 +8,11 @@ public sealed class LoopTimer(Action action) : Component, IFrame
 
     public void SetTimer(int second) => period = second;
 
-    public void Stop() => (period, counter) = (null, 0);
+    public void Stop()
+    {
+        period = null;
+        counter = 0;
+    }
 
     public void ReStart() => counter = 0;
 

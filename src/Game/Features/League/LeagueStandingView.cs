@@ -8,8 +8,8 @@ namespace QV.League;
 public sealed class LeagueStandingView(string textKeys, float height, Func<int, string> writePoints) : SceneView
 {
     readonly LeagueIconDataView icon = new();
-    readonly Label className = Line("Class", "", Face.Title),
-        points = Line("Points", "", Face.Title, Tone.Deep, TextAlign.Right);
+    readonly Label className = Line("Class", "", Face.Title);
+    readonly Label points = Line("Points", "", Face.Title, Tone.Deep, TextAlign.Right);
     readonly TextPlate note = Tag("Note", "", Tone.Coral);
     readonly Gauge bar = Gauge("Progress");
 
@@ -35,7 +35,8 @@ public sealed class LeagueStandingView(string textKeys, float height, Func<int, 
             icon.Init(row.Id);
             className.Text = row.Name;
         }
-        (points.Text, bar.Value) = (writePoints(standing.PointsToNextClass), standing.Progress);
+        points.Text = writePoints(standing.PointsToNextClass);
+        bar.Value = standing.Progress;
         note.Text = standing switch
         {
             { RemainingNormaPoint: 0 } => Text($"{textKeys}_NORMA_ACHIEVEMENT"),

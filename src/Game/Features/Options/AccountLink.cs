@@ -59,8 +59,8 @@ static class AccountLink
         bool isDestructive = false
     )
     {
-        string title = Text(question + "_TITLE"),
-            description = Text(question + "_DESCTIPTION");
+        string title = Text(question + "_TITLE");
+        string description = Text(question + "_DESCTIPTION");
         while (await Dialogs.Confirm(title, description, token, Text(yes), Text(no), isDestructive))
         {
             var answer = await send(token);

@@ -4,8 +4,8 @@ namespace QV.Option;
 public sealed class LinkedSelectDialog() : FrameDialog("AccountLinkDialog", DialogSize.Medium, buttons: 1)
 {
     readonly QVButton login = Button("FerrowynLogin", "", "share");
-    readonly TextPlate linked = Tag("Linked", Text("ACOUNT_LINK_STATE_LINKED"), Tone.Main),
-        notLinked = Tag("NotLinked", Text("ACOUNT_LINK_STATE_NOT_LINKED"), Tone.Muted);
+    readonly TextPlate linked = Tag("Linked", Text("ACOUNT_LINK_STATE_LINKED"), Tone.Main);
+    readonly TextPlate notLinked = Tag("NotLinked", Text("ACOUNT_LINK_STATE_NOT_LINKED"), Tone.Muted);
 
     protected override float? ContentHeight => 300;
 
@@ -24,7 +24,8 @@ public sealed class LinkedSelectDialog() : FrameDialog("AccountLinkDialog", Dial
     /// <summary>False when the player cancels.</summary>
     public Task<bool> Choose(bool isLinked, CancellationToken token)
     {
-        (linked.Object.IsActive, notLinked.Object.IsActive) = (isLinked, !isLinked);
+        linked.Object.IsActive = isLinked;
+        notLinked.Object.IsActive = !isLinked;
         (login.Text, login.Kind) = isLinked ? (Text("ACOUNT_UNLINK_BUTTON"), Kind.Plain) : (Text("ACOUNT_LINK_BUTTON"), Kind.Go);
         return AskFor(false, () => Show(Text("ACOUNT_LINK_SELECT_DIALOG_TITLE"), "", [Text("DIALOG_CANCEL")], Hide), token);
     }

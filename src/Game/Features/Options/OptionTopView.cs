@@ -5,24 +5,24 @@ namespace QV.Option;
 
 public sealed class OptionTopView : SceneView
 {
-    public readonly QVButton Shop = Way("Shop", "shop", "SHOP"),
-        Gallery = Way("Gallery", "film", "GALLERY"),
-        Profile = Way("Profile", "person", "PROFILE"),
-        Items = Way("Items", "bottle", "ITEM_LIST"),
-        Exchange = Way("Exchange", "swap", "EXCHANGE"),
-        Friend = Way("Friend", "friends", "FRIEND"),
-        UserTitle = Way("Titles", "trophy", "USER_TITLE"),
-        Setting = Way("Setting", "settings", "SETTING"),
-        Account = Way("Account", "share", "ACCOUNT"),
-        Support = Way("Support", "help", "SUPPORT"),
-        TitleBack = Way("TitleBack", "ferry", "TITLE_BACK");
+    public readonly QVButton Shop = Way("Shop", "shop", "SHOP");
+    public readonly QVButton Gallery = Way("Gallery", "film", "GALLERY");
+    public readonly QVButton Profile = Way("Profile", "person", "PROFILE");
+    public readonly QVButton Items = Way("Items", "bottle", "ITEM_LIST");
+    public readonly QVButton Exchange = Way("Exchange", "swap", "EXCHANGE");
+    public readonly QVButton Friend = Way("Friend", "friends", "FRIEND");
+    public readonly QVButton UserTitle = Way("Titles", "trophy", "USER_TITLE");
+    public readonly QVButton Setting = Way("Setting", "settings", "SETTING");
+    public readonly QVButton Account = Way("Account", "share", "ACCOUNT");
+    public readonly QVButton Support = Way("Support", "help", "SUPPORT");
+    public readonly QVButton TitleBack = Way("TitleBack", "ferry", "TITLE_BACK");
     public readonly Anim2DCharacterController Guide = new() { LooksAtPointer = true };
     public readonly LinkedSelectDialog LinkDialog = new();
     readonly CharaSpeechDialogView viewDescription = new();
     readonly TextPlate shopLabel = New("ShopNews");
-    readonly BadgeView galleryBadge = Badge("GalleryBadge"),
-        exchangeBadge = Badge("ExchangeBadge"),
-        friendBadge = Badge("FriendBadge");
+    readonly BadgeView galleryBadge = Badge("GalleryBadge");
+    readonly BadgeView exchangeBadge = Badge("ExchangeBadge");
+    readonly BadgeView friendBadge = Badge("FriendBadge");
 
     static QVButton Way(string name, string icon, string key) => Tile(name, icon, Text($"OPTION_TOP_BUTTON_{key}"));
 

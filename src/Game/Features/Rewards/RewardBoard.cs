@@ -6,9 +6,9 @@ namespace QV.Home;
 /// <summary>Rewards that pop up one after another over a darkened screen, until a tap or Escape.</summary>
 public abstract class RewardBoard(string heading, int order) : SceneView, IFrame
 {
-    const float DurationAnimation = 0.2f,
-        PopSeconds = 0.5f,
-        PopGap = 0.3f;
+    const float DurationAnimation = 0.2f;
+    const float PopSeconds = 0.5f;
+    const float PopGap = 0.3f;
     readonly CanvasGroup canvasGroup = new() { Alpha = 0 };
     readonly SceneObject row = Across(36);
     readonly CanvasParticles confetti = Confetti.Burst();

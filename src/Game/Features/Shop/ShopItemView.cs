@@ -9,9 +9,9 @@ public sealed record GoodsRow(int Type, int Id, int Count, bool IsHeldCount = fa
 sealed class ShopItemView : Cell<GoodsRow>
 {
     readonly RewardResIcon icon = new();
-    readonly Label name = Line("Name", "", Face.Lead),
-        caption = Line("Caption", Text("SHOP_HAVE_COUNT"), Face.Small, Tone.Muted, TextAlign.Right),
-        count = Line("Count", "", Face.Number, align: TextAlign.Right);
+    readonly Label name = Line("Name", "", Face.Lead);
+    readonly Label caption = Line("Caption", Text("SHOP_HAVE_COUNT"), Face.Small, Tone.Muted, TextAlign.Right);
+    readonly Label count = Line("Count", "", Face.Number, align: TextAlign.Right);
 
     protected override SceneObject Build() =>
         Well(

@@ -4,12 +4,12 @@ namespace QV.Social;
 /// <param name="wraps">The text runs over several lines, and a pasted one ends at its first refused character.</param>
 public sealed class WritingField(string name, int longest, string hint = "", bool wraps = false) : SceneView
 {
-    public const int LongestName = 12,
-        LongestMessage = 40;
+    public const int LongestName = 12;
+    public const int LongestMessage = 40;
 
     public readonly InputField Field = Input(name, hint, longest, wraps);
-    readonly Label note = Line("Note", "", Face.Small, Tone.Coral),
-        count = Line("Count", "", Face.Small, Tone.Muted, TextAlign.Right);
+    readonly Label note = Line("Note", "", Face.Small, Tone.Coral);
+    readonly Label count = Line("Count", "", Face.Small, Tone.Muted, TextAlign.Right);
     bool isCut;
 
     public string Value
@@ -37,7 +37,14 @@ public sealed class WritingField(string name, int longest, string hint = "", boo
     protected override void OnCreated()
     {
         On(Field.Changes, ShowCount);
-        On(Field.Refusals, () => (isCut, note.Text) = (false, Text("PROFILE_INPUT_REFUSED")));
+        On(
+            Field.Refusals,
+            () =>
+            {
+                isCut = false;
+                note.Text = Text("PROFILE_INPUT_REFUSED");
+            }
+        );
     }
 
     char Validate(string text, int at, char letter)
@@ -47,6 +54,10 @@ public sealed class WritingField(string name, int longest, string hint = "", boo
         return kept;
     }
 
-    void ShowCount() =>
-        (note.Text, count.Text, count.Color) = ("", $"{Value.Length} / {longest}", Value.Length < longest ? Tone.Muted : Tone.Coral);
+    void ShowCount()
+    {
+        note.Text = "";
+        count.Text = $"{Value.Length} / {longest}";
+        count.Color = Value.Length < longest ? Tone.Muted : Tone.Coral;
+    }
 }

@@ -33,7 +33,11 @@ public sealed class MenuContentDialog : AnimationDialogBase
         ),
     ];
 
-    public MenuContentDialog() => (TitleText, Buttons) = (title.Label, [close]);
+    public MenuContentDialog()
+    {
+        TitleText = title.Label;
+        Buttons = [close];
+    }
 
     protected override SceneObject Build()
     {

@@ -35,8 +35,8 @@ static class TakeOver
     /// <summary>True when this device has the other one's account now.</summary>
     static async Task<bool> FromOtherDevice(CancellationToken token)
     {
-        string title = Text("DIALOG_TAKEOVER_FRW_ID_USE_TITLE"),
-            question = Text("DIALOG_TAKEOVER_FRW_ID_USE_DESCRIPTION");
+        string title = Text("DIALOG_TAKEOVER_FRW_ID_USE_TITLE");
+        string question = Text("DIALOG_TAKEOVER_FRW_ID_USE_DESCRIPTION");
         if (!await Dialogs.Confirm(title, question, token, isDestructive: true))
             return false;
         var page = await TakeOverProxy.Instance.TransferLoginRequest(token);

@@ -7,26 +7,27 @@ namespace QV.Title;
 /// <summary>The picture, the music and the voice of the title. It tells when its opening motion has come to rest.</summary>
 public sealed class TitleKeyVisualPerformer : SceneView
 {
-    const float VoiceDelay = 2.7f,
-        LightValue = 0.3f,
-        LightDuration = 2.5f,
-        LightStep = 0.0125f;
-    readonly Image picture = Kit.Image("Picture", Parts.Whole("title picture", static (pen, r) => pen.KeyPicture(r), new(2400, 1080))),
-        people = Kit.Image("People"),
-        logo = Kit.Image("Logo", Parts.Whole("title logo", static (pen, r) => pen.Logo(48, r.MidY, 210), new(1200, 400)));
-    readonly Label motto = Kit.Label("Motto", "五つの学校、ひとつの湾。", new Face(42, FontWeight.ExtraBold, Leans: true)),
-        version = Kit.Shout("Version", "", Face.Note),
-        id = Kit.Shout("Id", "", Face.Note);
+    const float VoiceDelay = 2.7f;
+    const float LightValue = 0.3f;
+    const float LightDuration = 2.5f;
+    const float LightStep = 0.0125f;
+    readonly Image picture = Kit.Image("Picture", Parts.Whole("title picture", static (pen, r) => pen.KeyPicture(r), new(2400, 1080)));
+    readonly Image people = Kit.Image("People");
+    readonly Image logo = Kit.Image("Logo", Parts.Whole("title logo", static (pen, r) => pen.Logo(48, r.MidY, 210), new(1200, 400)));
+    readonly Label motto = Kit.Label("Motto", "五つの学校、ひとつの湾。", new Face(42, FontWeight.ExtraBold, Leans: true));
+    readonly Label version = Kit.Shout("Version", "", Face.Note);
+    readonly Label id = Kit.Shout("Id", "", Face.Note);
     readonly Subject<Unit> completed = new();
-    readonly CanvasGroup start = new() { Alpha = 0 },
-        lights = new() { Alpha = 0 };
+    readonly CanvasGroup start = new() { Alpha = 0 };
+    readonly CanvasGroup lights = new() { Alpha = 0 };
     readonly ButtonBody startLook;
     ISoundPlayer? soundPlayer;
 
     public TitleKeyVisualPerformer()
     {
         startLook = Kit.Button("TapStart", "クリックしてはじめる", "ball", Kind.Go).Body!;
-        (motto.Outline, motto.OutlineColor) = (6, Tone.Paper);
+        motto.Outline = 6;
+        motto.OutlineColor = Tone.Paper;
     }
 
     public Observable<Unit> OnComplete => completed;
@@ -35,7 +36,11 @@ public sealed class TitleKeyVisualPerformer : SceneView
     /// <summary>Who stands below the ball's way; nobody while there is no picture.</summary>
     public Sprite? People
     {
-        set => (people.Sprite, people.Object.IsActive) = (value, value != null);
+        set
+        {
+            people.Sprite = value;
+            people.Object.IsActive = value != null;
+        }
     }
     public string TitleVoiceCharaId { get; set; } = "";
     public bool IsVoiceStreamingAssets { get; set; }
@@ -75,7 +80,8 @@ public sealed class TitleKeyVisualPerformer : SceneView
     /// <summary>Light that falls from the ball.</summary>
     static SceneObject Beam(float turn)
     {
-        var (white, clear) = (Look.Colors.Paper, Look.Colors.Paper.Fade(0));
+        var white = Look.Colors.Paper;
+        var clear = Look.Colors.Paper.Fade(0);
         var light = Parts.Whole(
             "title beam",
             (pen, r) =>
@@ -119,9 +125,11 @@ public sealed class TitleKeyVisualPerformer : SceneView
     /// <summary>Plays the opening motion from its start.</summary>
     public void Begin()
     {
-        (IsIdle, start.Alpha) = (false, 0);
+        IsIdle = false;
+        start.Alpha = 0;
         logo.Alpha = motto.Alpha = 0;
-        var (logoAt, mottoAt) = (new Vector2(48, -170), new Vector2(144, -522));
+        var logoAt = new Vector2(48, -170);
+        var mottoAt = new Vector2(144, -522);
         logo.Rect.AnchoredPosition = logoAt - new Vector2(160, 32);
         motto.Rect.AnchoredPosition = mottoAt - new Vector2(80, 16);
         Tween

@@ -5,8 +5,8 @@ namespace QV.Title;
 // Who plays: opening, making and taking over the account, and what has to be agreed first.
 public sealed partial class TitlePresenter
 {
-    const int Maintenance = 9007,
-        TemporaryMaintenance = 9008;
+    const int Maintenance = 9007;
+    const int TemporaryMaintenance = 9008;
 
     /// <summary>The service is closing (1) or has ended (2).</summary>
     int serviceStatus;
@@ -70,7 +70,8 @@ public sealed partial class TitlePresenter
     {
         if (refusal?.Code is not (Maintenance or TemporaryMaintenance))
             return;
-        (closed, serviceStatus) = (refusal, asked.ServerServiceStatus);
+        closed = refusal;
+        serviceStatus = asked.ServerServiceStatus;
         view.KeyVisual.SetUserId(asked.UserInfo.support_id);
         if (serviceStatus is not (1 or 2))
             return;
@@ -179,8 +180,8 @@ public sealed partial class TitlePresenter
     /// <summary>False when the player went to take an account over: if that succeeds, the title opens anew with it.</summary>
     async Task<bool> ChoosesNewAccount()
     {
-        const int start = 0,
-            takeOver = 1;
+        const int start = 0;
+        const int takeOver = 1;
         while (true)
         {
             int choice = await Ask(

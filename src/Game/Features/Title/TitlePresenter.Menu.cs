@@ -70,7 +70,8 @@ public sealed partial class TitlePresenter
     {
         string description =
             Text("TITLE_USER_DIALOG_DELETE_BODY_1") + "\n<color=#DE2448>" + Text("TITLE_USER_DIALOG_DELETE_BODY_2") + "</color>";
-        var (yes, no) = (Text("TITLE_USER_DELETE_DIALOG_YES"), Text("TITLE_USER_DELETE_DIALOG_NO"));
+        string yes = Text("TITLE_USER_DELETE_DIALOG_YES");
+        string no = Text("TITLE_USER_DELETE_DIALOG_NO");
         if (await Dialogs.Confirm(Text("TITLE_USER_DIALOG_DELETE_TILE"), description, Lifetime, yes, no, isDestructive: true))
             await ForgetPlayer();
     }
@@ -104,7 +105,8 @@ public sealed partial class TitlePresenter
 
     void ShowAgain()
     {
-        (view.Title.Alpha, view.Title.TakesHits) = (1, true);
+        view.Title.Alpha = 1;
+        view.Title.TakesHits = true;
         view.ResetKeyVisual();
         SoundPlayer.PlayBgm("Bgm_TitleTop");
         SoundPlayer.SetLoopBgm(true);

@@ -117,14 +117,17 @@ public sealed partial class TitlePresenter
         var memory = TemporaryVariable.Match;
         if (!isResumed)
         {
-            (model.LeagueResumeCheckDo, memory.LeagueMatchResumeDo, memory.IsMatchReturn) = (null, null, true);
+            model.LeagueResumeCheckDo = null;
+            memory.LeagueMatchResumeDo = null;
+            memory.IsMatchReturn = true;
             await GoOn(SceneConstants.HOME);
             return;
         }
         (memory.MatchType, TemporaryVariable.EventDoubles.EventId) = match.IsEvent
             ? (Api.MatchType.EVENT_DOUBLES, match.EventId)
             : (Api.MatchType.LEAGUE, 0);
-        (memory.LeagueMatchResumeDo, memory.tipsType) = (match, QVConstants.TipsLoading.TipsMatchType.Before);
+        memory.LeagueMatchResumeDo = match;
+        memory.tipsType = QVConstants.TipsLoading.TipsMatchType.Before;
         memory.IsMatchSkip |= match.ProcessMode == ProcessMode.ResultSettled;
         await GoOn(SceneConstants.TIPS_LOADING);
     }
@@ -166,8 +169,8 @@ public sealed partial class TitlePresenter
     async Task<bool> ConfirmDownload(long size)
     {
         bool isFirst = !LocalPrefs.Instance.Get<bool>("FIRST_DOWNLOADED");
-        string kind = isFirst ? "FIRST_DL" : "ADDITIONAL_DL",
-            text = string.Format(Text(kind + "_SIZE_INFO"), QVConstants.App.Common.GetDownloadSizeMB(size));
+        string kind = isFirst ? "FIRST_DL" : "ADDITIONAL_DL";
+        string text = string.Format(Text(kind + "_SIZE_INFO"), QVConstants.App.Common.GetDownloadSizeMB(size));
         return await Dialogs.Confirm(Text(kind + "_TITLE"), text, Lifetime);
     }
 }

@@ -138,7 +138,8 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
     void ShowView()
     {
         var visual = view.KeyVisual;
-        (visual.TitleVoiceCharaId, visual.IsVoiceStreamingAssets) = (model.VoiceId, model.IsVoiceStreamingAssets);
+        visual.TitleVoiceCharaId = model.VoiceId;
+        visual.IsVoiceStreamingAssets = model.IsVoiceStreamingAssets;
         visual.Initialize(Environments.AppVersion, 0, SoundPlayer);
         On(visual.OnComplete, () => Run(OpenButtons));
         view.ResetKeyVisual();

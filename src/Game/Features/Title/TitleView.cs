@@ -3,13 +3,13 @@ namespace QV.Title;
 public sealed class TitleView : SceneView
 {
     public readonly TitleKeyVisualPerformer KeyVisual = new();
-    public readonly QVButton TouchPlane = Kit.Area("TouchPlane"),
-        MenuButton = Kit.Button("Menu", "メニュー", "settings"),
-        OpeningButton = Kit.Button("Opening", "オープニング", "film"),
-        SupportButton = Kit.Button("Support", "サポート", "help");
-    public readonly CanvasGroup Buttons = new() { Alpha = 0, TakesHits = false },
-        Title = new(),
-        CloseCanvas = new() { Alpha = 0, TakesHits = false };
+    public readonly QVButton TouchPlane = Kit.Area("TouchPlane");
+    public readonly QVButton MenuButton = Kit.Button("Menu", "メニュー", "settings");
+    public readonly QVButton OpeningButton = Kit.Button("Opening", "オープニング", "film");
+    public readonly QVButton SupportButton = Kit.Button("Support", "サポート", "help");
+    public readonly CanvasGroup Buttons = new() { Alpha = 0, TakesHits = false };
+    public readonly CanvasGroup Title = new();
+    public readonly CanvasGroup CloseCanvas = new() { Alpha = 0, TakesHits = false };
     public readonly Gauge Progress = Kit.Gauge("Progress");
     public readonly Label ProgressText = Kit.Shout("ProgressText", "", Face.Body);
     readonly Label closeText = Kit.Label("CloseText", "", Face.Body, align: TextAlign.Left, fit: TextFit.Shrink);
@@ -63,7 +63,8 @@ public sealed class TitleView : SceneView
     public void ResetKeyVisual()
     {
         TouchPlane.IsInteractable = false;
-        (Buttons.Alpha, Buttons.TakesHits) = (0, false);
+        Buttons.Alpha = 0;
+        Buttons.TakesHits = false;
         KeyVisual.Begin();
     }
 

@@ -23,9 +23,9 @@ public sealed record EventVoteItemListCellData(ResIconData Icon, string Name, st
 sealed class EventVoteItemListCell : Cell<EventVoteItemListCellData>
 {
     readonly RewardResIcon icon = new();
-    readonly Label name = Line("Name", "", Face.Lead),
-        description = Line("Description", "", Face.Note, Tone.Muted),
-        amount = Line("Amount", "", Face.Number, align: TextAlign.Right);
+    readonly Label name = Line("Name", "", Face.Lead);
+    readonly Label description = Line("Description", "", Face.Note, Tone.Muted);
+    readonly Label amount = Line("Amount", "", Face.Number, align: TextAlign.Right);
     readonly TextPlate received = Tag("Received", Text("EVENT_VOTE_RECEIVED"), Tone.Good);
 
     public Observable<Unit> IconTaps => icon.IconButtonOnClickAsObservable();
@@ -43,7 +43,9 @@ sealed class EventVoteItemListCell : Cell<EventVoteItemListCellData>
     protected override void Show(EventVoteItemListCellData row)
     {
         icon.SetData(row.Icon);
-        (name.Text, description.Text) = (row.Name, row.Description.Replace('\n', '　'));
-        (amount.Text, received.Object.IsActive) = ($"×{row.Amount.ToStringThousandSeparator()}", row.IsReceived);
+        name.Text = row.Name;
+        description.Text = row.Description.Replace('\n', '　');
+        amount.Text = $"×{row.Amount.ToStringThousandSeparator()}";
+        received.Object.IsActive = row.IsReceived;
     }
 }

@@ -7,8 +7,8 @@ namespace QV.EventVote;
 public abstract class EventVoteListDialog(string name, int buttons) : FrameDialog(name, DialogSize.Medium, buttons)
 {
     readonly ListView<EventVoteItemListCellData> items = List("Items", static () => new EventVoteItemListCell(), new(960, 105), spacing: 9);
-    readonly Label point = Line("Point", "", Face.Title, Tone.Deep, TextAlign.Center),
-        comment = Line("Comment", "", Face.Body, align: TextAlign.Center);
+    readonly Label point = Line("Point", "", Face.Title, Tone.Deep, TextAlign.Center);
+    readonly Label comment = Line("Comment", "", Face.Body, align: TextAlign.Center);
 
     public Observable<ResIconData> IconTaps =>
         items.Each<EventVoteItemListCell>(static cell => cell.IconTaps).Select(static row => row.Icon);
@@ -18,7 +18,8 @@ public abstract class EventVoteListDialog(string name, int buttons) : FrameDialo
 
     protected void SetListData(string pointText, string commentText, IEnumerable<EventVoteItemListCellData> rows)
     {
-        (point.Text, comment.Text) = (pointText, commentText);
+        point.Text = pointText;
+        comment.Text = commentText;
         items.Show(rows);
     }
 }

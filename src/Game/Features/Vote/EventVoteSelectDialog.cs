@@ -8,25 +8,25 @@ namespace QV.EventVote;
 public sealed class EventVoteSelectDialog() : FrameDialog(nameof(EventVoteSelectDialog), DialogSize.Large)
 {
     const int CHUNK_ITEM_SIZE = 4;
-    const float CellWidth = 300,
-        CellHeight = 342,
-        Spacing = 15,
-        PageStep = CHUNK_ITEM_SIZE * (CellWidth + Spacing),
-        SlideSeconds = 0.2f;
-    readonly Label message = Label("Message", "", Face.Lead, align: TextAlign.Center, fit: TextFit.Shrink),
-        votePoint = Line("VotePoint", "", Face.Number, Tone.Deep, TextAlign.Center);
-    readonly SceneObject pages = Group("Pages"),
-        nextReward = Group("NextReward");
-    readonly QVButton left = Stepper("PrevPage", "left"),
-        right = Stepper("NextPage", "right");
+    const float CellWidth = 300;
+    const float CellHeight = 342;
+    const float Spacing = 15;
+    const float PageStep = CHUNK_ITEM_SIZE * (CellWidth + Spacing);
+    const float SlideSeconds = 0.2f;
+    readonly Label message = Label("Message", "", Face.Lead, align: TextAlign.Center, fit: TextFit.Shrink);
+    readonly Label votePoint = Line("VotePoint", "", Face.Number, Tone.Deep, TextAlign.Center);
+    readonly SceneObject pages = Group("Pages");
+    readonly SceneObject nextReward = Group("NextReward");
+    readonly QVButton left = Stepper("PrevPage", "left");
+    readonly QVButton right = Stepper("NextPage", "right");
     readonly EventVoteItemListCell reward = new();
     readonly TextPlate complete = Tag("Complete", Text("EVENT_VOTE_VOTE_DIALOG_REWARD_COMPLETE"), Tone.Good);
     readonly Subject<ResIconData> iconTaps = new();
 
     /// <summary>In the order in which they were first chosen; none has a count of 0.</summary>
     readonly List<ConsumeItem> consumeItems = [];
-    int viewPageIndex,
-        pageCount;
+    int viewPageIndex;
+    int pageCount;
     Tween? slide;
 
     public Observable<ResIconData> IconTaps => iconTaps;
@@ -69,7 +69,8 @@ public sealed class EventVoteSelectDialog() : FrameDialog(nameof(EventVoteSelect
         if (tier == null)
             return;
         votePoint.Text = $"{point.ToStringThousandSeparator()}Pt/{tier.Point.ToStringThousandSeparator()}Pt";
-        (complete.Object.IsActive, reward.Object.IsActive) = (point >= tier.Point, tier.RewardItems.Count > 0);
+        complete.Object.IsActive = point >= tier.Point;
+        reward.Object.IsActive = tier.RewardItems.Count > 0;
         if (tier.RewardItems is [var first, ..])
             reward.SetViewCellData(0, new ListView<EventVoteItemListCellData>.Entry(first));
     }
@@ -77,7 +78,8 @@ public sealed class EventVoteSelectDialog() : FrameDialog(nameof(EventVoteSelect
     void SetListData(IReadOnlyList<ItemMaster> items)
     {
         slide?.Kill();
-        (viewPageIndex, pageCount) = (0, (items.Count + CHUNK_ITEM_SIZE - 1) / CHUNK_ITEM_SIZE);
+        viewPageIndex = 0;
+        pageCount = (items.Count + CHUNK_ITEM_SIZE - 1) / CHUNK_ITEM_SIZE;
         pages.Rect.AnchoredPosition = Vector2.Zero;
         pages.ReplaceChildren(
             items.Select((item, i) => new EventVoteSelectItemCell(this, item).At(Left, i * (CellWidth + Spacing), 0, CellWidth, CellHeight))
@@ -95,7 +97,11 @@ public sealed class EventVoteSelectDialog() : FrameDialog(nameof(EventVoteSelect
         UpdateArrows();
     }
 
-    void UpdateArrows() => (left.IsInteractable, right.IsInteractable) = (viewPageIndex > 0, viewPageIndex + 1 < pageCount);
+    void UpdateArrows()
+    {
+        left.IsInteractable = viewPageIndex > 0;
+        right.IsInteractable = viewPageIndex + 1 < pageCount;
+    }
 
     /// <returns>The item's new count.</returns>
     public int SelectAdd(int itemId)

@@ -7,8 +7,8 @@ sealed class EventVoteSelectItemCell(EventVoteSelectDialog controller, ItemMaste
 {
     readonly RewardResIcon icon = new();
     readonly Label amount = Line("Amount", "", Face.Head, Tone.Deep, TextAlign.Center);
-    readonly QVButton add = Stepper("More", "plus"),
-        sub = Stepper("Less", "minus");
+    readonly QVButton add = Stepper("More", "plus");
+    readonly QVButton sub = Stepper("Less", "minus");
     readonly int owned = item.GetUserItemNum();
 
     protected override SceneObject Build()
@@ -32,6 +32,10 @@ sealed class EventVoteSelectItemCell(EventVoteSelectDialog controller, ItemMaste
         );
     }
 
-    void UpdateValueChange(int value) =>
-        (sub.IsInteractable, add.IsInteractable, amount.Text) = (value > 0, value < owned, value.ToStringThousandSeparator());
+    void UpdateValueChange(int value)
+    {
+        sub.IsInteractable = value > 0;
+        add.IsInteractable = value < owned;
+        amount.Text = value.ToStringThousandSeparator();
+    }
 }

@@ -88,7 +88,9 @@ public sealed class EventVoteTarget(EventVoteModel model, EventPhase status, Eve
         const float duration = QVConstants.EventVote.DURATION_STAMP_ANIMATION;
         if (!IsPlayStampAnimation)
             return;
-        (stamp.IsActive, stampFade.Alpha, stamp.Transform.LocalScale) = (true, 0, new(2, 2, 1));
+        stamp.IsActive = true;
+        stampFade.Alpha = 0;
+        stamp.Transform.LocalScale = new(2, 2, 1);
         Tween
             .Sequence()
             .Append(stampFade.FadeTo(1, duration * 0.5f))

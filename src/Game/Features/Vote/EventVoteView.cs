@@ -6,34 +6,34 @@ namespace QV.EventVote;
 public sealed class EventVoteView : SceneView, IQVSceneShortLoading
 {
     public readonly QVButton PersonalAchivementButton = Button(
-            "PersonalRewards",
-            Text("EVENT_VOTE_PERSONAL_ACHIVEMENT_DIALOG_TITLE"),
-            "present",
-            Kind.Go
-        ),
-        AchivementButton = Button("Missions", Text("EVENT_VOTE_MISSION_BUTTON"), "mission"),
-        OfficialButton = Button("Official", Text("EVENT_VOTE_OFFICIAL_BUTTON"), "share");
+        "PersonalRewards",
+        Text("EVENT_VOTE_PERSONAL_ACHIVEMENT_DIALOG_TITLE"),
+        "present",
+        Kind.Go
+    );
+    public readonly QVButton AchivementButton = Button("Missions", Text("EVENT_VOTE_MISSION_BUTTON"), "mission");
+    public readonly QVButton OfficialButton = Button("Official", Text("EVENT_VOTE_OFFICIAL_BUTTON"), "share");
 
     /// <summary>Hidden: the vote has neither a bonus nor a shop of its own.</summary>
-    public readonly QVButton BonusButton = Round("Bonus", "star"),
-        ShopButton = Round("Shop", "shop");
+    public readonly QVButton BonusButton = Round("Bonus", "star");
+    public readonly QVButton ShopButton = Round("Shop", "shop");
     public readonly EventVoteSelectDialog SelectDialog = new();
     public readonly EventVoteConfirmDialog ConfirmDialog = new();
     public readonly EventVotePersonalAchivementListDialog RewardListDialog = new();
     public readonly GetPresentListDialog PresentDialog = new();
 
-    readonly ImageLoader background = Picture("Background"),
-        logo = Picture("Logo");
-    readonly Label period = Line("Period", "", Face.Small, Tone.Coral, TextAlign.Right),
-        personalPoint = Line("PersonalPoint", "", Face.Hero, Tone.Lemon, TextAlign.Center),
-        description = Label("Description", "", Face.Body, align: TextAlign.Left, fit: TextFit.Shrink);
-    readonly SceneObject layout = Across(21),
-        aggregatedMask = Ground(
-            "AggregatedMask",
-            Parts.Panel(32, 0),
-            Tone.Ink.Fade(0.78f),
-            Label("Text", Text("EVENT_VOTE_AGGREGATED_TEXT"), Face.Hero, Tone.Paper, TextAlign.Center).At(Fill)
-        );
+    readonly ImageLoader background = Picture("Background");
+    readonly ImageLoader logo = Picture("Logo");
+    readonly Label period = Line("Period", "", Face.Small, Tone.Coral, TextAlign.Right);
+    readonly Label personalPoint = Line("PersonalPoint", "", Face.Hero, Tone.Lemon, TextAlign.Center);
+    readonly Label description = Label("Description", "", Face.Body, align: TextAlign.Left, fit: TextFit.Shrink);
+    readonly SceneObject layout = Across(21);
+    readonly SceneObject aggregatedMask = Ground(
+        "AggregatedMask",
+        Parts.Panel(32, 0),
+        Tone.Ink.Fade(0.78f),
+        Label("Text", Text("EVENT_VOTE_AGGREGATED_TEXT"), Face.Hero, Tone.Paper, TextAlign.Center).At(Fill)
+    );
     readonly Subject<int> selections = new();
     EventVoteTarget[] tiles = [];
 

@@ -15,44 +15,42 @@ public enum CheerResultType
 /// <summary>Tells whether the cheer has filled the gauge. After one that has not, it lists the skills that it brought all the same.</summary>
 public sealed class CheerResultPerformer() : ClipPerformer("CheerResultPerformer", MatchLayers.CheerResult)
 {
-    static readonly KeyClip Succeeding =
-            new(
-                """
-                . alpha 0 1 | 2.1 1 | 2.3 0
-                Edge,Colour scaleY 0 0 | .2 1 OutCubic
-                Word scale .1 3.5 | .35 1 InCubic | .47 1.14 OutQuad | .65 1 InOutSine | 2.3 1.08
-                Word alpha .1 0 | .22 1
-                Word y 0 0
-                Message alpha .6 0 | .8 1
-                Message x .6 -120 | .9 0 OutCubic
-                Beams scale .33 0 | .8 1 OutCubic
-                Streaks alpha .2 0 | .4 1
-                Flash alpha 0 0 | .34 0 | .35 .8 | .7 0
-                event .35 Burst
-                event 2 Transition
-                """
-            ),
-        Failing =
-            new(
-                """
-                . alpha 0 1 | 1.6 1 | 1.85 0
-                Edge,Colour scaleY 0 0 | .3 1 OutCubic
-                Word scale 0 .85
-                Word alpha .1 0 | .3 1
-                Word y .1 160 | .7 0 OutBounce
-                Message alpha .5 0 | .7 1
-                Message x 0 0
-                Beams scale 0 0
-                Streaks,Flash alpha 0 0
-                event 1.6 Transition
-                """
-            );
+    static readonly KeyClip Succeeding = new(
+        """
+        . alpha 0 1 | 2.1 1 | 2.3 0
+        Edge,Colour scaleY 0 0 | .2 1 OutCubic
+        Word scale .1 3.5 | .35 1 InCubic | .47 1.14 OutQuad | .65 1 InOutSine | 2.3 1.08
+        Word alpha .1 0 | .22 1
+        Word y 0 0
+        Message alpha .6 0 | .8 1
+        Message x .6 -120 | .9 0 OutCubic
+        Beams scale .33 0 | .8 1 OutCubic
+        Streaks alpha .2 0 | .4 1
+        Flash alpha 0 0 | .34 0 | .35 .8 | .7 0
+        event .35 Burst
+        event 2 Transition
+        """
+    );
+    static readonly KeyClip Failing = new(
+        """
+        . alpha 0 1 | 1.6 1 | 1.85 0
+        Edge,Colour scaleY 0 0 | .3 1 OutCubic
+        Word scale 0 .85
+        Word alpha .1 0 | .3 1
+        Word y .1 160 | .7 0 OutBounce
+        Message alpha .5 0 | .7 1
+        Message x 0 0
+        Beams scale 0 0
+        Streaks,Flash alpha 0 0
+        event 1.6 Transition
+        """
+    );
 
     readonly MatchSkillListPerformer skillPerformer = new();
-    readonly Label word = Headline("Word", "", 204, Color.White),
-        message = Headline("Message", "", 48);
-    readonly Image colour = Ribbon("Colour", Tone.Main, 336),
-        edge = Ribbon("Edge", Tone.Lemon, 366);
+    readonly Label word = Headline("Word", "", 204, Color.White);
+    readonly Label message = Headline("Message", "", 48);
+    readonly Image colour = Ribbon("Colour", Tone.Main, 336);
+    readonly Image edge = Ribbon("Edge", Tone.Lemon, 366);
     readonly CanvasParticles confetti = Confetti.Burst();
     readonly Subject<Unit> transitionTiming = new();
 

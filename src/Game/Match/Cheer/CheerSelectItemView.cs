@@ -23,11 +23,11 @@ public sealed class CheerSelectItemView(string name) : SceneView
     readonly CardImageSmallController card = new("Face");
     readonly QVButton charaButton = Area(name);
     readonly ImageLoader skillTypeImage = Picture("Technique");
-    readonly Label fullName = Line("FullName", "", Face.Lead, Tone.Paper, TextAlign.Center),
-        skillTypeLabel = Line("Kind", "", Face.Tag),
-        percent = Line("Percent", "", Face.Number, Tone.Deep, TextAlign.Right);
-    readonly Image selectedFrame = Image("Selected", Parts.Panel(42, 0), Tone.Lemon.Fade(0)),
-        veil = Image("Veil", Parts.Panel(33, 0), Tone.Ink.Fade(0));
+    readonly Label fullName = Line("FullName", "", Face.Lead, Tone.Paper, TextAlign.Center);
+    readonly Label skillTypeLabel = Line("Kind", "", Face.Tag);
+    readonly Label percent = Line("Percent", "", Face.Number, Tone.Deep, TextAlign.Right);
+    readonly Image selectedFrame = Image("Selected", Parts.Panel(42, 0), Tone.Lemon.Fade(0));
+    readonly Image veil = Image("Veil", Parts.Panel(33, 0), Tone.Ink.Fade(0));
     readonly TextPlate skillMark = Tag("SkillMark", "SKILL", Tone.Coral);
     readonly Gauge progressGauge = Gauge("Gauge", hasBall: false, Gold);
     readonly PointFontImageView point = new();
@@ -69,7 +69,8 @@ public sealed class CheerSelectItemView(string name) : SceneView
     {
         if (playerData == null || isInitialize)
             return;
-        (isInitialize, this.soundPlayer) = (true, soundPlayer);
+        isInitialize = true;
+        this.soundPlayer = soundPlayer;
         InitializeItemView(playerData.CardId, playerData.IsAwake, playerData.IsGoleiro, isSkill, cheerBeginGauge, cheerUpPercent);
     }
 
@@ -81,7 +82,8 @@ public sealed class CheerSelectItemView(string name) : SceneView
         fullName.Text = tables.CharacterMasterTable.FindById(characterId)?.FullName ?? "";
         ShowTechnique(tables.TechniqueSpecialMasterTable.FindByCharacterId(characterId).ToList().RandomElementAt(), isGoleiro);
         skillMark.Object.IsActive = isSkill;
-        (progressGauge.Value, percent.Text) = (cheerBeginGauge / 100f, $"{cheerBeginGauge}%");
+        progressGauge.Value = cheerBeginGauge / 100f;
+        percent.Text = $"{cheerBeginGauge}%";
         point.SetPointView(cheerUpPercent, PointFontImageView.PointCodeType.Positive);
     }
 

@@ -8,11 +8,11 @@ namespace QV.Match.CheerSelect;
 public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer", MatchLayers.CheerSelect)
 {
     const string OpenState = "Open";
-    const float ShowScoreAnimationTime = 0.5f,
-        ShowCheerSelectAnimationTime = 0.9f,
-        SlowMotion = 0.5f;
-    const int DefaultTimeLimit = 30,
-        UrgentSeconds = 5;
+    const float ShowScoreAnimationTime = 0.5f;
+    const float ShowCheerSelectAnimationTime = 0.9f;
+    const float SlowMotion = 0.5f;
+    const int DefaultTimeLimit = 30;
+    const int UrgentSeconds = 5;
 
     static readonly KeyClip Opening = new(
         """
@@ -36,13 +36,13 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
     [
         .. Enumerable.Range(0, QVConstants.Match.InGame.TEAM_MEMBER_MAX).Select(static i => new CheerSelectItemView($"Member{i}")),
     ];
-    readonly QVButton cheerStartButton = Button("CheerStart", Text("MATCH_CHEER_START"), "music", Kind.Go),
-        skipButton = Button("Skip", Text("MATCH_HUD_SKIP"), "skip", Kind.Glass);
+    readonly QVButton cheerStartButton = Button("CheerStart", Text("MATCH_CHEER_START"), "music", Kind.Go);
+    readonly QVButton skipButton = Button("Skip", Text("MATCH_HUD_SKIP"), "skip", Kind.Glass);
     readonly SpeedUpButtonController speedUpButton = new("Speed");
-    readonly Label cheerSelectRemainTime = Line("Seconds", "", Face.Hero, Tone.Lemon, TextAlign.Center),
-        scoreText = Line("Score", "", Face.Count, Tone.Paper, TextAlign.Center),
-        remainTimeText = Line("Remain", "", Face.Number, Tone.Lemon, TextAlign.Center),
-        hint = Label("Hint", Text("MATCH_CHEER_SELECT_HINT"), Face.Body, Tone.Paper);
+    readonly Label cheerSelectRemainTime = Line("Seconds", "", Face.Hero, Tone.Lemon, TextAlign.Center);
+    readonly Label scoreText = Line("Score", "", Face.Count, Tone.Paper, TextAlign.Center);
+    readonly Label remainTimeText = Line("Remain", "", Face.Number, Tone.Lemon, TextAlign.Center);
+    readonly Label hint = Label("Hint", Text("MATCH_CHEER_SELECT_HINT"), Face.Body, Tone.Paper);
     readonly MarkImage clock = Icon("Clock", "clock", Tone.Paper, Tone.Lemon);
     readonly SkillShelf skillShelf = new(2, 2);
     readonly List<CheerSelectSkill> cheerSelectSkillList = [];
@@ -157,8 +157,11 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         / 100f
         * (CardMaster.GetUserCardDO(player.CardId)?.StatusMental ?? 0);
 
-    public void InitializeScore(int playerScore, int enemyScore, int remainTime, bool isFirstHalf) =>
-        (scoreText.Text, remainTimeText.Text) = ($"{playerScore} - {enemyScore}", RemainName(isFirstHalf) + Minutes(remainTime));
+    public void InitializeScore(int playerScore, int enemyScore, int remainTime, bool isFirstHalf)
+    {
+        scoreText.Text = $"{playerScore} - {enemyScore}";
+        remainTimeText.Text = RemainName(isFirstHalf) + Minutes(remainTime);
+    }
 
     public void Initialize_2on2() => LineUp(QVConstants.Match.InGame.EVENT_TEAM_MEMBER_MAX, 100);
 
@@ -188,7 +191,8 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         cheerSelectRemainTime.Text = $"{left:D2}s";
         if (left > UrgentSeconds)
             return;
-        (cheerSelectRemainTime.Color, cheerSelectRemainTime.Transform.LocalScale) = (Tone.Coral, new(1.4f, 1.4f, 1));
+        cheerSelectRemainTime.Color = Tone.Coral;
+        cheerSelectRemainTime.Transform.LocalScale = new(1.4f, 1.4f, 1);
         cheerSelectRemainTime.ScaleTo(1, 0.3f).RealTime().Start();
     }
 
@@ -204,7 +208,8 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
             Anim.IsEnabled = false;
             if (QVSystemScene.GetInstance() is { } system)
                 await system.TellTutorial(Lifetime);
-            (Anim.IsEnabled, Time.Scale) = (true, SlowMotion);
+            Anim.IsEnabled = true;
+            Time.Scale = SlowMotion;
         }
         await opening;
         isAnimationComplete = IsShown;
@@ -229,7 +234,8 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
             PlayMatchSkillViewListAnimation(index);
         if (selectedIndex == null && isTutorial)
             Run(NextTutorialSoon);
-        (selectedIndex, cheerStartButton.IsInteractable) = (index, true);
+        selectedIndex = index;
+        cheerStartButton.IsInteractable = true;
         SelectCheerCharacter(index);
     }
 

@@ -19,8 +19,8 @@ public sealed class TensionEffect(bool isLeft = true) : SceneView
     readonly Shade wave = Shade.Along(isLeft ? Left : Right, Tone.Coral.Fade(0), 240);
     SceneObject glow = null!;
     ISoundPlayer? soundPlayer;
-    Tween? slide,
-        waveFade;
+    Tween? slide;
+    Tween? waveFade;
 
     public bool IsLeft => isLeft;
     float Outside => isLeft ? -Away : Away;

@@ -10,22 +10,22 @@ namespace QV.Match;
 /// <summary>The head-up display of a match. It decides nothing: values are pushed into it, and it reports its buttons.</summary>
 public sealed class MatchUI : SceneView
 {
-    const float HiddenY = 240,
-        SlideTime = 0.6f;
+    const float HiddenY = 240;
+    const float SlideTime = 0.6f;
 
-    readonly ScoreSideView userScore = new(isUserSide: true),
-        rivalScore = new(isUserSide: false);
-    readonly Label halfText = Line("Half", HalfName(true), Leaning(27), Tone.Lemon, TextAlign.Center),
-        timeText = Line("Time", Minutes(0), Face.Hero, Tone.Paper, TextAlign.Center),
-        buffText = Line("Buff", "", Leaning(30), Tone.Paper);
+    readonly ScoreSideView userScore = new(isUserSide: true);
+    readonly ScoreSideView rivalScore = new(isUserSide: false);
+    readonly Label halfText = Line("Half", HalfName(true), Leaning(27), Tone.Lemon, TextAlign.Center);
+    readonly Label timeText = Line("Time", Minutes(0), Face.Hero, Tone.Paper, TextAlign.Center);
+    readonly Label buffText = Line("Buff", "", Leaning(30), Tone.Paper);
     readonly BallPositionController ballPosition = new();
     readonly SpeedUpButtonController speedUpButton = new("Speed");
     readonly SpecialSkillPerformer skillTriggerView = new();
     readonly TensionEffect[] tensionEffects = [new(isLeft: true), new(isLeft: false)];
     readonly CanvasGroup noScaleGroup = new();
-    SceneObject header = null!,
-        cheerHeader = null!,
-        buffSign = null!;
+    SceneObject header = null!;
+    SceneObject cheerHeader = null!;
+    SceneObject buffSign = null!;
     ISoundPlayer? soundPlayer;
     Tween? uiActiveSequence;
     bool menuButtonVisible = true;
@@ -148,7 +148,11 @@ public sealed class MatchUI : SceneView
 
     // ---- values
 
-    public void UpdateGoalCount(int user, int rival) => (userScore.Goals, rivalScore.Goals) = (user, rival);
+    public void UpdateGoalCount(int user, int rival)
+    {
+        userScore.Goals = user;
+        rivalScore.Goals = rival;
+    }
 
     public void UpdateMatchProgress(int elapsedTime, bool isFirstHalf) =>
         (halfText.Text, timeText.Text) = (HalfName(isFirstHalf), $"{elapsedTime:D2}<size=33>{Text("MATCH_TIMER_MINUTES")}</size>");
@@ -195,7 +199,8 @@ public sealed class MatchUI : SceneView
                 effect.PlayThirdParticle();
         }
         int? percent = DatabaseManager.Instance.BuffPercent(state);
-        (buffSign.IsActive, buffText.Text) = (percent != null, Text("MATCH_HUD_BUFF", percent - 100));
+        buffSign.IsActive = percent != null;
+        buffText.Text = Text("MATCH_HUD_BUFF", percent - 100);
         Enter.In(buffSign).Start();
     }
 

@@ -8,10 +8,14 @@ sealed class ScoreSideView : SceneView
 {
     readonly bool isUserSide;
     readonly Image crest = Image("Crest");
-    readonly Label team = Written("Team", Face.Number, Tone.Paper, TextAlign.Center),
-        goals = Label("Goals", "0", Face.Score, align: TextAlign.Center);
+    readonly Label team = Written("Team", Face.Number, Tone.Paper, TextAlign.Center);
+    readonly Label goals = Label("Goals", "0", Face.Score, align: TextAlign.Center);
 
-    public ScoreSideView(bool isUserSide) => (this.isUserSide, Point) = (isUserSide, new(goals));
+    public ScoreSideView(bool isUserSide)
+    {
+        this.isUserSide = isUserSide;
+        Point = new(goals);
+    }
 
     public MatchUserPointPerformer Point { get; }
 
@@ -20,7 +24,11 @@ sealed class ScoreSideView : SceneView
         set => goals.Text = $"{value}";
     }
 
-    public void Show(IMatchTeam shown) => (team.Text, crest.Sprite) = (shown.DeckName, shown.Crest());
+    public void Show(IMatchTeam shown)
+    {
+        team.Text = shown.DeckName;
+        crest.Sprite = shown.Crest();
+    }
 
     protected override SceneObject Build()
     {

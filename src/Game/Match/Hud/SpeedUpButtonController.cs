@@ -46,7 +46,9 @@ public sealed class SpeedUpButtonController(string name) : SceneView
     {
         if (type == shown)
             return;
-        (shown, Button.Text, Button.Kind) = (type, Captions[(int)type], type == SpeedUpButtonImageType.Normal ? Kind.Glass : Kind.On);
+        shown = type;
+        Button.Text = Captions[(int)type];
+        Button.Kind = type == SpeedUpButtonImageType.Normal ? Kind.Glass : Kind.On;
         Button.Transform.LocalScale = new(1, 0, 1);
         Button.ScaleTo(1, 0.3f, Ease.OutBack).RealTime().Start();
     }

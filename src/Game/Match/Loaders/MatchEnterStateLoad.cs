@@ -7,12 +7,12 @@ namespace QV.Match.State;
 /// <summary>The cut behind the versus view, and the intro of the user's team.</summary>
 public sealed class MatchEnterStateLoad(MatchResourceAccesor resources) : MatchStateLoadBase(resources)
 {
-    public const int Versus = 1,
-        Intro = 2;
-    const int VersusCut = 8015,
-        OwnCutGroup = 1,
-        SchoolIntroGroup = 4,
-        SchoolCutBase = 300;
+    public const int Versus = 1;
+    public const int Intro = 2;
+    const int VersusCut = 8015;
+    const int OwnCutGroup = 1;
+    const int SchoolIntroGroup = 4;
+    const int SchoolCutBase = 300;
 
     public override MatchState MatchState => MatchState.MatchEnter;
 

@@ -41,7 +41,10 @@ public abstract class MatchStateLoadBase(MatchResourceAccesor resources)
         {
             // The cache counts by asset name.
             if (await player.LoadCutMotion(motion, addRefCountFlag: true) is (var name, not null))
-                (motion.AssetFileName, motion.CutMotionType) = (name, CutMotionType.Motion);
+            {
+                motion.AssetFileName = name;
+                motion.CutMotionType = CutMotionType.Motion;
+            }
         }
     }
 

@@ -9,8 +9,8 @@ namespace QV.Loading;
 /// <summary>Stands before and after every match. Before, it simulates the match, tells the server and loads all that will be shown.</summary>
 public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
 {
-    const string AfterLoss = "1",
-        AfterWin = "3";
+    const string AfterLoss = "1";
+    const string AfterWin = "3";
 
     /// <summary>The gauge's steps besides those of the models: templates, the server, the stadium and the cuts.</summary>
     const int OtherSteps = 4;
@@ -51,8 +51,8 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
     async Task LeagueMatchStart()
     {
         var match = await Simulate();
-        int all = match.GetTotalObject() + OtherSteps,
-            done = 0;
+        int all = match.GetTotalObject() + OtherSteps;
+        int done = 0;
         await Trouble.UntilDone(Download, Lifetime);
         view.Gauge.Message = "選手たちが会場へ向かっています…";
         await match.PrepareMatchInGameEffect();
@@ -90,7 +90,8 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
     {
         if (Memory.IsMatchSkip)
             return;
-        var (teams, isTutorial) = (MatchTeamManager.Instance, UserProxy.IsTutorial);
+        var teams = MatchTeamManager.Instance;
+        bool isTutorial = UserProxy.IsTutorial;
         var items = Assets.GetDownloadAssets([
             .. MatchDownloads.GetDownloadLeagueMatchAssets(isTutorial),
             .. MatchDownloads.CreateCharacterModels([.. teams.GetUserMemberList(), .. teams.GetRivalMemberList()]),

@@ -24,11 +24,15 @@ public sealed class DisadvantagePerformer : SceneView
         var overlay = effectGroup.Object;
         if (!isUseAnimation || (!isVisible && !overlay.IsActive))
         {
-            (effectGroup.Alpha, overlay.IsActive) = (isVisible ? 1 : 0, isVisible);
+            effectGroup.Alpha = isVisible ? 1 : 0;
+            overlay.IsActive = isVisible;
             return;
         }
         if (!overlay.IsActive)
-            (effectGroup.Alpha, overlay.IsActive) = (0, true);
+        {
+            effectGroup.Alpha = 0;
+            overlay.IsActive = true;
+        }
         sequence = effectGroup.FadeTo(isVisible ? 1 : 0, 1).OnComplete(() => overlay.IsActive = isVisible).Start();
     }
 }

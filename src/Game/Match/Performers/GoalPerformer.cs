@@ -35,8 +35,8 @@ public sealed class GoalPerformer() : ClipPerformer("GoalPerformer", MatchLayers
     readonly MatchSkillListPerformer skillListPerformer = new();
     readonly CardImageSmallController card = new("Scorer");
     readonly Label scorerName = Line("FullName", "", Face.Title, Tone.Paper, TextAlign.Center);
-    readonly Image colour = Ribbon("Colour", Tone.Main, 330),
-        edge = Ribbon("Edge", Tone.Lemon, 366);
+    readonly Image colour = Ribbon("Colour", Tone.Main, 330);
+    readonly Image edge = Ribbon("Edge", Tone.Lemon, 366);
     readonly Rays beams = Rays.Around("Beams", Tone.Lemon, 900);
     readonly CanvasParticles confetti = Confetti.Burst();
     readonly SceneObject word = Spelled("G", "GOAL!", 264, Color.White, Tone.Lemon);
@@ -76,7 +76,8 @@ public sealed class GoalPerformer() : ClipPerformer("GoalPerformer", MatchLayers
     public Task Run(BasePlayerData? scorer, bool isUserSide)
     {
         isCelebrated = beams.Object.IsActive = isUserSide;
-        (colour.Color, edge.Color) = (SideLook.Of(isUserSide).Main, isUserSide ? Tone.Lemon : Tone.Ink);
+        colour.Color = SideLook.Of(isUserSide).Main;
+        edge.Color = isUserSide ? Tone.Lemon : Tone.Ink;
         card.Object.IsActive = scorerName.Object.Parent!.IsActive = scorer != null;
         foreach (var letter in word.Children)
             letter.Get<Label>()!.LowerColor = isUserSide ? Tone.Lemon : Tone.Line;

@@ -6,28 +6,26 @@ namespace QV.Match;
 /// <summary>The prompt of a high five: a ring closes in on a hand, and a tap answers it.</summary>
 public sealed class HighTouchPerformer() : ClipPerformer("HighTouchPerformer", CanvasOrder.Panels)
 {
-    static readonly KeyClip Offering =
-            new(
-                """
-                . alpha 0 0 | .15 1 | 1.8 1 | 2 0
-                Hand scale 0 .4 | .25 1 OutBack | .6 1.08 InOutSine | .95 1 InOutSine | 1.3 1.08 InOutSine | 1.65 1 InOutSine
-                Ring scale 0 2.4 | 1.7 1
-                Ring,Prompt alpha 0 1
-                Praise alpha 0 0
-                """
-            ),
-        Answering =
-            new(
-                """
-                . alpha 0 1 | .55 1 | .8 0
-                Hand scale 0 .8 | .25 1.3 OutBack
-                Ring scale 0 1 | .5 3 OutCubic
-                Ring alpha 0 1 | .5 0
-                Prompt alpha 0 0
-                Praise alpha 0 1
-                Praise scale 0 .4 | .25 1 OutBack
-                """
-            );
+    static readonly KeyClip Offering = new(
+        """
+        . alpha 0 0 | .15 1 | 1.8 1 | 2 0
+        Hand scale 0 .4 | .25 1 OutBack | .6 1.08 InOutSine | .95 1 InOutSine | 1.3 1.08 InOutSine | 1.65 1 InOutSine
+        Ring scale 0 2.4 | 1.7 1
+        Ring,Prompt alpha 0 1
+        Praise alpha 0 0
+        """
+    );
+    static readonly KeyClip Answering = new(
+        """
+        . alpha 0 1 | .55 1 | .8 0
+        Hand scale 0 .8 | .25 1.3 OutBack
+        Ring scale 0 1 | .5 3 OutCubic
+        Ring alpha 0 1 | .5 0
+        Prompt alpha 0 0
+        Praise alpha 0 1
+        Praise scale 0 .4 | .25 1 OutBack
+        """
+    );
 
     readonly QVButton button = Area("HighTouch");
     readonly CanvasParticles stars = Stars(24, 1700, 100);

@@ -20,57 +20,53 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
 
         """;
 
-    static readonly KeyClip Won =
-            new(
-                Board
-                    + """
-                    Verdict scale 1.05 4 | 1.3 1 InCubic | 1.42 1.15 OutQuad | 1.62 1 InOutSine
-                    Verdict alpha 1.05 0 | 1.18 1
-                    Verdict y 0 0
-                    Verdict turn 0 4
-                    Beams scale 1.28 0 | 1.8 1 OutCubic
-                    Flash alpha 0 0 | 1.29 0 | 1.3 .7 | 1.65 0
-                    event 1.3 Burst
-                    """
-            ),
-        Lost =
-            new(
-                Board
-                    + """
-                    Verdict scale 0 .85
-                    Verdict alpha 1 0 | 1.4 1
-                    Verdict y 1 300 | 1.8 0 OutBounce
-                    Verdict turn 1.8 0 | 2.2 -4 OutBounce
-                    Beams scale 0 0
-                    Flash alpha 0 0
-                    """
-            ),
-        Drawn =
-            new(
-                Board
-                    + """
-                    Verdict scale 1.05 .3 | 1.45 .85 OutBack
-                    Verdict alpha 1.05 0 | 1.2 1
-                    Verdict y 0 0
-                    Verdict turn 0 0
-                    Beams scale 0 0
-                    Flash alpha 0 0
-                    """
-            ),
-        Closing =
-            new(
-                """
-                User x 0 0 | .3 -1400 InCubic
-                Rival x 0 0 | .3 1400 InCubic
-                . alpha 0 1 | .3 0
-                """
-            );
+    static readonly KeyClip Won = new(
+        Board
+            + """
+            Verdict scale 1.05 4 | 1.3 1 InCubic | 1.42 1.15 OutQuad | 1.62 1 InOutSine
+            Verdict alpha 1.05 0 | 1.18 1
+            Verdict y 0 0
+            Verdict turn 0 4
+            Beams scale 1.28 0 | 1.8 1 OutCubic
+            Flash alpha 0 0 | 1.29 0 | 1.3 .7 | 1.65 0
+            event 1.3 Burst
+            """
+    );
+    static readonly KeyClip Lost = new(
+        Board
+            + """
+            Verdict scale 0 .85
+            Verdict alpha 1 0 | 1.4 1
+            Verdict y 1 300 | 1.8 0 OutBounce
+            Verdict turn 1.8 0 | 2.2 -4 OutBounce
+            Beams scale 0 0
+            Flash alpha 0 0
+            """
+    );
+    static readonly KeyClip Drawn = new(
+        Board
+            + """
+            Verdict scale 1.05 .3 | 1.45 .85 OutBack
+            Verdict alpha 1.05 0 | 1.2 1
+            Verdict y 0 0
+            Verdict turn 0 0
+            Beams scale 0 0
+            Flash alpha 0 0
+            """
+    );
+    static readonly KeyClip Closing = new(
+        """
+        User x 0 0 | .3 -1400 InCubic
+        Rival x 0 0 | .3 1400 InCubic
+        . alpha 0 1 | .3 0
+        """
+    );
 
-    readonly Label verdict = Headline("Verdict", "", 176, Color.White),
-        userPointText = Label("Points", "0", Leaning(120), align: TextAlign.Center),
-        rivalPointText = Label("Points", "0", Leaning(120), align: TextAlign.Center),
-        userName = Written("Name", Face.Title, Tone.Paper, TextAlign.Center),
-        rivalName = Written("Name", Face.Title, Tone.Paper, TextAlign.Center);
+    readonly Label verdict = Headline("Verdict", "", 176, Color.White);
+    readonly Label userPointText = Label("Points", "0", Leaning(120), align: TextAlign.Center);
+    readonly Label rivalPointText = Label("Points", "0", Leaning(120), align: TextAlign.Center);
+    readonly Label userName = Written("Name", Face.Title, Tone.Paper, TextAlign.Center);
+    readonly Label rivalName = Written("Name", Face.Title, Tone.Paper, TextAlign.Center);
     readonly CanvasParticles confetti = Confetti.Burst();
 
     protected override string CueSheet => "Se_UI_MatchResult";
@@ -104,9 +100,17 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
         );
     }
 
-    public void SetTeams(IMatchTeam user, IMatchTeam rival) => (userName.Text, rivalName.Text) = (user.DeckName, rival.DeckName);
+    public void SetTeams(IMatchTeam user, IMatchTeam rival)
+    {
+        userName.Text = user.DeckName;
+        rivalName.Text = rival.DeckName;
+    }
 
-    public void Init(int userPoint, int rivalPoint) => (userPointText.Text, rivalPointText.Text) = ($"{userPoint}", $"{rivalPoint}");
+    public void Init(int userPoint, int rivalPoint)
+    {
+        userPointText.Text = $"{userPoint}";
+        rivalPointText.Text = $"{rivalPoint}";
+    }
 
     public Task RunWin() => Run("RunWin", "MATCH_USER_WIN", Gold);
 
@@ -119,7 +123,8 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
     Task Run(string state, string textKey, Color color)
     {
         SoundPlayer?.PlaySe(CueSheet, "Se_UI_MatchResult_CutIn_ReliabilityResult");
-        (verdict.Text, verdict.LowerColor) = (Text(textKey), color);
+        verdict.Text = Text(textKey);
+        verdict.LowerColor = color;
         return Play(state, NearlyDone);
     }
 

@@ -11,31 +11,29 @@ public enum MatchTimerType
 /// <summary>Calls the start and the end of a match, and tells before each highlight how much time is left.</summary>
 public sealed class MatchTimerPerformer() : ClipPerformer("MatchTimerPerformer", MatchLayers.Timer)
 {
-    static readonly KeyClip Call =
-            new(
-                """
-                Sheet scaleY 0 0 | .2 1 OutCubic | 1.5 1 | 1.7 0 InCubic
-                Upper x 0 -3300 | .35 0 OutCubic | 1.4 0 | 1.7 3300 InCubic
-                Lower x 0 3300 | .35 0 OutCubic | 1.4 0 | 1.7 -3300 InCubic
-                First x .1 -1500 | .4 -20 OutCubic | 1.35 0 | 1.65 -1700 InCubic
-                Second x .1 1500 | .4 20 OutCubic | 1.35 0 | 1.65 1700 InCubic
-                Ball scale .3 0 | .55 1 OutBack | 1.35 1 | 1.55 0 InBack
-                Ball turn .3 200 | 1.55 -200
-                """
-            ),
-        Notice =
-            new(
-                """
-                Left x 0 -800 | .45 -800 | .75 0 OutCubic | 2 16 | 2.25 -800 InCubic
-                Minutes scale .65 1.6 | .9 1 OutBack
-                Minutes alpha .65 0 | .75 1
-                """
-            );
+    static readonly KeyClip Call = new(
+        """
+        Sheet scaleY 0 0 | .2 1 OutCubic | 1.5 1 | 1.7 0 InCubic
+        Upper x 0 -3300 | .35 0 OutCubic | 1.4 0 | 1.7 3300 InCubic
+        Lower x 0 3300 | .35 0 OutCubic | 1.4 0 | 1.7 -3300 InCubic
+        First x .1 -1500 | .4 -20 OutCubic | 1.35 0 | 1.65 -1700 InCubic
+        Second x .1 1500 | .4 20 OutCubic | 1.35 0 | 1.65 1700 InCubic
+        Ball scale .3 0 | .55 1 OutBack | 1.35 1 | 1.55 0 InBack
+        Ball turn .3 200 | 1.55 -200
+        """
+    );
+    static readonly KeyClip Notice = new(
+        """
+        Left x 0 -800 | .45 -800 | .75 0 OutCubic | 2 16 | 2.25 -800 InCubic
+        Minutes scale .65 1.6 | .9 1 OutBack
+        Minutes alpha .65 0 | .75 1
+        """
+    );
 
-    readonly Label first = Headline("First", "", 168, Color.White),
-        second = Headline("Second", "", 168, Color.White, Tone.Lemon),
-        half = Line("Half", "", Face.Number, Tone.Paper),
-        minutes = Line("Minutes", "", Face.Count, Tone.Lemon, TextAlign.Center);
+    readonly Label first = Headline("First", "", 168, Color.White);
+    readonly Label second = Headline("Second", "", 168, Color.White, Tone.Lemon);
+    readonly Label half = Line("Half", "", Face.Number, Tone.Paper);
+    readonly Label minutes = Line("Minutes", "", Face.Count, Tone.Lemon, TextAlign.Center);
     readonly TextPlate highlight = Tag("Highlight", "HIGHLIGHT", Tone.Coral);
     SceneObject[] textGroup = [];
 
@@ -43,7 +41,8 @@ public sealed class MatchTimerPerformer() : ClipPerformer("MatchTimerPerformer",
 
     protected override SceneObject Stage()
     {
-        (first.Align, second.Align) = (TextAlign.Right, TextAlign.Left);
+        first.Align = TextAlign.Right;
+        second.Align = TextAlign.Left;
         textGroup =
         [
             Group(
@@ -80,20 +79,24 @@ public sealed class MatchTimerPerformer() : ClipPerformer("MatchTimerPerformer",
 
     Task RunWords(string left, string right, string sound)
     {
-        (first.Text, second.Text) = (left, right);
+        first.Text = left;
+        second.Text = right;
         return Run(MatchTimerType.START_END, sound);
     }
 
     Task RunHalf(bool isFirstHalf, int timeLimit, bool isHighlight)
     {
-        (half.Text, minutes.Text, highlight.Object.IsActive) = (RemainName(isFirstHalf), Minutes(Math.Max(timeLimit, 0)), isHighlight);
+        half.Text = RemainName(isFirstHalf);
+        minutes.Text = Minutes(Math.Max(timeLimit, 0));
+        highlight.Object.IsActive = isHighlight;
         return Run(MatchTimerType.HALF, "time");
     }
 
     Task Run(MatchTimerType type, string sound)
     {
         SoundPlayer.PlayMatchSe("Se_UI_Match_TimeNotation", "se_UI_match_time", sound);
-        (textGroup[(int)type].IsActive, textGroup[1 - (int)type].IsActive) = (true, false);
+        textGroup[(int)type].IsActive = true;
+        textGroup[1 - (int)type].IsActive = false;
         return Play(type == MatchTimerType.HALF ? "BeginLimitTime" : "BeginStartEnd", NearlyDone);
     }
 }

@@ -3,16 +3,16 @@ namespace QV.Match;
 /// <summary>The opening of the two-on-two event: title, three cards and the logo, each from behind a white veil.</summary>
 public sealed class Start2on2Performer : SceneView
 {
-    const float StartValueLine = 20,
-        StartValueCard = 55;
+    const float StartValueLine = 20;
+    const float StartValueCard = 55;
 
-    readonly Image white = Image("White"),
-        bg = Image("Background"),
-        bgBlur = Image("LastBackground"),
-        title = Image("Title"),
-        logo = Image("Logo");
-    readonly Image[] cards = [Image("Card0"), Image("Card1"), Image("Card2")],
-        lines = [Image("Lines0"), Image("Lines1"), Image("Lines2")];
+    readonly Image white = Image("White");
+    readonly Image bg = Image("Background");
+    readonly Image bgBlur = Image("LastBackground");
+    readonly Image title = Image("Title");
+    readonly Image logo = Image("Logo");
+    readonly Image[] cards = [Image("Card0"), Image("Card1"), Image("Card2")];
+    readonly Image[] lines = [Image("Lines0"), Image("Lines1"), Image("Lines2")];
     readonly SceneObject effectRoot = Group("Effects");
 
     protected override SceneObject Build()
@@ -45,9 +45,15 @@ public sealed class Start2on2Performer : SceneView
         IEnumerable<Template> effects
     )
     {
-        (bg.Sprite, bgBlur.Sprite, title.Sprite, logo.Sprite) = (bgSprite, bgSprite, titleSprite, logoSprite);
+        bg.Sprite = bgSprite;
+        bgBlur.Sprite = bgSprite;
+        title.Sprite = titleSprite;
+        logo.Sprite = logoSprite;
         for (int i = 0; i < cards.Length; i++)
-            (cards[i].Sprite, lines[i].Sprite) = (cardSprites[i], lineSprites[i]);
+        {
+            cards[i].Sprite = cardSprites[i];
+            lines[i].Sprite = lineSprites[i];
+        }
         foreach (var effect in effects)
             effect.Make(effectRoot);
     }
@@ -99,5 +105,9 @@ public sealed class Start2on2Performer : SceneView
         return scene.Insert(seconds - 1, white.FadeTo(1, 1, Ease.InExpo));
     }
 
-    static void Show(Image image, float scale) => (image.Object.IsActive, image.Transform.LocalScale) = (true, new(scale, scale, 1));
+    static void Show(Image image, float scale)
+    {
+        image.Object.IsActive = true;
+        image.Transform.LocalScale = new(scale, scale, 1);
+    }
 }

@@ -103,7 +103,9 @@ public sealed partial class MatchResourceAccesor : Component
         bool isClassUp
     )
     {
-        (SelectedDeckDo, SelectedEventDoublesDeckDo, BattleTargetDo) = (deck, pair, target);
+        SelectedDeckDo = deck;
+        SelectedEventDoublesDeckDo = pair;
+        BattleTargetDo = target;
         if (deck != null)
             Teams.UserTeam.Initialize(Context, ProxyBase.Data!, deck);
         else

@@ -34,12 +34,17 @@ public sealed class MatchResultManager(MatchResultSceneView view, IFinishedMatch
     {
         if (!await match.WaitForRequests(this))
             return;
-        (Time.Scale, IsTutorial, ResumeDo) = (1, UserProxy.IsTutorial, Variables.LeagueMatchResumeDo);
+        Time.Scale = 1;
+        IsTutorial = UserProxy.IsTutorial;
+        ResumeDo = Variables.LeagueMatchResumeDo;
         State.Outcome = MatchResultState.OutcomeOf(match.Score);
         DecideHighTouch();
         Before = PlayerStanding.Of(IsResumeMode && ResumeDo!.BeforeUserDataDo is { UserData: not null } kept ? kept : ProxyBase.Data!);
         if (IsResumeMode)
-            (MatchResultDo, EventDoublesMatchResultDo) = (ResumeDo!.MatchResultDo, ResumeDo.EventDoublesMatchResult);
+        {
+            MatchResultDo = ResumeDo!.MatchResultDo;
+            EventDoublesMatchResultDo = ResumeDo.EventDoublesMatchResult;
+        }
         else if (await SendResult() is { IsOk: false } failed)
         {
             Run(token => LeaveForTitle(failed.Refusal, token));
@@ -140,7 +145,8 @@ public sealed class MatchResultManager(MatchResultSceneView view, IFinishedMatch
 
     void OnChangeState(ResultTypeState resultState, Component presenter)
     {
-        (State.Phase, presenter.Object.IsActive) = (resultState, true);
+        State.Phase = resultState;
+        presenter.Object.IsActive = true;
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
     }
 

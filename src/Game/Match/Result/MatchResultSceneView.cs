@@ -20,13 +20,13 @@ public sealed class MatchResultSceneView : SceneView
         """
     );
 
-    readonly Image ground = Image("Ground", Parts.Ground),
-        sash = Image("Sash", Parts.Plate);
-    readonly Label judge = Shout("Judge", "", new Face(132, FontWeight.Black, Leans: true)),
-        score = Shout("Score", "", Face.Score);
+    readonly Image ground = Image("Ground", Parts.Ground);
+    readonly Image sash = Image("Sash", Parts.Plate);
+    readonly Label judge = Shout("Judge", "", new Face(132, FontWeight.Black, Leans: true));
+    readonly Label score = Shout("Score", "", Face.Score);
     readonly CanvasParticles confetti = Confetti.Rain();
-    readonly SceneObject outcome = Group("Outcome"),
-        performerParent = Group("Phases");
+    readonly SceneObject outcome = Group("Outcome");
+    readonly SceneObject performerParent = Group("Phases");
 
     /// <summary>The middle of the window, in which the phases lay themselves out.</summary>
     public static SceneObject Stage(string name, params ReadOnlySpan<INode> parts) => Group(name, parts).At(Center, 0, 0, 1920, 1080);
@@ -34,7 +34,9 @@ public sealed class MatchResultSceneView : SceneView
     protected override SceneObject Build()
     {
         sash.Transform.Turn = 7.5f;
-        (judge.Wraps, judge.Align, score.Wraps) = (false, TextAlign.Center, false);
+        judge.Wraps = false;
+        judge.Align = TextAlign.Center;
+        score.Wraps = false;
         outcome
             .AddChild(Group("Shade", Image("Tint", null, Tone.Ink.Fade(0.2f)).At(Fill), ground.At(Fill)))
             .AddChild(sash.At(Center, 0, 300, 3400, 160))
@@ -60,7 +62,9 @@ public sealed class MatchResultSceneView : SceneView
     /// <param name="hasReplay">The match shows through in place of the ground.</param>
     public void ShowOutcome(MatchResultTypeState state, (int User, int Rival) goals, bool hasReplay)
     {
-        (outcome.IsActive, ground.Object.IsActive, score.Text) = (true, !hasReplay, $"{goals.User} - {goals.Rival}");
+        outcome.IsActive = true;
+        ground.Object.IsActive = !hasReplay;
+        score.Text = $"{goals.User} - {goals.Rival}";
         SetJudge(state);
         Opening.On(this, _ => Celebrate(state)).Play(Lifetime).Forget();
     }

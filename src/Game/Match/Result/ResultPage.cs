@@ -7,11 +7,11 @@ namespace QV.MatchResult;
 public abstract class ResultPage(string name) : SceneView
 {
     const int PassId = 1;
-    const float SlideSeconds = 0.3f,
-        SlideWay = 200;
+    const float SlideSeconds = 0.3f;
+    const float SlideWay = 200;
 
-    readonly QVButton sceneChangeButton = Area("Screen"),
-        tapToNext = Button("Next", Text("MATCH_RESULT_NEXT"), "right", Kind.Go);
+    readonly QVButton sceneChangeButton = Area("Screen");
+    readonly QVButton tapToNext = Button("Next", Text("MATCH_RESULT_NEXT"), "right", Kind.Go);
     readonly CanvasGroup groupMatchResult = new();
     SceneObject stage = null!;
 
@@ -25,7 +25,8 @@ public abstract class ResultPage(string name) : SceneView
     {
         var foot = Group("Foot", tapToNext.At(BottomRight, 45, 45, 350, 108)).With(new Canvas { Order = MatchResultSceneView.Order + 4 });
         stage = MatchResultSceneView.Stage("Stage", [.. Panels(), foot]).With(groupMatchResult);
-        (sceneChangeButton.IsAutoAnimationScale, tapToNext.Object.IsActive) = (false, false);
+        sceneChangeButton.IsAutoAnimationScale = false;
+        tapToNext.Object.IsActive = false;
         sceneChangeButton.Object.AddChild(stage);
         return Group(name, [sceneChangeButton.At(Fill), .. Performers()]);
     }
@@ -38,7 +39,8 @@ public abstract class ResultPage(string name) : SceneView
 
     public Task Show()
     {
-        (groupMatchResult.Alpha, stage.Rect.AnchoredPosition) = (0, new(SlideWay, 0));
+        groupMatchResult.Alpha = 0;
+        stage.Rect.AnchoredPosition = new(SlideWay, 0);
         return Slide(1, 0, Ease.OutBack);
     }
 

@@ -7,8 +7,8 @@ namespace QV.DorAzuv;
 
 public sealed partial class DorAzuvManager
 {
-    const double PicturePatience = 5,
-        SoundPatience = 30;
+    const double PicturePatience = 5;
+    const double SoundPatience = 30;
     const int KeeperCutType = 4;
     CancellationTokenSource? setUp;
 

@@ -9,21 +9,21 @@ namespace QV.DorAzuv;
 public sealed partial class DorAzuvManager : Component, IFrame
 {
     public const string ROOT_NAME = "DorAzuvTemplate";
-    const int Order = 10,
-        FastestSpeed = 20;
+    const int Order = 10;
+    const int FastestSpeed = 20;
 
     /// <summary>The judge windows to each side of a note, in sixtieths of a second.</summary>
-    const float PerfectFrame = 4,
-        GoodFrame = 7,
-        MissFrame = 10;
+    const float PerfectFrame = 4;
+    const float GoodFrame = 7;
+    const float MissFrame = 10;
     MusicMaster? targetMusicMaster;
     TextResource? midiJson;
     string cueName = "";
     int singPeopleAmount = 1;
-    bool isDetectPlayEnd,
-        isAwaitingSounds,
-        isPaused,
-        hasMuted;
+    bool isDetectPlayEnd;
+    bool isAwaitingSounds;
+    bool isPaused;
+    bool hasMuted;
 
     DorAzuvManager(DorAzuvView view)
     {

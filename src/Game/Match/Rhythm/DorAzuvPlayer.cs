@@ -7,14 +7,14 @@ namespace QV.DorAzuv;
 /// <summary>Keeps the score of a run: gauge, combo and the result of every note.</summary>
 public sealed class DorAzuvPlayer
 {
-    const float TutorialStartRate = 0.3f,
-        TutorialEndRate = 1.1f;
+    const float TutorialStartRate = 0.3f;
+    const float TutorialEndRate = 1.1f;
     readonly ReactiveProperty<float> resultGauge = new();
     readonly ReactiveProperty<int> comboCounter = new();
     readonly List<Judge> notesInfoList = [];
     CheerPoints points = new();
-    float resultGaugeMax,
-        cheerUp;
+    float resultGaugeMax;
+    float cheerUp;
 
     public ReadOnlyReactiveProperty<float> ResultGauge => resultGauge;
     public ReadOnlyReactiveProperty<int> ComboCounter => comboCounter;
@@ -41,7 +41,8 @@ public sealed class DorAzuvPlayer
         resultGaugeMax = musicNotesAmount * points.Good * adjustValue;
         cheerUp = dorAzuvSkill?.GetCheerUpValue() ?? 0;
         Perfect = Good = Bad = Miss = MaxCombo = 0;
-        (resultGauge.Value, comboCounter.Value) = (0, 0);
+        resultGauge.Value = 0;
+        comboCounter.Value = 0;
     }
 
     public void SetStartScore(IDorAzuvSkillEffect? dorAzuvSkill) =>

@@ -14,7 +14,9 @@ public sealed class DorAzuvTimeline
 
     public DorAzuvTimeline(DorAzuvPlayer player, DorAzuvView view)
     {
-        (this.player, results, generator) = (player, view.Results, new(view));
+        this.player = player;
+        results = view.Results;
+        generator = new(view);
         JudgeArea = new(this, player, view);
         autoPlayer = new(JudgeArea);
     }

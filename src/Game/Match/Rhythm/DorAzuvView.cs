@@ -5,10 +5,10 @@ namespace QV.DorAzuv;
 /// <summary>All that the rhythm game shows: the lane with its notes at the bottom, a tap zone at each side, the gauge on top.</summary>
 public sealed class DorAzuvView : SceneView
 {
-    public readonly TapZoneButton LeftZoneButton = new(TapZoneType.Left),
-        RightZoneButton = new(TapZoneType.Right);
-    public readonly TapZoneIcon LeftIcon = new(isMirrored: false, "D", "F"),
-        RightIcon = new(isMirrored: true, "J", "K");
+    public readonly TapZoneButton LeftZoneButton = new(TapZoneType.Left);
+    public readonly TapZoneButton RightZoneButton = new(TapZoneType.Right);
+    public readonly TapZoneIcon LeftIcon = new(isMirrored: false, "D", "F");
+    public readonly TapZoneIcon RightIcon = new(isMirrored: true, "J", "K");
     public readonly Image JudgeLine = Image("JudgeLine", RhythmParts.JudgeRing);
     public readonly ShowJudgeResultController Results = new();
     public readonly RepeatTapEffectController RepeatBanner = new();
@@ -30,7 +30,8 @@ public sealed class DorAzuvView : SceneView
         var judge = Point("Judge", JudgeLine.At(Center), Results, RepeatBanner.At(Center, 0, 270));
         judge.Rect.AnchoredPosition = new(0, Lane.JudgeY);
         var origin = Point("Origin", judge, NotesParent, Hud.Combo.At(Center, 640, 660));
-        (origin.Rect.AnchorMin, origin.Rect.AnchorMax) = (new(0.5f, 0), new(0.5f, 0));
+        origin.Rect.AnchorMin = new(0.5f, 0);
+        origin.Rect.AnchorMax = new(0.5f, 0);
         RepeatBanner.Object.IsActive = false;
         Hud.Arrange(
             lane.At(Bottom, w: Lane.HalfWidth * 2, h: Lane.Height),
@@ -48,7 +49,8 @@ public sealed class DorAzuvView : SceneView
     static SceneObject Zone(TapZoneButton button, TapZoneIcon icon, float from)
     {
         var zone = Group($"{button.Type}Zone", icon).With(new HitArea()).With(button);
-        (zone.Rect.AnchorMin, zone.Rect.AnchorMax) = (new(from, 0), new(from + 0.5f, 0.75f));
+        zone.Rect.AnchorMin = new(from, 0);
+        zone.Rect.AnchorMax = new(from + 0.5f, 0.75f);
         button.PressChanged += icon.ShowPressed;
         return zone;
     }

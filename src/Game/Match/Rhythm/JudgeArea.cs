@@ -3,11 +3,11 @@ namespace QV.DorAzuv;
 /// <summary>Decides which note a command is for, lets the note grade it, and books and shows the grade.</summary>
 public sealed class JudgeArea(DorAzuvTimeline timeline, DorAzuvPlayer player, DorAzuvView view)
 {
-    const int NoInputFrameDefault = 5,
-        LowestFrameRate = 30;
+    const int NoInputFrameDefault = 5;
+    const int LowestFrameRate = 30;
     NotesBase? targetContinueNotes;
-    int noInputCounterFrame = NoInputFrameDefault,
-        noInputCounter;
+    int noInputCounterFrame = NoInputFrameDefault;
+    int noInputCounter;
 
     /// <summary>A note has graded a command.</summary>
     public event Action<Judge, NotesBase>? Judged;
@@ -17,7 +17,8 @@ public sealed class JudgeArea(DorAzuvTimeline timeline, DorAzuvPlayer player, Do
     /// <param name="lockOutSetting">The frames without input after a hit, as the common settings have them.</param>
     public void Initialize(string? lockOutSetting)
     {
-        (targetContinueNotes, noInputCounter) = (null, 0);
+        targetContinueNotes = null;
+        noInputCounter = 0;
         noInputCounterFrame = int.TryParse(lockOutSetting, out int frames) ? frames : NoInputFrameDefault;
     }
 

@@ -28,7 +28,8 @@ public sealed partial class MatchManager : IDorAzuvMatch
     {
         if (CheerMode != CheerModeState.Idle)
             return;
-        var (play, panel) = (GetBeforeCheerLastLotteryResultData(), view.CheerSelect);
+        var play = GetBeforeCheerLastLotteryResultData();
+        var panel = view.CheerSelect;
         var skills = Resources
             .CardSkillManager.GetLotterySkillList(SkillConditionCategory.CheerSelect)
             .ToLookup(static skill => skill.BasePlayerData);
@@ -68,7 +69,8 @@ public sealed partial class MatchManager : IDorAzuvMatch
             return;
         if (IsTutorial)
             QVSystemScene.GetInstance()!.NextTutorial();
-        var (member, dice) = (UserTeam.StartingMembers[index], App.Current.Random);
+        var member = UserTeam.StartingMembers[index];
+        var dice = App.Current.Random;
         SongMusicMaster = IsTutorial
             ? Resources.Context.Tables.MusicMasterTable.FindById(CheerDraws.TutorialSong)
             : CheerDraws.LotterySongMusic(CheerDraws.SongsFor(member.CharacterId), dice);
@@ -78,7 +80,9 @@ public sealed partial class MatchManager : IDorAzuvMatch
             LeaveWithoutCheer(MatchState.MatchKickOff);
             return;
         }
-        (CutScenePlayer.CheerMember, CheerCharacter, BeginCheerRate) = (member, member, view.CheerSelect.BeginCheerRate);
+        CutScenePlayer.CheerMember = member;
+        CheerCharacter = member;
+        BeginCheerRate = view.CheerSelect.BeginCheerRate;
         TemporaryVariable.Match.SongCharacters = SongCharacters =
             IsTutorial || IsCharacterSong ? [member.CharacterId] : CheerDraws.LotterySongCharacters(member, UserTeam.StartingMembers, dice);
         CloseCheerSelect(CheerModeState.Cheer);
@@ -116,7 +120,8 @@ public sealed partial class MatchManager : IDorAzuvMatch
     void LeaveWithoutCheer(MatchState next)
     {
         CloseCheerSelect(CheerModeState.Idle);
-        (MatchProgress, IsHalfStartKickOff) = (Progress.SecondHalf, true);
+        MatchProgress = Progress.SecondHalf;
+        IsHalfStartKickOff = true;
         MatchUi.SetDorAzuvHeaderButton(false);
         RequestCheerApi();
         ChangeState(next);
@@ -159,7 +164,9 @@ public sealed partial class MatchManager : IDorAzuvMatch
     public void EndCheer(float cheerRate)
     {
         int threshold = Resources.Context.Tables.LeagueSetting(QVConstants.MatchResult.CHEER_RESULT_HIGHTOUCH_THRESHOLD, -1);
-        (CheerMode, CheerBuff, CheerResultRate) = (CheerModeState.Finish, CheerDraws.BuffOf(cheerRate), cheerRate);
+        CheerMode = CheerModeState.Finish;
+        CheerBuff = CheerDraws.BuffOf(cheerRate);
+        CheerResultRate = cheerRate;
         IsRushInHighTouch = threshold >= 0 && cheerRate >= threshold / 100f;
     }
 
@@ -227,7 +234,10 @@ public sealed partial class MatchManager : IDorAzuvMatch
             return;
         var last = LotteryManager.LastLotteryResultData!;
         if (cheerApiRequest != null)
-            (cheerApiRequest.user_score, cheerApiRequest.target_score) = (last.UserGoalCount, last.RivalGoalCount);
+        {
+            cheerApiRequest.user_score = last.UserGoalCount;
+            cheerApiRequest.target_score = last.RivalGoalCount;
+        }
         MatchRequestManager.Instance.CheerEndRequest(cheerApiRequest, SkipFlags).Forget();
     }
 }

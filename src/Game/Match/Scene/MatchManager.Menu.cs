@@ -12,9 +12,9 @@ public sealed partial class MatchManager
 {
     /// <summary>Frames between the menu's arrival and the stop of the match.</summary>
     const int FreezeFrames = 10;
-    bool isMenuOpen,
-        isMenuFrozen,
-        isFullScreen;
+    bool isMenuOpen;
+    bool isMenuFrozen;
+    bool isFullScreen;
 
     /// <summary>The states that show the header.</summary>
     bool IsInPlay => State is MatchState.MatchKickOff or MatchState.MatchDuring or MatchState.MatchEmotion;
@@ -57,7 +57,8 @@ public sealed partial class MatchManager
         if (isMenuOpen || !(IsInPlay || CheerMode == CheerModeState.Select))
             return;
         isMenuOpen = true;
-        var (menu, play) = (view.Pause, DisplayResultData);
+        var menu = view.Pause;
+        var play = DisplayResultData;
         // The history has the special skill's goal before the score board counts it.
         int goals = State == MatchState.MatchEmotion ? play.UserGoalCount : play.DrawUserGoalCount;
         menu.SetMatchScore(goals, play.DrawRivalGoalCount);
@@ -79,7 +80,9 @@ public sealed partial class MatchManager
     /// <summary>The goals before or after the cheer that the score on the HUD includes.</summary>
     public List<LotteryResultData> GetPlayedGoalResultData(Progress progress)
     {
-        var (plays, cheer, shown) = (Resources.Simulation.Plays, CutSceneDataManager.PrevCheerHighlightCutNum, DisplayResultData);
+        var plays = Resources.Simulation.Plays;
+        int cheer = CutSceneDataManager.PrevCheerHighlightCutNum;
+        var shown = DisplayResultData;
         return (progress == Progress.FirstHalf ? plays[..cheer] : plays[cheer..]).FindAll(play =>
             play.IsGoal && play.UserGoalCount <= shown.DrawUserGoalCount && play.RivalGoalCount <= shown.DrawRivalGoalCount
         );
@@ -132,7 +135,10 @@ public sealed partial class MatchManager
     public Task EndMatch()
     {
         var memory = TemporaryVariable.Match;
-        (memory.IsMatchReturn, memory.IsTutorial, memory.SongCharacters, memory.LeagueMatchResumeDo) = (true, false, null, null);
+        memory.IsMatchReturn = true;
+        memory.IsTutorial = false;
+        memory.SongCharacters = null;
+        memory.LeagueMatchResumeDo = null;
         return Go(SceneConstants.MATCH_TOP);
     }
 

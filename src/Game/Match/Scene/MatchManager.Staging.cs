@@ -82,12 +82,11 @@ public sealed partial class MatchManager : IUIDirector, IGoleiroCutSceneNotify, 
     async Task ShootStart(LotteryResultData shot)
     {
         List<ShootUIPerformer.CharacterStatus> attackers =
-
-            [
-                .. Status(shot.ActionChara, shot.ShootPlayerValue, shot.ShootPlayerCheer),
-                .. Status(shot.CooperationChara, shot.ShootCooperationValue, shot.ShootCooperationCheer),
-            ],
-            defenders = Status(shot.BlockChara, shot.ShootDefenseValue, 0);
+        [
+            .. Status(shot.ActionChara, shot.ShootPlayerValue, shot.ShootPlayerCheer),
+            .. Status(shot.CooperationChara, shot.ShootCooperationValue, shot.ShootCooperationCheer),
+        ];
+        List<ShootUIPerformer.CharacterStatus> defenders = Status(shot.BlockChara, shot.ShootDefenseValue, 0);
         var (own, other) = shot.IsUserSideAction ? (attackers, defenders) : (defenders, attackers);
         view.Shoot.SetDatas(own, other, shot.IsUserSideAction, shot.IsCooperation);
         view.Shoot.Run();
@@ -137,7 +136,8 @@ public sealed partial class MatchManager : IUIDirector, IGoleiroCutSceneNotify, 
     /// <summary>Stamps a side's goals onto the score board. Once the user's side has caught up, it is out of trouble.</summary>
     public void PointOut(bool isUsers)
     {
-        var (user, rival) = (DisplayResultData.DrawUserGoalCount, DisplayResultData.DrawRivalGoalCount);
+        int user = DisplayResultData.DrawUserGoalCount;
+        int rival = DisplayResultData.DrawRivalGoalCount;
         MatchUi.RunPointAnimation(isUsers ? user : rival, isUsers);
         if (isUsers && user >= rival)
             MatchUi.DisadvantagePerformer.SetIsVisible(false, true);

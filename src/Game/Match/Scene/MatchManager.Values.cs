@@ -27,8 +27,8 @@ public sealed partial class MatchManager
         High,
     }
 
-    public const float NormalSpeed = 1,
-        HighSpeed = 1.5f;
+    public const float NormalSpeed = 1;
+    public const float HighSpeed = 1.5f;
 
     /// <summary>Null outside a match.</summary>
     public static MatchManager? Instance =>

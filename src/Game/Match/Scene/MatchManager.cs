@@ -12,11 +12,11 @@ namespace QV.Match;
 /// </summary>
 public sealed partial class MatchManager(MatchView view) : QVSceneBase
 {
-    const string Bgm = "Bgm_Match",
-        MiddleLeagueBgm = "Bgm_Match_MiddleLeague";
+    const string Bgm = "Bgm_Match";
+    const string MiddleLeagueBgm = "Bgm_Match_MiddleLeague";
     const int MiddleLeague = 2;
-    const float CheerSelectSpeed = 0.5f,
-        CourtWidth = 60;
+    const float CheerSelectSpeed = 0.5f;
+    const float CourtWidth = 60;
 
     readonly Dictionary<MatchState, MatchStateBehaviour> matchStateDoc = new MatchStateBehaviour[]
     {
@@ -119,11 +119,10 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
     public void ChangeState(MatchState state)
     {
         matchUpdater?.OnStateExit();
-        (State, matchUpdater) = (state, matchStateDoc[state]);
-        (MarkerVoiceData.IsUseFacial, MarkerVoiceData.IsShowWords) = (
-            state != MatchState.MatchResult,
-            state != MatchState.MatchCheerDuring
-        );
+        State = state;
+        matchUpdater = matchStateDoc[state];
+        MarkerVoiceData.IsUseFacial = state != MatchState.MatchResult;
+        MarkerVoiceData.IsShowWords = state != MatchState.MatchCheerDuring;
         SideRings.Show(state is MatchState.MatchKickOff or MatchState.MatchDuring);
         ApplyTimeScale();
         matchUpdater.OnStateEnter();

@@ -6,11 +6,11 @@ namespace QV.Match.CutScene;
 // Which plays are shown before and after the cheer, and where the cheer falls. A side is true for the user, false for the rival.
 public sealed partial class CutSceneDataManager
 {
-    const int JUDGE_CUT_STEP_1 = 5,
-        JUDGE_CUT_STEP_2 = 10,
-        JUDGE_CUT_STEP_3 = 15,
-        JUDGE_2ON2_CUT_STEP_1 = 3,
-        JUDGE_2ON2_CUT_STEP_2 = 5;
+    const int JUDGE_CUT_STEP_1 = 5;
+    const int JUDGE_CUT_STEP_2 = 10;
+    const int JUDGE_CUT_STEP_3 = 15;
+    const int JUDGE_2ON2_CUT_STEP_1 = 3;
+    const int JUDGE_2ON2_CUT_STEP_2 = 5;
 
     /// <summary>The plays that are shown beside the last one of a run.</summary>
     const int Others = QVConstants.Match.InGame.HIGHLIGHT_MAX - 1;

@@ -11,8 +11,8 @@ namespace QV.Match.CutScene;
 public sealed partial class CutSceneDataManager(MatchContext context, IMatchTeam userTeam, IMatchTeam rivalTeam)
 {
     /// <summary>The plays that the tutorial shows of each half.</summary>
-    static readonly int[] FIRST_HALF_CUT_INDEX = [0, 2, 8, 9],
-        SECOND_HALF_CUT_INDEX = [2, 8, 9];
+    static readonly int[] FIRST_HALF_CUT_INDEX = [0, 2, 8, 9];
+    static readonly int[] SECOND_HALF_CUT_INDEX = [2, 8, 9];
 
     /// <summary>The highlights before and after the cheer, which need not fall at half time.</summary>
     public IReadOnlyList<CutSceneData> FirstHalfCutSceneDataList { get; private set; } = [];

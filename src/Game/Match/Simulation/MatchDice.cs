@@ -22,7 +22,12 @@ public class MatchDice
     public Random Voices { get; private set; }
 
     [MemberNotNull(nameof(Plays), nameof(Staging), nameof(Voices))]
-    public void Seed(int seed) => (Plays, Staging, Voices) = (new(Scatter(seed)), new(seed), new(seed));
+    public void Seed(int seed)
+    {
+        Plays = new(Scatter(seed));
+        Staging = new(seed);
+        Voices = new(seed);
+    }
 
     /// <summary>The seeds of a match are neighbours, and the generator's series are linear in its seed.</summary>
     static int Scatter(int seed)

@@ -13,7 +13,8 @@ public sealed partial class MatchLotteryManager
 
     public void CreateTutorialLotteryData()
     {
-        (IsTutorial, userTeam.IsFirstKickOff) = (true, true);
+        IsTutorial = true;
+        userTeam.IsFirstKickOff = true;
         cardSkillManager.LotterySkills(IsTutorial);
         var skills = ActivateSkills();
         var goal = ScriptHalf(Progress.FirstHalf, opponentTeam, new(), skills);
@@ -40,7 +41,8 @@ public sealed partial class MatchLotteryManager
         }
         bool isUser = scorers.IsUserSide;
         int forward = isUser ? 1 : -1;
-        var (approach, shot) = (half.HalfData[^2], half.HalfData[^1]);
+        var approach = half.HalfData[^2];
+        var shot = half.HalfData[^1];
         SetLotteryResultData(half.HalfData[0], !isUser);
         SetLotteryResultData(approach, isUser);
         approach.CourtIndex = approach.PrevCourtIndex = Centre + forward;
@@ -63,12 +65,11 @@ public sealed partial class MatchLotteryManager
     public void SetLotteryResultData(LotteryResultData play, bool isUserSideAction)
     {
         var (action, block) = isUserSideAction ? (userTeam, opponentTeam) : (opponentTeam, userTeam);
-        (play.IsUserSideAction, play.ActionChara, play.BlockChara) = (
-            isUserSideAction,
-            action.StartingMembers[0],
-            block.StartingMembers[0]
-        );
-        (play.HavingBallUserTeam, play.HavingBallCharaId) = (action, play.ActionChara.CharacterId);
+        play.IsUserSideAction = isUserSideAction;
+        play.ActionChara = action.StartingMembers[0];
+        play.BlockChara = block.StartingMembers[0];
+        play.HavingBallUserTeam = action;
+        play.HavingBallCharaId = play.ActionChara.CharacterId;
     }
 
     /// <summary>The tutorial's cheer always brings a goal.</summary>
@@ -76,9 +77,14 @@ public sealed partial class MatchLotteryManager
     {
         var second = GetHalfResultData(Progress.SecondHalf);
         foreach (var play in second.HalfData)
-            (play.UserGoalCount, play.TensionPoint) = (play.UserGoalCount + 1, userTeam.TeamTotalMental + userTeam.TeamTotalPhysical);
+        {
+            play.UserGoalCount = play.UserGoalCount + 1;
+            play.TensionPoint = userTeam.TeamTotalMental + userTeam.TeamTotalPhysical;
+        }
         var last = GetHalfResultData(Progress.FirstHalf).GetLastData()!;
-        (last.UserGoalCount, last.PrevCourtIndex, last.IsUserSideAction) = (last.UserGoalCount + 1, Centre, false);
+        last.UserGoalCount = last.UserGoalCount + 1;
+        last.PrevCourtIndex = Centre;
+        last.IsUserSideAction = false;
         second.SetSituation();
     }
 }

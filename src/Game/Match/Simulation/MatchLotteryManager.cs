@@ -16,8 +16,8 @@ public sealed partial class MatchLotteryManager(
     CardSkillManager cardSkillManager
 )
 {
-    const int HalfLength = MatchConst.HALF_CUT_SCENE_MAX,
-        Centre = MatchConst.INITIAL_COURT_IDX;
+    const int HalfLength = MatchConst.HALF_CUT_SCENE_MAX;
+    const int Centre = MatchConst.INITIAL_COURT_IDX;
     readonly List<HalfLotteryResultData> matchLotteryData = [];
     readonly LotteryFactory lotteryFactory = new(context);
     readonly LotteryEffectData effectData = new(tensionData);
@@ -105,7 +105,10 @@ public sealed partial class MatchLotteryManager(
     )
     {
         play.AddScore(last);
-        (play.PrevCourtIndex, play.Progress, play.Turn, play.ActivatedSkills) = (last.CourtIndex, progress, turn, skills);
+        play.PrevCourtIndex = last.CourtIndex;
+        play.Progress = progress;
+        play.Turn = turn;
+        play.ActivatedSkills = skills;
         half.AddLotteryData(play);
         SetHavingBallTeam(play);
         return play;
@@ -160,7 +163,10 @@ public sealed partial class MatchLotteryManager(
         if (IsTutorial)
             return;
         if (isActivateSpecialSkill)
-            (latestData.UserGoalCount, latestData.CourtIndex) = (latestData.UserGoalCount + 1, Centre);
+        {
+            latestData.UserGoalCount = latestData.UserGoalCount + 1;
+            latestData.CourtIndex = Centre;
+        }
         var skills = ActivateSkills();
         if (context.IsDoubles || afterCutMax > HalfLength)
             latestData = Redraw(Progress.FirstHalf, context.IsDoubles ? afterCutMax : afterCutMax - HalfLength, latestData, skills);

@@ -16,7 +16,8 @@ public sealed class MatchSimulation
     {
         this.context = context;
         // The server keeps no second seed for a two-on-two match.
-        (LotterySeed, SecondHalfLotterySeed) = (lotterySeed, context.IsDoubles ? NextSeed(lotterySeed) : secondHalfLotterySeed);
+        LotterySeed = lotterySeed;
+        SecondHalfLotterySeed = context.IsDoubles ? NextSeed(lotterySeed) : secondHalfLotterySeed;
         TensionData = new(user.TeamTotalPhysical);
         CardSkillManager = new(context, user, rival);
         LotteryManager = new(context, user, rival, TensionData, CardSkillManager);
@@ -55,7 +56,8 @@ public sealed class MatchSimulation
             return [];
         context.Cheer = cheer;
         context.Dice.Seed(SecondHalfLotterySeed);
-        var (plays, shown) = (Plays, CutSceneDataManager.PrevCheerHighlightCutNum);
+        var plays = Plays;
+        int shown = CutSceneDataManager.PrevCheerHighlightCutNum;
         LotteryManager.ReLotteryCutSceneBySpecialSkill(plays[shown - 1], isActivateSpecialSkill, plays.Count - shown);
         return Plays[shown..];
     }

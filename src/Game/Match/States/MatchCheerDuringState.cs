@@ -11,8 +11,8 @@ namespace QV.Match.State;
 /// <summary>The rhythm game, over cuts in which the cheered player gets further as the gauge fills.</summary>
 public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.MatchCheerDuring)
 {
-    const int NoteSpeed = 9,
-        LastPhase = 3;
+    const int NoteSpeed = 9;
+    const int LastPhase = 3;
     readonly List<int> selectedCardIds = [];
     DorAzuvManager? game;
     bool isEnableAutoModeEvenOnce;
@@ -45,7 +45,8 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
         if (isMax || Match.IsTutorial)
         {
             await Hud.CheerResultPerformer.Run(CheerResultType.Success, Match.SoundPlayer).WaitAsync(token);
-            (Match.CheerDuringSelectedCardIds, Match.IsSpacialSkill) = (selectedCardIds, true);
+            Match.CheerDuringSelectedCardIds = selectedCardIds;
+            Match.IsSpacialSkill = true;
             return MatchState.MatchSpecialSkill;
         }
         Match.ReLotteryCutData();

@@ -38,7 +38,8 @@ public sealed class MatchDuringState() : MatchStateBehaviour(MatchState.MatchDur
         int minutesLeft = HALF_CUT_TIME_MAX - play.TimeLimit;
         MatchDataManager.Instance!.SetPlayCutSceneData(Match.PlayingHighlightData = highlight);
         Match.ShowHud();
-        var (user, rival) = (Match.DisplayResultData.DrawUserGoalCount, Match.DisplayResultData.DrawRivalGoalCount);
+        int user = Match.DisplayResultData.DrawUserGoalCount;
+        int rival = Match.DisplayResultData.DrawRivalGoalCount;
         Match.Display(play, standing: before);
         // Not every goal is a highlight. The score board points out those that fell in between.
         if (play.DrawUserGoalCount > user)

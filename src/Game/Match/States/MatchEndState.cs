@@ -8,9 +8,9 @@ namespace QV.Match.State;
 public sealed class MatchEndState() : MatchStateBehaviour(MatchState.MatchEnd)
 {
     const string CooperationThreshold = "match_cooperation_cut_threshold";
-    static readonly int[] WinCuts = [7001],
-        CloseWinCuts = [7001, 7101, 7107],
-        OtherCuts = [7201, 7202];
+    static readonly int[] WinCuts = [7001];
+    static readonly int[] CloseWinCuts = [7001, 7101, 7107];
+    static readonly int[] OtherCuts = [7201, 7202];
 
     protected override async Task<MatchState> Stage(CancellationToken token)
     {

@@ -7,8 +7,8 @@ namespace QV.Match.State;
 /// <summary>Both teams side by side, then the intro of the user's. A tap ends each of the two.</summary>
 public sealed class MatchEnterState() : MatchStateBehaviour(MatchState.MatchEnter)
 {
-    const float VersusSeconds = 5,
-        PicturePatience = 2;
+    const float VersusSeconds = 5;
+    const float PicturePatience = 2;
 
     BeforeMatchView Versus => Match.View.Versus;
     bool IsSkipped => !Match.IsTutorial && IsTapped;
@@ -36,7 +36,8 @@ public sealed class MatchEnterState() : MatchStateBehaviour(MatchState.MatchEnte
 
     async Task WaitVersus(Task pictures, CancellationToken token)
     {
-        var (user, rival) = (Match.UserTeam.StartingMembers[0], Match.RivalTeam.StartingMembers[0]);
+        var user = Match.UserTeam.StartingMembers[0];
+        var rival = Match.RivalTeam.StartingMembers[0];
         var voice = new MatchVersusVoiceDataReader(user.CharacterId, rival.CharacterId, 0).GetValue();
         if (voice != null)
             await Match.SoundPlayer.LoadAsyncVoice(voice.FileName).WaitAsync(token);

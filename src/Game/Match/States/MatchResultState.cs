@@ -8,7 +8,8 @@ public sealed class MatchResultState() : MatchStateBehaviour(MatchState.MatchRes
 {
     protected override async Task<MatchState> Stage(CancellationToken token)
     {
-        (Player.IsSoundPlay, Player.IsStopPlayMarkerVoice) = (false, true);
+        Player.IsSoundPlay = false;
+        Player.IsStopPlayMarkerVoice = true;
         await SceneTransitioner.Instance.AddSubScene(SceneConstants.MATCH_RESULT).WaitAsync(token);
         if (!Match.IsMatchSkip)
             await PlayResultHighlightAsync(token);

@@ -10,15 +10,15 @@ namespace QV.Match.State;
 public sealed class MatchSpecialSkillState() : MatchStateBehaviour(MatchState.MatchSpecialSkill)
 {
     /// <summary>Kinds of techniques: one that is a shot itself, and a goalkeeper's.</summary>
-    public const int ShotType = 3,
-        KeeperType = 4;
+    public const int ShotType = 3;
+    public const int KeeperType = 4;
 
     /// <summary>Shown when a field player has a goalkeeper's technique.</summary>
     const int GOLEIRO_FIELD_HIGHLIGHT_CUT_GROUP_ID = 93001;
     const float NameSeconds = 3;
     const string CommonSheet = "Se_DecidingSkill_Common";
-    ICutSceneDataSource? skillCut,
-        shootCut;
+    ICutSceneDataSource? skillCut;
+    ICutSceneDataSource? shootCut;
 
     BasePlayerData Cheered => Match.CheerCharacter!;
 

@@ -39,7 +39,8 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
 
     public void OnStateEnter()
     {
-        (Object.IsActive, nextState) = (true, state);
+        Object.IsActive = true;
+        nextState = state;
         StageOrLeave(Showtime).Forget();
     }
 

@@ -13,8 +13,8 @@ public sealed record MatchVoiceParam(ICutSceneMember Speaker, int PartnerId = 0,
 /// <summary>What the voice markers of a match need to know about the cut that is playing.</summary>
 public sealed class MatchDataManager : SingletonManager<MatchDataManager>
 {
-    const int PlainLevel = 1,
-        UniqueLevel = 3;
+    const int PlainLevel = 1;
+    const int UniqueLevel = 3;
     int passerCharactereId;
 
     public CutScenePlayer CutScenePlayer { get; private set; } = null!;
@@ -25,7 +25,8 @@ public sealed class MatchDataManager : SingletonManager<MatchDataManager>
 
     public void Initialize(CutScenePlayer cutScenePlayer, MatchLotteryManager lotteryManager)
     {
-        (CutScenePlayer, LotteryManager) = (cutScenePlayer, lotteryManager);
+        CutScenePlayer = cutScenePlayer;
+        LotteryManager = lotteryManager;
         cutScenePlayer.ChooseVoice = (marker, cast) => BasePlayTypeMatch.Of(marker, cast, this)?.Choose();
     }
 
@@ -37,7 +38,8 @@ public sealed class MatchDataManager : SingletonManager<MatchDataManager>
     /// <summary>The main character speaks for a member who is not in the cut. Null when he is missing too.</summary>
     public MatchVoiceParam? GetMatchDuringCharacterVoiceParam(PlayType playType, MatchVoicePattern pattern, Cast cast)
     {
-        var (named, main) = (MemberOf(pattern, cast), MemberOf(MatchVoicePattern.OffsetChara01, cast));
+        var named = MemberOf(pattern, cast);
+        var main = MemberOf(MatchVoicePattern.OffsetChara01, cast);
         if (playType is not (PlayType.MatchPassPasser or PlayType.MatchPassReceiver))
             passerCharactereId = 0;
         if ((named ?? main) is not { } speaker)
@@ -85,8 +87,8 @@ public sealed class MatchDataManager : SingletonManager<MatchDataManager>
     /// <summary>Draws 1, 2 or 3. Only a pair that has grown far enough can draw 3.</summary>
     public int GetCooperationLevel(int characterId, int partnerId, bool isUserTeam)
     {
-        int threshold = Tables.LeagueSetting(QVConstants.Match.ChatacterWords.COOPERATION_HIGH_MAGNIFICATION_KEY, -1),
-            unique = Tables.LeagueSetting(QVConstants.Match.ChatacterWords.CHARACTER_UNIQUE_WEIGHT_KEY, -1);
+        int threshold = Tables.LeagueSetting(QVConstants.Match.ChatacterWords.COOPERATION_HIGH_MAGNIFICATION_KEY, -1);
+        int unique = Tables.LeagueSetting(QVConstants.Match.ChatacterWords.CHARACTER_UNIQUE_WEIGHT_KEY, -1);
         var pair = Tables.CharacterCombinationMasterTable.Rows.FirstOrDefault(row =>
             row.CharacterId_1 == characterId && row.CharacterId_2 == partnerId
         );

@@ -33,7 +33,11 @@ public abstract class BasePlayTypeMatch
             _ => null,
         };
         if (type != null)
-            (type.Marker, type.Cast, type.Data) = (marker, cast, data);
+        {
+            type.Marker = marker;
+            type.Cast = cast;
+            type.Data = data;
+        }
         return type;
     }
 
@@ -102,9 +106,9 @@ public sealed class PlayTypeMatchGoal : BasePlayTypeMatch
 /// <summary>The captain speaks alone or for the team; two members speak to each other.</summary>
 public sealed class PlayTypeMatchResult : BasePlayTypeMatch
 {
-    const int Alone = 1,
-        Pair = 2,
-        Team = 5;
+    const int Alone = 1;
+    const int Pair = 2;
+    const int Team = 5;
 
     bool IsVictory => Data.LotteryManager.LastLotteryResultData?.GetBattleResult() == BattleResult.WIN;
 

@@ -32,9 +32,9 @@ public static class MotivationIcons
                     r.Width / 48,
                     () =>
                     {
-                        using SKPath rim = Shape.Circle(24, 24, 24),
-                            disc = Shape.Circle(24, 24, 21),
-                            lines = Shape.Svg(Faces[(int)result].Lines);
+                        using SKPath rim = Shape.Circle(24, 24, 24);
+                        using SKPath disc = Shape.Circle(24, 24, 21);
+                        using SKPath lines = Shape.Svg(Faces[(int)result].Lines);
                         pen.Fill(rim, Look.Colors.Paper);
                         pen.Fill(disc, SKColor.Parse(Faces[(int)result].Color));
                         pen.Line(lines, Look.Colors.Ink, 3);

@@ -3,8 +3,8 @@ namespace QV.Practice;
 /// <summary>The picture of a practice menu on the plate of its type.</summary>
 public sealed class PracticeMenuIcon : SceneView
 {
-    readonly ImageLoader iconBase = Picture("IconBase"),
-        icon = Picture("Icon");
+    readonly ImageLoader iconBase = Picture("IconBase");
+    readonly ImageLoader icon = Picture("Icon");
 
     protected override SceneObject Build() => Sized("MenuIcon", new(108), iconBase.At(Fill), icon.At(Fill));
 

@@ -5,10 +5,10 @@ namespace QV.Practice;
 /// <summary>Turns the pointer events of its object into streams of screen positions. A release comes before the end of its drag.</summary>
 public sealed class PracticeOprationTouchEvent : Component, IPointerDown, IPointerUp, IDrag
 {
-    readonly Subject<Vector2> onTouchDown = new(),
-        onTouchRelease = new(),
-        onBeginDrag = new(),
-        onDrag = new();
+    readonly Subject<Vector2> onTouchDown = new();
+    readonly Subject<Vector2> onTouchRelease = new();
+    readonly Subject<Vector2> onBeginDrag = new();
+    readonly Subject<Vector2> onDrag = new();
     readonly Subject<bool> onDragCancel = new();
 
     /// <summary>A press that began before the game was paused is over: its release must not count as a tap or a drop.</summary>
@@ -25,7 +25,8 @@ public sealed class PracticeOprationTouchEvent : Component, IPointerDown, IPoint
 
     public void PointerDown(PointerEvent e)
     {
-        (isDown, IsDrag) = (true, false);
+        isDown = true;
+        IsDrag = false;
         onTouchDown.OnNext(e.Position);
     }
 
@@ -36,7 +37,8 @@ public sealed class PracticeOprationTouchEvent : Component, IPointerDown, IPoint
         onTouchRelease.OnNext(e.Position);
         if (IsDrag)
             onDragCancel.OnNext(false);
-        (isDown, IsDrag) = (false, false);
+        isDown = false;
+        IsDrag = false;
     }
 
     public void DragStart(PointerEvent e)
@@ -60,6 +62,7 @@ public sealed class PracticeOprationTouchEvent : Component, IPointerDown, IPoint
         if (isPaused)
             return;
         onDragCancel.OnNext(true);
-        (isDown, IsDrag) = (false, false);
+        isDown = false;
+        IsDrag = false;
     }
 }

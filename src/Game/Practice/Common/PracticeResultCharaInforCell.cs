@@ -18,8 +18,8 @@ public sealed record PracticeResultCharaInforCoopCellData(int CharaId, float Pre
 public sealed class PracticeResultCharaInforCell : UIComponentBase
 {
     readonly CharaIconSdView charaIconView = new();
-    readonly Label charaName = Line("Name", "", Face.Lead, align: TextAlign.Center),
-        skillValueText = Line("Points", "", Face.Title, Tone.Deep, TextAlign.Right);
+    readonly Label charaName = Line("Name", "", Face.Lead, align: TextAlign.Center);
+    readonly Label skillValueText = Line("Points", "", Face.Title, Tone.Deep, TextAlign.Right);
     readonly Label additiveText = Line("Gain", "", Face.Number, Tone.Main, TextAlign.Right);
     readonly CooperationCharacterCellsController coopCharaCellsController = new();
 
@@ -52,8 +52,8 @@ public sealed class PracticeResultCharaInforCell : UIComponentBase
     /// <summary>The cell fades in, the gain flows into the points, and then the pairs' gauges run.</summary>
     public Tween PlayAnimation(PracticeResultCharaInforCellData data)
     {
-        const float fadeTime = 1,
-            countTime = 0.4f;
+        const float fadeTime = 1;
+        const float countTime = 0.4f;
         var gain = new TextAdditiveAnimator(additiveText) { TextValue = data.GetSkillValue };
         var show = Tween
             .Sequence()
@@ -90,12 +90,14 @@ public sealed class PracticeResultCharaInforCoopCell(PracticeResultCharaInforCoo
     readonly CharaIconSdView characterIconView = new();
     readonly Gauge gauge = Gauge("Gauge", hasBall: false);
     readonly MarkImage levelUpArrowImage = Icon("Arrow", "right", Tone.Coral);
-    readonly Label nextLevelText = Line("NextLevel", $"{(int)data.NextLevel}", Face.Tag, Tone.Coral),
-        additiveText = Line("Gain", "", Face.Tag, Tone.Main, TextAlign.Right);
+    readonly Label nextLevelText = Line("NextLevel", $"{(int)data.NextLevel}", Face.Tag, Tone.Coral);
+    readonly Label additiveText = Line("Gain", "", Face.Tag, Tone.Main, TextAlign.Right);
 
     protected override SceneObject Build()
     {
-        (gauge.Value, levelUpArrowImage.Alpha, nextLevelText.Alpha) = (data.NextLevel - (int)data.PrevLevel, 0, 0);
+        gauge.Value = data.NextLevel - (int)data.PrevLevel;
+        levelUpArrowImage.Alpha = 0;
+        nextLevelText.Alpha = 0;
         return Sized(
             "Partner",
             new(300, 78),

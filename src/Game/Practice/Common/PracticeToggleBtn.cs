@@ -28,7 +28,11 @@ public sealed class PracticeToggleBtn(string name, string text, string icon) : S
         return Sized($"{name}Toggle", new(240, 78), changeModeBtn.At(Fill)).With(dispCanvasGroup);
     }
 
-    public void SetViewContents(bool mode) => (Mode, changeModeBtn.Kind) = (mode, mode ? Kind.On : Kind.Plain);
+    public void SetViewContents(bool mode)
+    {
+        Mode = mode;
+        changeModeBtn.Kind = mode ? Kind.On : Kind.Plain;
+    }
 
     public void UpdateOperationState(bool state) => dispCanvasGroup.TakesHits = state;
 }

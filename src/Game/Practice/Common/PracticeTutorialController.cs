@@ -11,19 +11,19 @@ namespace QV.Practice;
 public sealed class PracticeTutorialController : Singleton<PracticeTutorialController>
 {
     public const int USE_TUTORIAL_CHARA_ID = 1;
-    const int TUTORIAL_MENU_STEP_1 = 1,
-        TUTORIAL_MENU_STEP_2 = 2;
-    const string TUTORIAL_FILE_LOCKER_ROOM = "help_practice_locker_room",
-        TUTORIAL_FILE_MENU_1 = "help_practice_menu_1",
-        TUTORIAL_FILE_MENU_2 = "help_practice_menu_2",
-        TUTORIAL_FILE_RESULT = "help_practice_result",
-        TUTORIAL_FILE_COMP = "help_practice_complete",
-        HELP_STORY_PRACTICE_PLAYER_SET = "help_practice_player_set",
-        HELP_STORY_PRACTICE_SELECT_MENU = "help_practice_select_menu",
-        TUTORIAL_COMP_PRACTICE_KEY = "TUTORIAL_COMP_PRACTICE",
-        TUTORIAL_USE_ITEM_KEY = "TUTORIAL_USE_ITEM",
-        TUTORIAL_FIRST_OPEN_SELECT_MENU_KEY = "TUTORIAL_FIRST_OPEN_SELECT_MENU",
-        TUTORIAL_FIRST_OPEN_PLAYER_SET_KEY = "TUTORIAL_FIRST_OPEN_PLAYER_SET";
+    const int TUTORIAL_MENU_STEP_1 = 1;
+    const int TUTORIAL_MENU_STEP_2 = 2;
+    const string TUTORIAL_FILE_LOCKER_ROOM = "help_practice_locker_room";
+    const string TUTORIAL_FILE_MENU_1 = "help_practice_menu_1";
+    const string TUTORIAL_FILE_MENU_2 = "help_practice_menu_2";
+    const string TUTORIAL_FILE_RESULT = "help_practice_result";
+    const string TUTORIAL_FILE_COMP = "help_practice_complete";
+    const string HELP_STORY_PRACTICE_PLAYER_SET = "help_practice_player_set";
+    const string HELP_STORY_PRACTICE_SELECT_MENU = "help_practice_select_menu";
+    const string TUTORIAL_COMP_PRACTICE_KEY = "TUTORIAL_COMP_PRACTICE";
+    const string TUTORIAL_USE_ITEM_KEY = "TUTORIAL_USE_ITEM";
+    const string TUTORIAL_FIRST_OPEN_SELECT_MENU_KEY = "TUTORIAL_FIRST_OPEN_SELECT_MENU";
+    const string TUTORIAL_FIRST_OPEN_PLAYER_SET_KEY = "TUTORIAL_FIRST_OPEN_PLAYER_SET";
 
     enum TutorialState
     {
@@ -119,7 +119,9 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
 
     static void SetFree(LockerRoom room, bool isFree)
     {
-        (room.IsFreeAction, room.IsPickingMoved, room.IsUpdateDragDetect) = (isFree, isFree, true);
+        room.IsFreeAction = isFree;
+        room.IsPickingMoved = isFree;
+        room.IsUpdateDragDetect = true;
         room.ClearDragDetectCharaIdList();
     }
 

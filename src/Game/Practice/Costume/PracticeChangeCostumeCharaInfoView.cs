@@ -3,8 +3,8 @@ namespace QV.Practice;
 /// <summary>Who is being dressed, and what he has on.</summary>
 public sealed class PracticeChangeCostumeCharaInfoView : SceneView
 {
-    readonly Label charaNameText = Line("CharaName", "", Face.Head, Tone.Deep),
-        costumeNameText = Line("CostumeName", "", Face.Lead);
+    readonly Label charaNameText = Line("CharaName", "", Face.Head, Tone.Deep);
+    readonly Label costumeNameText = Line("CostumeName", "", Face.Lead);
 
     protected override SceneObject Build() =>
         Sized(
@@ -15,6 +15,9 @@ public sealed class PracticeChangeCostumeCharaInfoView : SceneView
             costumeNameText.At(TopLeft, 96, 105, 590, 42)
         );
 
-    public void SetViewContents(string charaName, string costumeName) =>
-        (charaNameText.Text, costumeNameText.Text) = (charaName, costumeName);
+    public void SetViewContents(string charaName, string costumeName)
+    {
+        charaNameText.Text = charaName;
+        costumeNameText.Text = costumeName;
+    }
 }

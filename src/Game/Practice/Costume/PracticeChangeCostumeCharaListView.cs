@@ -5,8 +5,8 @@ namespace QV.Practice;
 /// <summary>The heads of the set below the figure, and two arrows beside it that go round them.</summary>
 public sealed class PracticeChangeCostumeCharaListView : SceneView
 {
-    readonly QVButton moveLeftBtn = Stepper("PrevChara", "left"),
-        moveRightBtn = Stepper("NextChara", "right");
+    readonly QVButton moveLeftBtn = Stepper("PrevChara", "left");
+    readonly QVButton moveRightBtn = Stepper("NextChara", "right");
     readonly SceneObject cellListParent = Across(15);
     readonly Subject<int> onSelectChara = new();
     PracticeChangeCostumeCharaCellView[] cellList = [];

@@ -3,11 +3,11 @@ namespace QV.Practice.Api;
 /// <summary>Turns working data into the practice requests. When one fails, the player has been told why.</summary>
 public static class PracticeApiDataManager
 {
-    public const int JOIN_PLAYER_MAX = 3,
-        MENU_MAX = 5,
-        SUPPORT_ITEM_MAX = 8;
-    const int SET_SELECT_PRACTICE_MENU = 0,
-        SET_SELECT_RECOMMEND_COURSE = 1;
+    public const int JOIN_PLAYER_MAX = 3;
+    public const int MENU_MAX = 5;
+    public const int SUPPORT_ITEM_MAX = 8;
+    const int SET_SELECT_PRACTICE_MENU = 0;
+    const int SET_SELECT_RECOMMEND_COURSE = 1;
     const long NameRefused = 9011;
 
     /// <summary>After a refusal it ends when the player has closed the notice.</summary>

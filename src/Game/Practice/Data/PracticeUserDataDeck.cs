@@ -14,7 +14,10 @@ public static class PracticeUserDataDeck
     {
         var set = new UPracticeDeckDO(new UPracticeDeckVO { name = DefaultName(setNum), number = setNum }.WithZeros());
         if (setNum == USE_INGAME_DECK_NUMBER)
-            (set.CharacterIds, set.JoinNumbers) = ([.. INIT_DECK_CHARA_IDS], [.. INIT_DECK_JOIN_CHARA_IDXS]);
+        {
+            set.CharacterIds = [.. INIT_DECK_CHARA_IDS];
+            set.JoinNumbers = [.. INIT_DECK_JOIN_CHARA_IDXS];
+        }
         return set;
     }
 

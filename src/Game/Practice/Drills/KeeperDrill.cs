@@ -3,8 +3,8 @@ namespace Performances.Drills;
 /// <summary>The main player keeps goal: he throws the ball out, and it is worked to a shooter who fires at him.</summary>
 public abstract class KeeperDrill : PracticeBase
 {
-    const float ThrowTime = 1.2f,
-        DribbleTime = .5f;
+    const float ThrowTime = 1.2f;
+    const float DribbleTime = .5f;
 
     static readonly Vector3 shootingSpot = At(-2, -2);
 

@@ -5,11 +5,11 @@ namespace Performances.Drills;
 /// <summary>Each sits down at his table, pours a cup and drinks. On failure the main player scalds his tongue and spills it.</summary>
 public sealed class PracticeAfternoonTea : SpotDrill
 {
-    const float PanTime = 1,
-        SteamTime = 4;
+    const float PanTime = 1;
+    const float SteamTime = 4;
 
-    Prop[] tables = [],
-        teasets = [];
+    Prop[] tables = [];
+    Prop[] teasets = [];
     CanvasParticles[] steams = [];
 
     protected override FieldLayout Lay() =>

@@ -5,8 +5,8 @@ namespace Performances.Drills;
 /// <summary>They turn round and back-pedal down a lane. On failure the main player catches his heel and lands on his seat.</summary>
 public sealed class PracticeBackStep : FootworkDrill
 {
-    static readonly Vector3 backStepEndPos = StartPos + At(5.4f),
-        backStepMissPos = StartPos + At(3);
+    static readonly Vector3 backStepEndPos = StartPos + At(5.4f);
+    static readonly Vector3 backStepMissPos = StartPos + At(3);
 
     protected override float Interval => Level == 3 ? 1.5f : 2;
 

@@ -12,8 +12,8 @@ public sealed class PracticeBallPolish : PracticeBase
     static readonly int[] runLoops = [3, 2, 4];
     static readonly Vector3 besideSpot = At(1.15f, -.2f);
 
-    Prop[] dirtyBalls = [],
-        beautifulBalls = [];
+    Prop[] dirtyBalls = [];
+    Prop[] beautifulBalls = [];
 
     protected override FieldLayout Lay() =>
         new("ground", MenuName.Men008)
@@ -27,7 +27,8 @@ public sealed class PracticeBallPolish : PracticeBase
     {
         Put("balls", At(12.2f, 4.5f), shadow: 1);
         Put("polish.bucket", At(8.4f, -4), shadow: .5f);
-        (dirtyBalls, beautifulBalls) = (PutHidden("item.dirty"), PutHidden("item.clean"));
+        dirtyBalls = PutHidden("item.dirty");
+        beautifulBalls = PutHidden("item.clean");
     }
 
     Prop[] PutHidden(string name)
@@ -42,7 +43,8 @@ public sealed class PracticeBallPolish : PracticeBase
         await Pause(PracticeResult.IconFadeTime);
         foreach (var ball in dirtyBalls)
         {
-            (ball.IsShown, ball.Graphic.Color) = (true, ball.Graphic.Color.Fade(0));
+            ball.IsShown = true;
+            ball.Graphic.Color = ball.Graphic.Color.Fade(0);
             ball.Graphic.FadeTo(1, FadeTime).Start();
         }
         SetSuccessConfirm();

@@ -8,19 +8,19 @@ namespace Performances.Drills;
 /// </summary>
 public sealed class PracticeBodyFeint : PracticeBase
 {
-    const float ShotTime = .7f,
-        BallOutTime = .4f,
-        LateTackle = .5f,
-        TimelyTackle = .39f;
+    const float ShotTime = .7f;
+    const float BallOutTime = .4f;
+    const float LateTackle = .5f;
+    const float TimelyTackle = .39f;
 
-    static readonly Feint first = new(At(-6.4f, -1), At(-5.4f, 0), At(-2.8f, -4.2f)),
-        second = new(At(-.8f, -2), At(.3f, 0), At(3, -4.2f));
-    static readonly Vector3 shootPos = At(4.6f, -1.8f),
-        goal = At(9, -.5f),
-        tackleSpot = second.Dodge + At(1.7f, 1.6f),
-        xLastPos = At(-2, 0),
-        clear = new(-12, 2, -4),
-        lostBall = new(.4f, Ball.Radius, 1.6f);
+    static readonly Feint first = new(At(-6.4f, -1), At(-5.4f, 0), At(-2.8f, -4.2f));
+    static readonly Feint second = new(At(-.8f, -2), At(.3f, 0), At(3, -4.2f));
+    static readonly Vector3 shootPos = At(4.6f, -1.8f);
+    static readonly Vector3 goal = At(9, -.5f);
+    static readonly Vector3 tackleSpot = second.Dodge + At(1.7f, 1.6f);
+    static readonly Vector3 xLastPos = At(-2, 0);
+    static readonly Vector3 clear = new(-12, 2, -4);
+    static readonly Vector3 lostBall = new(.4f, Ball.Radius, 1.6f);
 
     /// <summary>He dribbles to the start, shows the defender the dodge point, and leaves by the exit.</summary>
     sealed record Feint(Vector3 Start, Vector3 Dodge, Vector3 Exit);

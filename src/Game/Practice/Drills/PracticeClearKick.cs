@@ -5,12 +5,12 @@ namespace Performances.Drills;
 /// <summary>A team-mate shoots at the goal; the main player runs out and volleys the ball far away, or kicks the air.</summary>
 public sealed class PracticeClearKick : PracticeBase
 {
-    const float DribblePassTime = .7f,
-        RelayTime = 1,
-        ClearTime = 1;
+    const float DribblePassTime = .7f;
+    const float RelayTime = 1;
+    const float ClearTime = 1;
 
-    static readonly Vector3 duel = At(3.2f, -1),
-        clearingMark = new(-6, 7.5f, 3);
+    static readonly Vector3 duel = At(3.2f, -1);
+    static readonly Vector3 clearingMark = new(-6, 7.5f, 3);
 
     protected override FieldLayout Lay() =>
         new("ground", MenuName.Def005)

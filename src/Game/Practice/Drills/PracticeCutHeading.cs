@@ -8,14 +8,14 @@ namespace Performances.Drills;
 /// </summary>
 public sealed class PracticeCutHeading : PracticeBase
 {
-    const float DribblePassTime = .9f,
-        ShotTime = .8667f,
-        GlideLead = .2f;
+    const float DribblePassTime = .9f;
+    const float ShotTime = .8667f;
+    const float GlideLead = .2f;
 
-    static readonly Vector3 duel = At(3, -1.5f),
-        cutSpot = duel - At(2),
-        cut = new(-3.5f, 1, -4),
-        goal = new(9, 1.5f, 0);
+    static readonly Vector3 duel = At(3, -1.5f);
+    static readonly Vector3 cutSpot = duel - At(2);
+    static readonly Vector3 cut = new(-3.5f, 1, -4);
+    static readonly Vector3 goal = new(9, 1.5f, 0);
 
     /// <summary>Who jumps lower is nearer to the viewer, so that both are seen where their ways cross.</summary>
     Vector3 RivalLane => duel + At(0, IsSuccess ? -3 : 3.5f);
@@ -40,8 +40,8 @@ public sealed class PracticeCutHeading : PracticeBase
         var brow = Brow(Main, duel, cutSpot);
         if (Level == 3)
         {
-            Vector3 from = RivalLane - At(IsSuccess ? 2 : 1),
-                to = RivalLane + At(1);
+            Vector3 from = RivalLane - At(IsSuccess ? 2 : 1);
+            Vector3 to = RivalLane + At(1);
             if (!IsSuccess)
                 brow = Brow(Sub1, from, to);
             Head(Sub1, from, to, IsSuccess ? null : goal).Forget();

@@ -5,16 +5,16 @@ namespace Performances.Drills;
 /// <summary>They stamp on the start line and sprint, each in his lane. On failure the main player trips before the finish.</summary>
 public sealed class PracticeDash : PracticeBase
 {
-    const int StampNum = 5,
-        MoveLoopNum = 2;
+    const int StampNum = 5;
+    const int MoveLoopNum = 2;
 
     // Along a lane.
-    const float StartLine = -5.2f,
-        EndDashFailure = 1,
-        EndDash = 1.3f,
-        EndFailure = 1.7f,
-        FinishLine = 3.2f,
-        EndSuccess = 5.4f;
+    const float StartLine = -5.2f;
+    const float EndDashFailure = 1;
+    const float EndDash = 1.3f;
+    const float EndFailure = 1.7f;
+    const float FinishLine = 3.2f;
+    const float EndSuccess = 5.4f;
 
     /// <summary>Lanes further back lie further right, so that nobody hides another.</summary>
     static readonly Vector3 laneGap = At(2.1f, 3.2f);

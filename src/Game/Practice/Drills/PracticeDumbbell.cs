@@ -5,9 +5,9 @@ namespace Performances.Drills;
 /// <summary>They curl two dumbbells and press them overhead. On failure one lands on the main player's head.</summary>
 public sealed class PracticeDumbbell : SpotDrill
 {
-    const int LoopCountSuccess = 2,
-        LoopCountFailure = 0,
-        ItemTrack = 99;
+    const int LoopCountSuccess = 2;
+    const int LoopCountFailure = 0;
+    const int ItemTrack = 99;
 
     Prop[] dumbbells = [];
 

@@ -15,8 +15,8 @@ public sealed class PracticeFlagRaisingBalloon(SkeletonPart? background) : Scene
         Down,
     }
 
-    static readonly Color rightColor = Color.Parse("#FF4B45"),
-        leftColor = Color.White;
+    static readonly Color rightColor = Color.Parse("#FF4B45");
+    static readonly Color leftColor = Color.White;
 
     protected override SceneObject Build() => Group("FlagBalloons");
 
@@ -56,7 +56,8 @@ public sealed class PracticeFlagRaisingBalloon(SkeletonPart? background) : Scene
         void AddWord(string name, string text, float x)
         {
             var label = Shout(name, text, Face.Title with { Size = 96 }, isRight ? rightColor : leftColor);
-            (label.Align, label.Wraps) = (TextAlign.Center, false);
+            label.Align = TextAlign.Center;
+            label.Wraps = false;
             copy.AddChild(label.At(Center, x, 0, 130, 140));
         }
     }

@@ -6,14 +6,14 @@ namespace Performances.Drills;
 public sealed class PracticeFootBlock : PracticeBase
 {
     const int GlideLoops = 2;
-    const float DribblePassTime = .7f,
-        RelayTime = 1,
-        ReboundTime = 1;
+    const float DribblePassTime = .7f;
+    const float RelayTime = 1;
+    const float ReboundTime = 1;
 
-    static readonly Vector3 duel = At(3, -1),
-        shootingSpot = At(-3.6f, -1.5f),
-        rebound = new(-1, 1.5f, -5.5f),
-        overHim = new(0, 2.7f, 0);
+    static readonly Vector3 duel = At(3, -1);
+    static readonly Vector3 shootingSpot = At(-3.6f, -1.5f);
+    static readonly Vector3 rebound = new(-1, 1.5f, -5.5f);
+    static readonly Vector3 overHim = new(0, 2.7f, 0);
 
     protected override FieldLayout Lay() =>
         new("ground", MenuName.Def006)

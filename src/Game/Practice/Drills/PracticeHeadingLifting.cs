@@ -6,8 +6,8 @@ namespace Performances.Drills;
 public sealed class PracticeHeadingLifting : PracticeBase
 {
     const int Headers = 2;
-    const float PassTime = .9f,
-        DropTime = 1;
+    const float PassTime = .9f;
+    const float DropTime = 1;
 
     protected override FieldLayout Lay() =>
         new("night", MenuName.Tec002)

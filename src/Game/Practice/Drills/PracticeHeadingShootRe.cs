@@ -5,13 +5,13 @@ namespace Performances.Drills;
 /// <summary>The ball goes out to the wing, and the main player runs in and heads the cross: down into the net, or over the bar.</summary>
 public sealed class PracticeHeadingShootRe : PracticeBase
 {
-    const float PassTime = .5f,
-        CrossTime = 1.5f,
-        ShotViewX = 6,
-        PanTime = .9f;
+    const float PassTime = .5f;
+    const float CrossTime = 1.5f;
+    const float ShotViewX = 6;
+    const float PanTime = .9f;
 
-    static readonly Vector3 duel = At(3.2f, -2.5f),
-        goal = At(10.6f, -1.5f);
+    static readonly Vector3 duel = At(3.2f, -2.5f);
+    static readonly Vector3 goal = At(10.6f, -1.5f);
 
     protected override FieldLayout Lay() =>
         new("ground", MenuName.Off005)

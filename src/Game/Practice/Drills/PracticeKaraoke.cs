@@ -5,9 +5,9 @@ namespace Performances.Drills;
 /// <summary>The main player sings under a mirror ball, and the others are his audience. On failure they stop their ears, and the party is over.</summary>
 public sealed class PracticeKaraoke : PracticeBase
 {
-    const float TrioDelay = .6f,
-        MusicDelay = 1.4f,
-        DullTime = 1;
+    const float TrioDelay = .6f;
+    const float MusicDelay = 1.4f;
+    const float DullTime = 1;
 
     static readonly ParticleKind lights = new(SparkShape.Glow, 26, 1.8f, [.. "#FF7FB0 #FFE36B #7FD4FF".Split(' ').Select(Color.Parse)])
     {
@@ -41,11 +41,13 @@ public sealed class PracticeKaraoke : PracticeBase
         foreach (int angle in (int[])[0, 90])
         {
             var mirrors = Put("karaoke.mirrors", ballPoint);
-            (mirrors.Order, mirrors.Graphic.Transform.LocalAngles) = (stageOrder, new(0, angle, 0));
+            mirrors.Order = stageOrder;
+            mirrors.Graphic.Transform.LocalAngles = new(0, angle, 0);
             mirrorBallRotations.Add(mirrors.Graphic.Object.Add(new TweenRotation { Speed = 2 }));
         }
         var glow = Ground.Put(bgEffect, default, hasShadow: false);
-        (glow.Position, glow.Order) = (new(0, 3, 2), stageOrder);
+        glow.Position = new(0, 3, 2);
+        glow.Order = stageOrder;
         Ground.Put(bgGrayGradation.At(Edge.Center, 0, 0, 9000, 4000), Ground.SpotOf(At(0)), hasShadow: false).Order = stageOrder + 1;
     }
 

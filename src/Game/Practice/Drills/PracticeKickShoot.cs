@@ -3,15 +3,15 @@ namespace Performances.Drills;
 /// <summary>The ball is passed round, and the main player runs on to it and shoots first time: into the net, or over the bar.</summary>
 public sealed class PracticeKickShoot : PracticeBase
 {
-    const float RelayTime = .533f,
-        LayOffTime = 1,
-        ShotViewX = 8,
-        PanTime = .6f;
+    const float RelayTime = .533f;
+    const float LayOffTime = 1;
+    const float ShotViewX = 8;
+    const float PanTime = .6f;
 
-    static readonly Vector3 shootingSpot = At(3.2f, -2),
-        goal = At(13.6f, -.5f),
-        markOfSub1 = At(7, 3.5f),
-        markOfSub2 = At(.4f, 4.8f);
+    static readonly Vector3 shootingSpot = At(3.2f, -2);
+    static readonly Vector3 goal = At(13.6f, -.5f);
+    static readonly Vector3 markOfSub1 = At(7, 3.5f);
+    static readonly Vector3 markOfSub2 = At(.4f, 4.8f);
 
     protected override FieldLayout Lay() =>
         new("ground", MenuName.Common)

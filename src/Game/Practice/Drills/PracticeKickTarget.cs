@@ -4,12 +4,12 @@ namespace Performances.Drills;
 public sealed class PracticeKickTarget : SpotKickDrill
 {
     const int Columns = 3;
-    const float RowHeight = 1.08f,
-        TopRow = 3.3f;
+    const float RowHeight = 1.08f;
+    const float TopRow = 3.3f;
 
-    static readonly Vector3 board = At(8.4f, -1),
-        columnGap = At(1.04f, -.7f),
-        rebound = new(-1.6f, 1, -1.4f);
+    static readonly Vector3 board = At(8.4f, -1);
+    static readonly Vector3 columnGap = At(1.04f, -.7f);
+    static readonly Vector3 rebound = new(-1.6f, 1, -1.4f);
     static readonly int[] numbers = [9, 4, 2];
     static readonly Vector2 firstOfThreeBalloon = new(-60, 10);
 

@@ -10,7 +10,9 @@ public sealed class PracticeKickTargetBalloon(Prop balloon)
     {
         var picture = balloon.Graphic;
         var at = besideHead + targetPos;
-        (balloon.Order, picture.Rect.AnchoredPosition, picture.Transform.LocalScale) = (1, at, Vector3.Zero);
+        balloon.Order = 1;
+        picture.Rect.AnchoredPosition = at;
+        picture.Transform.LocalScale = Vector3.Zero;
         Tween
             .Sequence()
             .Insert(0, picture.ScaleTo(1, .2f, Ease.OutBack))

@@ -5,10 +5,10 @@ namespace Performances.Drills;
 /// <summary>One after another they step through a ladder on the ground. The main player goes last, and on failure gets caught in it.</summary>
 public sealed class PracticeLadderStep : PracticeBase
 {
-    const int Rungs = 6,
-        RungsOnFailure = 4;
-    const float Cell = 1.15f,
-        QueueGap = 2.4f;
+    const int Rungs = 6;
+    const int RungsOnFailure = 4;
+    const float Cell = 1.15f;
+    const float QueueGap = 2.4f;
 
     static readonly Vector3 ladderStart = At(-3, -2.4f);
     static readonly Vector3[] waitingSpots = [At(10, 1), At(7.7f, 3)];

@@ -28,7 +28,8 @@ public sealed class PracticeLifting : PracticeBase
             await CommonDribblePass(Main, Aim.Meet(Cast[^1], LiftingSuccess), PassTime);
         for (int role = Level - 1; role > 0; role--)
         {
-            var (player, taker) = (Cast[role], Cast[role - 1]);
+            var player = Cast[role];
+            var taker = Cast[role - 1];
             await Loop(player, LiftingSuccess, 1, hasBall: true);
             taker.Face(player.Position);
             var volley = Play(player, player.Side > 0 ? nameof(LiftingPass) : "LiftingTurnPass", Carry.UntilEvent);

@@ -8,11 +8,11 @@ namespace Performances.Drills;
 /// </summary>
 public sealed class PracticeLongPass : PracticeBase
 {
-    const float FlightTime = 1.5f,
-        RelayTime = .5f,
-        RunDelay = 1.1f,
-        PanTime = 2,
-        SoloTime = 3;
+    const float FlightTime = 1.5f;
+    const float RelayTime = .5f;
+    const float RunDelay = 1.1f;
+    const float PanTime = 2;
+    const float SoloTime = 3;
 
     static readonly Vector3 relaySpot = At(5.8f, 3.2f);
 

@@ -7,8 +7,8 @@ public sealed class PracticeMakeDrink : SpotDrill
 {
     const float PanTime = 1;
 
-    Prop[] tables = [],
-        blenders = [];
+    Prop[] tables = [];
+    Prop[] blenders = [];
 
     protected override FieldLayout Lay() =>
         new("locker", MenuName.Phy005)

@@ -8,10 +8,10 @@ namespace Performances.Drills;
 /// </summary>
 public sealed class PracticeOneTwo : PracticeBase
 {
-    const float FirstPassTime = .5f,
-        PathRunDuration = .8f,
-        ThighLead = .25f,
-        ShotTime = .4f;
+    const float FirstPassTime = .5f;
+    const float PathRunDuration = .8f;
+    const float ThighLead = .25f;
+    const float ShotTime = .4f;
 
     static readonly Vector3[] path = [At(-3.6f, -3.8f), At(-1, -4), At(1.9f, -1.8f)];
     static readonly Vector3 goal = At(8.4f, -.5f);

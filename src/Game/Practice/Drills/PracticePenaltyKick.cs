@@ -3,8 +3,8 @@ namespace Performances.Drills;
 /// <summary>Penalties against the gull in goal. On failure the main player's ball goes over the bar.</summary>
 public sealed class PracticePenaltyKick : SpotKickDrill
 {
-    static readonly Vector3 goal = At(8.4f, -1.5f),
-        overTheBar = new(0, 5.2f, 0);
+    static readonly Vector3 goal = At(8.4f, -1.5f);
+    static readonly Vector3 overTheBar = new(0, 5.2f, 0);
     static readonly Vector3[] corners = [new(0, 2.2f, -1), new(0, 1.2f, 1.2f), new(0, 2, 1)];
 
     Prop keeper = null!;

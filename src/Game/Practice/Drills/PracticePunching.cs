@@ -5,8 +5,8 @@ namespace Performances.Drills;
 /// <summary>The keeper fists the shot high and away, or punches the air and spins round.</summary>
 public sealed class PracticePunching : KeeperDrill
 {
-    const float ShotTime = .35f,
-        PunchTime = .6f;
+    const float ShotTime = .35f;
+    const float PunchTime = .6f;
 
     static readonly Vector3 clearingMark = new(0, 6, 2);
 

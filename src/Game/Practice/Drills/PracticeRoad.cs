@@ -5,16 +5,16 @@ namespace Performances.Drills;
 /// <summary>A long run along the shore, with the camera beside them. On failure the main player drops just before the finish.</summary>
 public sealed class PracticeRoad : PracticeBase
 {
-    const int RunLoopNum = 12,
-        FinishLoopNum = 2;
+    const int RunLoopNum = 12;
+    const int FinishLoopNum = 2;
     const float Delay = .3f;
 
     // Along a lane.
-    const float StartMark = -15,
-        RunMark = 15,
-        FailureMark = 15.6f,
-        FinishLine = 17.3f,
-        FinishMark = 20.2f;
+    const float StartMark = -15;
+    const float RunMark = 15;
+    const float FailureMark = 15.6f;
+    const float FinishLine = 17.3f;
+    const float FinishMark = 20.2f;
 
     /// <summary>Lanes further back lie further right, so that nobody hides another.</summary>
     static readonly Vector3 laneGap = At(2.3f, 2.8f);

@@ -8,14 +8,14 @@ namespace Performances.Drills;
 /// </summary>
 public sealed class PracticeSliding : PracticeBase
 {
-    const float PassTime = .5f,
-        DribbleOnTime = 1,
-        PassAwayTime = .8f,
-        StopTime = .8f,
-        ResultShift = 2;
+    const float PassTime = .5f;
+    const float DribbleOnTime = 1;
+    const float PassAwayTime = .8f;
+    const float StopTime = .8f;
+    const float ResultShift = 2;
 
-    static readonly Vector3 firstDuel = At(3.8f, 2.5f),
-        away = new(-13, Ball.Radius, -2);
+    static readonly Vector3 firstDuel = At(3.8f, 2.5f);
+    static readonly Vector3 away = new(-13, Ball.Radius, -2);
 
     /// <summary>Where the main player tackles.</summary>
     Vector3 Duel => PlayerCount == 3 ? At(-3, -2.5f) : At(-.5f, -2);

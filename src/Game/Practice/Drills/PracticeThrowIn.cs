@@ -8,16 +8,16 @@ namespace Performances.Drills;
 /// </summary>
 public sealed class PracticeThrowIn : PracticeBase
 {
-    const float ThrowTime = .6f,
-        RelayTime = .5f,
-        RunDelay = 2.3f,
-        SoloTime = 3.3f;
+    const float ThrowTime = .6f;
+    const float RelayTime = .5f;
+    const float RunDelay = 2.3f;
+    const float SoloTime = 3.3f;
 
-    static readonly Vector3 throwingSpot = At(-5.4f, -1.5f),
-        catchSub1 = At(2.4f, -1),
-        catchSub1X = At(3.4f, -3.8f),
-        catchSub2 = At(7, 1),
-        catchX = new(-3.2f, Ball.Radius, -2);
+    static readonly Vector3 throwingSpot = At(-5.4f, -1.5f);
+    static readonly Vector3 catchSub1 = At(2.4f, -1);
+    static readonly Vector3 catchSub1X = At(3.4f, -3.8f);
+    static readonly Vector3 catchSub2 = At(7, 1);
+    static readonly Vector3 catchX = new(-3.2f, Ball.Radius, -2);
 
     Aim basket = null!;
 

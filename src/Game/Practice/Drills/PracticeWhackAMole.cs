@@ -5,8 +5,8 @@ namespace Performances.Drills;
 /// <summary>The main player hammers the moles of a machine while the others cheer. On failure the moles are quicker.</summary>
 public sealed class PracticeWhackAMole : PracticeBase
 {
-    const float MusicDelay = 2,
-        SoloDelay = .2f;
+    const float MusicDelay = 2;
+    const float SoloDelay = .2f;
 
     /// <summary>For the second and the third player.</summary>
     static readonly float[] cheerDelays = [.5f, .1f];

@@ -8,19 +8,19 @@ namespace Performances.Drills;
 /// </summary>
 public sealed class PracticeZigzag : PracticeBase
 {
-    const float ZigzagTime = 2.1f,
-        FailedZigzagTime = 1.85f,
-        PassTime = .6f,
-        PassBackTime = 1.2f,
-        SoloFormationTime = .45f,
-        ShotTime = .4f,
-        BallOutTime = 1;
+    const float ZigzagTime = 2.1f;
+    const float FailedZigzagTime = 1.85f;
+    const float PassTime = .6f;
+    const float PassBackTime = 1.2f;
+    const float SoloFormationTime = .45f;
+    const float ShotTime = .4f;
+    const float BallOutTime = 1;
 
-    static readonly Vector3[] pathWays = [At(-3.4f, -1.6f), At(-1.5f, 3.6f), At(.4f, -1.6f), At(2.3f, 3.6f), At(3.7f, -1.5f)],
-        pathWaysFailure = [pathWays[0], pathWays[1], At(-.7f, 1.6f), At(1.9f, -3)],
-        afterFormation = [At(7.9f, 5), At(5.8f, 4.8f)];
-    static readonly Vector3 goal = At(9.3f, -1.5f),
-        lostBall = new(5, Ball.Radius, -3);
+    static readonly Vector3[] pathWays = [At(-3.4f, -1.6f), At(-1.5f, 3.6f), At(.4f, -1.6f), At(2.3f, 3.6f), At(3.7f, -1.5f)];
+    static readonly Vector3[] pathWaysFailure = [pathWays[0], pathWays[1], At(-.7f, 1.6f), At(1.9f, -3)];
+    static readonly Vector3[] afterFormation = [At(7.9f, 5), At(5.8f, 4.8f)];
+    static readonly Vector3 goal = At(9.3f, -1.5f);
+    static readonly Vector3 lostBall = new(5, Ball.Radius, -3);
 
     Prop gull = null!;
 

@@ -6,13 +6,13 @@ public sealed class Rope(TrainingGround ground, Vector3 middle) : PerformerBase,
     /// <summary>From the middle to where an end is held, in field units.</summary>
     public const float HalfSpan = 7.9f;
 
-    const int VertexNum = 30,
-        LoopNum = 6;
-    const float RadiusMax = 4,
-        AxisHeight = 2,
-        Lowest = -1.85f,
-        VertexGap = .48f,
-        TimeOneLoopSecond = 1.175f;
+    const int VertexNum = 30;
+    const int LoopNum = 6;
+    const float RadiusMax = 4;
+    const float AxisHeight = 2;
+    const float Lowest = -1.85f;
+    const float VertexGap = .48f;
+    const float TimeOneLoopSecond = 1.175f;
 
     readonly FieldLine[] lines =
     [
@@ -20,12 +20,16 @@ public sealed class Rope(TrainingGround ground, Vector3 middle) : PerformerBase,
         FieldLine.Put(ground, middle.Z, 12, Color.Parse("#FF6A5E")),
     ];
     float angleVal;
-    bool isTurning,
-        isSuccess;
+    bool isTurning;
+    bool isSuccess;
 
     protected override void OnCreated() => UpdateVertex();
 
-    public void Initialize(bool flagSuccess) => (isSuccess, isTurning) = (flagSuccess, true);
+    public void Initialize(bool flagSuccess)
+    {
+        isSuccess = flagSuccess;
+        isTurning = true;
+    }
 
     void IFrame.Frame()
     {

@@ -8,19 +8,19 @@ namespace Performances.Drills;
 /// </summary>
 public sealed class Ball : PerformerBase, IStep
 {
-    public const float Radius = 24 / TrainingGround.UnitHeight,
-        Gravity = 9.81f;
-    const float Bounce = .5f,
-        BounceGrip = .72f,
-        RollingDrag = 1.8f,
-        SlowestBounce = .7f,
-        SpinPerUnit = 170;
+    public const float Radius = 24 / TrainingGround.UnitHeight;
+    public const float Gravity = 9.81f;
+    const float Bounce = .5f;
+    const float BounceGrip = .72f;
+    const float RollingDrag = 1.8f;
+    const float SlowestBounce = .7f;
+    const float SpinPerUnit = 170;
     const int TimerHitEffect = 6;
 
     readonly Subject<bool> onWindNoiseEffect = new();
     readonly Subject<Unit> onContactSkeleton = new();
-    readonly Subject<float> onFloor = new(),
-        onNet = new();
+    readonly Subject<float> onFloor = new();
+    readonly Subject<float> onNet = new();
     readonly SkeletonPicture picture;
     readonly Standing standing;
     Shot? shot;
@@ -83,20 +83,27 @@ public sealed class Ball : PerformerBase, IStep
     {
         Kill();
         if (enable)
-            (Position, standing.Object.IsActive) = (point with { Y = Math.Max(point.Y, Radius) }, true);
+        {
+            Position = point with { Y = Math.Max(point.Y, Radius) };
+            standing.Object.IsActive = true;
+        }
     }
 
     /// <summary>Lets the ball go at a point: it falls and rolls.</summary>
     public void Drop(Vector3 point, Vector3 velocity = default)
     {
         SetBallObject(true, point);
-        (Velocity, isFree) = (velocity, true);
+        Velocity = velocity;
+        isFree = true;
     }
 
     /// <summary>Stops and hides the ball. A shot under way never arrives.</summary>
     public void Kill()
     {
-        (shot, isFree, Velocity, standing.Object.IsActive) = (null, false, default, false);
+        shot = null;
+        isFree = false;
+        Velocity = default;
+        standing.Object.IsActive = false;
         onWindNoiseEffect.OnNext(false);
     }
 
@@ -137,10 +144,12 @@ public sealed class Ball : PerformerBase, IStep
         var point =
             Vector3.Lerp(flying.Start, flying.Aim.Point(), age / flying.Seconds)
             + Vector3.UnitY * Gravity / 2 * age * (flying.Seconds - age);
-        (Position, Velocity) = (point with { Y = Math.Max(point.Y, Radius) }, VelocityAt(flying, age));
+        Position = point with { Y = Math.Max(point.Y, Radius) };
+        Velocity = VelocityAt(flying, age);
         if (age < flying.Seconds)
             return;
-        (shot, isFree) = (null, true);
+        shot = null;
+        isFree = true;
         if (flying.Aim.Stops)
         {
             PlayHitEffect();
@@ -153,7 +162,8 @@ public sealed class Ball : PerformerBase, IStep
 
     void Fall(float seconds)
     {
-        var (from, speed) = (Position, Velocity);
+        var from = Position;
+        var speed = Velocity;
         bool rolls = from.Y <= Radius && speed.Y == 0;
         speed = rolls ? speed * MathF.Exp(-RollingDrag * seconds) : speed - Vector3.UnitY * Gravity * seconds;
         var to = from + speed * seconds;
@@ -173,6 +183,8 @@ public sealed class Ball : PerformerBase, IStep
         }
         // Beyond the far edge there is no floor to be seen.
         to.Z = Math.Min(to.Z, Ground.DepthRange.Far + 1);
-        (Position, Velocity, isFree) = (to, speed, !rolls || speed.Length() > .05f);
+        Position = to;
+        Velocity = speed;
+        isFree = !rolls || speed.Length() > .05f;
     }
 }

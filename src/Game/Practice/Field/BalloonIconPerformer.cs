@@ -5,15 +5,15 @@ namespace Performances.Drills;
 /// <summary>A balloon beside a character's head, with a face that shows his motivation.</summary>
 public sealed class BalloonIconPerformer(SkeletonSkin pictures) : SceneView, ILateFrame
 {
-    const float Beat = .6f,
-        Swing = 20,
-        ShakeAngle = -30,
-        ShakesPerSecond = 10;
+    const float Beat = .6f;
+    const float Swing = 20;
+    const float ShakeAngle = -30;
+    const float ShakesPerSecond = 10;
 
     static readonly Vector2 middle = new(53, 71);
 
-    readonly SkeletonPicture background = Make("Background", new SkeletonPicture(pictures.Find("balloon")) { TakesHits = false }),
-        icon = Make("Icon", new SkeletonPicture { TakesHits = false });
+    readonly SkeletonPicture background = Make("Background", new SkeletonPicture(pictures.Find("balloon")) { TakesHits = false });
+    readonly SkeletonPicture icon = Make("Icon", new SkeletonPicture { TakesHits = false });
     readonly SceneObject main = SceneObject.Flat("Main");
     readonly CanvasGroup group = new();
     Transform? anchor;
@@ -34,8 +34,11 @@ public sealed class BalloonIconPerformer(SkeletonSkin pictures) : SceneView, ILa
         Play();
     }
 
-    public void ChangeMotivation(ResultType motivationResultType) =>
-        (CurrentMotivation, icon.Part) = (motivationResultType, pictures.Find($"motivation.{motivationResultType}"));
+    public void ChangeMotivation(ResultType motivationResultType)
+    {
+        CurrentMotivation = motivationResultType;
+        icon.Part = pictures.Find($"motivation.{motivationResultType}");
+    }
 
     public void PlayIconParticle() => ParticleController.CreateParticle(main, ParticleType.BuffEffect).Transform.LocalScale = new(.6f);
 
@@ -51,7 +54,9 @@ public sealed class BalloonIconPerformer(SkeletonSkin pictures) : SceneView, ILa
     /// <summary>The balloon pops up with a shake of its face, which then hops and swings.</summary>
     public void Play()
     {
-        (Object.IsActive, group.Alpha, Transform.LocalScale) = (true, 0, new(.5f));
+        Object.IsActive = true;
+        group.Alpha = 0;
+        Transform.LocalScale = new(.5f);
         Start(
             Tween
                 .Sequence()

@@ -40,10 +40,11 @@ public sealed class CharacterCamera(TrainingGround ground) : Component, ILateFra
 
     void Apply()
     {
-        float spare = Math.Max(0, Rect.Height - PictureHeight),
-            // A taller window has room for the controls below the field.
-            rise = Math.Max(0, Lift - (0.5f - Sink) * spare) - Sink * spare;
-        (ground.GoesOn, ground.WindowTop) = (spare > 0 || Lift > 0, spare / 2 - rise);
+        float spare = Math.Max(0, Rect.Height - PictureHeight);
+        // A taller window has room for the controls below the field.
+        float rise = Math.Max(0, Lift - (0.5f - Sink) * spare) - Sink * spare;
+        ground.GoesOn = spare > 0 || Lift > 0;
+        ground.WindowTop = spare / 2 - rise;
         ground.Transform.LocalScale = new(Zoom, Zoom, 1);
         ground.Rect.AnchoredPosition = new(0, Focus * (Zoom - 1) + rise);
         ground.Look(X * TrainingGround.UnitWidth);

@@ -11,12 +11,12 @@ public sealed class ClearItem : PerformerBase, IPointerDown, IPointerOver
     static readonly Do<float> scaleDown = new(0, .6f, Ease: Ease.InBack);
 
     readonly Subject<int> onClear = new();
-    readonly SkeletonPicture mainSprite = Make("Picture", new SkeletonPicture { TakesHits = false }),
-        glowSprite = Make("Glow", new SkeletonPicture { TakesHits = false });
+    readonly SkeletonPicture mainSprite = Make("Picture", new SkeletonPicture { TakesHits = false });
+    readonly SkeletonPicture glowSprite = Make("Glow", new SkeletonPicture { TakesHits = false });
     readonly TweenAlpha glowObject;
-    bool canClean,
-        cleanedItem,
-        isLocked;
+    bool canClean;
+    bool cleanedItem;
+    bool isLocked;
 
     public ClearItem() => glowObject = glowSprite.Object.Add(new TweenAlpha(glowSprite));
 
@@ -31,19 +31,23 @@ public sealed class ClearItem : PerformerBase, IPointerDown, IPointerOver
     {
         var item = new ClearItem();
         var node = SceneObject.Flat("ClearItem", new HitArea(), item).AddChild(item.glowSprite).AddChild(item.mainSprite);
-        (node.Rect.Size, node.IsActive) = (new(210, 190), false);
+        node.Rect.Size = new(210, 190);
+        node.IsActive = false;
         return item;
     }
 
     public void SetItem(ClearItemSetting clearItemSetting)
     {
         mainSprite.Transform.Turn += App.Current.Random.Next(-clearItemSetting.RandomRotation, clearItemSetting.RandomRotation);
-        (mainSprite.Part, glowSprite.Part) = (clearItemSetting.Sprite, clearItemSetting.Glow);
+        mainSprite.Part = clearItemSetting.Sprite;
+        glowSprite.Part = clearItemSetting.Glow;
     }
 
     public void Initialize(int identityId)
     {
-        (IdentityId, Object.IsActive, canClean) = (identityId, true, true);
+        IdentityId = identityId;
+        Object.IsActive = true;
+        canClean = true;
         glowObject.Run();
     }
 

@@ -41,7 +41,8 @@ public sealed class EmoticonPerformer(Player player) : PerformerBase, ILateFrame
     public void Begin(string triggerName)
     {
         var figure = player.GetSkeletonAnimation();
-        (cause, sign.Part) = (figure.Playing(), figure.Source.Skin.Find("sign." + triggerName));
+        cause = figure.Playing();
+        sign.Part = figure.Source.Skin.Find("sign." + triggerName);
         if (sign.Part == null)
             App.Current.Log.WarnOnce($"There is no emoticon '{triggerName}'");
         sign.Transform.LocalScale = new(.2f * Size);
@@ -56,6 +57,10 @@ public sealed class EmoticonPerformer(Player player) : PerformerBase, ILateFrame
     void EndWithMotion()
     {
         if (cause != null && player.GetSkeletonAnimation().Playing() != cause)
-            (cause, last, sign.Part) = (null, null, null);
+        {
+            cause = null;
+            last = null;
+            sign.Part = null;
+        }
     }
 }

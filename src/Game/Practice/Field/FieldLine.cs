@@ -36,8 +36,8 @@ public sealed class FieldLine(TrainingGround ground, float width) : Graphic, ILa
         Span<Corner> corners = stackalloc Corner[4];
         for (int i = 0; i < Points.Count; i++)
         {
-            Vector2 at = Local(Points[i]),
-                way = Local(Points[Math.Min(i + 1, Points.Count - 1)]) - Local(Points[Math.Max(i - 1, 0)]);
+            Vector2 at = Local(Points[i]);
+            Vector2 way = Local(Points[Math.Min(i + 1, Points.Count - 1)]) - Local(Points[Math.Max(i - 1, 0)]);
             float half = (Tapers ? width * i / Points.Count : width) / 2;
             var side = new Vector2(-way.Y, way.X) * half / Math.Max(way.Length(), .001f);
             (corners[0], corners[1]) = (corners[3], corners[2]);

@@ -6,10 +6,10 @@ public static class FormationWays
     const int Samples = 24;
 
     /// <summary>Two who are this far apart, to the side or in depth, show their faces both, even above tall hair. A prop needs less room.</summary>
-    const float ClearX = 2.5f,
-        ClearZ = 7.5f,
-        TouchingZ = 3.5f,
-        ClearOfPropZ = 3;
+    const float ClearX = 2.5f;
+    const float ClearZ = 7.5f;
+    const float TouchingZ = 3.5f;
+    const float ClearOfPropZ = 3;
 
     /// <summary>What a bend costs beside an overlap; it keeps runs straight that have no reason to bend.</summary>
     const float BowCost = .03f;
@@ -19,10 +19,10 @@ public static class FormationWays
     /// <summary>Tries every combination of bends: there are three runners at most.</summary>
     public static FormationWay[] Plan(FormationWay[] runs, IReadOnlyList<Vector3> props)
     {
-        float longest = runs.Max(static run => run.Seconds),
-            least = float.MaxValue;
-        FormationWay[] trial = [.. runs],
-            best = runs;
+        float longest = runs.Max(static run => run.Seconds);
+        float least = float.MaxValue;
+        FormationWay[] trial = [.. runs];
+        FormationWay[] best = runs;
         Try(0, 0);
         return best;
 
@@ -32,7 +32,8 @@ public static class FormationWays
                 return;
             if (index == runs.Length)
             {
-                (best, least) = ([.. trial], cost);
+                best = [.. trial];
+                least = cost;
                 return;
             }
             foreach (float bow in bows)

@@ -27,11 +27,11 @@ public static class ParticleController
 {
     const int AboveAll = 1000;
 
-    static readonly Color white = Color.White,
-        gold = Color.Parse("#FFE36B"),
-        pink = Color.Parse("#FF7FB0"),
-        sky = Color.Parse("#7FD4FF"),
-        dull = Color.Parse("#6A6AA8");
+    static readonly Color white = Color.White;
+    static readonly Color gold = Color.Parse("#FFE36B");
+    static readonly Color pink = Color.Parse("#FF7FB0");
+    static readonly Color sky = Color.Parse("#7FD4FF");
+    static readonly Color dull = Color.Parse("#6A6AA8");
 
     static readonly ParticleTable particleTable = new(
         new(
@@ -167,7 +167,8 @@ public static class ParticleController
     {
         var particles = Make(type, side);
         var standing = ground.Put(particles, default, hasShadow: false);
-        (standing.Position, standing.Order) = (point, AboveAll);
+        standing.Position = point;
+        standing.Order = AboveAll;
         particles.Ended += standing.Object.Destroy;
         return particles;
     }

@@ -83,8 +83,8 @@ public sealed class Player : Character
     public PlayerMotion SetPracticeAnimation(MenuName menu, string animation, Carry carry = Carry.Never, bool loop = false)
     {
         Begin(menu, animation, carry is Carry.UntilEvent or Carry.Always, loop);
-        TaskCompletionSource ballEvent = new(),
-            end = new();
+        TaskCompletionSource ballEvent = new();
+        TaskCompletionSource end = new();
         OnSkeletonBallEvent()
             .Take(1)
             .Subscribe(_ =>

@@ -87,8 +87,8 @@ public abstract partial class PracticeBase
     /// <summary>Out of a dribble to the right: a step on, a turn if the aim lies behind him, and the pass. It ends at the arrival.</summary>
     protected Task CommonDribblePass(Player player, Aim aim, float time)
     {
-        const float step = 1.5f,
-            stepTime = .3f;
+        const float step = 1.5f;
+        const float stepTime = .3f;
         player.Face(SkinDirection.RR);
         player.MoveTo(player.Position + At(step), stepTime);
         var motion = Play(player, aim.Point().X < player.Position.X + step ? nameof(DribblePass) : "DribblePassAhead", Carry.UntilEvent);

@@ -13,8 +13,8 @@ public abstract partial class PracticeBase
 
     /// <summary>Where props stand that the players go round on their way to the formation.</summary>
     readonly List<Vector3> obstacles = [];
-    DrillKit common = null!,
-        own = null!;
+    DrillKit common = null!;
+    DrillKit own = null!;
     PracticeResult result = null!;
     PracticeSuccessConfirm practiceSuccessConfirm = null!;
 
@@ -35,12 +35,15 @@ public abstract partial class PracticeBase
 
     internal void Build(TrainingPlace place, SkeletonPage props, DrillKit commonKit, DrillKit ownKit)
     {
-        (common, own, Pictures) = (commonKit, ownKit, new(props, commonKit.Page, ownKit.Page));
+        common = commonKit;
+        own = ownKit;
+        Pictures = new(props, commonKit.Page, ownKit.Page);
         Object.Add(new Canvas { Order = FieldOrder });
         Object.AddChild((Ground = new(place, FieldOrder)).Open());
         Camera = Object.Add(new CharacterCamera(Ground) { X = Layout.StartPositionX, Zoom = Layout.Zoom });
         Overlay = Placement.Group("Overlay");
-        (result, practiceSuccessConfirm) = (new(Pictures), new());
+        result = new(Pictures);
+        practiceSuccessConfirm = new();
         Object.AddChild(
             Placement.Group("Over", Overlay, practiceSuccessConfirm, result).With(new Canvas { Order = FieldOrder + 3 }).With(Signs)
         );
@@ -78,7 +81,8 @@ public abstract partial class PracticeBase
         Graphic graphic = (own.Props.GetValueOrDefault(name) ?? common.Props.GetValueOrDefault(name)) is { } rig
             ? new SkeletonFigure(new(rig, new(), Pictures))
             : new SkeletonPicture(PictureOf(name));
-        (graphic.Color, graphic.TakesHits) = (Ground.Light, false);
+        graphic.Color = Ground.Light;
+        graphic.TakesHits = false;
         var standing = Ground.Put(Kit.Make(name, graphic), default, isFlat, hasShadow: shadow > 0);
         standing.Position = at;
         if (shadow > 0)
@@ -104,8 +108,8 @@ public abstract partial class PracticeBase
     /// <param name="at">The middle of the goal line.</param>
     protected void PutGoal(Vector3 at, bool opensLeft = true)
     {
-        const float half = 2,
-            height = 3.8f;
+        const float half = 2;
+        const float height = 3.8f;
         Put("goal.back", at, isMirrored: !opensLeft).Order = -1;
         Put("goal.front", at + At(0, -half), isMirrored: !opensLeft);
         nets.Add(new(at.X + (opensLeft ? GoalDepth : -GoalDepth), at.Z - half, at.Z + half, height));
@@ -114,9 +118,9 @@ public abstract partial class PracticeBase
     /// <summary>One more ball, hidden until it is shot or placed.</summary>
     protected Ball AddBall()
     {
-        const float hardHit = 2,
-            lightHit = .05f,
-            netHit = 1;
+        const float hardHit = 2;
+        const float lightHit = .05f;
+        const float netHit = 1;
         var ball = Object.Add(new Ball(Ground, PictureOf("item.ball")) { Nets = nets });
         Object.Add(new WindNoiseEffect(ball));
         On(

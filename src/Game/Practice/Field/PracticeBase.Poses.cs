@@ -7,10 +7,10 @@ namespace Performances.Drills;
 public abstract partial class PracticeBase
 {
     /// <summary>The camera sees this far to each side, and a figure with its sign needs this much of it beside its middle.</summary>
-    const float HalfView = 10.4f,
-        HalfFigure = 2.1f;
-    const float ResultTime = .8f,
-        ResultZoom = 1.2f;
+    const float HalfView = 10.4f;
+    const float HalfFigure = 2.1f;
+    const float ResultTime = .8f;
+    const float ResultZoom = 1.2f;
 
     /// <summary>True from the start of the result until <see cref="ResultEnd"/>.</summary>
     public bool IsShowResultAnimation { get; private set; }

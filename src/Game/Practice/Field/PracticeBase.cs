@@ -19,8 +19,8 @@ public abstract partial class PracticeBase : PerformerBase, IPractice, IFrame
     /// <summary>The music of a drill that has its own. It fades out when the drill ends, which at double speed is in its middle.</summary>
     readonly SoundSource tune = new() { Release = 400 };
     Player[] players = [];
-    bool isRun,
-        isComplete;
+    bool isRun;
+    bool isComplete;
 
     /// <summary>How many characters have joined.</summary>
     public int PlayerCount { get; private set; }
@@ -95,7 +95,8 @@ public abstract partial class PracticeBase : PerformerBase, IPractice, IFrame
         player.Initialize(data, MenuName.Common, AnimationName.IdleTrap, direction, blinks: true);
         var figure = player.GetSkeletonAnimation();
         figure.Source = figure.Source with { Skin = new(common.Items, own.Items) { Below = figure.Source.Skin } };
-        (figure.Color, figure.TakesHits) = (Ground.Light, false);
+        figure.Color = Ground.Light;
+        figure.TakesHits = false;
         if (isDouble)
             player.AddItem(3, "item.bib");
         // A row that breathes in step looks like one machine.
@@ -114,7 +115,8 @@ public abstract partial class PracticeBase : PerformerBase, IPractice, IFrame
     {
         if (isRun)
             return;
-        (isRun, ResultType) = (true, resultType);
+        isRun = true;
+        ResultType = resultType;
         var main = players[MainSlot(startType, PlayerCount)];
         Cast = [main, .. players.Where(player => player != main)];
         ClearItems.DisableOperation();

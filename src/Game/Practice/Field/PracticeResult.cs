@@ -25,7 +25,8 @@ public sealed class PracticeResult(SkeletonSkin pictures) : SceneView
 
     protected override SceneObject Build()
     {
-        (text.Align, text.Wraps) = (TextAlign.Center, false);
+        text.Align = TextAlign.Center;
+        text.Wraps = false;
         text.At(Top, 0, 210, 1400, 190).With(textGroup).Rect.Pivot = new(.5f);
         return Group("Result", iconParent, text);
     }
@@ -63,7 +64,8 @@ public sealed class PracticeResult(SkeletonSkin pictures) : SceneView
         var look = looks[(int)resultType];
         soundPlayer.LoadSe(Jingle).Forget();
         soundPlayer.PlaySe(Jingle, Jingle, new Dictionary<string, string> { ["me_practiceResult"] = look.Jingle });
-        (text.Text, text.Color) = (Text(look.Text), Color.Parse(look.Color));
+        text.Text = Text(look.Text);
+        text.Color = Color.Parse(look.Color);
         var show = Tween.Sequence().Append(textGroup.FadeTo(1, .15f));
         if (resultType == ResultType.Fail)
         {

@@ -4,8 +4,8 @@ namespace Performances.Drills;
 public sealed class WindNoiseEffect(Ball ball) : PerformerBase, ILateFrame
 {
     const int StartFrames = 4;
-    const float TrailIntervalTime = .1f,
-        Gap = .13f;
+    const float TrailIntervalTime = .1f;
+    const float Gap = .13f;
 
     readonly (FieldLine Line, Queue<double> Times)[] trails =
     [
@@ -24,7 +24,8 @@ public sealed class WindNoiseEffect(Ball ball) : PerformerBase, ILateFrame
             {
                 flight?.Cancel();
                 flight?.Dispose();
-                (flight, emitting) = (flies ? CancellationTokenSource.CreateLinkedTokenSource(Lifetime) : null, -1);
+                flight = flies ? CancellationTokenSource.CreateLinkedTokenSource(Lifetime) : null;
+                emitting = -1;
                 if (flight != null)
                     Emit(flight.Token).Forget();
             }
@@ -35,7 +36,8 @@ public sealed class WindNoiseEffect(Ball ball) : PerformerBase, ILateFrame
         await Wait.Frames(StartFrames, token);
         for (int next = 0; ; next = (next + App.Current.Random.Next(1, 3)) % trails.Length)
         {
-            (emitting, trailTime) = (next, GetTrailTime());
+            emitting = next;
+            trailTime = GetTrailTime();
             await Wait.Seconds(TrailIntervalTime, token);
         }
     }

@@ -7,17 +7,17 @@ namespace Performances;
 static class LockerFloor
 {
     /// <summary>Where a carried character may be put down, and where the others wander.</summary>
-    public static readonly Rect DragArea = new(-8.5f, -25, 17, 36),
-        RandomMoveArea = new(-6.5f, -20, 13, 30);
+    public static readonly Rect DragArea = new(-8.5f, -25, 17, 36);
+    public static readonly Rect RandomMoveArea = new(-6.5f, -20, 13, 30);
 
     /// <summary>The perspective of the picture: the drag area reaches from the lockers to the lower edge of the screen.</summary>
-    const float Middle = 667,
-        Horizon = 210,
-        EyeDistance = 63,
-        Focal = 19240,
-        Spread = 0.138f;
-    const float SlotDistance = 3.2f,
-        SlotDepth = -10;
+    const float Middle = 667;
+    const float Horizon = 210;
+    const float EyeDistance = 63;
+    const float Focal = 19240;
+    const float Spread = 0.138f;
+    const float SlotDistance = 3.2f;
+    const float SlotDepth = -10;
 
     public static Vector2 SpotOf(Vector2 point)
     {
@@ -39,8 +39,8 @@ static class LockerFloor
     public static Vector2 RandomXZ(Vector2 from, Random dice)
     {
         var (sin, cos) = MathF.SinCos(dice.NextSingle() * MathF.Tau);
-        Vector2 way = new(4 * cos, 16 * sin),
-            to = from + way;
+        Vector2 way = new(4 * cos, 16 * sin);
+        Vector2 to = from + way;
         var area = RandomMoveArea;
         if (to.X < area.X || to.X > area.Right)
             way.X = -way.X;

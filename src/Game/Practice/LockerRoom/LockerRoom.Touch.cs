@@ -6,21 +6,21 @@ namespace Performances;
 public sealed partial class LockerRoom
 {
     /// <summary>Pixels that the pointer keeps from the window's edges, and the share of its height that it may reach.</summary>
-    const float DragMargin = 32,
-        DragTop = 0.7f;
+    const float DragMargin = 32;
+    const float DragTop = 0.7f;
 
     /// <summary>The share of the window's width that turns a touch into a pick-up.</summary>
     const float DragMagnitude = 0.02f;
     const float SelectHeight = 3.5f;
 
     readonly Subject<(int CharaId, Vector2 ScreenPoint)> selectCharacterSubject = new();
-    readonly Subject<Unit> unSelectCharacterSubject = new(),
-        onStartPickingState = new();
+    readonly Subject<Unit> unSelectCharacterSubject = new();
+    readonly Subject<Unit> onStartPickingState = new();
     readonly List<int> isDragDetectCharacterIdList = [];
 
     /// <summary>Who is under the pointer, and who was tapped last and stands still.</summary>
-    LockerRoomMember? dragging,
-        touched;
+    LockerRoomMember? dragging;
+    LockerRoomMember? touched;
 
     /// <summary>From the pointer to the carried character, in units of the picture; null until he is picked up.</summary>
     Vector2? tapPointDiff;
@@ -48,7 +48,8 @@ public sealed partial class LockerRoom
     {
         if (!IsUpdateDragDetect || e.Id > 0 || !IsDragDetectByCharaId(member.Character.CharaId))
             return;
-        (dragging, tapPointDiff) = (member, null);
+        dragging = member;
+        tapPointDiff = null;
         unSelectCharacterSubject.OnNext(Unit.Default);
         touched.Alive()?.TestFreeAction(beforeIdle: true);
         touched = null;
@@ -94,7 +95,8 @@ public sealed partial class LockerRoom
 
     Vector2 SpotUnder(Vector2 pointer)
     {
-        var (local, picture) = (Screen.ToLocal(pointer, ground!.Object) / ground.Scale, ground.Place.Content);
+        var local = Screen.ToLocal(pointer, ground!.Object) / ground.Scale;
+        var picture = ground.Place.Content;
         return new(picture.Width / 2 + local.X, picture.Height / 2 - local.Y);
     }
 }

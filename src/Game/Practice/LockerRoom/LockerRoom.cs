@@ -8,10 +8,10 @@ namespace Performances;
 public sealed partial class LockerRoom : Component, IChangePlayer, IBusy, ILateFrame
 {
     const int MostCharacters = 5;
-    const float StartBehind = 40,
-        EnteredDepth = -4,
-        LeftDepth = -50,
-        FigureScale = 1.1f;
+    const float StartBehind = 40;
+    const float EnteredDepth = -4;
+    const float LeftDepth = -50;
+    const float FigureScale = 1.1f;
 
     /// <summary>The size of the room's picture on the canvas; a larger window magnifies it.</summary>
     static readonly Vector2 PictureSize = new(2200, 1080);
@@ -117,7 +117,8 @@ public sealed partial class LockerRoom : Component, IChangePlayer, IBusy, ILateF
     {
         var character = Make("Figure", new Character());
         var body = Placement.Group(data.Id, character.At(Edge.Bottom, 0, 0, 1, 1)).At(Edge.Center, 0, 0, 240, 460).With(new HitArea());
-        (body.Rect.Pivot, body.Rect.LocalScale) = (new(0.5f, 0), new(FigureScale, FigureScale, 1));
+        body.Rect.Pivot = new(0.5f, 0);
+        body.Rect.LocalScale = new(FigureScale, FigureScale, 1);
         var standing = ground!.Put(body, LockerFloor.SpotOf(Vector2.Zero));
         character.Initialize(data, MenuName.Common, AnimationName.Idle, SkinDirection.LL, blinks: true);
         character.GetSkeletonAnimation().TakesHits = false;
@@ -152,7 +153,8 @@ public sealed partial class LockerRoom : Component, IChangePlayer, IBusy, ILateF
     void RunAll(float depth, Action<LockerRoomMember> arrive)
     {
         sequence?.Kill();
-        (dragging, touched) = (null, null);
+        dragging = null;
+        touched = null;
         var all = Tween.Sequence();
         foreach (var member in members)
         {

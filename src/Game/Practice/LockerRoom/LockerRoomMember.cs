@@ -63,7 +63,9 @@ sealed class LockerRoomMember(LockerRoom room, Character character, Standing sta
     {
         var dice = App.Current.Random;
         float Pause() => 2 + 4 * dice.NextSingle();
-        var (beforePose, beforeMove, afterMove) = (Pause(), Pause(), Pause());
+        float beforePose = Pause();
+        float beforeMove = Pause();
+        float afterMove = Pause();
         while (true)
         {
             await Wait.Seconds(beforePose, token);

@@ -6,9 +6,9 @@ namespace QV.Practice;
 /// <summary>The voices of the locker room: an answer to a tap, a call at the start, and a line whenever nothing happens for a while.</summary>
 public sealed class PracticeTapLockerRoomCharaReaction(ISoundPlayer soundPlayer, LockerRoom lockerRoom)
 {
-    const string PARAM_LOCKER = "locker",
-        PARAM_START = "Start",
-        PARAM_WAIT = "Wait";
+    const string PARAM_LOCKER = "locker";
+    const string PARAM_START = "Start";
+    const string PARAM_WAIT = "Wait";
 
     readonly int waitVoiceTime = DatabaseManager.Instance.Setting("PRACTICE_WAIT_VOICE_TIME", 0);
     CancellationTokenSource? tokenSource;

@@ -5,10 +5,10 @@ namespace QV.Practice;
 /// <summary>The two of a pair: they run in from both sides, high-five, and run out again. Nobody comes when one of them is missing.</summary>
 sealed class CooperationUpCharaAnimation : SceneView
 {
-    const float DurationAnimation = 1,
-        StartX = 1500,
-        EndX = 138,
-        Floor = -370;
+    const float DurationAnimation = 1;
+    const float StartX = 1500;
+    const float EndX = 138;
+    const float Floor = -370;
 
     Character[] figures = [];
 

@@ -4,12 +4,12 @@ namespace QV.Practice;
 /// <param name="passMark">Tells that the pass has raised the points.</param>
 sealed class CooperationUpLevelUpAnimation(PracticeResultCooperationUpData pair, INode passMark) : SceneView
 {
-    const float DurationAnimation = 1,
-        NextLevelDelay = 1.2f,
-        NextLevelTime = 0.3f * DurationAnimation;
+    const float DurationAnimation = 1;
+    const float NextLevelDelay = 1.2f;
+    const float NextLevelTime = 0.3f * DurationAnimation;
 
-    readonly Label levelUpText = Shout("Caption", Text("PRACTICE_RESULT_COOPERATION_UP"), Face.Count, Tone.Lemon),
-        nextLevelText = Line("NextLevel", $"{pair.NextLevel}", Face.Score, Tone.Coral, TextAlign.Center);
+    readonly Label levelUpText = Shout("Caption", Text("PRACTICE_RESULT_COOPERATION_UP"), Face.Count, Tone.Lemon);
+    readonly Label nextLevelText = Line("NextLevel", $"{pair.NextLevel}", Face.Score, Tone.Coral, TextAlign.Center);
     readonly CanvasGroup rootCanvasGroup = new() { Alpha = 0 };
 
     protected override SceneObject Build()
@@ -26,7 +26,8 @@ sealed class CooperationUpLevelUpAnimation(PracticeResultCooperationUpData pair,
                 levelUpText.At(Top, 0, -141)
             )
             .With(rootCanvasGroup);
-        (nextLevelText.Alpha, panel.Transform.LocalScale) = (0, new(0, 0, 1));
+        nextLevelText.Alpha = 0;
+        panel.Transform.LocalScale = new(0, 0, 1);
         return panel;
     }
 

@@ -11,8 +11,8 @@ sealed class PracticeResultCooperationUpDialog(
     StoryUnlockDialog storyUnlock
 ) : PracticeResultPanel("CooperationUp")
 {
-    const string CUE_SHEET_NAME_PRACTICE_RESULT = "Se_UI_PracticeResult",
-        CUE_NAME_PRACTICE_RESULT_COOPERATION_DEGREE_UP = "Se_UI_PracticeResult_CooperationDegreeUp";
+    const string CUE_SHEET_NAME_PRACTICE_RESULT = "Se_UI_PracticeResult";
+    const string CUE_NAME_PRACTICE_RESULT_COOPERATION_DEGREE_UP = "Se_UI_PracticeResult_CooperationDegreeUp";
 
     readonly CooperationUpCharaAnimation charaAnimation = new();
     readonly CooperationUpLevelUpAnimation levelUpAnimation = new(pair, PassMark(data.IsOpenedSubscription).At(Bottom, 0, -21, h: 42));

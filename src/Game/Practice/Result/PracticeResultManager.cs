@@ -8,8 +8,8 @@ public sealed class PracticeResultManager : SceneView
     public const int Order = 20;
 
     /// <summary>The last menu's field shines through it.</summary>
-    const float GroundAlpha = 0.88f,
-        GroundTime = 0.4f;
+    const float GroundAlpha = 0.88f;
+    const float GroundTime = 0.4f;
 
     Image ground = null!;
     PracticeResultPanel[] panels = [];

@@ -22,7 +22,9 @@ sealed class PracticeResultMenuElement(PracticeMenuResultElement data, bool hasA
     public Tween GetShowAnimation()
     {
         icon.Show(data.MenuMaster);
-        (icon.Transform.LocalScale, arrowImage.Alpha, arrowImage.Object.IsActive) = (new(2, 2, 1), 0, hasArrow);
+        icon.Transform.LocalScale = new(2, 2, 1);
+        arrowImage.Alpha = 0;
+        arrowImage.Object.IsActive = hasArrow;
         return Tween
             .Sequence()
             .Append(group.FadeTo(1, DURATION_IMAGE_FADEIN))

@@ -13,8 +13,8 @@ public static class PracticeResultModel
     /// <summary>To be called before any other answer arrives.</summary>
     public static PracticeResultData CreatePracticeResult(IReadOnlyList<EventReward> eventRewards)
     {
-        UserGetDO now = ProxyBase.Data!,
-            before = ProxyBase.PrevData!;
+        UserGetDO now = ProxyBase.Data!;
+        UserGetDO before = ProxyBase.PrevData!;
         var practice = PracticeUserDataPractice.GetPractice();
         var deck = PracticeTmpIngameDeck.Instance.GetUseDeckCharaList();
         return new(
@@ -71,8 +71,8 @@ public static class PracticeResultModel
         int next = Array.FindIndex(releasePoints, point => point > pt);
         if (next < 0)
             return (releasePoints.Length + QVConstants.Practice.MAX_GAUGE_VALUE, 0);
-        int from = releasePoints.ElementAtOrDefault(next - 1),
-            to = releasePoints[next];
+        int from = releasePoints.ElementAtOrDefault(next - 1);
+        int to = releasePoints[next];
         return (next + (pt - from) / (float)(to - from), to - pt);
     }
 

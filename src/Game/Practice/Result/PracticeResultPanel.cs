@@ -6,8 +6,8 @@ namespace QV.Practice;
 /// <summary>One page of the results. A tap anywhere hurries its animation, and leads on once the button shows.</summary>
 abstract class PracticeResultPanel(string name) : SceneView
 {
-    readonly QVButton plane = Area(name),
-        next = Button("Next", Text("MATCH_RESULT_NEXT"), "right", Kind.Go);
+    readonly QVButton plane = Area(name);
+    readonly QVButton next = Button("Next", Text("MATCH_RESULT_NEXT"), "right", Kind.Go);
 
     readonly CanvasGroup nextGroup = new();
 
@@ -36,7 +36,9 @@ abstract class PracticeResultPanel(string name) : SceneView
             .With(nextGroup);
         plane.At(Fill).Object.AddChild(Group("Page", Content()).At(Center, 0, 0, 1920, 1080));
         plane.Object.AddChild(footer);
-        (plane.IsAutoAnimationScale, next.Object.IsActive, plane.Object.IsActive) = (false, false, false);
+        plane.IsAutoAnimationScale = false;
+        next.Object.IsActive = false;
+        plane.Object.IsActive = false;
         return plane.Object.With(Opacity);
     }
 
@@ -61,8 +63,8 @@ abstract class PracticeResultPanel(string name) : SceneView
     /// <summary>The button comes a little after what it leads on from.</summary>
     protected void FadeNextIn()
     {
-        const float delay = 0.25f,
-            time = 0.5f;
+        const float delay = 0.25f;
+        const float time = 0.5f;
         nextGroup.Alpha = 0;
         ShowNext();
         Tween.Sequence().Insert(delay, nextGroup.FadeTo(1, time)).Play(Lifetime).Forget();

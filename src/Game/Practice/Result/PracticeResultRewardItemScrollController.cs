@@ -5,13 +5,13 @@ namespace QV.Practice;
 /// <summary>The rewards of a course in a row, with arrows at the sides where there are more. A long press tells about one.</summary>
 sealed class PracticeResultRewardItemScrollController : SceneView
 {
-    const float CellStep = 135,
-        Stagger = 0.05f,
-        ArrowStep = 3 * CellStep;
+    const float CellStep = 135;
+    const float Stagger = 0.05f;
+    const float ArrowStep = 3 * CellStep;
 
     readonly SceneObject itemParent = Group("Items");
-    readonly QVButton leftArrowButton = Stepper("ScrollLeft", "left"),
-        rightArrowButton = Stepper("ScrollRight", "right");
+    readonly QVButton leftArrowButton = Stepper("ScrollLeft", "left");
+    readonly QVButton rightArrowButton = Stepper("ScrollRight", "right");
     ScrollView scroll = null!;
 
     protected override SceneObject Build()
@@ -51,6 +51,9 @@ sealed class PracticeResultRewardItemScrollController : SceneView
         JudgeShowArrow();
     }
 
-    void JudgeShowArrow() =>
-        (leftArrowButton.Object.IsActive, rightArrowButton.Object.IsActive) = (scroll.Offset.X > 1, scroll.Offset.X < scroll.Room.X - 1);
+    void JudgeShowArrow()
+    {
+        leftArrowButton.Object.IsActive = scroll.Offset.X > 1;
+        rightArrowButton.Object.IsActive = scroll.Offset.X < scroll.Room.X - 1;
+    }
 }

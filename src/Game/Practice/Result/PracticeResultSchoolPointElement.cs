@@ -9,8 +9,8 @@ sealed class PracticeResultSchoolPointElement(PracticeResultSchoolPointData data
     const float DURATION_FADEIN_RESET_POINT = 1;
 
     readonly Gauge gauge = Gauge("Bar", hasBall: false, SchoolNames.Of(data.School).Colors().Main.ToColor());
-    readonly Label restExpText = Line("Remain", "", Face.Ruby, Tone.Muted, TextAlign.Right),
-        getExpText = Line("Gain", "", Face.Number, SchoolNames.Of(data.School).Colors().Deep.ToColor(), TextAlign.Right);
+    readonly Label restExpText = Line("Remain", "", Face.Ruby, Tone.Muted, TextAlign.Right);
+    readonly Label getExpText = Line("Gain", "", Face.Number, SchoolNames.Of(data.School).Colors().Deep.ToColor(), TextAlign.Right);
 
     protected override SceneObject Build()
     {

@@ -8,11 +8,11 @@ namespace QV.Practice;
 sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISoundPlayer sound, StoryUnlockDialog storyUnlock)
     : PracticeResultPanel("Summary")
 {
-    public const float DURATION_GAUGE_MAX = 0.4f,
-        DURATION_GET_POINT_UP = 1;
-    const float SlideTime = 0.3f,
-        Slide = 200,
-        TutorialShowTime = 3;
+    public const float DURATION_GAUGE_MAX = 0.4f;
+    public const float DURATION_GET_POINT_UP = 1;
+    const float SlideTime = 0.3f;
+    const float Slide = 200;
+    const float TutorialShowTime = 3;
 
     readonly RankPanel playerRank = new();
     readonly PracticeResultMenuController resultMenuController = new(data.UserInfoDialogData.PracticeMenuResultList);
@@ -57,7 +57,8 @@ sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISound
     {
         if (data.TeamInfoDataList is [var first, ..])
             leader.Load(first.CharaId).Forget();
-        (Opacity.Alpha, Rect.AnchoredPosition) = (0, new(Slide, 0));
+        Opacity.Alpha = 0;
+        Rect.AnchoredPosition = new(Slide, 0);
         await Hurried(CountUp());
         playerRank.SetRemainPoint(Info.RankRestPoint);
         if ((int)Info.NextRank > (int)Info.PrevRank)

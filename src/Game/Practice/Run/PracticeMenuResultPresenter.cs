@@ -5,13 +5,13 @@ namespace QV.Practice;
 /// <summary>The drops of a menu: thrown onto the field, then drawn into a row of cells that count them.</summary>
 public sealed class PracticeMenuResultPresenter : UIComponentBase
 {
-    const float INTERVAL_ANIMATION_TIME = 0.1f,
-        ThrowTime = 0.5f,
-        ITEM_SPACE_VALUE = 135,
-        SLIDE_ANIMATION_TIME = 0.1f,
-        ABROAD_ANIMATION_TIME = 0.5f,
-        TEXT_ANIMATION_TIME = 0.5f,
-        Swerve = 180;
+    const float INTERVAL_ANIMATION_TIME = 0.1f;
+    const float ThrowTime = 0.5f;
+    const float ITEM_SPACE_VALUE = 135;
+    const float SLIDE_ANIMATION_TIME = 0.1f;
+    const float ABROAD_ANIMATION_TIME = 0.5f;
+    const float TEXT_ANIMATION_TIME = 0.5f;
+    const float Swerve = 180;
 
     /// <summary>Without drops auto mode still leaves the drill's result on the screen for this long.</summary>
     const float ResultTime = 1.5f;
@@ -90,9 +90,10 @@ public sealed class PracticeMenuResultPresenter : UIComponentBase
     Sequence Throw(Image icon)
     {
         Object.AddChild(icon.At(Center, BeginPoint.X, BeginPoint.Y, 108, 108));
-        (icon.Alpha, icon.Transform.LocalScale) = (0, new(0.75f, 0.75f, 1));
-        float x = (Dice.NextSingle() * 2 - 1) * 250,
-            height = 50 + Dice.NextSingle() * 150;
+        icon.Alpha = 0;
+        icon.Transform.LocalScale = new(0.75f, 0.75f, 1);
+        float x = (Dice.NextSingle() * 2 - 1) * 250;
+        float height = 50 + Dice.NextSingle() * 150;
         int jumps = Dice.Next(1, 3);
         return Tween
             .Sequence()
@@ -115,9 +116,9 @@ public sealed class PracticeMenuResultPresenter : UIComponentBase
     static Sequence Fly(Image icon, Vector2 end)
     {
         float seconds = ABROAD_ANIMATION_TIME * (1 + Dice.NextSingle());
-        Vector2 way = end - icon.Rect.AnchoredPosition,
-            a = InsideCircle(Swerve),
-            b = way + InsideCircle(Swerve / 3);
+        Vector2 way = end - icon.Rect.AnchoredPosition;
+        Vector2 a = InsideCircle(Swerve);
+        Vector2 b = way + InsideCircle(Swerve / 3);
         return Tween
             .Sequence()
             .Append(icon.OffsetBy(seconds, t => 3 * (1 - t) * t * ((1 - t) * a + t * b) + t * t * t * way))

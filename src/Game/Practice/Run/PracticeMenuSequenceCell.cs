@@ -23,8 +23,8 @@ sealed record PracticeMenuSequenceCellData(
 /// <summary>The menu that is due is larger, and carries its name. The earlier ones carry their result.</summary>
 sealed class PracticeMenuSequenceCell(PracticeMenuSequenceCellData data) : UIComponentBase
 {
-    const float ANIM_TIME = 1,
-        NEXT_LARGE_SCALE = 1.2f;
+    const float ANIM_TIME = 1;
+    const float NEXT_LARGE_SCALE = 1.2f;
 
     readonly PracticeMenuIcon icon = new();
     readonly TextPlate nextImg = Tag("Next", "NEXT", Tone.Coral);

@@ -3,8 +3,8 @@ namespace QV.Practice;
 /// <summary>The overview before each menu: the results so far, the menu that is due, and those to come.</summary>
 public sealed class PracticeMenuSequenceDialog : SceneView
 {
-    const float WAIT_TOUCH_TIME = 3,
-        LIST_FADE_TME = 0.1f;
+    const float WAIT_TOUCH_TIME = 3;
+    const float LIST_FADE_TME = 0.1f;
 
     /// <summary>By the number of menus.</summary>
     static readonly float[] Widths = [790, 790, 990, 990, 1190, 1190];
@@ -38,7 +38,9 @@ public sealed class PracticeMenuSequenceDialog : SceneView
     {
         listContent.ReplaceChildren(course.Select(static menu => new PracticeMenuSequenceCell(menu)));
         dialogBgObj.Rect.Width = Widths[Math.Min(course.Count, Widths.Length - 1)];
-        (Object.IsActive, diapController.Alpha, skipTouch) = (true, 1, false);
+        Object.IsActive = true;
+        diapController.Alpha = 1;
+        skipTouch = false;
     }
 
     /// <summary>Ends when it has closed: at a tap, or after three seconds at any speed.</summary>
@@ -69,7 +71,10 @@ static class PracticeResultStamp
     {
         var (text, color) = Looks[result - PracticeMenuResult.Fail];
         var stamp = Shout("Stamp", Text(text), Face.Number, Color.Parse(color));
-        (stamp.Align, stamp.Wraps, stamp.Fit, stamp.Outline) = (TextAlign.Center, false, TextFit.Shrink, 5);
+        stamp.Align = TextAlign.Center;
+        stamp.Wraps = false;
+        stamp.Fit = TextFit.Shrink;
+        stamp.Outline = 5;
         return stamp;
     }
 }

@@ -9,8 +9,8 @@ namespace QV.Practice;
 public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView view, ISoundPlayer sound) : Component
 {
     /// <summary>The starter would cover the legs of whoever stands in the middle.</summary>
-    const float ControlsLift = 72,
-        LowerTime = 0.5f;
+    const float ControlsLift = 72;
+    const float LowerTime = 0.5f;
 
     readonly PracticeMotivationUp motivationUp = new(view.MotivationUpEffect);
     readonly PracticeChangePracticeMenu practiceMenu = new(view.DrillRoot);
@@ -18,8 +18,8 @@ public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView vie
     PracticeClearItemPresenter clearItemPresenter = null!;
     PracticeOperationMenuData oprationMenuData = null!;
     PracticeMenuResultPresenter? menuResult;
-    bool isPracticeMenuRun,
-        isFinished;
+    bool isPracticeMenuRun;
+    bool isFinished;
 
     PracticeBase Drill => practiceMenu.PracticeMenuRoot;
 
@@ -118,7 +118,8 @@ public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView vie
     /// <summary>No menu follows: time runs normally, and a pause stops nothing.</summary>
     public void Finish()
     {
-        (isFinished, view.PauseVeil.IsActive) = (true, false);
+        isFinished = true;
+        view.PauseVeil.IsActive = false;
         oprationMenu.StopAutoMode();
         PracticeDoubleSpeedModeController.FinishDoubleSpeedMode();
     }

@@ -7,22 +7,22 @@ namespace QV.PassChat;
 /// <param name="characterOf">The id of a speaker's key.</param>
 public sealed partial class ChatScriptReader(IReadOnlyDictionary<string, string> macros, Func<string, int> characterOf)
 {
-    const string PATHCHAT_NAME = "passChatName",
-        TWO_GRAPHIC_SHOW = "2dShow",
-        TWO_GRAPHIC_ID = "2d",
-        COMIC_ICON_PARTICLE = "ComicIconParticle",
-        CUT_PARTICLE_PATH = "path=Particle/ADV/",
-        ComicIconPath = "Image/ADV/Manpu/adv_",
-        CHECK_ID_COMMAND = "id",
-        CHECK_PATH_COMMAND = "path",
-        STILL_ID_COMMAND = "still";
+    const string PATHCHAT_NAME = "passChatName";
+    const string TWO_GRAPHIC_SHOW = "2dShow";
+    const string TWO_GRAPHIC_ID = "2d";
+    const string COMIC_ICON_PARTICLE = "ComicIconParticle";
+    const string CUT_PARTICLE_PATH = "path=Particle/ADV/";
+    const string ComicIconPath = "Image/ADV/Manpu/adv_";
+    const string CHECK_ID_COMMAND = "id";
+    const string CHECK_PATH_COMMAND = "path";
+    const string STILL_ID_COMMAND = "still";
 
     sealed record TwoGraphicParam(string Path = "", Vector2 StillSize = default, int PassChatImageType = 0);
 
     readonly List<PassChatAdvCellData> bubbles = [];
     readonly Dictionary<string, TwoGraphicParam> twoGraphicDictionary = [];
-    string pendingText = "",
-        speaker = "";
+    string pendingText = "";
+    string speaker = "";
 
     PassChatAdvCellData Bubble => new() { CharaId = characterOf(speaker), IsNoUseCharInfo = speaker == "" };
 
@@ -70,7 +70,8 @@ public sealed partial class ChatScriptReader(IReadOnlyDictionary<string, string>
 
     void SetTwoGraphicIdAndPath(string line)
     {
-        var (id, graphic) = ("", new TwoGraphicParam());
+        string id = "";
+        var graphic = new TwoGraphicParam();
         foreach (var (token, value) in Tokens(line))
         {
             if (IsSerachCommand(token, CHECK_ID_COMMAND))
@@ -90,13 +91,15 @@ public sealed partial class ChatScriptReader(IReadOnlyDictionary<string, string>
     void SetTwoGraphicShow(string line)
     {
         CheckSelectedDescription();
-        var (id, stillId) = ("", (string?)null);
+        string id = "";
+        string? stillId = null;
         foreach (var (token, value) in Tokens(line))
             if (IsSerachCommand(token, CHECK_ID_COMMAND))
                 id = value;
             else if (token.Contains(STILL_ID_COMMAND))
                 stillId = value;
-        var (graphic, still) = (twoGraphicDictionary[id], stillId == null ? null : twoGraphicDictionary.GetValueOrDefault(stillId));
+        var graphic = twoGraphicDictionary[id];
+        var still = stillId == null ? null : twoGraphicDictionary.GetValueOrDefault(stillId);
         bubbles.Add(
             Bubble with
             {
@@ -132,7 +135,8 @@ public sealed partial class ChatScriptReader(IReadOnlyDictionary<string, string>
         if (pendingText == "")
             return;
         bubbles.Add(Bubble with { Message = pendingText.Replace("{", "").Replace("}", ""), PictureResourcesPath = "" });
-        (pendingText, speaker) = ("", "");
+        pendingText = "";
+        speaker = "";
     }
 
     static IEnumerable<(string Token, string Value)> Tokens(string line) =>

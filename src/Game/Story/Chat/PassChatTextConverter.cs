@@ -7,10 +7,10 @@ namespace QV;
 /// <summary>Loads chat scripts with the macro files that they import, and keeps the bubbles of the last one.</summary>
 public sealed class PassChatTextConverter : Singleton<PassChatTextConverter>
 {
-    const string IMPORT_DEFINE = "import path=",
-        DEFINE_START = "[define]",
-        DEFINE_END = "[defineEnd]",
-        DefinePath = "ADV/Text/Defines/";
+    const string IMPORT_DEFINE = "import path=";
+    const string DEFINE_START = "[define]";
+    const string DEFINE_END = "[defineEnd]";
+    const string DefinePath = "ADV/Text/Defines/";
 
     readonly Dictionary<string, string> defineDictionary = [];
     IReadOnlyList<PassChatAdvCellData> passChatAdvCellDatas = [];

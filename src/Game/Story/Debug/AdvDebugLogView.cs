@@ -71,8 +71,8 @@ public sealed class AdvDebugLogView : SceneView, IFrame
         hasNews = true;
     }
 
-    const string Yellow = "#FFD92E",
-        Red = "#FF8A80";
+    const string Yellow = "#FFD92E";
+    const string Red = "#FF8A80";
 
     public static string GetColoredString(string src, string color) => $"<color={color}>{src}</color>";
 

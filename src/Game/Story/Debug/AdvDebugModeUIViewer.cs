@@ -3,8 +3,8 @@ namespace QV.ADV;
 /// <summary>The buttons of a script that a developer scene opened: its log, and the way to the other scripts.</summary>
 public sealed class AdvDebugModeUIViewer : SceneView
 {
-    public readonly QVButton DebugLogViewButton = Button("DebugLogView", "ログ", "log", Kind.Glass),
-        TransitionButton = Button("Transition", "台本", "back", Kind.Glass);
+    public readonly QVButton DebugLogViewButton = Button("DebugLogView", "ログ", "log", Kind.Glass);
+    public readonly QVButton TransitionButton = Button("Transition", "台本", "back", Kind.Glass);
 
     protected override SceneObject Build()
     {

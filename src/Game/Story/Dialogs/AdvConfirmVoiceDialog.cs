@@ -8,8 +8,8 @@ public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoice
     const int Step = 1024;
     static readonly string[] Units = ["B", "KB", "MB", "GB"];
 
-    readonly Label caution = Label("Caution", "", Face.Small, Tone.Coral, TextAlign.Center, TextFit.Shrink),
-        voiceSize = Line("VoiceSize", "", Face.Small, Tone.Muted, TextAlign.Center);
+    readonly Label caution = Label("Caution", "", Face.Small, Tone.Coral, TextAlign.Center, TextFit.Shrink);
+    readonly Label voiceSize = Line("VoiceSize", "", Face.Small, Tone.Muted, TextAlign.Center);
 
     protected override IReadOnlyList<INode> Content()
     {

@@ -3,8 +3,8 @@ namespace QV.ADV;
 /// <summary>With voices or without, before a card or cross story.</summary>
 public sealed class AdvSmallConfirmVoiceDialog() : FrameDialog(nameof(AdvSmallConfirmVoiceDialog))
 {
-    readonly QVButton voiceOn = Button("VoiceOn", Text("DIALOG_CONFIRM_IN_VOICE_TEXT"), "sound", Kind.On),
-        voiceOff = Button("VoiceOff", Text("DIALOG_CONFIRM_NOT_VOICE_TEXT"), "mute");
+    readonly QVButton voiceOn = Button("VoiceOn", Text("DIALOG_CONFIRM_IN_VOICE_TEXT"), "sound", Kind.On);
+    readonly QVButton voiceOff = Button("VoiceOff", Text("DIALOG_CONFIRM_NOT_VOICE_TEXT"), "mute");
 
     protected override IReadOnlyList<INode> Content() =>
         [

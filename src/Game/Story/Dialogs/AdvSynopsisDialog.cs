@@ -3,8 +3,8 @@ namespace QV.ADV;
 /// <summary>What a school episode is about, for a player who wants to skip it.</summary>
 public sealed class AdvSynopsisDialog() : FrameDialog(nameof(AdvSynopsisDialog), DialogSize.Medium)
 {
-    readonly Label heading = Line("Heading", "", Face.Title, Tone.Deep, TextAlign.Center),
-        summary = Label("Summary", "", Face.Talk, fit: TextFit.Shrink);
+    readonly Label heading = Line("Heading", "", Face.Title, Tone.Deep, TextAlign.Center);
+    readonly Label summary = Label("Summary", "", Face.Talk, fit: TextFit.Shrink);
 
     protected override IReadOnlyList<INode> Content()
     {
@@ -15,7 +15,8 @@ public sealed class AdvSynopsisDialog() : FrameDialog(nameof(AdvSynopsisDialog),
     /// <summary>True when the player skips.</summary>
     public async Task<bool> Ask(string title, string description, CancellationToken token)
     {
-        (heading.Text, summary.Text) = (title, description);
+        heading.Text = title;
+        summary.Text = description;
         return await Ask(Text("DIALOG_SYNOPSIS_TITLE"), "", [Text("DIALOG_SYNOPSIS_YES_TEXT"), Text("DIALOG_SYNOPSIS_CANCEL_TEXT")], token)
             == 0;
     }

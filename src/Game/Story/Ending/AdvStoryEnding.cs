@@ -124,7 +124,8 @@ public sealed partial class AdvStoryEnding : Component
     /// <param name="info">The story that decides where that is; without one, one step back.</param>
     public async Task Leave(StoryDataController.ReadStoryInfo? info = null)
     {
-        (State.IsAdvVoicePlay, State.IsDebugScene) = (false, false);
+        State.IsAdvVoicePlay = false;
+        State.IsDebugScene = false;
         await FadeOut();
         if (!State.IsResult)
         {
@@ -141,7 +142,8 @@ public sealed partial class AdvStoryEnding : Component
     public Task OnDebugSceneTransition()
     {
         const string editor = SceneConstants.ADVEDITOR_SCENE;
-        (State.IsAdvVoicePlay, State.IsDebugScene) = (false, false);
+        State.IsAdvVoicePlay = false;
+        State.IsDebugScene = false;
         StopSounds();
         return Transitioner.HasPrev(editor) ? GoBack(editor) : Go(editor);
     }

@@ -20,7 +20,10 @@ public static class AdvTransition
                 );
         }
         if (school != null)
-            (StoryManager.Instance.StoryMode, StoryManager.Instance.SchoolType) = (mode, (StoryManager.School)school.SchoolId);
+        {
+            StoryManager.Instance.StoryMode = mode;
+            StoryManager.Instance.SchoolType = (StoryManager.School)school.SchoolId;
+        }
         else if (mode == StoryManager.Mode.Prologue)
             StoryManager.Instance.StoryMode = mode;
         return GoBack();

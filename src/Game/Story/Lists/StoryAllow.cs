@@ -11,8 +11,8 @@ public sealed class StoryAllow(ScrollView list, float way) : Component
     Task Move()
     {
         list.Stop();
-        float from = list.NormalizedPosition.X,
-            to = Math.Clamp(from + way / Math.Max(list.Room.X, 1), 0, 1);
+        float from = list.NormalizedPosition.X;
+        float to = Math.Clamp(from + way / Math.Max(list.Room.X, 1), 0, 1);
         return Tweens.Value(from, to, Duration, x => list.NormalizedPosition = new(x, 1), Ease.OutQuart).Play(Lifetime);
     }
 }

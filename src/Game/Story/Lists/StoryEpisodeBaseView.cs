@@ -7,11 +7,11 @@ namespace QV.Story;
 public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) : SceneView, IStoryTransition, ILateFrame
 {
     /// <summary>The sizes of standing and of lying banners.</summary>
-    public static readonly Vector2 Tall = new(438, 618),
-        Wide = new(558, 219);
-    const float Gap = 18,
-        BarRoom = 60,
-        EndMargin = 0.01f;
+    public static readonly Vector2 Tall = new(438, 618);
+    public static readonly Vector2 Wide = new(558, 219);
+    const float Gap = 18;
+    const float BarRoom = 60;
+    const float EndMargin = 0.01f;
 
     public readonly ListView<StoryEpisodeCellData> Banners = List(
         "Banners",
@@ -24,8 +24,8 @@ public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) 
     );
     public readonly ImageLoader Place = Picture("Place");
 
-    readonly StoryCommonButton leftScrollButton = new(),
-        rightScrollButton = new();
+    readonly StoryCommonButton leftScrollButton = new();
+    readonly StoryCommonButton rightScrollButton = new();
 
     bool isInitTransition;
     int presented;
@@ -71,8 +71,8 @@ public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) 
 
     public void SetInfinityScrollViewData(IReadOnlyList<StoryEpisodeCellData> rows)
     {
-        float room = leftScrollButton.Object.IsActive ? PageWidth - 144 : PageWidth,
-            needed = MathF.Ceiling((float)rows.Count / lines) * (cellSize.X + Gap) + 6;
+        float room = leftScrollButton.Object.IsActive ? PageWidth - 144 : PageWidth;
+        float needed = MathF.Ceiling((float)rows.Count / lines) * (cellSize.X + Gap) + 6;
         Banners.Rect.Width = rows.Count == 0 ? room : Math.Min(needed, room);
         Banners.Show(rows);
     }

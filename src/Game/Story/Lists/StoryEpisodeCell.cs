@@ -15,11 +15,11 @@ public sealed record StoryEpisodeCellData(int Id, string ResourcePath, bool IsNe
 public sealed class StoryEpisodeCell : StoryUIBase<StoryEpisodeCellData>
 {
     readonly ImageLoader picture = Picture("Picture");
-    readonly Label caption = Line("Caption", "", Face.Number, Tone.Paper, TextAlign.Center),
-        condition = Label("Condition", "", Face.Small, Tone.Lemon, TextAlign.Center, TextFit.Shrink);
-    SceneObject body = null!,
-        strip = null!,
-        mask = null!;
+    readonly Label caption = Line("Caption", "", Face.Number, Tone.Paper, TextAlign.Center);
+    readonly Label condition = Label("Condition", "", Face.Small, Tone.Lemon, TextAlign.Center, TextFit.Shrink);
+    SceneObject body = null!;
+    SceneObject strip = null!;
+    SceneObject mask = null!;
 
     protected override SceneObject Build()
     {
@@ -33,8 +33,10 @@ public sealed class StoryEpisodeCell : StoryUIBase<StoryEpisodeCellData>
     {
         Object.Name = $"Banner{row.Id}";
         picture.LoadImage(row.ResourcePath).Forget();
-        (caption.Text, strip.IsActive) = (row.Caption, row.Caption != "");
-        (condition.Text, mask.IsActive) = (row.ReleaseText, row.IsMask);
+        caption.Text = row.Caption;
+        strip.IsActive = row.Caption != "";
+        condition.Text = row.ReleaseText;
+        mask.IsActive = row.IsMask;
         MainButton.SetButtonEnable(!row.IsMask);
         SetNewBadgeImg(row.IsNew);
     }

@@ -4,8 +4,8 @@ namespace QV.Story;
 public class StoryEpisodeSelectView(string name, Func<StorySectionCellBase>? cell = null) : SceneView, IStoryTransition
 {
     /// <summary>The width of the column left of the list, and that of the list.</summary>
-    protected const float SideWidth = 552,
-        ListWidth = 1224;
+    protected const float SideWidth = 552;
+    protected const float ListWidth = 1224;
 
     public readonly ListView<StorySectionCellBaseData> Episodes = List<StorySectionCellBaseData>(
         "Episodes",

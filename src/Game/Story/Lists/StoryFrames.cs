@@ -23,7 +23,12 @@ public static class StoryFrames
     }
 
     /// <summary>Makes a text readable that stands right on the place.</summary>
-    public static void OverPlace(this Label text) => (text.Color, text.Outline, text.OutlineColor) = (Tone.Ink, 6, Tone.Paper);
+    public static void OverPlace(this Label text)
+    {
+        text.Color = Tone.Ink;
+        text.Outline = 6;
+        text.OutlineColor = Tone.Paper;
+    }
 
     /// <summary>The picture of the place where a school is at home; the bay for any other number.</summary>
     public static string PlaceOf(int schoolId)

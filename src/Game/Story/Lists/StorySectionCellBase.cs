@@ -7,10 +7,10 @@ public class StorySectionCellBase : StoryUIBase<StorySectionCellBaseData>
 {
     public static readonly Vector2 Size = new(1170, 132);
 
-    readonly Label number = Line("Number", "", Face.Title, Tone.Deep, TextAlign.Center),
-        title = Line("Title", "", new Face(33, FontWeight.ExtraBold)),
-        lockTitle = Line("LockTitle", "", Face.Lead, Tone.Paper),
-        lockPoint = Label("Condition", "", Face.Body, Tone.Lemon, TextAlign.Left, TextFit.Shrink);
+    readonly Label number = Line("Number", "", Face.Title, Tone.Deep, TextAlign.Center);
+    readonly Label title = Line("Title", "", new Face(33, FontWeight.ExtraBold));
+    readonly Label lockTitle = Line("LockTitle", "", Face.Lead, Tone.Paper);
+    readonly Label lockPoint = Label("Condition", "", Face.Body, Tone.Lemon, TextAlign.Left, TextFit.Shrink);
     readonly MarkImage chat = Icon("Chat", "chat");
     readonly RewardResIcon reward = new();
     readonly TextPlate stamp = Tag("Stamp", Text("STORY_REWARD_RECEIVED"), Tone.Coral);
@@ -45,8 +45,11 @@ public class StorySectionCellBase : StoryUIBase<StorySectionCellBaseData>
         Object.Name = $"Story{row.StoryId}";
         number.Text = row.Section == 0 ? Text("STORY_SECTION_PROLOGUE") : Text("STORY_SECTION_NUMBER", row.Section);
         number.Color = row.IsLock ? Tone.Paper : Tone.Deep;
-        (title.Text, lockTitle.Text, lockPoint.Text) = (row.Title, row.Title, row.ReleaseText);
-        (title.Object.IsActive, lockBackground.IsActive) = (!row.IsLock, row.IsLock);
+        title.Text = row.Title;
+        lockTitle.Text = row.Title;
+        lockPoint.Text = row.ReleaseText;
+        title.Object.IsActive = !row.IsLock;
+        lockBackground.IsActive = row.IsLock;
         chat.Object.IsActive = row.IsPassChat && !row.IsLock;
         SetNewBadgeImg(row.IsNew && !row.IsLock);
         SetItemIconView(row);
@@ -57,7 +60,8 @@ public class StorySectionCellBase : StoryUIBase<StorySectionCellBaseData>
         var icon = StoryMaster.GetRewardList(row.RewardGroupId) is [var first, ..]
             ? StoryMaster.GetStoryRewardResIconData(first.RewardId, first.RewardType, first.RewardNum)
             : null;
-        (reward.Object.IsActive, stamp.Object.IsActive) = (icon != null, icon != null && !row.IsNew);
+        reward.Object.IsActive = icon != null;
+        stamp.Object.IsActive = icon != null && !row.IsNew;
         if (icon == null)
             return;
         reward.SetData(icon);

@@ -3,20 +3,21 @@ namespace QV.ADV;
 /// <summary>The story's menu in the upper right: one button that opens into a row.</summary>
 public sealed class MenuViewer : SceneView
 {
-    const float Height = 72,
-        PulseSeconds = 0.7f,
-        FaintAlpha = 0.15f;
+    const float Height = 72;
+    const float PulseSeconds = 0.7f;
+    const float FaintAlpha = 0.15f;
 
-    public readonly QVButton AutoButton = Button("Auto", Text("ADV_MENU_AUTO"), "auto", Kind.Glass),
-        AutoCancellButton = Button("AutoCancel", Text("ADV_MENU_AUTO"), "auto", Kind.On),
-        LogButton = Button("Log", Text("ADV_MENU_LOG"), "log", Kind.Glass),
-        SkipButton = Button("Skip", Text("ADV_MENU_SKIP"), "skip", Kind.Glass),
-        HideButton = Button("Hide", "", "hide", Kind.Glass),
-        // Each of these two shows in the position that it is named for, and leads to the other.
-        OpenPositionButton = Button("CloseMenu", "", "right", Kind.Glass),
-        ClosePositionButton = Button("OpenMenu", Text("ADV_MENU"), "menu", Kind.Glass);
-    readonly CanvasGroup pulse = new(),
-        all = new();
+    public readonly QVButton AutoButton = Button("Auto", Text("ADV_MENU_AUTO"), "auto", Kind.Glass);
+    public readonly QVButton AutoCancellButton = Button("AutoCancel", Text("ADV_MENU_AUTO"), "auto", Kind.On);
+    public readonly QVButton LogButton = Button("Log", Text("ADV_MENU_LOG"), "log", Kind.Glass);
+    public readonly QVButton SkipButton = Button("Skip", Text("ADV_MENU_SKIP"), "skip", Kind.Glass);
+    public readonly QVButton HideButton = Button("Hide", "", "hide", Kind.Glass);
+
+    // Each of these two shows in the position that it is named for, and leads to the other.
+    public readonly QVButton OpenPositionButton = Button("CloseMenu", "", "right", Kind.Glass);
+    public readonly QVButton ClosePositionButton = Button("OpenMenu", Text("ADV_MENU"), "menu", Kind.Glass);
+    readonly CanvasGroup pulse = new();
+    readonly CanvasGroup all = new();
     SceneObject buttonsContent = null!;
     Tween? pulsing;
 
@@ -51,12 +52,17 @@ public sealed class MenuViewer : SceneView
     public void ShowMenuButton() => OnInitAutoModel(!buttonsContent.IsActive);
 
     /// <summary>The menu starts open only in auto mode.</summary>
-    public void OnInitAutoModel(bool isAuto) => (buttonsContent.IsActive, ClosePositionButton.Object.IsActive) = (isAuto, !isAuto);
+    public void OnInitAutoModel(bool isAuto)
+    {
+        buttonsContent.IsActive = isAuto;
+        ClosePositionButton.Object.IsActive = !isAuto;
+    }
 
     /// <summary>In auto mode the button that ends it takes the other's place, and pulses.</summary>
     public void ShowAuto(bool isAuto)
     {
-        (AutoCancellButton.Object.IsActive, AutoButton.Object.IsActive) = (isAuto, !isAuto);
+        AutoCancellButton.Object.IsActive = isAuto;
+        AutoButton.Object.IsActive = !isAuto;
         pulsing?.Kill();
         pulse.Alpha = 1;
         pulsing = isAuto ? pulse.FadeTo(0, PulseSeconds, Ease.Linear).Loop(repeat: Repeat.BackAndForth).Start() : null;

@@ -5,10 +5,10 @@ public sealed class NamePlate : SceneView
 {
     static readonly Vector2 Size = new(480, 120);
 
-    readonly Image plain = Image("Plain", Parts.Band),
-        picture = Image("Picture");
-    readonly Label subName = Line("SubName", "", Face.Note, Tone.Paper.Fade(0.9f), TextAlign.Center),
-        name = Line("Name", "", new(42, FontWeight.Black), Tone.Paper, TextAlign.Center);
+    readonly Image plain = Image("Plain", Parts.Band);
+    readonly Image picture = Image("Picture");
+    readonly Label subName = Line("SubName", "", Face.Note, Tone.Paper.Fade(0.9f), TextAlign.Center);
+    readonly Label name = Line("Name", "", new(42, FontWeight.Black), Tone.Paper, TextAlign.Center);
     string path = "";
 
     /// <summary>The tint of the plain plate.</summary>
@@ -19,7 +19,8 @@ public sealed class NamePlate : SceneView
 
     protected override SceneObject Build()
     {
-        (plain.Object.IsActive, picture.IsEmptyHidden) = (false, true);
+        plain.Object.IsActive = false;
+        picture.IsEmptyHidden = true;
         return Sized(
             "NamePlate",
             Size,
@@ -33,7 +34,9 @@ public sealed class NamePlate : SceneView
     /// <param name="picturePath">As scripts write it; empty for none.</param>
     public void Show(string small, string large, string picturePath)
     {
-        (subName.Text, path, picture.Sprite) = (small, picturePath, null);
+        subName.Text = small;
+        path = picturePath;
+        picture.Sprite = null;
         ShowName(large);
         if (picturePath != "")
             Run(token => ShowPicture(picturePath, token));

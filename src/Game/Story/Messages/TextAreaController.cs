@@ -29,9 +29,15 @@ public sealed class TextAreaController(ITextAreaTerminalConditioner conditioner)
 
     public void StartMessage(string speakerId)
     {
-        (IsNextMessage, IsAutoNextMessage, IsEndVoice, IsEndMessage) = (false, false, true, false);
+        IsNextMessage = false;
+        IsAutoNextMessage = false;
+        IsEndVoice = true;
+        IsEndMessage = false;
         if (AdvSceneController.Instance is { } scene)
-            (scene.IsMenuAutoMode, scene.IsEndMassage) = (IsAutoPlaying, false);
+        {
+            scene.IsMenuAutoMode = IsAutoPlaying;
+            scene.IsEndMassage = false;
+        }
         OnStartMessage?.Invoke(speakerId);
     }
 
@@ -45,7 +51,8 @@ public sealed class TextAreaController(ITextAreaTerminalConditioner conditioner)
     public void MoveNext(string speakerId)
     {
         OnMoveNext?.Invoke(speakerId);
-        (IsNextMessage, IsAutoNextMessage) = (false, false);
+        IsNextMessage = false;
+        IsAutoNextMessage = false;
     }
 
     /// <summary>In auto mode, decides to advance a line that is fully shown and whose voice has ended.</summary>

@@ -44,11 +44,13 @@ public sealed class TextAreaItemModel(string id, TextAreaController controller) 
     /// <summary>The text is "sub-name,name", with "{}" for a blank; without a comma only the picture shows.</summary>
     public void UpdateNameBackground(CommandData command)
     {
-        string path = command.HasPath() ? command.GetPath() : "",
-            text = command.HasText() ? command.GetText() : "";
+        string path = command.HasPath() ? command.GetPath() : "";
+        string text = command.HasText() ? command.GetText() : "";
         var (subName, name) = text.Replace("{}", " ").Split(',') is [var first, var second, ..] ? (first, second) : ("", "");
         SpeakerId = id;
-        (ScenarioLogger.SubName, ScenarioLogger.Name, ScenarioLogger.Path) = (subName, name, path);
+        ScenarioLogger.SubName = subName;
+        ScenarioLogger.Name = name;
+        ScenarioLogger.Path = path;
         View.UpdateNameBackground(subName, name, path);
     }
 
@@ -66,7 +68,8 @@ public sealed class TextAreaItemModel(string id, TextAreaController controller) 
     public async Task UpdateMessage(string message, CancellationToken lifetime)
     {
         Message = UserName is { } name ? message.Replace(QVConstants.ADV.MassageUserName, name.WithoutMarkup()) : message;
-        (IsTouch, IsNext) = (false, false);
+        IsTouch = false;
+        IsNext = false;
         controller.StartMessage(SpeakerId);
         await View.UpdateMessage(lifetime);
         controller.EndMessage(SpeakerId);

@@ -7,13 +7,13 @@ namespace QV.ADV;
 /// <param name="isBuiltIn">The window at the foot of the screen, which starts faded out. Others are plain sheets that a script places.</param>
 public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCommandPresenter
 {
-    const float BobHeight = 18,
-        BobSeconds = 0.5f,
-        WakeWidth = 690;
+    const float BobHeight = 18;
+    const float BobSeconds = 0.5f;
+    const float WakeWidth = 690;
 
     readonly CanvasGroup canvasGroup = new() { Alpha = isBuiltIn ? 0 : 1 };
-    readonly Image sheet = Image("Sheet", isBuiltIn ? Parts.Dialog : Parts.Panel()),
-        nextMark = Image("Next", Parts.Ball);
+    readonly Image sheet = Image("Sheet", isBuiltIn ? Parts.Dialog : Parts.Panel());
+    readonly Image nextMark = Image("Next", Parts.Ball);
     readonly TextPlate autoMark = Tag("Auto", "AUTO", Tone.Main);
     readonly QVButton voiceButton = Round("Voice", "sound");
     readonly NamePlate plate = new();
@@ -35,7 +35,8 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
         {
             if (!Object.IsActiveInTree || !IsCurrentTextArea)
                 return null;
-            var (area, corner) = (Rect.Area, new Vector2(54, 6));
+            var area = Rect.Area;
+            var corner = new Vector2(54, 6);
             return Engine.Rect.Between(ToWorld(area.Min + corner), ToWorld(area.Max - corner));
 
             Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, Transform.World);
@@ -71,13 +72,19 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
 
     public void Initialize(TextAreaItemModel item, AdvStage stage)
     {
-        (model, this.stage, item.Presenter) = (item, stage, this);
+        model = item;
+        this.stage = stage;
+        item.Presenter = this;
         Mesh.Align = new((int)item.Alignment % 3 / 2f, 1 - (int)item.Alignment / 3 / 2f);
         OnTap(voiceButton, ReplayVoice);
         On(Scene.OnAutoMode, ShowMarks);
     }
 
-    public void Touch() => (model.IsNext, model.IsTouch) = (model.IsTouch, true);
+    public void Touch()
+    {
+        model.IsNext = model.IsTouch;
+        model.IsTouch = true;
+    }
 
     /// <summary>Advances the line.</summary>
     public void SetNextAction() => model.IsNext = true;
@@ -109,7 +116,9 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
     public void UpdateTelop(int fontSize, Color? fontColor, Color background)
     {
         IsTelop = true;
-        (Mesh.Size, Mesh.Color, Mesh.Align) = (fontSize, fontColor ?? Tone.Ink, TextAlign.Center);
+        Mesh.Size = fontSize;
+        Mesh.Color = fontColor ?? Tone.Ink;
+        Mesh.Align = TextAlign.Center;
         foreach (var part in new[] { sheet, nextMark, Object.Find("Wake")?.Get<Image>() })
             part?.Color = background;
         HideName();

@@ -32,7 +32,9 @@ public sealed class AdvOverlays : SceneView
 
     public void Register(IScriptCommandManager registry)
     {
-        var (bench, board, map) = (new AdvBenchModel(Bench), ScoreBoard.AdvScoreBoardModel, new MiniMapModel(MiniMap));
+        var bench = new AdvBenchModel(Bench);
+        var board = ScoreBoard.AdvScoreBoardModel;
+        var map = new MiniMapModel(MiniMap);
         registry.Register(
             new PlayCutCommand(PlayCut),
             new BenchOnCommand(bench),

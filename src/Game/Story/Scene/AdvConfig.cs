@@ -5,9 +5,9 @@ public static class AdvConfig
 {
     public const int RenderTextureSize = 1750;
     public const float DEFAULT_ANIM2D_CAMERA_SIZE = 2;
-    public const string DefaultAnim2DLayerColor = "#999999FF",
-        DefaultFadeOutColor = "#FFFFFF00",
-        DefaultSpeakerColor = "#FFFFFFFF";
+    public const string DefaultAnim2DLayerColor = "#999999FF";
+    public const string DefaultFadeOutColor = "#FFFFFF00";
+    public const string DefaultSpeakerColor = "#FFFFFFFF";
 
     /// <summary>The tint of people who are not speaking.</summary>
     public static Color GetDefaultAnim2DLayerColor() => DefaultAnim2DLayerColor.ToColor();

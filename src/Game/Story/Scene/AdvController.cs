@@ -51,7 +51,8 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
     {
         if (Args is [int id, ..])
         {
-            (State.IsAdvVoicePlay, State.IsDebugScene) = (Args is not [_, false], false);
+            State.IsAdvVoicePlay = Args is not [_, false];
+            State.IsDebugScene = false;
             if (
                 !Enum.GetValues<Mode>()
                     .Any(mode => StoryMasterNextModelGenerator.GetNextStoryInfor(mode, id) is { IsChat: false } && State.Select(mode, id))
@@ -73,7 +74,8 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
     protected override async Task Initialize()
     {
         AdvStoryEnding.StopSounds();
-        (State.IsAdvLog, State.IsTutorialFinishSkip) = (false, false);
+        State.IsAdvLog = false;
+        State.IsTutorialFinishSkip = false;
         scene.OnInit(SceneAssetManager!);
         ending.DefaultVoiceFlag = State.IsAdvVoicePlay;
         if (State.ReadStoryMode == Mode.School && State.VoicesOf(State.EpisodeID) == null)

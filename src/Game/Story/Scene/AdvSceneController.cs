@@ -26,7 +26,8 @@ public sealed class AdvSceneController : SingletonComponent<AdvSceneController>
     public void OnInit(SceneAssetManager sceneAssetManager)
     {
         AllUnloadAssets();
-        (assetManager, AudioCallbackTag) = (sceneAssetManager, "");
+        assetManager = sceneAssetManager;
+        AudioCallbackTag = "";
     }
 
     /// <summary>Loads an asset that stays until the story ends. A load that fails gives null.</summary>
@@ -62,7 +63,18 @@ public sealed class AdvSceneController : SingletonComponent<AdvSceneController>
     /// <summary>Forgets the loads; they end with the scene's asset manager.</summary>
     public void AllUnloadAssets() => advUsingAssets.Clear();
 
-    public void SetVoiceData(string cueSheet, string cueName) => (CueSheet, CueName, IsPlayVoiceMessage) = (cueSheet, cueName, true);
+    public void SetVoiceData(string cueSheet, string cueName)
+    {
+        CueSheet = cueSheet;
+        CueName = cueName;
+        IsPlayVoiceMessage = true;
+    }
 
-    public void Reset() => (CueSheet, CueName, IsPlayVoiceMessage, IsMenuAutoMode) = ("", "", false, false);
+    public void Reset()
+    {
+        CueSheet = "";
+        CueName = "";
+        IsPlayVoiceMessage = false;
+        IsMenuAutoMode = false;
+    }
 }

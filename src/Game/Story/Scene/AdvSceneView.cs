@@ -4,9 +4,9 @@ namespace QV.ADV;
 public sealed class AdvSceneView : SceneView
 {
     /// <summary>Canvas orders. The stage lies below the windows, its telops above the menu.</summary>
-    public const int WindowOrder = 20,
-        MenuOrder = 40,
-        MaskOrder = 90;
+    public const int WindowOrder = 20;
+    public const int MenuOrder = 40;
+    public const int MaskOrder = 90;
 
     public readonly AdvStage Stage = new();
     public readonly TextAreaPresenter TextAreas = new();

@@ -6,7 +6,11 @@ public sealed class CommandController(IReadOnlyList<CommandData> commands) : ICo
     public int CurrentIndex { get; private set; }
     public bool HasNextCommand => CurrentIndex < commands.Count - 1;
 
-    public void SetCommands(IReadOnlyList<CommandData> replacement) => (commands, CurrentIndex) = (replacement, 0);
+    public void SetCommands(IReadOnlyList<CommandData> replacement)
+    {
+        commands = replacement;
+        CurrentIndex = 0;
+    }
 
     public bool Advance()
     {

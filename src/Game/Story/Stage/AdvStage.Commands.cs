@@ -95,7 +95,8 @@ public sealed partial class AdvStage
             new TwoEffectCommand(model),
             new TwoComicIconCommand(model)
         );
-        var (jitter, tremble) = (new ShakeModel(ShakeTarget), new TwShakeModel(ShakeTarget));
+        var jitter = new ShakeModel(ShakeTarget);
+        var tremble = new TwShakeModel(ShakeTarget);
         registry.Register(
             new ShakeCommand(jitter),
             new ShakeStopCommand(jitter),
@@ -120,7 +121,8 @@ public sealed partial class AdvStage
 
     void RegisterFades(IScriptCommandManager registry)
     {
-        var (fade, image) = (new FadeModel(Fades), new FadeImageModel(fadeImage));
+        var fade = new FadeModel(Fades);
+        var image = new FadeImageModel(fadeImage);
         registry.Register(
             new FadeCommand(fade),
             new MaskFadeCommand(fade),

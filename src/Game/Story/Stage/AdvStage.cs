@@ -6,8 +6,8 @@ namespace QV.ADV;
 /// </summary>
 public sealed partial class AdvStage : SceneView
 {
-    const int StageOrder = 1,
-        TelopOrder = 60;
+    const int StageOrder = 1;
+    const int TelopOrder = 60;
 
     readonly SceneObject mainCamera = Group(QVConstants.ADV.ADV_MAIN_CAMERA).With(new Canvas { Order = StageOrder });
     readonly AdvEffectPresenter effects = new();

@@ -5,8 +5,8 @@ namespace QV.ADV;
 /// <summary>What scripts name by path: pictures from the story's assets, and the masks and particle effects that are built in.</summary>
 static class StageResources
 {
-    const string MaskFolder = "Image/ADV/Mask/",
-        ParticleFolder = "Particle/ADV/";
+    const string MaskFolder = "Image/ADV/Mask/";
+    const string ParticleFolder = "Particle/ADV/";
 
     static readonly Dictionary<string, Func<CanvasParticles>> Effects = new()
     {

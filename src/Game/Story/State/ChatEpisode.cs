@@ -15,7 +15,8 @@ public sealed class ChatEpisode
     public async Task Read(CancellationToken token)
     {
         var state = StoryDataController.Instance;
-        var (mode, info) = (state.ReadStoryMode, state.StoryInfo!);
+        var mode = state.ReadStoryMode;
+        var info = state.StoryInfo!;
         await Play(info.Title, info.AdvResourcesPath, token);
         if (!QVConstants.Story.IsAlreadyPrevReadScenario((StoryType)mode, info.StoryId))
             return;

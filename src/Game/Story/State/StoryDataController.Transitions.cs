@@ -5,8 +5,8 @@ namespace QV.Story;
 // The ways into the story scene that do not start from a list: from a result screen, and through the tutorial.
 public sealed partial class StoryDataController
 {
-    Action? onResultToAdv,
-        onAdvToResult;
+    Action? onResultToAdv;
+    Action? onAdvToResult;
 
     /// <summary>The story scene lies above a result screen.</summary>
     public bool IsResult { get; set; }
@@ -29,14 +29,17 @@ public sealed partial class StoryDataController
 
     bool OpenAboveResult(string cueSheet, Action? onStartAdv, Action? onBack)
     {
-        (VoiceCueSheet, onResultToAdv, onAdvToResult) = (cueSheet, onStartAdv, onBack);
+        VoiceCueSheet = cueSheet;
+        onResultToAdv = onStartAdv;
+        onAdvToResult = onBack;
         SubSceneTransition().Forget();
         return true;
     }
 
     async Task SubSceneTransition()
     {
-        (IsAdvVoicePlay, IsResult) = (true, true);
+        IsAdvVoicePlay = true;
+        IsResult = true;
         await PracticeSceneFadeManager.Instance.FadeOut();
         onResultToAdv?.Invoke();
         await SceneTransitioner.Instance.AddSubScene(SceneConstants.ADVSCENE);
@@ -61,8 +64,8 @@ public sealed partial class StoryDataController
     /// <summary>Opens the short loading and lets its gauge count five seconds before it fills.</summary>
     public async Task LoadShortLoadingScene(CancellationToken token)
     {
-        const int full = 120,
-            seconds = 5;
+        const int full = 120;
+        const int seconds = 5;
         await Go(SceneConstants.SHORT_LOADING);
         await PracticeSceneFadeManager.Instance.FadeIn();
         var gauge = App.Current.Scenes.Find<Loading.ShortLoading>();
@@ -96,7 +99,9 @@ public sealed partial class StoryDataController
     {
         if (!Select(Mode.Prologue, storyId))
             throw new KeyNotFoundException($"The table of stories has no prologue episode {storyId}");
-        (IsAdvVoicePlay, IsDebugScene, IsResult) = (true, false, false);
+        IsAdvVoicePlay = true;
+        IsDebugScene = false;
+        IsResult = false;
     }
 
     public static bool IsIntroductionPlayed(int storyId) => LocalPrefs.Instance.Get<bool>(IntroductionKey(storyId));

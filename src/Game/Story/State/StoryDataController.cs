@@ -64,13 +64,19 @@ public sealed partial class StoryDataController : Singleton<StoryDataController>
     /// <param name="mode">Left out, the read mode stays.</param>
     public void SetEpisode(int episodeID, string name = "", Mode? mode = null)
     {
-        (EpisodeID, ReadStoryMode) = (episodeID, mode ?? ReadStoryMode);
+        EpisodeID = episodeID;
+        ReadStoryMode = mode ?? ReadStoryMode;
         SelectEpisodePath = name == "" ? "" : AssetDataLoad.GetAdvManuscriptPath((int)ReadStoryMode, name);
     }
 
     /// <summary>Selects a script by its load path, for developer scenes.</summary>
-    public void SetEditorEpisode(int episodeID, string loadPath) =>
-        (EpisodeID, SelectEpisodePath, ReadStoryMode, StoryInfo) = (episodeID, loadPath, Mode.None, null);
+    public void SetEditorEpisode(int episodeID, string loadPath)
+    {
+        EpisodeID = episodeID;
+        SelectEpisodePath = loadPath;
+        ReadStoryMode = Mode.None;
+        StoryInfo = null;
+    }
 
     public void TransitionDebugScene() => IsDebugScene = true;
 
@@ -109,7 +115,10 @@ public sealed partial class StoryDataController : Singleton<StoryDataController>
             if (Tables.CharacterCombinationMasterTable.FindById(cross.CombinationId) is not { } pair)
                 return null;
             if (first == 0)
-                (first, second) = (pair.CharacterId_1, pair.CharacterId_2);
+            {
+                first = pair.CharacterId_1;
+                second = pair.CharacterId_2;
+            }
             title = GetCombinationTitle(first, second, row.Section, title);
         }
         int points = row switch

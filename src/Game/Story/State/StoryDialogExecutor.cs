@@ -15,8 +15,8 @@ public static class StoryDialogExecutor
     /// <param name="onPlay">Runs before the scene is left; not for card and cross stories.</param>
     public static async Task<bool> OnViewAdvConfirmVoiceDialog(CancellationToken token, Action? onPlay = null)
     {
-        bool isShort = State.ReadStoryMode is Mode.Player or Mode.Cross,
-            isSchool = State.ReadStoryMode == Mode.School;
+        bool isShort = State.ReadStoryMode is Mode.Player or Mode.Cross;
+        bool isSchool = State.ReadStoryMode == Mode.School;
         string cueSheet = isSchool ? State.GetSchoolCueSheet(State.StoryInfo?.StoryId ?? 0) : "";
         bool? answer = isShort
             ? await Dialogs.Open(new AdvSmallConfirmVoiceDialog(), dialog => dialog.Ask(token))
@@ -25,7 +25,8 @@ public static class StoryDialogExecutor
             return false;
         if (!isShort)
             onPlay?.Invoke();
-        (State.IsAdvVoicePlay, State.IsDebugScene) = (hasVoice, false);
+        State.IsAdvVoicePlay = hasVoice;
+        State.IsDebugScene = false;
         await Go(SceneConstants.ADVSCENE, [hasVoice]);
         return true;
     }

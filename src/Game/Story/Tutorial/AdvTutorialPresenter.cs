@@ -9,7 +9,8 @@ public sealed class AdvTutorialPresenter : Component, IScriptCommandPresenter
 
     public void Initialize(TutorialUserNameModel model, AdvUIActionPresenter actions)
     {
-        (actionPresenter, model.Presenter) = (actions, this);
+        actionPresenter = actions;
+        model.Presenter = this;
         model.OnUpdateUserName += OnUpdateUserName;
         model.OnUpdateMenuActive += OnUpdateMenuView;
     }

@@ -7,7 +7,11 @@ public sealed class PrologueLoadingController : Singleton<PrologueLoadingControl
 
     public bool IsFinishADV { get; set; }
 
-    public void SetComp(Action comp) => (onComp, IsFinishADV) = (comp, true);
+    public void SetComp(Action comp)
+    {
+        onComp = comp;
+        IsFinishADV = true;
+    }
 
     /// <summary>False when nobody has said what comes next.</summary>
     public bool OnCompAction()

@@ -11,10 +11,10 @@ namespace QV.Shell;
 /// <param name="isTemporary">A short break: nobody comes to talk.</param>
 public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVSceneBase
 {
-    const string NoticePage = "support/support_maintenance_twitter.html",
-        Fallback = "ただいまメンテナンス中です\nもう少し待っていてくださいね",
-        FallbackVoice = "MaintenanceAudioData/Voice_Maintenance_Chara0030.acb",
-        GuideName = "千波 灯";
+    const string NoticePage = "support/support_maintenance_twitter.html";
+    const string Fallback = "ただいまメンテナンス中です\nもう少し待っていてくださいね";
+    const string FallbackVoice = "MaintenanceAudioData/Voice_Maintenance_Chara0030.acb";
+    const string GuideName = "千波 灯";
     CharacterVoiceMaster? line;
 
     protected override bool IsSystemLoad => false;
@@ -96,10 +96,8 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
     static (int Character, int Costume) Stored()
     {
         const int costumesOfOne = 100;
-        var (character, costume) = (
-            LocalPrefs.Instance.Get<int>(ProfileProxy.FavoriteKey),
-            LocalPrefs.Instance.Get<int>(ProfileProxy.CostumeKey)
-        );
+        int character = LocalPrefs.Instance.Get<int>(ProfileProxy.FavoriteKey);
+        int costume = LocalPrefs.Instance.Get<int>(ProfileProxy.CostumeKey);
         return character > 0 && costume > 0 ? (character, costume % costumesOfOne) : (QVConstants.Anim2D.CHINAMI, 1);
     }
 

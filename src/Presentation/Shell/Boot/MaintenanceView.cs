@@ -28,7 +28,11 @@ public sealed class MaintenanceView : SceneView
     }
 
     /// <summary>The server's message, or the page of notices.</summary>
-    public void PushTab(bool isNotices) => (message.Object.IsActive, Web.Object.IsActive) = (!isNotices, isNotices);
+    public void PushTab(bool isNotices)
+    {
+        message.Object.IsActive = !isNotices;
+        Web.Object.IsActive = isNotices;
+    }
 
     /// <summary>Nobody stands beside the notice, so it takes the middle.</summary>
     public void ShowNoticeAlone()
@@ -41,7 +45,9 @@ public sealed class MaintenanceView : SceneView
     {
         Web.Open();
         PushTab(false);
-        (message.Align, message.LineSpacing, message.Fit) = (TextAlign.TopLeft, 15, TextFit.Shrink);
+        message.Align = TextAlign.TopLeft;
+        message.LineSpacing = 15;
+        message.Fit = TextFit.Shrink;
         // Written by the server, for everybody who comes.
         message.HasMarkup = false;
         return Group(

@@ -5,8 +5,8 @@ namespace QV.Splash;
 /// <summary>The first picture: a notice, then the name of the makers.</summary>
 public sealed class SplashView : SceneView
 {
-    public readonly CanvasGroup Attention = new() { Alpha = 0 },
-        Logo = new() { Alpha = 0 };
+    public readonly CanvasGroup Attention = new() { Alpha = 0 };
+    public readonly CanvasGroup Logo = new() { Alpha = 0 };
 
     protected override SceneObject Build() =>
         Group(
@@ -87,8 +87,8 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
 
     async Task ShowLogo(float fade)
     {
-        string file = model.StoredVoice ?? model.ShippedVoice,
-            sheet = model.StoredVoice != null ? SplashModel.TitleCallCueName : file;
+        string file = model.StoredVoice ?? model.ShippedVoice;
+        string sheet = model.StoredVoice != null ? SplashModel.TitleCallCueName : file;
         if (model.StoredVoice != null)
             SoundPlayer.LoadVoiceFromAbsolutePath(sheet, file, null);
         else

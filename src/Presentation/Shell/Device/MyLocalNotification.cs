@@ -3,17 +3,17 @@ namespace QV.Shell;
 /// <summary>Calls the player back to a minimised game when stamina is full again. Nothing is scheduled beyond the end of the run.</summary>
 public static class MyLocalNotification
 {
-    public const string MpKey = "MpRecoveryNotification",
-        ApKey = "ApRecoveryNotification";
-    const int MpIdentifier = 100,
-        ApIdentifier = 200;
+    public const string MpKey = "MpRecoveryNotification";
+    public const string ApKey = "ApRecoveryNotification";
+    const int MpIdentifier = 100;
+    const int ApIdentifier = 200;
 
     sealed class Plan
     {
         public readonly Dictionary<int, CancellationTokenSource> Scheduled = [];
-        public string AppName = "環湾リーグ",
-            MpMessage = "MPが回復しました",
-            ApMessage = "APが回復しました";
+        public string AppName = "環湾リーグ";
+        public string MpMessage = "MPが回復しました";
+        public string ApMessage = "APが回復しました";
     }
 
     static Plan Held => App.Current.Single<Plan>();
@@ -33,7 +33,11 @@ public static class MyLocalNotification
     public static void SetConfig()
     {
         if (DatabaseManager.Instance.IsLoaded)
-            (Held.AppName, Held.MpMessage, Held.ApMessage) = (Text("PUSH_APP_NAME"), Text("PUSH_MP_MESSAGE"), Text("PUSH_AP_MESSAGE"));
+        {
+            Held.AppName = Text("PUSH_APP_NAME");
+            Held.MpMessage = Text("PUSH_MP_MESSAGE");
+            Held.ApMessage = Text("PUSH_AP_MESSAGE");
+        }
     }
 
     public static void SetLocalPush()

@@ -123,7 +123,8 @@ public sealed partial class QVSystemScene
     public static void SetUiActive(SceneObject ui, bool active)
     {
         var group = GroupOf(ui);
-        (group.Alpha, group.TakesHits) = (active ? 1 : 0, active);
+        group.Alpha = active ? 1 : 0;
+        group.TakesHits = active;
     }
 
     public static void SetUiActiveAnimation(SceneObject ui, bool active, float duration)

@@ -25,7 +25,8 @@ public sealed partial class QVSystemScene
     /// <summary>What the back button and the back key do, until the screen that is shown now has gone.</summary>
     public void SetBackAction(Func<Task> onBack)
     {
-        (selectSceneName, backOwner) = ("", GetCurrentScene());
+        selectSceneName = "";
+        backOwner = GetCurrentScene();
         view.BackButton.SetOnBack(onBack);
     }
 

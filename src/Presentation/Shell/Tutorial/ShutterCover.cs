@@ -39,8 +39,8 @@ sealed class ShutterCover : Graphic
     protected override void Paint(Painter painter)
     {
         var area = Rect.Area;
-        float[] xs = Edges(area.X, area.Right, static hole => [hole.X, hole.Right]),
-            ys = Edges(area.Y, area.Top, static hole => [hole.Y, hole.Top]);
+        float[] xs = Edges(area.X, area.Right, static hole => [hole.X, hole.Right]);
+        float[] ys = Edges(area.Y, area.Top, static hole => [hole.Y, hole.Top]);
         for (int row = 1; row < ys.Length; row++)
         for (int column = 1; column < xs.Length; column++)
         {

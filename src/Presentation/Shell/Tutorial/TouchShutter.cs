@@ -9,11 +9,11 @@ namespace QV.Tutorial;
 /// </summary>
 public sealed class TouchShutter : SceneView, ILateFrame
 {
-    const float Margin = 9,
-        ArrowRoom = 75;
+    const float Margin = 9;
+    const float ArrowRoom = 75;
     readonly ShutterCover cover = Make("Cover", new ShutterCover { Color = Tone.Veil });
-    readonly Image frame = FocusFrame("Frame"),
-        unmaskFrame = FocusFrame("UnmaskFrame");
+    readonly Image frame = FocusFrame("Frame");
+    readonly Image unmaskFrame = FocusFrame("UnmaskFrame");
     readonly SceneObject front = Group("Front");
     readonly MarkImage arrow = Kit.Icon("Arrow", "down", Tone.Lemon, Tone.Lemon);
     readonly QVButton tapPlane = Kit.Area("TapPlane");
@@ -21,13 +21,13 @@ public sealed class TouchShutter : SceneView, ILateFrame
     SceneObject arrowRoot = null!;
     readonly List<(SceneObject Target, Vector2 Offset)> unmasks = [];
     readonly List<ShutterCover.Hole> holes = [];
-    SceneObject? arrowTarget,
-        copyTarget;
+    SceneObject? arrowTarget;
+    SceneObject? copyTarget;
     TutorialPictureStory? pictures;
     Vector2 arrowOffset;
-    bool isFocused = true,
-        isUnmaskFocused,
-        isUnmaskTouchable;
+    bool isFocused = true;
+    bool isUnmaskFocused;
+    bool isUnmaskTouchable;
 
     public SceneObject? CurrentTarget { get; private set; }
     public bool IsDark => Tree.IsActive;
@@ -55,7 +55,9 @@ public sealed class TouchShutter : SceneView, ILateFrame
 
     public void Close()
     {
-        (CurrentTarget, arrowTarget, copyTarget) = (null, null, null);
+        CurrentTarget = null;
+        arrowTarget = null;
+        copyTarget = null;
         unmasks.Clear();
         // Pages that are still open would come back with the next script, and move that one on.
         pictures.Alive()?.Object.Destroy();
@@ -70,7 +72,8 @@ public sealed class TouchShutter : SceneView, ILateFrame
         this.isFocused = isFocused;
         if (target != null && target == CurrentTarget)
             return;
-        (CurrentTarget, arrowTarget) = (target, null);
+        CurrentTarget = target;
+        arrowTarget = null;
         SetArrow(arrowAt, angle);
     }
 
@@ -94,7 +97,8 @@ public sealed class TouchShutter : SceneView, ILateFrame
     /// <param name="isFocused">A single hole gets a frame.</param>
     public void SetUnmasks(IReadOnlyList<SceneObject> targets, bool isTouchable, bool isFocused)
     {
-        (isUnmaskTouchable, isUnmaskFocused) = (isTouchable, isFocused);
+        isUnmaskTouchable = isTouchable;
+        isUnmaskFocused = isFocused;
         unmasks.RemoveAll(hole => !targets.Contains(hole.Target));
         foreach (var target in targets)
             if (!unmasks.Exists(hole => hole.Target == target))
@@ -167,8 +171,8 @@ public sealed class TouchShutter : SceneView, ILateFrame
     {
         var area = target.Rect.Area;
         Vector2 At(Vector2 corner) => Screen.ToLocal(Screen.FromWorld(target.Transform.ToWorld(new(corner, 0)), target), Tree);
-        Vector2 a = At(area.Min),
-            b = At(area.Max);
+        Vector2 a = At(area.Min);
+        Vector2 b = At(area.Max);
         return Engine.Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
     }
 
@@ -176,7 +180,10 @@ public sealed class TouchShutter : SceneView, ILateFrame
     {
         part.Object.IsActive = around != null;
         if (around is { } area)
-            (part.Rect.Size, part.Rect.AnchoredPosition) = (area.Size, area.Center);
+        {
+            part.Rect.Size = area.Size;
+            part.Rect.AnchoredPosition = area.Center;
+        }
     }
 
     void PlaceArrow()

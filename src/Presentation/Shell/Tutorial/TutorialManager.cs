@@ -105,7 +105,9 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
                 Next();
             return;
         }
-        (file, source, EndTutorialAction) = (name, script.source, null);
+        file = name;
+        source = script.source;
+        EndTutorialAction = null;
         Go(0);
     }
 
@@ -123,7 +125,11 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     /// <summary>Lets the script of the same step run once more.</summary>
     public void ClearStepFile() => file = "";
 
-    void Go(int to) => (index, since) = (to, Time.RealNow);
+    void Go(int to)
+    {
+        index = to;
+        since = Time.RealNow;
+    }
 
     /// <summary>Completes the command at which the script stands.</summary>
     public void Next()
@@ -155,7 +161,10 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     public void Stop()
     {
         Close();
-        (source, file, CurrentStep, EndTutorialAction) = ([], "", 0, null);
+        source = [];
+        file = "";
+        CurrentStep = 0;
+        EndTutorialAction = null;
     }
 
     /// <summary>Drops a screen's help when the player has left that screen. Step scripts go on in the next one.</summary>

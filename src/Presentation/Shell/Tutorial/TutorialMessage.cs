@@ -6,17 +6,17 @@ namespace QV.Tutorial;
 public sealed class TutorialMessage : SceneView
 {
     /// <summary>Room for the arrow between the target and the sheet.</summary>
-    const float Distance = 150,
-        Edge = 48,
-        GuideSize = 171;
+    const float Distance = 150;
+    const float Edge = 48;
+    const float GuideSize = 171;
     const int Secretary = 30;
     static readonly Vector2 Natural = new(1050, 210);
     readonly Image guide = Kit.Image("Guide", Parts.Mascot());
     readonly Label text = Kit.Label("Text", "", Face.Talk);
     readonly MarkImage more = Kit.Icon("More", "down", Tone.Muted);
     readonly CanvasGroup group = new() { Alpha = 0, TakesHits = false };
-    bool isPlaced,
-        hasSecretary;
+    bool isPlaced;
+    bool hasSecretary;
     Tween? motion;
 
     /// <summary>The mark that a tap anywhere goes on.</summary>
@@ -27,7 +27,9 @@ public sealed class TutorialMessage : SceneView
 
     protected override SceneObject Build()
     {
-        (text.Align, text.LineSpacing, text.Fit) = (TextAlign.Left, 12, TextFit.Shrink);
+        text.Align = TextAlign.Left;
+        text.LineSpacing = 12;
+        text.Fit = TextFit.Shrink;
         var sheet = Kit.Panel("Sheet", text.At(Fill, 0, 24), more.At(BottomRight, 30, 18, 42, 42)).At(Fill);
         text.Rect.Insets = (225, 24, 90, 24);
         return Kit.Sized("Message", Natural, sheet, guide.At(Left, 21, 0, GuideSize, GuideSize)).With(group);
@@ -49,7 +51,8 @@ public sealed class TutorialMessage : SceneView
 
     async Task FetchSecretary(CancellationToken token)
     {
-        var (assets, path) = (AssetManager.Instance, AssetDataLoad.GetMissionCharacterTaskImagePath(Secretary));
+        var assets = AssetManager.Instance;
+        string path = AssetDataLoad.GetMissionCharacterTaskImagePath(Secretary);
         if (!assets.Initialized || !assets.ExistsInCatalog(path))
             return;
         hasSecretary = true;
@@ -76,8 +79,8 @@ public sealed class TutorialMessage : SceneView
             return;
         }
         var half = Rect.Size / 2;
-        float x = Math.Clamp(area.Center.X, screen.X + half.X + Edge, screen.Right - half.X - Edge),
-            y = area.Center.Y > screen.Center.Y ? area.Y - Distance - half.Y : area.Top + Distance + half.Y;
+        float x = Math.Clamp(area.Center.X, screen.X + half.X + Edge, screen.Right - half.X - Edge);
+        float y = area.Center.Y > screen.Center.Y ? area.Y - Distance - half.Y : area.Top + Distance + half.Y;
         Rect.AnchoredPosition = new(x, Math.Clamp(y, screen.Y + half.Y + Edge / 2, screen.Top - half.Y - Edge / 2));
     }
 }

@@ -5,8 +5,8 @@ namespace QV.Tutorial;
 /// <summary>A page that explains something: a picture, under a movie if it has one, and a text.</summary>
 sealed class TutorialPicturePage(CTutorialImagesMaster row) : SceneView
 {
-    public const float Width = 1080,
-        Height = 684;
+    public const float Width = 1080;
+    public const float Height = 684;
     const string MOVIE_OBJECT_NAME = "movie_1";
 
     readonly Image picture = Kit.Image("Picture");

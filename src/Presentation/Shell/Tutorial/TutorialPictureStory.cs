@@ -7,16 +7,16 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
 {
     /// <summary>The pages open after so many seconds at the latest; what comes later appears on them.</summary>
     const double Patience = 5;
-    const float TurnSeconds = 0.4f,
-        ArrowSway = 7,
-        SwaySeconds = 0.5f;
+    const float TurnSeconds = 0.4f;
+    const float ArrowSway = 7;
+    const float SwaySeconds = 0.5f;
 
     readonly SceneObject pageList = Group("Pages").With(new RectMask());
     readonly CardChange cardChange = new() { Duration = TurnSeconds };
     readonly Label count = Kit.Label("Count", "", Face.Note, Tone.Muted);
-    readonly QVButton prev = Kit.Stepper("Prev", "left"),
-        next = Kit.Stepper("Next", "right"),
-        ok = Kit.Button("Ok", "", "", Kind.Go);
+    readonly QVButton prev = Kit.Stepper("Prev", "left");
+    readonly QVButton next = Kit.Stepper("Next", "right");
+    readonly QVButton ok = Kit.Button("Ok", "", "", Kind.Go);
     readonly CanvasGroup group = new() { Alpha = 0, TakesHits = false };
     readonly SwipeDetector swipes = new() { TakesWheel = true };
     TutorialPicturePage[] pages = [];

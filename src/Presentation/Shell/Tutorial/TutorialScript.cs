@@ -35,28 +35,28 @@ public sealed class TutorialCommand
     }
 
     /// <summary>The name of a type, or its number.</summary>
-    public string command = "",
-        target = "",
-        file = "",
-        label = "";
-    public string[] unmasks = [],
-        message_key = [];
-    public Point position = new(),
-        size = new();
+    public string command = "";
+    public string target = "";
+    public string file = "";
+    public string label = "";
+    public string[] unmasks = [];
+    public string[] message_key = [];
+    public Point position = new();
+    public Point size = new();
     public Point[] offsets = [];
-    public float angle,
-        time;
+    public float angle;
+    public float time;
     public int step;
-    public bool flag,
-        unfocus;
+    public bool flag;
+    public bool unfocus;
 
     /// <summary>A command that nobody knows only takes a frame.</summary>
     public Type Kind => Enum.TryParse(command, out Type kind) && Enum.IsDefined(kind) ? kind : Type.None;
 
     public sealed class Point
     {
-        public float x,
-            y;
+        public float x;
+        public float y;
 
         public Vector2 Vector => new(x, y);
     }

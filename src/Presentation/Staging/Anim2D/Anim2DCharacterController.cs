@@ -29,16 +29,16 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     readonly SceneAssetManager assets = new();
     readonly float[] vowels = new float[5];
     Task loading = Task.CompletedTask;
-    Action? onInitializedCallback,
-        onDestroyCallback;
+    Action? onInitializedCallback;
+    Action? onDestroyCallback;
     Figure? figure;
     FigureSource? painted;
     bool followsVoice;
 
     /// <summary>Counts the changes of person, so that a load knows when it has been overtaken.</summary>
     int turn;
-    float gain = 1,
-        zoom = 0.85f;
+    float gain = 1;
+    float zoom = 0.85f;
 
     public int Anim2DdCharaId { get; private set; }
     public int Anim2dCostumeId { get; private set; }
@@ -76,7 +76,8 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         if ((anim2dCharaId, anim2dCostumeId) == (Anim2DdCharaId, Anim2dCostumeId))
             return loading;
         OnDestroyAnim2DModel();
-        (Anim2DdCharaId, Anim2dCostumeId) = (anim2dCharaId, anim2dCostumeId);
+        Anim2DdCharaId = anim2dCharaId;
+        Anim2dCostumeId = anim2dCostumeId;
         return loading = Load(anim2dCharaId, anim2dCostumeId, isLocal);
     }
 
@@ -116,13 +117,15 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         }
         if (source == null)
         {
-            (Anim2DdCharaId, Anim2dCostumeId) = (0, 0);
+            Anim2DdCharaId = 0;
+            Anim2dCostumeId = 0;
             failed.OnNext(Unit.Default);
             return;
         }
         painted = isLocal ? source : null;
         var actor = Figure.Open(source, out figure, order, zoom);
-        (figure.TakesHits, figure.Color) = (false, Light);
+        figure.TakesHits = false;
+        figure.Color = Light;
         actor.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, FadeSeconds).Start();
         stage.AddChild(actor.At(Top, 0, (Crown + (Tallest - Height(character)) * PerCentimetre) * zoom));
         initialized.OnNext(Unit.Default);
@@ -142,7 +145,9 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     {
         bool wasShown = figure != null;
         turn++;
-        (Anim2DdCharaId, Anim2dCostumeId, figure) = (0, 0, null);
+        Anim2DdCharaId = 0;
+        Anim2dCostumeId = 0;
+        figure = null;
         foreach (var old in stage.Children.ToArray())
             old.Destroy();
         painted?.Dispose();

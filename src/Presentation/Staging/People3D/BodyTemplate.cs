@@ -13,15 +13,18 @@ public static class BodyTemplate
 
     /// <summary>Each capsule runs from one bone to another.</summary>
     static readonly (Bone From, Bone To, float Radius)[] Trunk =
-        [(Bone.Hips, Bone.Spine, 0.15f), (Bone.Chest, Bone.Neck, 0.14f), (Bone.Head, Bone.Head, 0.16f)],
-        Limbs =
-
-        [
-            (Bone.UpperArmL, Bone.ForeArmL, 0.06f),
-            (Bone.ForeArmL, Bone.HandL, 0.05f),
-            (Bone.ThighL, Bone.ShinL, 0.09f),
-            (Bone.ShinL, Bone.FootL, 0.06f),
-        ];
+    [
+        (Bone.Hips, Bone.Spine, 0.15f),
+        (Bone.Chest, Bone.Neck, 0.14f),
+        (Bone.Head, Bone.Head, 0.16f),
+    ];
+    static readonly (Bone From, Bone To, float Radius)[] Limbs =
+    [
+        (Bone.UpperArmL, Bone.ForeArmL, 0.06f),
+        (Bone.ForeArmL, Bone.HandL, 0.05f),
+        (Bone.ThighL, Bone.ShinL, 0.09f),
+        (Bone.ShinL, Bone.FootL, 0.06f),
+    ];
 
     /// <param name="wearsJacket">In place of the shirt, so there are no short sleeves to flutter.</param>
     public static SceneObject Make(Skeleton skeleton, Model plain, bool wearsJacket = false)

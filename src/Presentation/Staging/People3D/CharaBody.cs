@@ -8,12 +8,12 @@ public sealed partial class CharaBody : Component, ILateFrame
 {
     const int ForcedSize = 2;
     const float SamePlace = 1e-5f;
-    static readonly float[] HipHeightScales = [1, 0.9f, 0.97f, 1, 1.06f],
-        HipHeightOffsets = [0, 0.1f, 0, -0.05f, -0.15f];
+    static readonly float[] HipHeightScales = [1, 0.9f, 0.97f, 1, 1.06f];
+    static readonly float[] HipHeightOffsets = [0, 0.1f, 0, -0.05f, -0.15f];
 
     readonly List<Transform> joints = [];
-    readonly Transform hip,
-        bodyRoot;
+    readonly Transform hip;
+    readonly Transform bodyRoot;
     readonly Vector3 rootPosition;
     int bodySize;
     Vector3 prevPosition;
@@ -22,7 +22,8 @@ public sealed partial class CharaBody : Component, ILateFrame
     public CharaBody(BodyAnimator animator)
     {
         Animator = animator;
-        (hip, bodyRoot) = (animator[Bone.Hips].Transform, animator.Root.Transform);
+        hip = animator[Bone.Hips].Transform;
+        bodyRoot = animator.Root.Transform;
         rootPosition = bodyRoot.LocalPosition;
         // Whoever asks for a bone right after posing finds it in its final place.
         animator.Posed += LateFrame;
@@ -91,7 +92,10 @@ public sealed partial class CharaBody : Component, ILateFrame
         if (forceAdjustHeight)
             bodyRoot.LocalPosition = rootPosition + Vector3.UnitY * HipHeightOffsets[bodySize];
         for (int i = 0; i < joints.Count; i++)
-            (head.Joints[i].Position, head.Joints[i].Rotation) = (joints[i].Position, joints[i].Rotation);
+        {
+            head.Joints[i].Position = joints[i].Position;
+            head.Joints[i].Rotation = joints[i].Rotation;
+        }
     }
 
     [GeneratedRegex("qv_head_([0-9]{1,9})")]

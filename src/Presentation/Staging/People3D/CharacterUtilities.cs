@@ -36,9 +36,10 @@ public static class CharacterUtilities
             App.Current.Log.Warn($"There is no character {charaId} or no costume {cosId} in 3D");
             return null;
         }
-        string headPath = AssetDataLoad.GetCharacterHeadTemplatesPath(charaId),
-            bodyPath = AssetDataLoad.GetCharacterCosTemplatesPath(costume.ShapeCode, character.SizeCode, isGoleiro);
-        var (heads, bodies) = (loader.LoadHeadModelAsync(headPath), loader.LoadBodyModelAsync(bodyPath));
+        string headPath = AssetDataLoad.GetCharacterHeadTemplatesPath(charaId);
+        string bodyPath = AssetDataLoad.GetCharacterCosTemplatesPath(costume.ShapeCode, character.SizeCode, isGoleiro);
+        var heads = loader.LoadHeadModelAsync(headPath);
+        var bodies = loader.LoadBodyModelAsync(bodyPath);
         await Task.WhenAll(heads, bodies);
         var headTemplate = await heads ?? throw new FileNotFoundException($"No head at '{headPath}'");
         var bodyTemplate = await bodies ?? throw new FileNotFoundException($"No body at '{bodyPath}'");

@@ -13,10 +13,10 @@ public sealed record VTFData(int id, float duration, Vector3 vtfPositionMain, Ve
 public sealed class VTFController : Component, IFrame
 {
     /// <summary>Middle and radius on a body at rest: the back of the hem, the left and the right sleeve.</summary>
-    static readonly Vector4 Hem = new(0, 0.95f, -0.14f, 0.2f),
-        Sleeve = new(0.27f, 1.24f, -0.07f, 0.09f);
-    float elapsed,
-        duration;
+    static readonly Vector4 Hem = new(0, 0.95f, -0.14f, 0.2f);
+    static readonly Vector4 Sleeve = new(0.27f, 1.24f, -0.07f, 0.09f);
+    float elapsed;
+    float duration;
     bool isResetting;
 
     public ModelView? Renderer { get; init; }
@@ -32,9 +32,19 @@ public sealed class VTFController : Component, IFrame
         keywords.Add(inIsCaptain ? "_CAP_ON" : "_CAP_OFF");
     }
 
-    public void StartSimulation() => (elapsed, duration, isResetting) = (0, Data.duration, false);
+    public void StartSimulation()
+    {
+        elapsed = 0;
+        duration = Data.duration;
+        isResetting = false;
+    }
 
-    public void ResetSimulation() => (elapsed, duration, isResetting) = (0, ResetDuration, true);
+    public void ResetSimulation()
+    {
+        elapsed = 0;
+        duration = ResetDuration;
+        isResetting = true;
+    }
 
     public void Bind(Director director, ISet<Track>? bindingSources) =>
         this.BindTrack(director, static name => name.Contains("VTF"), bindingSources);

@@ -9,8 +9,8 @@ public sealed class ClassUpPerformer() : ResultPerformer("ClassUp", Color.Parse(
 
     const string Cue = "Se_UI_MatchResult_ClassUp";
     const int MostItems = 5;
-    const float ShowItemDuration = 0.5f,
-        ShowItemDelay = 0.1f;
+    const float ShowItemDuration = 0.5f;
+    const float ShowItemDelay = 0.1f;
 
     static readonly KeyClip Opening = new(
         """
@@ -29,11 +29,11 @@ public sealed class ClassUpPerformer() : ResultPerformer("ClassUp", Color.Parse(
         """
     );
 
-    readonly Image imgEmblemOld = Image("EmblemOld"),
-        imgEmblemNew = Image("EmblemNew"),
-        imgEmblemAdd = Image("EmblemAdd");
-    readonly Label textClassName = Shout("ClassName", "", Face.Hero),
-        textObtainItemList = Shout("Heading", "", Face.Lead);
+    readonly Image imgEmblemOld = Image("EmblemOld");
+    readonly Image imgEmblemNew = Image("EmblemNew");
+    readonly Image imgEmblemAdd = Image("EmblemAdd");
+    readonly Label textClassName = Shout("ClassName", "", Face.Hero);
+    readonly Label textObtainItemList = Shout("Heading", "", Face.Lead);
     readonly SceneObject items = Across(24);
 
     protected override IReadOnlyList<INode> Scenery()
@@ -61,7 +61,9 @@ public sealed class ClassUpPerformer() : ResultPerformer("ClassUp", Color.Parse(
         IReadOnlyList<ClassUpItemData> classUpItemDatas
     )
     {
-        (imgEmblemOld.Sprite, imgEmblemNew.Sprite, imgEmblemAdd.Sprite) = (emblemOld, emblemNew, emblemNew);
+        imgEmblemOld.Sprite = emblemOld;
+        imgEmblemNew.Sprite = emblemNew;
+        imgEmblemAdd.Sprite = emblemNew;
         textClassName.Text = Text("CLASS_UP_TO_NEXT", className);
         textObtainItemList.Text = classUpItemDatas.Count > 0 ? Text("CLASS_UP_OBTAIN_ITEM_LIST") : "";
         items.ReplaceChildren(classUpItemDatas.Take(MostItems).Select(Slot));

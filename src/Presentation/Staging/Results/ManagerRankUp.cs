@@ -27,10 +27,10 @@ public sealed class ManagerRankUp() : ResultPerformer("ManagerRankUp", Tone.Main
         """
     );
 
-    readonly Label oldRank = Rank("OldRank", Tone.Paper),
-        newRank = Rank("NewRank", Tone.Lemon);
-    readonly ChangeRow ap = new("Ap", Text("MATCH_RESULT_AP_LIMIT")),
-        follower = new("Follower", Text("MATCH_RESULT_FOLLOWER_LIMIT"));
+    readonly Label oldRank = Rank("OldRank", Tone.Paper);
+    readonly Label newRank = Rank("NewRank", Tone.Lemon);
+    readonly ChangeRow ap = new("Ap", Text("MATCH_RESULT_AP_LIMIT"));
+    readonly ChangeRow follower = new("Follower", Text("MATCH_RESULT_FOLLOWER_LIMIT"));
     readonly ResultSpeaker speaker = new(order: 71);
     CharacterVoiceMaster? voiceMaster;
 
@@ -39,7 +39,9 @@ public sealed class ManagerRankUp() : ResultPerformer("ManagerRankUp", Tone.Main
     static Label Rank(string name, Color color)
     {
         var label = Shout(name, "", new Face(190, FontWeight.Black, Leans: true), color);
-        (label.Align, label.Wraps, label.Fit) = (TextAlign.Center, false, TextFit.Shrink);
+        label.Align = TextAlign.Center;
+        label.Wraps = false;
+        label.Fit = TextFit.Shrink;
         return label.At(Center, 0, -22, 340, 240);
     }
 
@@ -77,7 +79,8 @@ public sealed class ManagerRankUp() : ResultPerformer("ManagerRankUp", Tone.Main
     )
     {
         UseSound(soundPlayer);
-        (this.oldRank.Text, this.newRank.Text) = ($"{oldRank}", $"{newRank}");
+        this.oldRank.Text = $"{oldRank}";
+        this.newRank.Text = $"{newRank}";
         ap.Show(oldAP, newAP);
         follower.Show(oldFollower, newFollower);
         int character = ProxyBase.User is { FavoriteCharacterId: > 0 and var favorite } ? favorite : QVConstants.Anim2D.CHINAMI;
@@ -96,8 +99,8 @@ public sealed class ManagerRankUp() : ResultPerformer("ManagerRankUp", Tone.Main
 
     sealed class ChangeRow(string name, string title) : SceneView
     {
-        readonly Label before = Line("Before", "", Face.Title, Tone.Muted, TextAlign.Right),
-            after = Line("After", "", Face.Hero, Tone.Good);
+        readonly Label before = Line("Before", "", Face.Title, Tone.Muted, TextAlign.Right);
+        readonly Label after = Line("After", "", Face.Hero, Tone.Good);
 
         protected override SceneObject Build() =>
             Group(
@@ -109,6 +112,10 @@ public sealed class ManagerRankUp() : ResultPerformer("ManagerRankUp", Tone.Main
                 after.At(Left, 660, 0, 160, 72)
             );
 
-        public void Show(int from, int to) => (before.Text, after.Text) = ($"{from}", $"{to}");
+        public void Show(int from, int to)
+        {
+            before.Text = $"{from}";
+            after.Text = $"{to}";
+        }
     }
 }

@@ -5,9 +5,9 @@ public sealed class RankPanel : SceneView
 {
     public readonly Gauge ExpBar = Gauge("ExpBar");
 
-    readonly Label rankText = Line("Rank", "", new Face(132, FontWeight.Black, Leans: true), align: TextAlign.Center),
-        expPoint = Line("ExpPoint", "", Face.Hero, Tone.Main, TextAlign.Right),
-        remain = Line("Remain", "", Face.Body, Tone.Muted, TextAlign.Right);
+    readonly Label rankText = Line("Rank", "", new Face(132, FontWeight.Black, Leans: true), align: TextAlign.Center);
+    readonly Label expPoint = Line("ExpPoint", "", Face.Hero, Tone.Main, TextAlign.Right);
+    readonly Label remain = Line("Remain", "", Face.Body, Tone.Muted, TextAlign.Right);
 
     protected override SceneObject Build()
     {

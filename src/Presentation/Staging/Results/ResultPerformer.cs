@@ -9,15 +9,14 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
     protected static readonly Color Gold = Color.Parse("#FFD84A");
     const int Order = 70;
 
-    static readonly KeyClip Arrival =
-            new(
-                """
-                . alpha 0 0 | .2 1
-                Rays,Halo scale 0 .2 | .7 1 OutCubic
-                """
-            ),
-        Turning = new("Rays turn 0 0 | 40 -360"),
-        Flash = new("Flash alpha 0 .9 | .5 0 OutQuad");
+    static readonly KeyClip Arrival = new(
+        """
+        . alpha 0 0 | .2 1
+        Rays,Halo scale 0 .2 | .7 1 OutCubic
+        """
+    );
+    static readonly KeyClip Turning = new("Rays turn 0 0 | 40 -360");
+    static readonly KeyClip Flash = new("Flash alpha 0 .9 | .5 0 OutQuad");
 
     static readonly ParticleKind Stars = new(SparkShape.Star, 50, 1.5f, Color.White, Gold)
     {
@@ -30,8 +29,8 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
     readonly CanvasGroup group = new();
     readonly QVButton close = Area("Close");
     readonly Label prompt = Shout("Prompt", Text("MATCH_RESULT_TAP"), Face.Lead);
-    readonly CanvasParticles stars = Make("Stars", new CanvasParticles(Stars) { Drag = 2.6f, IsPlaying = false }),
-        confetti = Confetti.Rain();
+    readonly CanvasParticles stars = Make("Stars", new CanvasParticles(Stars) { Drag = 2.6f, IsPlaying = false });
+    readonly CanvasParticles confetti = Confetti.Rain();
 
     protected ISoundPlayer? SoundPlayer { get; private set; }
 
@@ -42,8 +41,11 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
 
     protected override SceneObject Build()
     {
-        var (rays, halo) = (Image("Rays", TrainingLights.Shared.Sunburst, light), Image("Halo", TrainingLights.Shared.Glow, light));
-        (rays.AddsLight, halo.AddsLight, close.IsAutoAnimationScale) = (true, true, false);
+        var rays = Image("Rays", TrainingLights.Shared.Sunburst, light);
+        var halo = Image("Halo", TrainingLights.Shared.Glow, light);
+        rays.AddsLight = true;
+        halo.AddsLight = true;
+        close.IsAutoAnimationScale = false;
         var root = Group(
             name,
             [
@@ -71,7 +73,9 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
     /// <summary>The clip's event "Burst" flashes and lets stars and confetti fly.</summary>
     protected Task Play(KeyClip clip, string cue)
     {
-        (Object.IsActive, group.Alpha, prompt.Object.IsActive) = (true, 0, false);
+        Object.IsActive = true;
+        group.Alpha = 0;
+        prompt.Object.IsActive = false;
         stars.IsPlaying = confetti.IsPlaying = false;
         SoundPlayer?.PlaySe(Sheet, cue);
         return Tween.Sequence().Append(Arrival.On(this)).Join(clip.On(this, _ => Burst())).Play(Lifetime);
@@ -101,7 +105,10 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
     protected static SceneObject Headline(string text, Color color, float width)
     {
         var words = Shout("TitleText", text, new Face(126, FontWeight.Black, Leans: true));
-        (words.LowerColor, words.Align, words.Wraps, words.Fit) = (Gold, TextAlign.Center, false, TextFit.Shrink);
+        words.LowerColor = Gold;
+        words.Align = TextAlign.Center;
+        words.Wraps = false;
+        words.Fit = TextFit.Shrink;
         var band = Group(
             "TitleBand",
             Image("Under", Parts.Plate, Gold).At(Center, 24, -30, width, 120),

@@ -32,7 +32,8 @@ public sealed class ResultSpeaker(int order) : SceneView
     {
         if (line == null)
             return;
-        (words.Text, sheet.IsActive) = (line.VoiceWords, true);
+        words.Text = line.VoiceWords;
+        sheet.IsActive = true;
         Enter.In(sheet).Play(Lifetime).Forget();
         figure.OnFace(face ?? line.PlayFacial);
         figure.OnPlayAnimation(line.PlayMotion);

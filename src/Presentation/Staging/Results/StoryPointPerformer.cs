@@ -6,19 +6,20 @@ namespace Performances;
 public sealed class StoryPointPerformer : SceneView
 {
     public const int SlotCount = 5;
-    const float ShiftDelay = 0.1f,
-        Short = 0.3f;
+    const float ShiftDelay = 0.1f;
+    const float Short = 0.3f;
 
     sealed class Slot(int index) : SceneView
     {
         public readonly ImageLoader Picture = Kit.Picture("Picture");
         public readonly Label Text = Shout("Points", "", Face.Title, Tone.Lemon);
-        public readonly CanvasGroup Whole = new(),
-            TextGroup = new() { Alpha = 0 };
+        public readonly CanvasGroup Whole = new();
+        public readonly CanvasGroup TextGroup = new() { Alpha = 0 };
 
         protected override SceneObject Build()
         {
-            (Text.Align, Text.Wraps) = (TextAlign.Center, false);
+            Text.Align = TextAlign.Center;
+            Text.Wraps = false;
             Text.At(Center, 0, 186, 240, 54).With(TextGroup).Rect.LocalScale = new(0.2f);
             return Group($"Slot{index}", Picture.At(Center, 0, 0, 120, 120), Text).With(Whole);
         }
@@ -28,10 +29,10 @@ public sealed class StoryPointPerformer : SceneView
     readonly CanvasGroup mascotGroup = new();
     readonly Slot[] slots = [.. Enumerable.Range(0, SlotCount).Select(static index => new Slot(index))];
     readonly Subject<Unit> onComplete = new();
-    int arrowCount,
-        targetIndex,
-        siblingIndex,
-        animCompleteCount;
+    int arrowCount;
+    int targetIndex;
+    int siblingIndex;
+    int animCompleteCount;
     bool isRun;
 
     /// <summary>Every point has been collected, and the performer has hidden itself.</summary>

@@ -43,7 +43,8 @@ public sealed class TrustMaxPerformer() : ResultPerformer("TrustMax", Color.Pars
     {
         UseSound(soundPlayer);
         mainImage.Sprite = sprite;
-        (words.Text, words.Object.Parent!.IsActive) = (line, line != "");
+        words.Text = line;
+        words.Object.Parent!.IsActive = line != "";
         if (sprite != null)
             mainImage.Object.Parent!.Rect.Width = PictureHeight * sprite.Size.X / sprite.Size.Y;
     }

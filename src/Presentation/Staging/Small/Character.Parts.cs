@@ -24,9 +24,9 @@ public partial class Character
 
     readonly int[] partOrders = [0, 10];
     SceneObject? anchors;
-    Transform balloonFront = null!,
-        balloonBack = null!,
-        hand = null!;
+    Transform balloonFront = null!;
+    Transform balloonBack = null!;
+    Transform hand = null!;
     Standing? backHalf;
     int wholeOrder;
 
@@ -44,7 +44,9 @@ public partial class Character
     {
         anchors?.Destroy();
         Object.AddChild(anchors = SceneObject.Flat("Anchors"));
-        (balloonFront, balloonBack, hand) = (Follow("emoticon_front"), Follow("emoticon_back"), Follow("item_01"));
+        balloonFront = Follow("emoticon_front");
+        balloonBack = Follow("emoticon_back");
+        hand = Follow("item_01");
     }
 
     protected Transform Follow(string bone)
@@ -83,7 +85,8 @@ public partial class Character
     {
         if (isSeparate == (backHalf != null))
             return;
-        var (figure, stand) = (GetSkeletonAnimation(), Standing);
+        var figure = GetSkeletonAnimation();
+        var stand = Standing;
         if (isSeparate)
         {
             var back = SceneObject.Flat(Name + "Back", figure.Split(LayerLine), new Shadowing(stand));

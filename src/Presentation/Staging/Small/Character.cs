@@ -33,9 +33,9 @@ public enum PoseType
 /// <summary>A small person of the practice screens: turns, poses by his personality, holds things and blinks.</summary>
 public partial class Character : SkeletonViewBase
 {
-    const int Slots = 3,
-        BlinkTrack = 1,
-        SitTrack = 2;
+    const int Slots = 3;
+    const int BlinkTrack = 1;
+    const int SitTrack = 2;
     const float RunTime = 1;
 
     readonly string[] itemSlots = ["", "", ""];
@@ -100,7 +100,8 @@ public partial class Character : SkeletonViewBase
             throw new ArgumentOutOfRangeException(nameof(skinDirection), skinDirection, null);
         NowSkinDirection = skinDirection;
         var figure = GetSkeletonAnimation();
-        (figure.TurnsHead, figure.SwapsSides) = (false, figure.IsFlipped == FacesRight);
+        figure.TurnsHead = false;
+        figure.SwapsSides = figure.IsFlipped == FacesRight;
     }
 
     // ---- things in hand

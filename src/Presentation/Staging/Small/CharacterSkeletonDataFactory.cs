@@ -153,7 +153,8 @@ public static class CharacterSkeletonDataFactory
     {
         foreach (var path in Common.Items.Keys)
             AssetManager.Instance.UnloadAsset(path, immediate: true);
-        (Common.Items, Common.LoadingItems) = ([], null);
+        Common.Items = [];
+        Common.LoadingItems = null;
     }
 
     /// <summary>Something to hold; none when it is unknown or not loaded.</summary>

@@ -8,9 +8,9 @@ public sealed class SkeletonDataFactorySettings(SkeletonDataFactorySettings.Sett
         MotionDebug,
     }
 
-    public const string SKELETON_ITEM_SPRITE_DIR = AssetDataLoad.SKELETON_TEXTURE_ITEM_DIR,
-        SKELETON_COMMON_MATERIAL_DIR = AssetDataLoad.SKELETON_COMMON_MATERIAL_DIR,
-        SKELETON_EXPORT_TEXT_ASSET_DIR = AssetDataLoad.SKELETON_EXPORT_TEXT_ASSET_DIR + "/";
+    public const string SKELETON_ITEM_SPRITE_DIR = AssetDataLoad.SKELETON_TEXTURE_ITEM_DIR;
+    public const string SKELETON_COMMON_MATERIAL_DIR = AssetDataLoad.SKELETON_COMMON_MATERIAL_DIR;
+    public const string SKELETON_EXPORT_TEXT_ASSET_DIR = AssetDataLoad.SKELETON_EXPORT_TEXT_ASSET_DIR + "/";
 
     readonly bool isKnown = settingType == SettingType.MotionDebug;
 

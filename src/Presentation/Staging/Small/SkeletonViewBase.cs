@@ -13,17 +13,17 @@ public sealed record SkeletonItemEventData(int ItemSlot, string AnimationFileNam
 /// </summary>
 public abstract class SkeletonViewBase : PerformerBase
 {
-    public const string BallEvent = "ballEvent",
-        FlipEvent = "flipEvent",
-        SkinEvent = "skinEvent",
-        EmoticonEvent = "emoticonEvent",
-        SoundEvent = "soundEvent",
-        VoiceEvent = "voiceEvent",
-        EnableBlinkEvent = "enableBlinkEvent",
-        DisableBlinkEvent = "disableBlinkEvent";
+    public const string BallEvent = "ballEvent";
+    public const string FlipEvent = "flipEvent";
+    public const string SkinEvent = "skinEvent";
+    public const string EmoticonEvent = "emoticonEvent";
+    public const string SoundEvent = "soundEvent";
+    public const string VoiceEvent = "voiceEvent";
+    public const string EnableBlinkEvent = "enableBlinkEvent";
+    public const string DisableBlinkEvent = "disableBlinkEvent";
 
-    const string ItemVisibleEvent = "itemVisibleEvent",
-        ItemHiddenEvent = "itemHiddenEvent";
+    const string ItemVisibleEvent = "itemVisibleEvent";
+    const string ItemHiddenEvent = "itemHiddenEvent";
 
     SkeletonFigure? skeletonAnimation;
 

@@ -32,7 +32,8 @@ public sealed class Standing(TrainingGround ground) : Component
         {
             if (value.Y != height)
                 Thing.Rect.AnchoredPosition = Thing.Rect.AnchoredPosition with { Y = value.Y * TrainingGround.UnitHeight };
-            (height, Spot) = (value.Y, ground.SpotOf(value));
+            height = value.Y;
+            Spot = ground.SpotOf(value);
         }
     }
 
@@ -57,8 +58,8 @@ public sealed class Standing(TrainingGround ground) : Component
     void Sort()
     {
         var siblings = Object.Parent!.Children;
-        int at = Object.Place,
-            to = at;
+        int at = Object.Place;
+        int to = at;
         while (to > 0 && siblings[to - 1].Get<Standing>()!.Rank.CompareTo(Rank) > 0)
             to--;
         while (to < siblings.Count - 1 && siblings[to + 1].Get<Standing>()!.Rank.CompareTo(Rank) < 0)

@@ -33,8 +33,8 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
 
     protected override SceneObject Build()
     {
-        SceneObject back = Group("Back"),
-            front = Group("Front");
+        SceneObject back = Group("Back");
+        SceneObject front = Group("Front");
         foreach (var (layer, picture) in place.Content.Layers.Zip(place.Layers))
         {
             var image = new Image { Sprite = picture, TakesHits = false };

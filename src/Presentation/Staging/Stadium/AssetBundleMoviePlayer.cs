@@ -26,7 +26,9 @@ public sealed class AssetBundleMoviePlayer : Component, IFrame
                 ?? throw new FileNotFoundException($"No file '{name}'");
             var (script, read) = await App.Current.Jobs.Run(() => Read(file.AbsolutePath), Lifetime);
             Release();
-            (movie, pictures, time) = (script, read, 0);
+            movie = script;
+            pictures = read;
+            time = 0;
             Frame();
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
@@ -67,10 +69,8 @@ public sealed class AssetBundleMoviePlayer : Component, IFrame
         var size = new Vector2(1 / Math.Max(zoom, 1));
         Screen.Surface = pictures[movie.Shots[latest].Picture];
         var material = Screen.Material ??= new();
-        (material.MainTextureOffset, material.MainTextureScale) = (
-            Vector2.Clamp(middle - size / 2, Vector2.Zero, Vector2.One - size),
-            size
-        );
+        material.MainTextureOffset = Vector2.Clamp(middle - size / 2, Vector2.Zero, Vector2.One - size);
+        material.MainTextureScale = size;
     }
 
     void Release()

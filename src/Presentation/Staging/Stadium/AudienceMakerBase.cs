@@ -32,14 +32,15 @@ public abstract class AudienceMakerBase : Component
             Seat(area, Vector3.Zero);
             return;
         }
-        int columns = (int)(box.Size.X / XMinInterval),
-            rows = (int)(box.Size.Z / ZMinInterval),
-            wanted = (int)(Math.Min(GroupDensity, 1) * columns * rows);
+        int columns = (int)(box.Size.X / XMinInterval);
+        int rows = (int)(box.Size.Z / ZMinInterval);
+        int wanted = (int)(Math.Min(GroupDensity, 1) * columns * rows);
         var corner = box.Center - box.Size / 2;
         var taken = new HashSet<(int, int)>();
         while (taken.Count < wanted && !IsFull)
         {
-            var (column, row) = (Dice.Next(columns), Dice.Next(rows));
+            int column = Dice.Next(columns);
+            int row = Dice.Next(rows);
             if (taken.Add((column, row)))
                 Seat(area, new(corner.X + XMinInterval * (column + 0.5f), 0, corner.Z + ZMinInterval * (row + 0.5f)));
         }
@@ -153,6 +154,7 @@ public sealed class AudienceMaker : AudienceMakerBase, IFrame
         if ((sinceCount += Time.RealDelta) < 1)
             return;
         DebugLabel?.Text = $"<color=black><size=15><b>FPS: {frames:00.00},Count:{Count}</b></size></color>";
-        (frames, sinceCount) = (0, 0);
+        frames = 0;
+        sinceCount = 0;
     }
 }

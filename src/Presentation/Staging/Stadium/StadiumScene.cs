@@ -45,25 +45,25 @@ public static class StadiumScene
     static Template Person(string name, Func<Component> looks) =>
         new(name, () => new SceneObject(name, new Spectator { Kind = App.Current.Random.Next(CrowdArt.Kinds) }, looks()));
 
-    public static readonly Template Sitting = Person("Sitting", static () => new AudiencePoseCtrl()),
-        Swaying = Person(
-            "Swaying",
-            static () =>
-                new RandomAnim
-                {
-                    PositionMats = [CrowdMotion.Sway, CrowdMotion.Cheer],
-                    RandomColor = true,
-                    RandomStart = true,
-                }
-        ),
-        Cheering = Person(
-            "Cheering",
-            static () =>
-                new AudienceMegahonCtrl
-                {
-                    AnimMatSets = [new(CrowdMotion.Cheer, hasMegahon: true), new(CrowdMotion.Sway, hasMegahon: false)],
-                    ShowRadio = 0.6f,
-                    RandomStart = true,
-                }
-        );
+    public static readonly Template Sitting = Person("Sitting", static () => new AudiencePoseCtrl());
+    public static readonly Template Swaying = Person(
+        "Swaying",
+        static () =>
+            new RandomAnim
+            {
+                PositionMats = [CrowdMotion.Sway, CrowdMotion.Cheer],
+                RandomColor = true,
+                RandomStart = true,
+            }
+    );
+    public static readonly Template Cheering = Person(
+        "Cheering",
+        static () =>
+            new AudienceMegahonCtrl
+            {
+                AnimMatSets = [new(CrowdMotion.Cheer, hasMegahon: true), new(CrowdMotion.Sway, hasMegahon: false)],
+                ShowRadio = 0.6f,
+                RandomStart = true,
+            }
+    );
 }

@@ -14,12 +14,12 @@ public enum PanelStatusMessageType
 /// <summary>The caption that pops up above a small figure and names what a panel gave.</summary>
 public sealed class PanelStatusMessagePerformer : SceneView
 {
-    public const string CUE_SHEET_NAME_SPECIAL_TRAINING_BOARD = "Se_UI_SpecialTrainingBoard",
-        CUE_NAME_SPECIAL_TRAINING_BOARD_INSERT_TEXT = "Se_UI_SpecialTrainingBoard_InsertText";
+    public const string CUE_SHEET_NAME_SPECIAL_TRAINING_BOARD = "Se_UI_SpecialTrainingBoard";
+    public const string CUE_NAME_SPECIAL_TRAINING_BOARD_INSERT_TEXT = "Se_UI_SpecialTrainingBoard_InsertText";
 
     const float Duration = 0.5f;
-    static readonly Vector2 StartPos = new(0, 50),
-        EndPos = new(0, 130);
+    static readonly Vector2 StartPos = new(0, 50);
+    static readonly Vector2 EndPos = new(0, 130);
 
     readonly Label caption = Shout("Caption", "", Face.Number);
     readonly CanvasGroup group = new() { Alpha = 0 };
@@ -28,7 +28,10 @@ public sealed class PanelStatusMessagePerformer : SceneView
 
     protected override SceneObject Build()
     {
-        (caption.Align, caption.Wraps, caption.LowerColor, caption.Outline) = (TextAlign.Center, false, Tone.Lemon, 5);
+        caption.Align = TextAlign.Center;
+        caption.Wraps = false;
+        caption.LowerColor = Tone.Lemon;
+        caption.Outline = 5;
         return Group("StatusMessage", caption.At(Center, 0, 0, 420, 54).With(group));
     }
 
@@ -44,7 +47,9 @@ public sealed class PanelStatusMessagePerformer : SceneView
         soundPlayer?.PlaySe(CUE_SHEET_NAME_SPECIAL_TRAINING_BOARD, CUE_NAME_SPECIAL_TRAINING_BOARD_INSERT_TEXT);
         motion?.Kill();
         caption.Text = Text($"CARD_BOARD_MESSAGE_{type}");
-        (caption.Rect.AnchoredPosition, caption.Rect.LocalScale, group.Alpha) = (StartPos, new(0.5f, 0.5f, 1), 0);
+        caption.Rect.AnchoredPosition = StartPos;
+        caption.Rect.LocalScale = new(0.5f, 0.5f, 1);
+        group.Alpha = 0;
         motion = Tween
             .Sequence()
             .Append(caption.MoveTo(EndPos, Duration, Ease.OutExpo))

@@ -8,64 +8,59 @@ public abstract class SchoolMessagePerformer(string name) : SceneView
 {
     protected static readonly Color Gold = Color.Parse("#FFD84A");
 
-    static readonly ParticleKind Rising =
-            new(SparkShape.Star, 40, 2.2f, Color.White, Gold)
-            {
-                Loops = true,
-                Room = new(2300, 1300, 0),
-                Speed = new(30, 170, 0),
-                Size = 50,
-                LastSize = 16,
-                Spin = 0.2f,
-            },
-        Rings =
-            new(SparkShape.Ring, 3, 0.8f, Color.White, Gold)
-            {
-                Duration = 0.36f,
-                Size = 300,
-                LastSize = 3000,
-            },
-        Twinkles =
-            new(SparkShape.Star, 70, 1.7f, Color.White, Gold)
-            {
-                Spread = 3400,
-                Size = 130,
-                LastSize = 20,
-                Spin = 0.4f,
-            };
+    static readonly ParticleKind Rising = new(SparkShape.Star, 40, 2.2f, Color.White, Gold)
+    {
+        Loops = true,
+        Room = new(2300, 1300, 0),
+        Speed = new(30, 170, 0),
+        Size = 50,
+        LastSize = 16,
+        Spin = 0.2f,
+    };
+    static readonly ParticleKind Rings = new(SparkShape.Ring, 3, 0.8f, Color.White, Gold)
+    {
+        Duration = 0.36f,
+        Size = 300,
+        LastSize = 3000,
+    };
+    static readonly ParticleKind Twinkles = new(SparkShape.Star, 70, 1.7f, Color.White, Gold)
+    {
+        Spread = 3400,
+        Size = 130,
+        LastSize = 20,
+        Spin = 0.4f,
+    };
 
-    static readonly KeyClip Turning =
-            new(
-                """
-                Rays turn 0 0 | 40 -360
-                """
-            ),
-        Close =
-            new(
-                """
-                Flash alpha 0 0 | .25 1 InQuad | .65 0 OutQuad
-                Stage active 0 1 | .25 0 Step
-                """
-            );
+    static readonly KeyClip Turning = new(
+        """
+        Rays turn 0 0 | 40 -360
+        """
+    );
+    static readonly KeyClip Close = new(
+        """
+        Flash alpha 0 0 | .25 1 InQuad | .65 0 OutQuad
+        Stage active 0 1 | .25 0 Step
+        """
+    );
 
-    readonly Image background = Image("Background"),
-        rays = Image("Rays", TrainingLights.Shared.Sunburst),
-        halo = Image("Halo", TrainingLights.Shared.Glow),
-        plate = Image("MessageEdge", Parts.Plate),
-        logo = Image("Logo", Parts.Pennant(1));
-    readonly Label schoolText = Line("SchoolText", "", new Face(300, FontWeight.Black, Leans: true), align: TextAlign.Center),
-        textMessage = Label("Message", "", new Face(42, FontWeight.ExtraBold), align: TextAlign.Left, fit: TextFit.Shrink);
-    readonly CanvasParticles starParticle = Make("Stars", new CanvasParticles(Rising) { AddsLight = true, IsPlaying = false }),
-        circleParticle = Make(
-            "Rings",
-            new CanvasParticles(Rings)
-            {
-                AddsLight = true,
-                IsUpright = true,
-                IsPlaying = false,
-            }
-        ),
-        twinkleParticle = Make("Twinkles", new CanvasParticles(Twinkles) { Drag = 2.6f, IsPlaying = false });
+    readonly Image background = Image("Background");
+    readonly Image rays = Image("Rays", TrainingLights.Shared.Sunburst);
+    readonly Image halo = Image("Halo", TrainingLights.Shared.Glow);
+    readonly Image plate = Image("MessageEdge", Parts.Plate);
+    readonly Image logo = Image("Logo", Parts.Pennant(1));
+    readonly Label schoolText = Line("SchoolText", "", new Face(300, FontWeight.Black, Leans: true), align: TextAlign.Center);
+    readonly Label textMessage = Label("Message", "", new Face(42, FontWeight.ExtraBold), align: TextAlign.Left, fit: TextFit.Shrink);
+    readonly CanvasParticles starParticle = Make("Stars", new CanvasParticles(Rising) { AddsLight = true, IsPlaying = false });
+    readonly CanvasParticles circleParticle = Make(
+        "Rings",
+        new CanvasParticles(Rings)
+        {
+            AddsLight = true,
+            IsUpright = true,
+            IsPlaying = false,
+        }
+    );
+    readonly CanvasParticles twinkleParticle = Make("Twinkles", new CanvasParticles(Twinkles) { Drag = 2.6f, IsPlaying = false });
 
     protected Animator Animator { get; } = new();
     protected SchoolName School { get; private set; }
@@ -79,7 +74,9 @@ public abstract class SchoolMessagePerformer(string name) : SceneView
 
     protected override SceneObject Build()
     {
-        (background.TakesHits, rays.AddsLight, halo.AddsLight) = (true, true, true);
+        background.TakesHits = true;
+        rays.AddsLight = true;
+        halo.AddsLight = true;
         var message = Group(
             "MessagePlate",
             plate.At(Center, -14, -12, 1320, 168),
@@ -116,8 +113,12 @@ public abstract class SchoolMessagePerformer(string name) : SceneView
         Open();
         var colors = (School = schoolName).Colors();
         background.Color = Color.Mix(colors.Deep.ToColor(), Tone.Ink, 0.6f);
-        (rays.Color, halo.Color, plate.Color) = (colors.Main.ToColor(), colors.Main.ToColor(), colors.Main.ToColor());
-        (schoolText.Text, schoolText.Color, logo.Sprite) = (colors.Name, Color.White.Fade(0.08f), Parts.Pennant(colors.Id));
+        rays.Color = colors.Main.ToColor();
+        halo.Color = colors.Main.ToColor();
+        plate.Color = colors.Main.ToColor();
+        schoolText.Text = colors.Name;
+        schoolText.Color = Color.White.Fade(0.08f);
+        logo.Sprite = Parts.Pennant(colors.Id);
     }
 
     protected void Prepare(SchoolName schoolName, string message)

@@ -10,30 +10,27 @@ public sealed class SpecialTrainingCharaEffect : SceneView
     public void Initialize(SchoolName schoolName, bool isAutoPlay)
     {
         Color[] colors = [Color.Mix(schoolName.Colors().Main.ToColor(), Color.White, 0.25f), schoolName.Colors().Second.ToColor()];
-        ParticleKind flash =
-                new(SparkShape.Ring, 2, 0.5f, colors)
-                {
-                    Duration = 0.2f,
-                    Size = 60,
-                    LastSize = 300,
-                },
-            main =
-                new(SparkShape.Star, 16, 0.9f, colors)
-                {
-                    Speed = new(0, 260, 0),
-                    Spread = 520,
-                    Size = 60,
-                    Spin = 0.6f,
-                },
-            tips =
-                new(SparkShape.Paper, 22, 0.95f, colors)
-                {
-                    Speed = new(0, 520, 0),
-                    Spread = 520,
-                    Pull = new(0, -260, 0),
-                    Size = 14,
-                    Spin = 1.5f,
-                };
+        ParticleKind flash = new(SparkShape.Ring, 2, 0.5f, colors)
+        {
+            Duration = 0.2f,
+            Size = 60,
+            LastSize = 300,
+        };
+        ParticleKind main = new(SparkShape.Star, 16, 0.9f, colors)
+        {
+            Speed = new(0, 260, 0),
+            Spread = 520,
+            Size = 60,
+            Spin = 0.6f,
+        };
+        ParticleKind tips = new(SparkShape.Paper, 22, 0.95f, colors)
+        {
+            Speed = new(0, 520, 0),
+            Spread = 520,
+            Pull = new(0, -260, 0),
+            Size = 14,
+            Spin = 1.5f,
+        };
         particles =
         [
             .. new[] { flash, main, tips }.Select(static kind =>

@@ -3,8 +3,8 @@ namespace Performances;
 /// <summary>The spent items, which fly from the foot of the screen into its middle.</summary>
 public sealed class SpecialTrainingEvolutionItemGroupPerformer : SceneView
 {
-    static readonly Vector2 From = new(0, -470),
-        To = new(0, 30);
+    static readonly Vector2 From = new(0, -470);
+    static readonly Vector2 To = new(0, 30);
 
     readonly List<SpecialTrainingEvolutionItemPerformer> performers = [];
 

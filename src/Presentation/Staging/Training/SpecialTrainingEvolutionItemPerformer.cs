@@ -19,9 +19,11 @@ public sealed class SpecialTrainingEvolutionItemPerformer(Sprite sprite, Vector2
     {
         var dice = App.Current.Random;
         float seconds = dice.NextSingle() * 0.5f + 0.5f;
-        Vector2 first = beginVec + InCircle(dice) * 1.5f * Scatter,
-            second = endVec + InCircle(dice) * 0.5f * Scatter;
-        (Object.IsActive, Rect.AnchoredPosition, Rect.LocalScale) = (true, beginVec, new(0.5f, 0.5f, 1));
+        Vector2 first = beginVec + InCircle(dice) * 1.5f * Scatter;
+        Vector2 second = endVec + InCircle(dice) * 0.5f * Scatter;
+        Object.IsActive = true;
+        Rect.AnchoredPosition = beginVec;
+        Rect.LocalScale = new(0.5f, 0.5f, 1);
         return Tween
             .Sequence()
             .Append(Tweens.Value(0, 1, seconds, u => Rect.AnchoredPosition = Bezier(beginVec, first, second, endVec, u), Ease.Linear))

@@ -10,9 +10,9 @@ public sealed class ButtonBody : Image, ILayout
 {
     const float NaturalHeight = 84;
     Kind kind;
-    bool isUsable = true,
-        isLifted,
-        followsText;
+    bool isUsable = true;
+    bool isLifted;
+    bool followsText;
 
     /// <summary>The upper part, which moves; it holds icon and text.</summary>
     public required Image Top { get; init; }
@@ -55,8 +55,8 @@ public sealed class ButtonBody : Image, ILayout
 
     (float Text, float Icon, float Gap) Measure(float height)
     {
-        float size = LetterSize(height),
-            icon = Icon.Mark == null ? 0 : MathF.Round(size * 1.35f);
+        float size = LetterSize(height);
+        float icon = Icon.Mark == null ? 0 : MathF.Round(size * 1.35f);
         Text.Size = size;
         float text = Text.Text == "" ? 0 : Text.PreferredWidth;
         return (text, icon, text > 0 && icon > 0 ? size * 0.35f : 0);
@@ -74,19 +74,20 @@ public sealed class ButtonBody : Image, ILayout
         }
         if (IsTile)
         {
-            (Icon.Rect.Size, Icon.Rect.AnchoredPosition) = (new(size.Y * 0.42f), new(size.Y * 0.03f, size.Y * 0.13f));
-            (Text.Rect.Size, Text.Rect.AnchoredPosition) = (
-                new(size.X - size.Y * 0.45f, size.Y * 0.4f),
-                new(-size.Y * 0.05f, -size.Y * 0.27f)
-            );
+            Icon.Rect.Size = new(size.Y * 0.42f);
+            Icon.Rect.AnchoredPosition = new(size.Y * 0.03f, size.Y * 0.13f);
+            Text.Rect.Size = new(size.X - size.Y * 0.45f, size.Y * 0.4f);
+            Text.Rect.AnchoredPosition = new(-size.Y * 0.05f, -size.Y * 0.27f);
             return;
         }
         var (text, icon, gap) = Measure(size.Y);
         text = Math.Min(text, size.X - size.Y * 0.6f - icon - gap);
         float left = -(text + icon + gap) / 2;
-        (Icon.Rect.Size, Icon.Rect.AnchoredPosition) = (new(icon), new(left + icon / 2, 0));
+        Icon.Rect.Size = new(icon);
+        Icon.Rect.AnchoredPosition = new(left + icon / 2, 0);
         // A little air, so that measuring twice never shrinks the letters.
-        (Text.Rect.Size, Text.Rect.AnchoredPosition) = (new(text + 2, size.Y), new(left + icon + gap + text / 2, 0));
+        Text.Rect.Size = new(text + 2, size.Y);
+        Text.Rect.AnchoredPosition = new(left + icon + gap + text / 2, 0);
     }
 
     public void Press(float amount)
@@ -127,6 +128,7 @@ public sealed class ButtonBody : Image, ILayout
         Alpha = IsRound ? 0 : 1;
         Top.Sprite = IsRound ? Parts.RoundButton(shown) : Parts.ButtonFace(shown);
         Text.Color = look.Text.ToColor();
-        (Icon.Color, Icon.Accent) = (look.Text.ToColor(), look.Ball.ToColor());
+        Icon.Color = look.Text.ToColor();
+        Icon.Accent = look.Ball.ToColor();
     }
 }

@@ -10,8 +10,8 @@ namespace QV.UI;
 public class QVButton : Button, IPointerOver, IHasOwnSound
 {
     const float Shrink = 0.06f;
-    Subject<Unit>? clicks,
-        longPresses;
+    Subject<Unit>? clicks;
+    Subject<Unit>? longPresses;
     Tween? motion;
     CancellationTokenSource? hold;
     bool isDown;
@@ -78,7 +78,8 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
     public void SetForcePivotCenter()
     {
         var rect = Rect;
-        var (scale, size) = (new Vector2(rect.LocalScale.X, rect.LocalScale.Y), rect.Size);
+        var scale = new Vector2(rect.LocalScale.X, rect.LocalScale.Y);
+        var size = rect.Size;
         var to = rect.LocalPosition + new Vector3(scale * size * (AnimationPivot - rect.Pivot), 0);
         rect.Pivot = AnimationPivot;
         rect.LocalPosition = to;

@@ -25,7 +25,8 @@ public sealed class QVToggle : Component
 
     protected override void OnCreated()
     {
-        (first, before) = (IsOn, Image?.Sprite);
+        first = IsOn;
+        before = Image?.Sprite;
         Button.SetAnimationEnable(false);
         Button.OnClickAsObservable().Subscribe(_ => Change()).RegisterTo(Lifetime);
     }

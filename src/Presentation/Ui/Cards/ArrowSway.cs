@@ -3,8 +3,8 @@ namespace QV.UI;
 /// <summary>Lets a left and a right arrow sway outwards while they can be tapped.</summary>
 public sealed class ArrowSway : Component, IFrame
 {
-    const float Reach = 7,
-        Seconds = 0.5f;
+    const float Reach = 7;
+    const float Seconds = 0.5f;
 
     (QVButton Button, SceneObject Holder, int Side)[] arrows = [];
 

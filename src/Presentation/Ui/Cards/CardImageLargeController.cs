@@ -8,16 +8,16 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
     public static readonly Vector2 Natural = new(234, 334);
 
     readonly ImageLoader picture = Picture("Picture");
-    readonly Image frame = Image("Frame"),
-        plate = Image("Plate"),
-        rarity = Image("Rarity", Parts.Rarity(1));
+    readonly Image frame = Image("Frame");
+    readonly Image plate = Image("Plate");
+    readonly Image rarity = Image("Rarity", Parts.Rarity(1));
     readonly Image mask = Image("Mask", CardLook.Silhouette, Tone.Ink.Fade(0.5f));
     readonly TextPlate position = Tag("Position", "", Tone.Main);
-    readonly Label title = Line("Title", "", new Face(21, FontWeight.ExtraBold), Tone.Paper),
-        paramTitle = Line("ParamTitle", "", new Face(18, FontWeight.Black, Leans: true), Tone.Lemon, TextAlign.Right),
-        paramValue = Line("ParamValue", "", new Face(27, FontWeight.Black, Leans: true), Tone.Lemon, TextAlign.Right);
-    Action<int>? onClick,
-        onLongPress;
+    readonly Label title = Line("Title", "", new Face(21, FontWeight.ExtraBold), Tone.Paper);
+    readonly Label paramTitle = Line("ParamTitle", "", new Face(18, FontWeight.Black, Leans: true), Tone.Lemon, TextAlign.Right);
+    readonly Label paramValue = Line("ParamValue", "", new Face(27, FontWeight.Black, Leans: true), Tone.Lemon, TextAlign.Right);
+    Action<int>? onClick;
+    Action<int>? onLongPress;
     bool hasLongPress;
 
     protected CardStatusPanel Status { get; } = new();
@@ -30,7 +30,8 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
     protected override SceneObject Build()
     {
         // Scrolling repaints every card, so neither the frame's clear middle nor the picture under the plate is drawn.
-        (frame.Hole, picture.Image!.Hole) = (new(12, 32, 12, 32), new(2, 2, 2, Natural.Y - 78));
+        frame.Hole = new(12, 32, 12, 32);
+        picture.Image!.Hole = new(2, 2, 2, Natural.Y - 78);
         Lay(
             picture.At(Fill, 2, 2),
             Hidden(Status.At(Fill, 2, 2)),
@@ -81,7 +82,9 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
     CardMaster? Prepare(int cardId, CardMaster? card, Action<int>? clickCallback, Action<int>? longPressCallback)
     {
         Open();
-        (CardId, onClick, onLongPress) = (cardId, clickCallback, longPressCallback);
+        CardId = cardId;
+        onClick = clickCallback;
+        onLongPress = longPressCallback;
         // An observed long press swallows the tap, so it is observed only where it has a use.
         if (longPressCallback != null && !hasLongPress)
             ObserveLongPress();
@@ -90,8 +93,12 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
         if (card == null)
             return null;
         var look = CardLook.Of(card);
-        (frame.Sprite, plate.Sprite, rarity.Sprite, title.Text) = (look.Frame, look.Plate, look.Rarity, look.Title);
-        (position.Text, position.Color) = (look.Position.Code, look.Position.Color.ToColor());
+        frame.Sprite = look.Frame;
+        plate.Sprite = look.Plate;
+        rarity.Sprite = look.Rarity;
+        title.Text = look.Title;
+        position.Text = look.Position.Code;
+        position.Color = look.Position.Color.ToColor();
         rarity.SetNativeSize();
         return card;
     }

@@ -17,14 +17,14 @@ public sealed class DeckCardListCellData(UCardDO card) : InfinityCardListViewCel
 /// <summary>A card that may go into a deck: it shows where it stands now, or why it cannot be chosen.</summary>
 public sealed class CardImageLargeDeckCell : CardListCell<DeckCardListCellData>
 {
-    public const string STARTER_FRAME_COLOR = "#FF6C00",
-        BENCH_FRAME_COLOR = "#009DFF";
+    public const string STARTER_FRAME_COLOR = "#FF6C00";
+    public const string BENCH_FRAME_COLOR = "#009DFF";
 
-    static readonly Color Starter = ToColor(STARTER_FRAME_COLOR),
-        Bench = ToColor(BENCH_FRAME_COLOR);
+    static readonly Color Starter = ToColor(STARTER_FRAME_COLOR);
+    static readonly Color Bench = ToColor(BENCH_FRAME_COLOR);
 
-    readonly TextPlate member = Tag("Member", "", Starter),
-        onCardText = Tag("OnCardText", "", Tone.Coral);
+    readonly TextPlate member = Tag("Member", "", Starter);
+    readonly TextPlate onCardText = Tag("OnCardText", "", Tone.Coral);
 
     public static Color ToColor(string text) =>
         Color.TryParse(text, out var color)
@@ -43,8 +43,8 @@ public sealed class CardImageLargeDeckCell : CardListCell<DeckCardListCellData>
 
     protected override void Show(DeckCardListCellData row)
     {
-        bool isBench = row.BenchNo > 0,
-            hasText = !isBench && row.OnCardText != "";
+        bool isBench = row.BenchNo > 0;
+        bool hasText = !isBench && row.OnCardText != "";
         Button.SetButtonEnable(row.IsEnableFormationCard);
         ShowPick(row.BenchNo);
         ShowHalo(isBench || row.IsStarterCard, isBench ? Bench : Starter);
@@ -52,11 +52,9 @@ public sealed class CardImageLargeDeckCell : CardListCell<DeckCardListCellData>
         (member.Text, member.Color) = isBench
             ? (Text("AUTO_FORMATION_BENCH_MEMBER"), Bench)
             : (Text("AUTO_FORMATION_STARTING_MEMBER"), Starter);
-        (onCardText.Object.IsActive, onCardText.Text, onCardText.Color) = (
-            hasText,
-            row.OnCardText,
-            row.IsEnableFormationCard ? Tone.Coral : Tone.Muted
-        );
+        onCardText.Object.IsActive = hasText;
+        onCardText.Text = row.OnCardText;
+        onCardText.Color = row.IsEnableFormationCard ? Tone.Coral : Tone.Muted;
         // Beside the values only the card's title has room to spare.
         onCardText.At(Top, 0, row.IsStatus ? 255 : 117, 222, 42);
         if (hasText && !row.IsStatus)

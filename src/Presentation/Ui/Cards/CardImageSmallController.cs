@@ -11,11 +11,11 @@ public sealed record CardImageSParam(UCardDO? UCardDo, int Index, bool IsSubCard
 public class CardImageSmallController(string name = "Card") : CardWidget(name, SizeFor(MAIN_VIEW_SIZE))
 {
     /// <summary>The widths of a bench slot and of a starting slot.</summary>
-    public const float SUB_VIEW_SIZE = 100,
-        MAIN_VIEW_SIZE = 210;
+    public const float SUB_VIEW_SIZE = 100;
+    public const float MAIN_VIEW_SIZE = 210;
 
-    readonly ImageLoader picture = Picture("Picture"),
-        frame = Picture("Frame");
+    readonly ImageLoader picture = Picture("Picture");
+    readonly ImageLoader frame = Picture("Frame");
     readonly Image shadow = Image("Shadow", CardLook.Shadow);
     readonly Image blank = Image("Blank", CardLook.Silhouette);
     readonly MarkImage plus = Icon("Plus", "plus");
@@ -28,8 +28,8 @@ public class CardImageSmallController(string name = "Card") : CardWidget(name, S
     );
     readonly StoryEventIcon storyEventIcon = new();
     readonly EventDoublesSpecialIcon eventDoublesSpecialIcon = new();
-    IDisposable? taps,
-        longPresses;
+    IDisposable? taps;
+    IDisposable? longPresses;
 
     public SceneObject LevelObject => level.Object;
 
@@ -42,7 +42,8 @@ public class CardImageSmallController(string name = "Card") : CardWidget(name, S
 
     protected override SceneObject Build()
     {
-        (level.Align, level.Wraps) = (TextAlign.Right, false);
+        level.Align = TextAlign.Right;
+        level.Wraps = false;
         blank.Object.AddChild(plus.At(Center, 0, 0, 84, 84));
         Lay(
             shadow.At(Fill, 2, 2),
@@ -110,7 +111,8 @@ public class CardImageSmallController(string name = "Card") : CardWidget(name, S
         Open();
         ShownCard = GetCardMaster(cardId);
         Button.IsInteractable = frame.Object.IsActive = shadow.Object.IsActive = ShownCard != null;
-        (picture.Object.IsActive, blank.Object.IsActive) = (true, false);
+        picture.Object.IsActive = true;
+        blank.Object.IsActive = false;
         if (isUseUserCard || ShownCard == null)
             ShowLevel(CardMaster.GetUserCardDO(cardId)?.CardLevel ?? 0);
         return ShownCard;
@@ -118,7 +120,11 @@ public class CardImageSmallController(string name = "Card") : CardWidget(name, S
 
     Task LoadBlank() => picture.LoadImage(AssetDataLoad.GetCardCommonImagePath("common_card_s_blank_gray"));
 
-    void ShowLevel(int value) => (level.Text, level.Object.IsActive) = ($"Lv.{value}", ShownCard != null);
+    void ShowLevel(int value)
+    {
+        level.Text = $"Lv.{value}";
+        level.Object.IsActive = ShownCard != null;
+    }
 
     public void ShowCaptainMark(bool isShown = true) => captainMark.IsActive = isShown;
 
@@ -170,7 +176,9 @@ public class CardImageSmallController(string name = "Card") : CardWidget(name, S
             return;
         }
         Prepare(0, false);
-        (picture.Object.IsActive, blank.Object.IsActive, plus.Object.IsActive) = (false, true, true);
+        picture.Object.IsActive = false;
+        blank.Object.IsActive = true;
+        plus.Object.IsActive = true;
         (blank.Color, plus.Color, plus.Accent) = param.IsSubCard ? (Tone.Muted, Tone.Line, Tone.Line) : (Tone.Line, Tone.Muted, Tone.Muted);
     }
 

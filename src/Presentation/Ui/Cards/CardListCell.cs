@@ -6,8 +6,8 @@ namespace QV.Card;
 public abstract class CardListCell<TRow> : CardImageLargeController, IInfinityScrollViewExecutor
     where TRow : InfinityCardListViewCellData
 {
-    readonly Action<int> click,
-        longPress;
+    readonly Action<int> click;
+    readonly Action<int> longPress;
     readonly Image halo = Image("Halo", CardLook.Silhouette);
     readonly Image disc = Image("Pick", Parts.Dot, Tone.Lemon);
     readonly Label number = Line("Number", "", Face.Hero, align: TextAlign.Center);
@@ -15,7 +15,11 @@ public abstract class CardListCell<TRow> : CardImageLargeController, IInfinitySc
     readonly StoryEventIcon storyEventIcon = new();
     readonly EventDoublesSpecialIcon eventDoublesSpecialIcon = new();
 
-    protected CardListCell() => (click, longPress) = (OnClickCardImage, OnLongPressCardImage);
+    protected CardListCell()
+    {
+        click = OnClickCardImage;
+        longPress = OnLongPressCardImage;
+    }
 
     public TRow Row { get; private set; } = null!;
 
@@ -37,7 +41,8 @@ public abstract class CardListCell<TRow> : CardImageLargeController, IInfinitySc
 
     public void SetViewCellData(int idx, IInfinityScrollViewCellData data)
     {
-        (ListIndex, Row) = (idx, (TRow)data);
+        ListIndex = idx;
+        Row = (TRow)data;
         InitSprite(Row.UCardDo, Row.CardSprite, click, Row.OnLongPressCallback == null ? null : longPress, Row.SortType);
         ShowStatusView(Row.IsStatus);
         Show(Row);
@@ -52,7 +57,11 @@ public abstract class CardListCell<TRow> : CardImageLargeController, IInfinitySc
 
     protected void ShowNewBadge(bool isNew) => newBadge.Object.IsActive = isNew;
 
-    protected void ShowHalo(bool isShown, Color color) => (halo.Object.IsActive, halo.Color) = (isShown, color);
+    protected void ShowHalo(bool isShown, Color color)
+    {
+        halo.Object.IsActive = isShown;
+        halo.Color = color;
+    }
 
     /// <param name="place">The card's place among the picked ones, from 1; below that it is not picked.</param>
     protected void ShowPick(int place)

@@ -22,12 +22,12 @@ public sealed record CardLook(string Title, Sprite Frame, Sprite Rarity, Sprite 
 
     static CardLook Make(CardMaster card)
     {
-        int rarity = Math.Clamp(card.Rarity, 1, Look.Rarities.Count),
-            school = Math.Clamp(
-                DatabaseManager.Instance.CharacterMasterTable.FindById(card.CharacterId)?.SchoolId ?? 1,
-                1,
-                Look.Schools.Count
-            );
+        int rarity = Math.Clamp(card.Rarity, 1, Look.Rarities.Count);
+        int school = Math.Clamp(
+            DatabaseManager.Instance.CharacterMasterTable.FindById(card.CharacterId)?.SchoolId ?? 1,
+            1,
+            Look.Schools.Count
+        );
         return new(
             SplitName(card.Name) is ({ Length: > 0 } title, _) ? title.Trim('[', ']', ' ') : card.Name,
             Parts.CardFrame(rarity),

@@ -14,15 +14,20 @@ public abstract class EventCardMark(string name, Color color) : UIComponentBase
         return mark.At(Center, 0, 0, NaturalSize, NaturalSize);
     }
 
-    public void SetPosition(float posX, float posY) =>
-        (Rect.AnchorMin, Rect.AnchorMax, Rect.AnchoredPosition) = (new(0.5f), new(0.5f), new(posX, posY));
+    public void SetPosition(float posX, float posY)
+    {
+        Rect.AnchorMin = new(0.5f);
+        Rect.AnchorMax = new(0.5f);
+        Rect.AnchoredPosition = new(posX, posY);
+    }
 
     public void SetIconSize(float size) => Rect.Size = new(size);
 
     /// <summary>Until it is placed, the mark keeps to a point of the card, given in parts of the card's size.</summary>
     public SceneObject Following(Vector2 point)
     {
-        (RectTransform.AnchorMin, Rect.AnchorMax) = (point, point);
+        RectTransform.AnchorMin = point;
+        Rect.AnchorMax = point;
         return Object;
     }
 

@@ -23,8 +23,8 @@ public sealed class LevelExpGauge(string name = "LevelExpGauge", Color? color = 
         public void SetRange(float min, float max) => (Min, Max, Value) = (min, max, Value);
     }
 
-    readonly Bar card = new(Gauge("CardExp", color: color, bed: Color.Clear)),
-        added = new(Gauge("AddExp", hasBall: false, Tone.Lemon, bed));
+    readonly Bar card = new(Gauge("CardExp", color: color, bed: Color.Clear));
+    readonly Bar added = new(Gauge("AddExp", hasBall: false, Tone.Lemon, bed));
 
     /// <summary>The card's experience as a whole percentage of its range.</summary>
     public int Percent => (int)(card.Gauge.Value * 100);
@@ -44,7 +44,11 @@ public sealed class LevelExpGauge(string name = "LevelExpGauge", Color? color = 
 
     protected override SceneObject Build() => Group(name, added.Gauge.At(Fill), card.Gauge.At(Fill));
 
-    public void OnInit() => (AddExp, CardExp) = (0, 0);
+    public void OnInit()
+    {
+        AddExp = 0;
+        CardExp = 0;
+    }
 
     /// <summary>The range of a level; an empty one shows nothing.</summary>
     public void SetExpGaugeParameter(float min, float max) => card.SetRange(min, max);

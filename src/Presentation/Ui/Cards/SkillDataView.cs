@@ -9,13 +9,13 @@ namespace QV.Common;
 /// </summary>
 public sealed class SkillDataView(string name = "Skill") : SceneView
 {
-    const int Lowest = 1,
-        Highest = 5;
+    const int Lowest = 1;
+    const int Highest = 5;
 
-    readonly ImageLoader kind = Picture("Kind"),
-        icon = Picture("Icon");
-    readonly Label title = Label("Name", "", Face.Lead),
-        description = Label("Description", "", Face.Small, Tone.Muted);
+    readonly ImageLoader kind = Picture("Kind");
+    readonly ImageLoader icon = Picture("Icon");
+    readonly Label title = Label("Name", "", Face.Lead);
+    readonly Label description = Label("Description", "", Face.Small, Tone.Muted);
     readonly TextPlate level = Tag("Level", "", Tone.Deep);
 
     static DatabaseManager Master => DatabaseManager.Instance;
@@ -32,7 +32,9 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
 
     protected override SceneObject Build()
     {
-        (title.Fit, title.Wraps, description.Fit) = (TextFit.Shrink, false, TextFit.Shrink);
+        title.Fit = TextFit.Shrink;
+        title.Wraps = false;
+        description.Fit = TextFit.Shrink;
         var root = Ground(
             name,
             Parts.Panel(21, 0),
@@ -153,7 +155,9 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     void ShowNoEventSkill()
     {
         ShowEmpty(SkillType.SPECIAL, Text("DESCRIPTION"));
-        (level.Text, level.Color, level.Object.IsActive) = (Text("LEVEL_TEXT"), Tone.Muted, true);
+        level.Text = Text("LEVEL_TEXT");
+        level.Color = Tone.Muted;
+        level.Object.IsActive = true;
         title.Text = Text("TITLE");
         title.Color = Tone.Muted;
 
@@ -179,7 +183,8 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     void ShowTexts(CardSkillMaster? skill, string lv, string? words)
     {
         icon.Object.IsActive = skill != null;
-        (title.Text, title.Color) = (skill?.Name ?? "", Tone.Ink);
+        title.Text = skill?.Name ?? "";
+        title.Color = Tone.Ink;
         description.Text = words ?? skill?.Description ?? "";
         SetLevel(skill == null ? "" : lv);
     }
@@ -187,6 +192,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     void SetLevel(string lv)
     {
         level.Object.IsActive = lv != "";
-        (level.Text, level.Color) = ($"Lv.{lv}", Tone.Deep);
+        level.Text = $"Lv.{lv}";
+        level.Color = Tone.Deep;
     }
 }

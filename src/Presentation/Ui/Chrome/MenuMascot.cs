@@ -12,7 +12,8 @@ sealed class MenuMascot : SceneView
     public void Jump(Vector2 to, bool winks)
     {
         motion?.Kill();
-        var (from, goal) = (Rect.AnchoredPosition, new Vector2(-to.X, to.Y));
+        var from = Rect.AnchoredPosition;
+        var goal = new Vector2(-to.X, to.Y);
         motion = Tweens
             .Value(
                 0,

@@ -4,8 +4,8 @@ namespace QV.UI;
 sealed class MenuWay(string type, string icon, string name, string note) : SceneView
 {
     readonly MarkImage mark = Icon("Icon", icon);
-    readonly Label title = Label("Name", name, Face.Title),
-        words = Label("Note", note, Face.Small, Tone.Muted);
+    readonly Label title = Label("Name", name, Face.Title);
+    readonly Label words = Label("Note", note, Face.Small, Tone.Muted);
 
     public QVButton Button { get; } = Kit.Button(type);
     public BadgeView Badge { get; } = Kit.Badge("Badge");
@@ -16,7 +16,8 @@ sealed class MenuWay(string type, string icon, string name, string note) : Scene
         face.AddChild(mark.At(Left, 48, 0, 84, 84));
         face.AddChild(title.At(Left, 156, 21, 290, 54));
         face.AddChild(words.At(Left, 150, -30, 290, 36));
-        (title.Fit, title.Wraps) = (TextFit.Shrink, false);
+        title.Fit = TextFit.Shrink;
+        title.Wraps = false;
         Button.Object.AddChild(Badge.At(TopRight, -6, -12, 48, 48));
         return Button.Object;
     }
@@ -26,7 +27,9 @@ sealed class MenuWay(string type, string icon, string name, string note) : Scene
     {
         Button.IsInteractable = !isHere;
         var ink = isHere ? Art.Interface.Look.Colors.OffText.ToColor() : Tone.Ink;
-        (title.Color, mark.Color, mark.Accent) = (ink, ink, isHere ? ink : Tone.Main);
+        title.Color = ink;
+        mark.Color = ink;
+        mark.Accent = isHere ? ink : Tone.Main;
         words.Text = isHere ? "いま ここです" : note;
         words.Color = isHere ? ink : Tone.Muted;
     }

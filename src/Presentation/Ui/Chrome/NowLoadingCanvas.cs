@@ -8,10 +8,11 @@ namespace QV.UI;
 /// </summary>
 public sealed class NowLoadingCanvas : SceneView, IFrame
 {
-    const float Radius = 54,
-        TurnsPerSecond = 0.7f,
-        // Faint enough to be invisible, but painted.
-        Unseen = 0.0015f;
+    const float Radius = 54;
+    const float TurnsPerSecond = 0.7f;
+
+    // Faint enough to be invisible, but painted.
+    const float Unseen = 0.0015f;
     readonly CanvasGroup group = new() { Alpha = Unseen, TakesHits = false };
     readonly Image ball = Image("Ball", Parts.Ball);
     Tween? motion;

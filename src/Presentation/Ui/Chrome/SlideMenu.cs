@@ -33,8 +33,8 @@ public sealed class SlideMenu : SceneView
         (Type.Option, SceneConstants.OPTION_TOP, "settings", "オプション", "設定・プロフィール"),
     ];
 
-    const float PanelHeight = 714,
-        SlideSeconds = 0.2f;
+    const float PanelHeight = 714;
+    const float SlideSeconds = 0.2f;
     readonly Dictionary<Type, MenuWay> buttons = [];
     readonly QVButton headBase = Button("Head", "", "", Kind.Go);
     readonly QVButton hideButton = Area("Hide");
@@ -42,8 +42,8 @@ public sealed class SlideMenu : SceneView
     readonly CanvasGroup veilGroup = new() { Alpha = 0 };
     readonly MenuMascot mascot = new();
     readonly Subject<bool> activeMenu = new();
-    SceneObject body = null!,
-        tab = null!;
+    SceneObject body = null!;
+    SceneObject tab = null!;
     Tween? motion;
 
     /// <summary>Asked before a tap moves the menu.</summary>

@@ -8,11 +8,11 @@ namespace QV.UI;
 /// </summary>
 public sealed class Sweep : Graphic
 {
-    const float Stripe = 36,
-        Gap = 12;
+    const float Stripe = 36;
+    const float Gap = 12;
     static readonly int[] Quad = [0, 1, 2, 0, 2, 3];
-    float front,
-        tail;
+    float front;
+    float tail;
     bool hidesAll;
 
     /// <summary>Runs from right to left.</summary>
@@ -50,8 +50,8 @@ public sealed class Sweep : Graphic
         if (front <= tail)
             return;
         painter.List.IsOpaque |= hidesAll;
-        float from = PlaceOf(tail),
-            to = PlaceOf(front);
+        float from = PlaceOf(tail);
+        float to = PlaceOf(front);
         if (tail <= 0)
             from = -Rect.Height;
         Field(painter, from, to, Tone.Main, Tone.Deep);
@@ -68,11 +68,11 @@ public sealed class Sweep : Graphic
     void Field(Painter painter, float from, float to, Color head, Color foot)
     {
         var area = Rect.Area;
-        float lean = area.Height * Look.Lean,
-            soft = 1 / painter.Scale;
+        float lean = area.Height * Look.Lean;
+        float soft = 1 / painter.Scale;
         var white = painter.Pages.White;
-        uint top = head.Premultiplied(),
-            low = foot.Premultiplied();
+        uint top = head.Premultiplied();
+        uint low = foot.Premultiplied();
         Strip(from - soft, from, 0, 1);
         Strip(from, to, 1, 1);
         Strip(to, to + soft, 1, 0);

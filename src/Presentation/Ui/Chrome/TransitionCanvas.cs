@@ -6,8 +6,8 @@ namespace QV.UI;
 /// </summary>
 public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy
 {
-    const float CoverSeconds = 0.42f,
-        UncoverSeconds = 0.46f;
+    const float CoverSeconds = 0.42f;
+    const float UncoverSeconds = 0.46f;
     readonly Sweep sweep = Make("Sweep", new Sweep { TakesHits = false });
     readonly Image ball = Image("Ball", Parts.Ball);
     readonly SceneObject blocker = Area("Blocker").Object;
@@ -21,15 +21,20 @@ public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy
         blocker.At(Fill);
         var root = Group("TransitionCanvas", blocker, sweep.At(Fill), ball.At(Left, 0, 0, 180, 180));
         root.Add(canvas);
-        (ball.Rect.Pivot, blocker.IsActive, ball.Object.IsActive) = (new(0.5f), false, false);
+        ball.Rect.Pivot = new(0.5f);
+        blocker.IsActive = false;
+        ball.Object.IsActive = false;
         return root;
     }
 
     public async Task Cover(TransitionType type)
     {
-        (IsBusy, blocker.IsActive, ball.Object.IsActive) = (true, true, true);
+        IsBusy = true;
+        blocker.IsActive = true;
+        ball.Object.IsActive = true;
         sweep.IsBackwards = type == TransitionType.BACK;
-        (sweep.Tail, sweep.HidesAll) = (0, false);
+        sweep.Tail = 0;
+        sweep.HidesAll = false;
         await Tweens.Value(0, 1, CoverSeconds, Advance, Ease.InOutSine).RealTime().Play(Lifetime);
         ball.Object.IsActive = false;
         sweep.HidesAll = true;
@@ -45,10 +50,14 @@ public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy
 
     public async Task Uncover()
     {
-        (sweep.Front, sweep.HidesAll) = (1, false);
+        sweep.Front = 1;
+        sweep.HidesAll = false;
         // The first picture of a screen can take long. It is drawn below the closed curtain, which then opens smoothly.
         await Wait.Frames(2, Lifetime);
         await Tweens.Value(0.001f, 1, UncoverSeconds, to => sweep.Tail = to, Ease.InOutSine).RealTime().Play(Lifetime);
-        (sweep.Front, sweep.Tail, IsBusy, blocker.IsActive) = (0, 0, false, false);
+        sweep.Front = 0;
+        sweep.Tail = 0;
+        IsBusy = false;
+        blocker.IsActive = false;
     }
 }

@@ -56,7 +56,11 @@ public static class CommonDialogLoader
     {
         bool hasStarted;
 
-        protected override void OnStarted() => (hasStarted, Object.Get<UIBlur>()!.Strength) = (true, 1);
+        protected override void OnStarted()
+        {
+            hasStarted = true;
+            Object.Get<UIBlur>()!.Strength = 1;
+        }
 
         /// <summary>The blur drops its picture while the dialog is concealed.</summary>
         protected override void OnEnabled()

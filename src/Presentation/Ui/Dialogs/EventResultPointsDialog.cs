@@ -3,10 +3,10 @@ namespace QV.UI;
 /// <summary>The event points of a match or practice, line by line and in all.</summary>
 public sealed class EventResultPointsDialog() : FrameDialog("EventResultPointsDialog", DialogSize.Medium, buttons: 1)
 {
-    const float RowHeight = 66,
-        Gap = 9,
-        TotalHeight = 120,
-        Width = 840;
+    const float RowHeight = 66;
+    const float Gap = 9;
+    const float TotalHeight = 120;
+    const float Width = 840;
 
     readonly SceneObject rows = Down(Gap);
     readonly Label totalPointText = Line("Total", "", Face.Count, Tone.Main, TextAlign.Right);

@@ -9,13 +9,13 @@ namespace QV.UI;
 /// </summary>
 public class FrameDialog : AnimationDialogBase
 {
-    const float WidestButton = 330,
-        ButtonHeight = 96,
-        Gap = 24,
-        Side = 48,
-        Head = 72,
-        Foot = 174,
-        LowestHeight = 360;
+    const float WidestButton = 330;
+    const float ButtonHeight = 96;
+    const float Gap = 24;
+    const float Side = 48;
+    const float Head = 72;
+    const float Foot = 174;
+    const float LowestHeight = 360;
     static readonly string[] ClosingWords = ["閉じる", "OK", "戻る", "キャンセル"];
     readonly string name;
     readonly DialogSize size;
@@ -29,10 +29,17 @@ public class FrameDialog : AnimationDialogBase
     /// <param name="firstKind">What the first button means, where its words do not tell: an "OK" that saves, or a loss.</param>
     public FrameDialog(string name, DialogSize size = DialogSize.Small, int buttons = 2, Kind? firstKind = null)
     {
-        (this.name, this.size, this.firstKind) = (name, size, firstKind);
+        this.name = name;
+        this.size = size;
+        this.firstKind = firstKind;
         this.buttons = [.. Enumerable.Range(0, buttons).Select(static i => Button($"Button{i}"))];
-        (description.Align, description.Fit, description.LineSpacing) = (TextAlign.Center, TextFit.Shrink, 12);
-        (TitleText, DescriptionText, Buttons, ContentBase) = (title.Label, description, this.buttons, Group("contents"));
+        description.Align = TextAlign.Center;
+        description.Fit = TextFit.Shrink;
+        description.LineSpacing = 12;
+        TitleText = title.Label;
+        DescriptionText = description;
+        Buttons = this.buttons;
+        ContentBase = Group("contents");
     }
 
     /// <summary>What the dialog shows between title and buttons, placed in the room that is left there. Called once.</summary>
@@ -56,10 +63,12 @@ public class FrameDialog : AnimationDialogBase
     /// <summary>A dialog that holds nothing but a text is as large as the text needs.</summary>
     Vector2 SizeForText(int answers)
     {
-        var (small, medium, large) = (Look.Dialogs[0], Look.Dialogs[1], Look.Dialogs[2]);
-        float widest = Math.Max(natural.X, medium.Width),
-            width = Math.Clamp(RoundUp(description.PreferredWidth + 2 * Side), answers > 2 ? medium.Width : small.Width, widest),
-            height = RoundUp(description.MeasureWithin(width - 2 * Side).Y + Head + Foot + Gap);
+        var small = Look.Dialogs[0];
+        var medium = Look.Dialogs[1];
+        var large = Look.Dialogs[2];
+        float widest = Math.Max(natural.X, medium.Width);
+        float width = Math.Clamp(RoundUp(description.PreferredWidth + 2 * Side), answers > 2 ? medium.Width : small.Width, widest);
+        float height = RoundUp(description.MeasureWithin(width - 2 * Side).Y + Head + Foot + Gap);
         return new(width, Math.Clamp(height, LowestHeight, large.Height));
 
         // The frame's pattern is painted once for each size.

@@ -15,8 +15,8 @@ public sealed class GetPresentListDialog() : ListDialog<GetPresentCellData>(name
 sealed class GetPresentCell : Cell<GetPresentCellData>
 {
     readonly RewardResIcon icon = new();
-    readonly Label name = Line("Name", "", Face.Lead),
-        amount = Line("Amount", "", Face.Number, align: TextAlign.Right);
+    readonly Label name = Line("Name", "", Face.Lead);
+    readonly Label amount = Line("Amount", "", Face.Number, align: TextAlign.Right);
 
     protected override SceneObject Build() =>
         Well("Reward", icon.At(Left, 24, 0, 87, 87), name.At(Left, 144, 0, 570, 48), amount.At(Right, 36, 0, 198, 48));
@@ -24,6 +24,7 @@ sealed class GetPresentCell : Cell<GetPresentCellData>
     protected override void Show(GetPresentCellData row)
     {
         icon.SetData(new((int)row.RewardType, row.RewardId));
-        (name.Text, amount.Text) = (row.RewardName, $"×{row.RewardAmount.ToStringThousandSeparator()}");
+        name.Text = row.RewardName;
+        amount.Text = $"×{row.RewardAmount.ToStringThousandSeparator()}";
     }
 }

@@ -23,8 +23,11 @@ public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetail
 
     protected override IReadOnlyList<INode> Content()
     {
-        (itemName.Fit, itemName.Align) = (TextFit.Shrink, TextAlign.Left);
-        (text.Wraps, text.Align, text.LineSpacing) = (true, TextAlign.TopLeft, 12);
+        itemName.Fit = TextFit.Shrink;
+        itemName.Align = TextAlign.Left;
+        text.Wraps = true;
+        text.Align = TextAlign.TopLeft;
+        text.LineSpacing = 12;
         count.Align = TextAlign.Right;
         held.AddChild(Label("Title", TextOr("SHOP_HAVE_COUNT", "所持数"), Face.Small, Tone.Muted).At(Left, h: 48));
         held.AddChild(count.At(Right, w: 240, h: 48));
@@ -84,7 +87,8 @@ public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetail
 
     void Tell(string name, string description, int? amount)
     {
-        (itemName.Text, text.Text) = (name, description);
+        itemName.Text = name;
+        text.Text = description;
         held.IsActive = amount != null;
         count.Text = (amount ?? 0).ToStringThousandSeparator();
         Show(TextOr("ITEM_DETAIL_DIALOG_TITLE", "アイテム詳細"), "", [TextOr("DIALOG_CLOSE", "閉じる")], Hide);

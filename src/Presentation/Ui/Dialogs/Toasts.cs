@@ -44,7 +44,8 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
         }
         finally
         {
-            (isShowing, shown) = (false, "");
+            isShowing = false;
+            shown = "";
         }
     }
 

@@ -14,12 +14,16 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
     readonly TextPlate title = Band("title");
     readonly Image mascot = Image("Mascot", Parts.Mascot());
     readonly InputField field = Input("Name", "", Longest);
-    readonly Label caution = Label("Caution", "", Face.Talk),
-        note = Label("Note", "", Face.Small, Tone.Muted),
-        count = Line("Count", "", Face.Small, Tone.Muted, TextAlign.Right);
+    readonly Label caution = Label("Caution", "", Face.Talk);
+    readonly Label note = Label("Note", "", Face.Small, Tone.Muted);
+    readonly Label count = Line("Count", "", Face.Small, Tone.Muted, TextAlign.Right);
     readonly QVButton ok = Button("Ok", "", "", Kind.Go);
 
-    public TutorialUserNameDialog() => (TitleText, Buttons) = (title.Label, [ok]);
+    public TutorialUserNameDialog()
+    {
+        TitleText = title.Label;
+        Buttons = [ok];
+    }
 
     protected override SceneObject Build()
     {
@@ -43,7 +47,14 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
     {
         field.Validator = static (text, at, letter) => char.IsWhiteSpace(letter) ? '\0' : TextUtility.ValidateInputField(text, at, letter);
         On(field.Changes, OnInputField);
-        On(field.Refusals, letter => (note.Text, note.Color) = (RefusalOf(letter), Tone.Coral));
+        On(
+            field.Refusals,
+            letter =>
+            {
+                note.Text = RefusalOf(letter);
+                note.Color = Tone.Coral;
+            }
+        );
         On(field.Submits, Submit);
         note.HasMarkup = false;
     }
@@ -70,8 +81,10 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
         string clean = string.Concat(TextUtility.GetOnValueChange(field.Text).Where(static letter => !char.IsWhiteSpace(letter)));
         field.SetSilently(clean);
         ok.IsInteractable = clean != "";
-        (note.Text, note.Color) = (Text(clean == "" ? "NAME_INPUT_IS_EMPTY" : "NAME_INPUT_DESCRIPTION_2"), Tone.Muted);
-        (count.Text, count.Color) = ($"{clean.Length} / {Longest}", clean.Length < Longest ? Tone.Muted : Tone.Coral);
+        note.Text = Text(clean == "" ? "NAME_INPUT_IS_EMPTY" : "NAME_INPUT_DESCRIPTION_2");
+        note.Color = Tone.Muted;
+        count.Text = $"{clean.Length} / {Longest}";
+        count.Color = clean.Length < Longest ? Tone.Muted : Tone.Coral;
     }
 
     /// <summary>Ends when a name has been submitted.</summary>
@@ -86,15 +99,16 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
     public async Task<bool> OnProfileEditApi(CancellationToken token)
     {
         var profile = ProfileProxy.Current;
-        (profile.name, profile.is_show_friend_request) = (field.Text, 1);
+        profile.name = field.Text;
+        profile.is_show_friend_request = 1;
         var answer = await ProfileProxy.Instance.ProfileEdit(profile, token, CallOptions.OwnErrors);
         if (answer.IsOk)
             LocalPrefs.Instance.Set(NameKey, profile.name);
         else if (answer.Refusal is { } refusal && DialogManager.Instance.GetDialog("ErrorDialog") is { } dialog)
         {
             bool isName = refusal.Code == NameRefused;
-            string heading = Text(isName ? "NAME_EDIT_ERROR_TITLE" : "DIALOG_API_AUTH_GENERAL_ERROR_TITLE"),
-                reason = isName ? refusal.Message : Text("DIALOG_API_AUTH_GENERAL_ERROR_DESCRIPTION");
+            string heading = Text(isName ? "NAME_EDIT_ERROR_TITLE" : "DIALOG_API_AUTH_GENERAL_ERROR_TITLE");
+            string reason = isName ? refusal.Message : Text("DIALOG_API_AUTH_GENERAL_ERROR_DESCRIPTION");
             await dialog.Ask(heading, reason, [Text("DIALOG_CLOSE")], token);
         }
         // The dialog lasts the whole run, and the next to see it may be another account.

@@ -5,10 +5,10 @@ namespace QV.UI;
 /// <summary>A user title in full size.</summary>
 public sealed class UserTitleDetailDialog() : FrameDialog("UserTitleDetailDialog", DialogSize.Small, buttons: 1)
 {
-    const int Trophy = 1,
-        LabelTitle = 2;
-    readonly ImageLoader labelImage = Picture("Label"),
-        trophyImage = Picture("Trophy");
+    const int Trophy = 1;
+    const int LabelTitle = 2;
+    readonly ImageLoader labelImage = Picture("Label");
+    readonly ImageLoader trophyImage = Picture("Trophy");
     readonly Label trophyName = Label("TrophyName", "", Face.Lead);
 
     protected override IReadOnlyList<INode> Content()

@@ -14,7 +14,8 @@ public sealed class Shade(Edge edge) : Graphic
 
     protected override void Paint(Painter painter)
     {
-        var (area, tone) = (Rect.Area, Color.Premultiplied());
+        var area = Rect.Area;
+        uint tone = Color.Premultiplied();
         Span<Corner> corners =
         [
             PlainCorner(painter, new(area.X, area.Top), edge is Edge.Left or Edge.Top ? tone : 0),

@@ -20,7 +20,8 @@ public sealed class DeformationImage : Image
         var area = Rect.Area;
         var sprite = Shown?.For(area.Size);
         var picture = sprite?.Take(painter.Scale) ?? painter.Pages.White;
-        var (uv, tone) = (picture.Uv, Color.Premultiplied());
+        var uv = picture.Uv;
+        uint tone = Color.Premultiplied();
         corners.Clear();
         triangles.Clear();
         foreach (var vertex in Vertices)
@@ -67,7 +68,8 @@ public sealed class UIParallelogram : Image
         var area = Rect.Area;
         float lean = Width ?? area.Height * Look.Lean;
         var picture = Shown?.For(area.Size).Take(painter.Scale) ?? painter.Pages.White;
-        var (uv, tone) = (picture.Uv, Color.Premultiplied());
+        var uv = picture.Uv;
+        uint tone = Color.Premultiplied();
         Span<Corner> corners =
         [
             new()

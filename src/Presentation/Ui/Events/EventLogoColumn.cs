@@ -11,8 +11,8 @@ public sealed class EventLogoColumn(Vector2 logoSize, float spacing) : Component
     public void Arrange()
     {
         int count = Object.Children.Count(static logo => logo.IsActive);
-        float scale = Math.Min(1, (Rect.Size.Y + spacing) / (Math.Max(count, 1) * (logoSize.Y + spacing))),
-            top = 0;
+        float scale = Math.Min(1, (Rect.Size.Y + spacing) / (Math.Max(count, 1) * (logoSize.Y + spacing)));
+        float top = 0;
         foreach (var logo in Object.Children)
         {
             if (!logo.IsActive)

@@ -30,9 +30,9 @@ public sealed class EventPointRewardList : SceneView
     {
         public readonly RewardResIcon Icon = new();
 
-        readonly Label title = Line("Title", "", Face.Number, Tone.Deep, TextAlign.Right),
-            itemName = Line("Name", "", Face.Lead),
-            amount = Line("Amount", "", Face.Number, Tone.Muted);
+        readonly Label title = Line("Title", "", Face.Number, Tone.Deep, TextAlign.Right);
+        readonly Label itemName = Line("Name", "", Face.Lead);
+        readonly Label amount = Line("Amount", "", Face.Number, Tone.Muted);
         readonly TextPlate have = Tag("Have", Text("EVENT_REWARD_REACHED"), Tone.Good);
 
         protected override SceneObject Build() =>

@@ -6,8 +6,8 @@ namespace QV.UI;
 /// <summary>One of an event's characters beside its rewards, as a part of a page. A tap makes him say another line.</summary>
 public sealed class EventRewardSpeaker : SceneView
 {
-    const int Order = 1,
-        TrainingClothes = 1;
+    const int Order = 1;
+    const int TrainingClothes = 1;
 
     readonly Anim2DCharacterController figure = new(Order);
     readonly CharaSpeechDialogView speech = new();

@@ -10,9 +10,9 @@ namespace QV.Home;
 public abstract class BaseFilterGroup(string saveKeyName, string heading, IReadOnlyList<string> values, int columns = 4, float width = 1008)
     : UIComponentBase
 {
-    const float HeadingHeight = 48,
-        ToggleHeight = 72,
-        Spacing = 12;
+    const float HeadingHeight = 48;
+    const float ToggleHeight = 72;
+    const float Spacing = 12;
 
     public ToggleFilter ToggleFilter { get; } =
         new(Choice("All", "すべて"), [.. values.Select(static (text, i) => Choice($"Value{i}", text))]);

@@ -3,8 +3,8 @@ namespace QV.UI;
 /// <summary>An amount before and after a purchase, with its icon and name.</summary>
 public sealed class AmountChangeRow(string name, string icon, string caption) : SceneView
 {
-    readonly Label before = Line("Before", "", Face.Title, Tone.Muted, TextAlign.Right),
-        after = Line("After", "", Face.Head, align: TextAlign.Right);
+    readonly Label before = Line("Before", "", Face.Title, Tone.Muted, TextAlign.Right);
+    readonly Label after = Line("After", "", Face.Head, align: TextAlign.Right);
 
     protected override SceneObject Build() =>
         Well(
@@ -19,7 +19,8 @@ public sealed class AmountChangeRow(string name, string icon, string caption) : 
     /// <summary>A result below zero is red.</summary>
     public void Show(int from, int to)
     {
-        (before.Text, after.Text) = (from.ToStringThousandSeparator(), to.ToStringThousandSeparator());
+        before.Text = from.ToStringThousandSeparator();
+        after.Text = to.ToStringThousandSeparator();
         after.Color = to < 0 ? Tone.Coral : Tone.Deep;
     }
 }

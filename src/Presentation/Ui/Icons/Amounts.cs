@@ -10,7 +10,9 @@ public sealed class PayItemTemplate(string name = "PayItem") : SceneView
 
     protected override SceneObject Build()
     {
-        (owned.Align, owned.Fit, owned.Wraps) = (TextAlign.Right, TextFit.Shrink, false);
+        owned.Align = TextAlign.Right;
+        owned.Fit = TextFit.Shrink;
+        owned.Wraps = false;
         return Sized(
             name,
             new(240, 54),
@@ -34,9 +36,9 @@ public sealed class PayItemTemplate(string name = "PayItem") : SceneView
 /// <summary>Commemorative medals, ordinary ones, and all together.</summary>
 public sealed class MedalDetailView(string name = "MedalDetail") : SceneView
 {
-    readonly Label paid = Amount("Paid"),
-        free = Amount("Free"),
-        sum = Amount("Sum");
+    readonly Label paid = Amount("Paid");
+    readonly Label free = Amount("Free");
+    readonly Label sum = Amount("Sum");
 
     static Label Amount(string name)
     {
@@ -57,8 +59,12 @@ public sealed class MedalDetailView(string name = "MedalDetail") : SceneView
             sum.At(TopRight, 0, 102, 220, 48)
         );
 
-    public void SetValue(int paidMedal, int freeMedal) =>
-        (paid.Text, free.Text, sum.Text) = (Write(paidMedal), Write(freeMedal), Write((long)paidMedal + freeMedal));
+    public void SetValue(int paidMedal, int freeMedal)
+    {
+        paid.Text = Write(paidMedal);
+        free.Text = Write(freeMedal);
+        sum.Text = Write((long)paidMedal + freeMedal);
+    }
 
     /// <summary>From the player's record, once it is there.</summary>
     public void SetValue()

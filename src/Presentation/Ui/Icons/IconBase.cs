@@ -36,7 +36,9 @@ public abstract class IconBase(string name) : UIComponentBase, ILayout
     protected override SceneObject Build()
     {
         frame.TakesHits = true;
-        (AmountText.Align, AmountText.Fit, AmountText.Wraps) = (TextAlign.Center, TextFit.Shrink, false);
+        AmountText.Align = TextAlign.Center;
+        AmountText.Fit = TextFit.Shrink;
+        AmountText.Wraps = false;
         selection.IsActive = false;
         EventLabel.Object.IsActive = false;
         Body = Group(

@@ -3,8 +3,8 @@ namespace QV.Common.ItemIcon;
 /// <summary>An item with the number that the player owns, or gets.</summary>
 public sealed class ItemIconView(string name = "ItemIcon") : IconBase(name)
 {
-    readonly TextPlate rare = Tag("Rare", "RARE", Tone.Deep),
-        eventMark = New("Event", "EVENT");
+    readonly TextPlate rare = Tag("Rare", "RARE", Tone.Deep);
+    readonly TextPlate eventMark = New("Event", "EVENT");
 
     /// <summary>None when the id is unknown.</summary>
     public ItemMaster? ItemMaster { get; private set; }

@@ -3,19 +3,19 @@ namespace QV.UI;
 /// <summary>What lies above what, from the moving figures of a page up. A screen's own canvases take the orders below <see cref="Bars"/>.</summary>
 public static class CanvasOrder
 {
-    public const int Figures = 1,
-        Bars = 100,
-        Panels = 600,
-        ShortLoading = 650,
-        SceneDialogs = 680,
-        SystemDialogs = 690,
-        Messenger = 695,
-        CommonDialogs = 700,
-        Questions = 710,
-        Tutorial = 720,
-        Cover = 800,
-        Errors = 880,
-        Toasts = 900,
-        WaitingSign = 950,
-        Touches = 10002;
+    public const int Figures = 1;
+    public const int Bars = 100;
+    public const int Panels = 600;
+    public const int ShortLoading = 650;
+    public const int SceneDialogs = 680;
+    public const int SystemDialogs = 690;
+    public const int Messenger = 695;
+    public const int CommonDialogs = 700;
+    public const int Questions = 710;
+    public const int Tutorial = 720;
+    public const int Cover = 800;
+    public const int Errors = 880;
+    public const int Toasts = 900;
+    public const int WaitingSign = 950;
+    public const int Touches = 10002;
 }

@@ -33,7 +33,9 @@ public sealed class Counter(string name, string icon) : SceneView
 
     protected override SceneObject Build()
     {
-        (value.Fit, value.Wraps, value.Align) = (TextFit.Shrink, false, TextAlign.Right);
+        value.Fit = TextFit.Shrink;
+        value.Wraps = false;
+        value.Align = TextAlign.Right;
         var root = Sized(
             name,
             new(198, 54),

@@ -5,9 +5,9 @@ namespace QV.UI;
 /// <summary>A number that the player sets with minus, plus and "most". Who owns it keeps the limits.</summary>
 public sealed class CounterUI(string name = "Counter") : SceneView
 {
-    readonly QVButton minus = Stepper("Minus", "minus"),
-        plus = Stepper("Plus", "plus"),
-        most = Button("Max", "MAX", kind: Kind.On);
+    readonly QVButton minus = Stepper("Minus", "minus");
+    readonly QVButton plus = Stepper("Plus", "plus");
+    readonly QVButton most = Button("Max", "MAX", kind: Kind.On);
     readonly Label count = Label("Count", "0", Face.Title);
 
     protected override SceneObject Build()
@@ -29,7 +29,11 @@ public sealed class CounterUI(string name = "Counter") : SceneView
 
     public Observable<Unit> OnMaxBtnClickAsObservable() => most.OnClickAsObservable();
 
-    public void SetCountText(int value, Color? color = null) => (count.Text, count.Color) = ($"{value}", color ?? count.Color);
+    public void SetCountText(int value, Color? color = null)
+    {
+        count.Text = $"{value}";
+        count.Color = color ?? count.Color;
+    }
 
     public void SetPlusButtonMask(bool isMask) => plus.IsInteractable = !isMask;
 

@@ -10,7 +10,8 @@ public static class Enter
     {
         var rest = Rest(node);
         var group = GroupOf(node);
-        (node.Rect.AnchoredPosition, group.Alpha) = (rest - Way, 0);
+        node.Rect.AnchoredPosition = rest - Way;
+        group.Alpha = 0;
         return Tween.Sequence().Append(node.MoveTo(rest, seconds, Ease.OutCubic)).Join(group.FadeTo(1, seconds * 0.7f)).Delay(delay);
     }
 

@@ -4,21 +4,28 @@ namespace QV.UI;
 public sealed record Face(float Size, FontWeight Weight = FontWeight.Bold, bool Leans = false)
 {
     /// <summary>The smallest letters that may be used.</summary>
-    public static readonly Face Ruby = new(18),
-        Note = new(21),
-        Small = new(24),
-        Body = new(27),
-        /// <summary>What a character says.</summary>
-        Talk = new(33),
-        /// <summary>The heading of a paragraph, a name in a list.</summary>
-        Lead = new(30, FontWeight.ExtraBold);
-    public static readonly Face Tag = new(24, FontWeight.Black, Leans: true),
-        Number = new(33, FontWeight.Black, Leans: true),
-        Title = new(42, FontWeight.Black, Leans: true),
-        Head = new(51, FontWeight.Black, Leans: true),
-        Hero = new(60, FontWeight.Black, Leans: true),
-        Count = new(78, FontWeight.Black, Leans: true),
-        Score = new(99, FontWeight.Black, Leans: true);
+    public static readonly Face Ruby = new(18);
+    public static readonly Face Note = new(21);
+    public static readonly Face Small = new(24);
+    public static readonly Face Body = new(27);
 
-    public void Dress(Label label) => (label.Size, label.Weight, label.Leans) = (Size, Weight, Leans);
+    /// <summary>What a character says.</summary>
+    public static readonly Face Talk = new(33);
+
+    /// <summary>The heading of a paragraph, a name in a list.</summary>
+    public static readonly Face Lead = new(30, FontWeight.ExtraBold);
+    public static readonly Face Tag = new(24, FontWeight.Black, Leans: true);
+    public static readonly Face Number = new(33, FontWeight.Black, Leans: true);
+    public static readonly Face Title = new(42, FontWeight.Black, Leans: true);
+    public static readonly Face Head = new(51, FontWeight.Black, Leans: true);
+    public static readonly Face Hero = new(60, FontWeight.Black, Leans: true);
+    public static readonly Face Count = new(78, FontWeight.Black, Leans: true);
+    public static readonly Face Score = new(99, FontWeight.Black, Leans: true);
+
+    public void Dress(Label label)
+    {
+        label.Size = Size;
+        label.Weight = Weight;
+        label.Leans = Leans;
+    }
 }

@@ -47,7 +47,8 @@ public sealed class Gauge : SceneView
     {
         if (ball is not { } b)
             return;
-        (b.Rect.AnchorMin, b.Rect.AnchorMax) = (new(value, 0.5f), new(value, 0.5f));
+        b.Rect.AnchorMin = new(value, 0.5f);
+        b.Rect.AnchorMax = new(value, 0.5f);
     }
 
     protected override SceneObject Build()
@@ -98,9 +99,9 @@ public sealed class GaugeTrail : Image
         sprite = sprite.For(area.Size);
         var picture = sprite.Take(painter.Scale);
         var bleed = sprite.Bleed;
-        float lean = area.Height * Art.Interface.Look.Lean,
-            foot = area.X + (area.Width - lean) * part,
-            soft = 1 / painter.Scale;
+        float lean = area.Height * Art.Interface.Look.Lean;
+        float foot = area.X + (area.Width - lean) * part;
+        float soft = 1 / painter.Scale;
         uint tone = Color.Premultiplied();
         Span<Corner> corners =
         [
@@ -116,8 +117,8 @@ public sealed class GaugeTrail : Image
 
         Corner At(float x, float y, uint color)
         {
-            float u = (x - area.X + bleed.Left) / (area.Width + bleed.Left + bleed.Right),
-                v = (area.Top - y + bleed.Top) / (area.Height + bleed.Top + bleed.Bottom);
+            float u = (x - area.X + bleed.Left) / (area.Width + bleed.Left + bleed.Right);
+            float v = (area.Top - y + bleed.Top) / (area.Height + bleed.Top + bleed.Bottom);
             return new()
             {
                 Position = new(x, y),

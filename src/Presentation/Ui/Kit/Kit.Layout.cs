@@ -5,8 +5,8 @@ public static partial class Kit
 {
     /// <summary>The width of the area of a <see cref="Page"/>. Its height follows the window: 756 at 16:9.</summary>
     public const float PageWidth = 1800;
-    const float PageTop = 132,
-        PageBottom = 192;
+    const float PageTop = 132;
+    const float PageBottom = 192;
 
     /// <summary>
     /// A menu screen: the ground, and the parts in the area that back bar and menu tab leave free. Dialogs among the parts

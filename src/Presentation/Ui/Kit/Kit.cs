@@ -58,7 +58,8 @@ public static partial class Kit
     public static Label Written(string name, Face? face = null, Color? color = null, TextAlign? align = null, bool wraps = false)
     {
         var label = Line(name, "", face, color, align);
-        (label.HasMarkup, label.Wraps) = (false, wraps);
+        label.HasMarkup = false;
+        label.Wraps = wraps;
         return label;
     }
 
@@ -70,7 +71,8 @@ public static partial class Kit
     public static Label Shout(string name, string text = "", Face? face = null, Color? color = null)
     {
         var label = Label(name, text, face ?? Face.Title, color ?? Tone.Paper);
-        (label.Outline, label.OutlineColor) = (MathF.Max(label.Size * 0.1f, 3), Tone.Ink);
+        label.Outline = MathF.Max(label.Size * 0.1f, 3);
+        label.OutlineColor = Tone.Ink;
         return label;
     }
 
@@ -148,7 +150,9 @@ public static partial class Kit
     )
     {
         var label = Label("Text", text, new Face(33, FontWeight.ExtraBold, Leans: true));
-        (label.Fit, label.Wraps, label.Align) = (TextFit.Shrink, false, TextAlign.Center);
+        label.Fit = TextFit.Shrink;
+        label.Wraps = false;
+        label.Align = TextAlign.Center;
         var mark = Icon("Icon", icon);
         var top = Image("Face").At(Edge.Fill);
         top.Object.AddChild(mark);

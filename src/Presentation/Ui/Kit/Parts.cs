@@ -10,8 +10,8 @@ namespace QV.UI;
 public static class Parts
 {
     /// <summary>Room around a part for shadow and rim.</summary>
-    const float SmallRoom = 24,
-        LargeRoom = 60;
+    const float SmallRoom = 24;
+    const float LargeRoom = 60;
 
     sealed class Shelf : Dictionary<string, Sprite>;
 

@@ -33,8 +33,8 @@ public sealed class TextPlate : Image, ILayout
 
     public void Arrange()
     {
-        float height = Rect.Height,
-            width = WidthFor(height);
+        float height = Rect.Height;
+        float width = WidthFor(height);
         if (followsText)
             Rect.Width = width;
         Label.Rect.Size = new(Rect.Width - Indent - height * Room * 0.6f, height);

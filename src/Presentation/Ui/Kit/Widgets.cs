@@ -12,7 +12,8 @@ public static partial class Kit
         var plate = Image("Plate", Parts.Plate);
         plate.TakesHits = true;
         var text = Label("Text", "", new Face(20, FontWeight.Black, Leans: true), Tone.Paper);
-        (text.Align, text.Wraps) = (TextAlign.Center, false);
+        text.Align = TextAlign.Center;
+        text.Wraps = false;
         var ball = Image("Ball", Parts.Ball);
         ball.Object.Rect.Size = new(40);
         var toggle = new SwitchToggle
@@ -42,7 +43,9 @@ public static partial class Kit
         var plate = Image("Plate", Parts.Plate);
         plate.TakesHits = true;
         var label = Label("Text", text, new Face(25, FontWeight.ExtraBold, Leans: true));
-        (label.Align, label.Wraps, label.Fit) = (TextAlign.Center, false, TextFit.Shrink);
+        label.Align = TextAlign.Center;
+        label.Wraps = false;
+        label.Fit = TextFit.Shrink;
         var toggle = new SwitchTabView
         {
             Plate = plate,
@@ -124,7 +127,8 @@ public static partial class Kit
     {
         var root = Placement.Group(name, pieces);
         root.Add(new Size(size) { TakesHits = false });
-        (root.Rect.AnchorMin, root.Rect.AnchorMax) = (new(0.5f), new(0.5f));
+        root.Rect.AnchorMin = new(0.5f);
+        root.Rect.AnchorMax = new(0.5f);
         root.Rect.Size = size;
         return root;
     }
@@ -146,8 +150,11 @@ public static partial class Kit
         var echo = Image("Echo", Parts.Echo(2), Tone.Main);
         band.Object.AddChild(echo);
         var rect = echo.Object.Rect;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(1, 0), new(1, 1), new(0, 0.5f));
-        (rect.SizeDelta, rect.AnchoredPosition) = (new(30, 0), Vector2.Zero);
+        rect.AnchorMin = new(1, 0);
+        rect.AnchorMax = new(1, 1);
+        rect.Pivot = new(0, 0.5f);
+        rect.SizeDelta = new(30, 0);
+        rect.AnchoredPosition = Vector2.Zero;
         return band;
     }
 
@@ -159,7 +166,8 @@ public static partial class Kit
     public static BadgeView Badge(string name, int count = 0)
     {
         var label = Label("Count", "", new Face(24, FontWeight.Black), Tone.Paper);
-        (label.Align, label.Wraps) = (TextAlign.Center, false);
+        label.Align = TextAlign.Center;
+        label.Wraps = false;
         var badge = Make(
             name,
             new BadgeView
@@ -190,7 +198,9 @@ public static partial class Kit
     static TextPlate TextPlate(string name, string text, Sprite sprite, Color color, PlateForm form)
     {
         var label = Label("Text", text, new Face(30, FontWeight.Black, Leans: true), color);
-        (label.Align, label.Wraps, label.Fit) = (TextAlign.Center, false, TextFit.Shrink);
+        label.Align = TextAlign.Center;
+        label.Wraps = false;
+        label.Fit = TextFit.Shrink;
         var plate = Make(
             name,
             new TextPlate

@@ -11,10 +11,10 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IPointe
     const float SlideSeconds = 0.5f;
     readonly List<SceneObject> banners = [];
     readonly Subject<int> turned = new();
-    readonly SceneObject strip = Group("Strip"),
-        dots = Group("Dots");
-    float position,
-        held;
+    readonly SceneObject strip = Group("Strip");
+    readonly SceneObject dots = Group("Dots");
+    float position;
+    float held;
     double nextTurnAt;
     Tween? slide;
 
@@ -45,7 +45,8 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IPointe
             old.Destroy();
         banners.Clear();
         slide?.Kill();
-        (position, IsDragging) = (0, false);
+        position = 0;
+        IsDragging = false;
         foreach (var item in items)
         {
             strip.AddChild(item.At(Fill));
@@ -120,7 +121,8 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IPointe
     public void DragStart(PointerEvent e)
     {
         slide?.Kill();
-        (IsDragging, held) = (banners.Count > 1, position);
+        IsDragging = banners.Count > 1;
+        held = position;
     }
 
     public void Drag(PointerEvent e)

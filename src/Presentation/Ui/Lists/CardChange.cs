@@ -81,7 +81,8 @@ public sealed class CardChange : Component
     {
         if (!CanTurnTo(index))
             return false;
-        var (old, coming) = (Object.Children[CurrentIndex], Object.Children[index]);
+        var old = Object.Children[CurrentIndex];
+        var coming = Object.Children[index];
         isTweening = true;
         CurrentIndex = index;
         changes.OnNext(index);

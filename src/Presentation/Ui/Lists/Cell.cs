@@ -13,7 +13,8 @@ public abstract class Cell<TRow> : UIComponentBase, IInfinityScrollViewExecutor
 
     public void SetViewCellData(int idx, IInfinityScrollViewCellData data)
     {
-        (Index, Row) = (idx, ((ListView<TRow>.Entry)data).Row);
+        Index = idx;
+        Row = ((ListView<TRow>.Entry)data).Row;
         Show(Row);
     }
 }

@@ -8,8 +8,8 @@ namespace QV.UI;
 /// </summary>
 public sealed class DropDown : Component
 {
-    const float RowHeight = 66,
-        Gap = 6;
+    const float RowHeight = 66;
+    const float Gap = 6;
     readonly Subject<int> changes = new();
     SceneObject? list;
     int chosen;
@@ -34,7 +34,8 @@ public sealed class DropDown : Component
     public void Offer(IReadOnlyList<string> choices)
     {
         Close();
-        (Choices, Chosen) = (choices, 0);
+        Choices = choices;
+        Chosen = 0;
         changes.OnNext(0);
     }
 
@@ -60,13 +61,14 @@ public sealed class DropDown : Component
         }
         float height = Choices.Count * RowHeight + 18;
         var (above, below) = Room(canvas);
-        bool isAbove = height > below && above > below,
-            scrolls = height > Math.Max(above, below);
+        bool isAbove = height > below && above > below;
+        bool scrolls = height > Math.Max(above, below);
         if (scrolls)
             rows = Scrolling(rows, height);
         var panel = Ground("Panel", Parts.Panel(24), Tone.Paper, rows)
             .At(isAbove ? Edge.Top : Edge.Bottom, h: scrolls ? Math.Max(above, below) : height);
-        (panel.Rect.Pivot, panel.Rect.AnchoredPosition) = (new(0.5f, isAbove ? 0 : 1), new(0, isAbove ? Gap : -Gap));
+        panel.Rect.Pivot = new(0.5f, isAbove ? 0 : 1);
+        panel.Rect.AnchoredPosition = new(0, isAbove ? Gap : -Gap);
         list = Placement.Group("List", cover, panel);
         list.Add(new Canvas { Order = canvas.Order + 50 });
         Object.AddChild(list);

@@ -37,8 +37,8 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
 
     /// <summary>The offset at which cells moved last, and the row of the first cell.</summary>
     float mark;
-    int firstRow,
-        count = 1;
+    int firstRow;
+    int count = 1;
 
     /// <summary>Makes one cell; a component on it, or below it, is the executor.</summary>
     public required Template CellModel { get; set; }
@@ -85,7 +85,11 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
     /// <summary>From one line to the next.</summary>
     float Step => Along(ItemSize) + Along(Spacing);
 
-    public void SetScrollViewType(EScrollViewType type) => (Type, IsEndless) = (type, type == EScrollViewType.InfinityLoop);
+    public void SetScrollViewType(EScrollViewType type)
+    {
+        Type = type;
+        IsEndless = type == EScrollViewType.InfinityLoop;
+    }
 
     // ---- rows
 
@@ -157,9 +161,9 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
     {
         if (!FitsContent)
             return;
-        int lines = (rows.Count + count - 1) / count,
-            columns = IsVertical ? count : lines,
-            high = IsVertical ? lines : count;
+        int lines = (rows.Count + count - 1) / count;
+        int columns = IsVertical ? count : lines;
+        int high = IsVertical ? lines : count;
         Content.Size = new(
             ItemSize.X * columns + Spacing.X * (columns - 1) + Padding.Left + Padding.Right,
             ItemSize.Y * high + Spacing.Y * (high - 1) + Padding.Top + Padding.Bottom
@@ -176,7 +180,9 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
         {
             var cell = CellModel.Make(Content.Object);
             cell.Name = $"{cells.Count}";
-            (cell.Rect.AnchorMin, cell.Rect.AnchorMax, cell.Rect.Pivot) = (new(0, 1), new(0, 1), new(0.5f));
+            cell.Rect.AnchorMin = new(0, 1);
+            cell.Rect.AnchorMax = new(0, 1);
+            cell.Rect.Pivot = new(0.5f);
             cell.Rect.Size = ItemSize;
             cells.Add(cell);
         }
@@ -185,8 +191,8 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
 
     void PlaceAll()
     {
-        float lead = IsVertical ? Padding.Top : Padding.Left,
-            at = ContentAnchoredPosition;
+        float lead = IsVertical ? Padding.Top : Padding.Left;
+        float at = ContentAnchoredPosition;
         int line = at == 0 ? 0 : (int)((Along(Spacing) + Math.Abs(at) - lead) / Step);
         mark = -Step * line;
         firstRow = line * count;
@@ -197,8 +203,8 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
     /// <summary>The middle of a row's cell, from the top left of the content.</summary>
     Vector2 ItemPosition(int row)
     {
-        int line = (int)MathF.Floor(row / (float)count),
-            across = row - line * count;
+        int line = (int)MathF.Floor(row / (float)count);
+        int across = row - line * count;
         var cell = IsVertical ? new Vector2(across, line) : new(line, across);
         var at = ItemSize / 2 + (ItemSize + Spacing) * cell + new Vector2(Padding.Left, Padding.Top);
         return at with { Y = -at.Y };

@@ -39,7 +39,8 @@ public sealed class ScrollBar : Component, ILateFrame, IDrag, IPointerDown
 
     void Follow(PointerEvent e)
     {
-        var (at, area) = (e.In(this), Rect.Area);
+        var at = e.In(this);
+        var area = Rect.Area;
         if (Path.Object.IsActive)
             Value = Math.Clamp(IsAcross ? (at.X - area.X) / area.Width : (area.Top - at.Y) / area.Height, 0, 1);
     }

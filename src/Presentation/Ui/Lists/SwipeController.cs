@@ -21,7 +21,12 @@ public class SwipeController : ScrollView
     Tween? motion;
     float lastStep;
 
-    public SwipeController() => (IsHorizontal, IsVertical, HasInertia) = (true, false, false);
+    public SwipeController()
+    {
+        IsHorizontal = true;
+        IsVertical = false;
+        HasInertia = false;
+    }
 
     public SwipeControllerSetting Setting { get; init; } = new();
 

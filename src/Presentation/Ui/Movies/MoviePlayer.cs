@@ -17,8 +17,8 @@ public enum MovieState
 /// <summary>Shows a movie of the game's server in all its room: pictures under a moving camera, captions, a song.</summary>
 public sealed class MoviePlayer : SceneView, IFrame
 {
-    const float FadeSeconds = 1,
-        BandSeconds = 0.25f;
+    const float FadeSeconds = 1;
+    const float BandSeconds = 0.25f;
     readonly Image[] shots = [Kit.Image("ShotA"), Kit.Image("ShotB")];
     readonly Label caption = Kit.Label("Caption", "", Face.Title, Tone.Paper);
     readonly CanvasGroup band = new() { Alpha = 0 };
@@ -50,7 +50,9 @@ public sealed class MoviePlayer : SceneView, IFrame
     public async Task<MovieState> Play(string name, ISoundPlayer? sound, CancellationToken token)
     {
         using var watching = CancellationTokenSource.CreateLinkedTokenSource(token);
-        (playing, Time, State) = (watching, 0, MovieState.Preparing);
+        playing = watching;
+        Time = 0;
+        State = MovieState.Preparing;
         Clear();
         try
         {
@@ -125,7 +127,8 @@ public sealed class MoviePlayer : SceneView, IFrame
         while (latest > 0 && movie.Shots[latest].Start > Time)
             latest--;
         // Shots take turns on the two images: the next one rises over the one that ends.
-        var (upper, lower) = (shots[latest % 2], shots[1 - latest % 2]);
+        var upper = shots[latest % 2];
+        var lower = shots[1 - latest % 2];
         upper.Object.Place = 2;
         upper.Object.IsActive = true;
         Show(upper, movie.Shots[latest], latest == 0 ? Time : Time - movie.Shots[latest].Start);
@@ -155,7 +158,10 @@ public sealed class MoviePlayer : SceneView, IFrame
     void Clear()
     {
         foreach (var shot in shots)
-            (shot.Object.IsActive, shot.Sprite) = (false, null);
+        {
+            shot.Object.IsActive = false;
+            shot.Sprite = null;
+        }
         band.Alpha = 0;
         DisposePictures();
     }

@@ -7,10 +7,10 @@ namespace QV.UI;
 public sealed class TitleMovieView : SceneView
 {
     readonly MoviePlayer player = new();
-    readonly QVButton screen = Area("MovieButton"),
-        play = Button("Play", "再生", "play"),
-        pause = Button("Pause", "一時停止", "pause"),
-        skip = Button("Skip", "スキップ", "skip");
+    readonly QVButton screen = Area("MovieButton");
+    readonly QVButton play = Button("Play", "再生", "play");
+    readonly QVButton pause = Button("Pause", "一時停止", "pause");
+    readonly QVButton skip = Button("Skip", "スキップ", "skip");
     readonly CanvasGroup fade = new() { Alpha = 0, TakesHits = false };
     readonly Subject<bool> menuShows = new();
     SceneObject controls = null!;
@@ -46,7 +46,9 @@ public sealed class TitleMovieView : SceneView
     public async Task MoviePlay(string name, ISoundPlayer soundPlayer, CancellationToken token)
     {
         using var life = CancellationTokenSource.CreateLinkedTokenSource(token);
-        (sound, showing, fade.TakesHits) = (soundPlayer, life.Token, true);
+        sound = soundPlayer;
+        showing = life.Token;
+        fade.TakesHits = true;
         SetPaused(false);
         var end = player.Play(name, sound, token);
         await Wait.Until(() => end.IsCompleted || Status != MovieState.Preparing, token);
@@ -85,7 +87,9 @@ public sealed class TitleMovieView : SceneView
 
     void SetPaused(bool isPaused)
     {
-        (player.IsPaused, play.Object.IsActive, pause.Object.IsActive) = (isPaused, isPaused, !isPaused);
+        player.IsPaused = isPaused;
+        play.Object.IsActive = isPaused;
+        pause.Object.IsActive = !isPaused;
         sound?.PauseBgm(isPaused);
     }
 

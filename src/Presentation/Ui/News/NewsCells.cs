@@ -43,7 +43,8 @@ sealed class NewsBannerCell : Cell<NewsBannerCellData>
 
     protected override void Show(NewsBannerCellData row)
     {
-        (picture.Sprite, date.Text) = (null, row.Item.start_at);
+        picture.Sprite = null;
+        date.Text = row.Item.start_at;
         Run(token => Load(row, token));
     }
 

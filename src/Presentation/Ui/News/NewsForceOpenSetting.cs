@@ -3,8 +3,8 @@ namespace QV.UI;
 /// <summary>Whether the news may open by itself. The player's "not today" lasts until the next five in the morning.</summary>
 public static class NewsForceOpenSetting
 {
-    const string Key = "key_news_force_open",
-        DateKey = "key_news_force_open_date";
+    const string Key = "key_news_force_open";
+    const string DateKey = "key_news_force_open_date";
     const int SETTING_RESET_HOUR = 5;
 
     public static bool IsForceOpen =>

@@ -4,22 +4,22 @@ namespace QV.UI;
 public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, buttons: 1), IFrame
 {
     const int BANNER_LOOP_AMOUNT = 4;
-    const float START_AUTO_SCROLL_DELAY = 2,
-        AUTO_SCROLL_VALUE_SECOND = 20,
-        BannersWidth = 468,
-        TabsHeight = 84;
+    const float START_AUTO_SCROLL_DELAY = 2;
+    const float AUTO_SCROLL_VALUE_SECOND = 20;
+    const float BannersWidth = 468;
+    const float TabsHeight = 84;
 
     readonly TabBase tabs = Tabs("Tabs", "", "", "");
     readonly ListView<NewsBannerCellData> banners = List("Pickups", static () => new NewsBannerCell(), NewsBannerCell.Size);
-    readonly ListView<NewsItemVO> notices = List("Notices", static () => new NewsCell(), new(942, NewsCell.Height)),
-        bugs = List("Bugs", static () => new NewsCell(), new(1416, NewsCell.Height));
+    readonly ListView<NewsItemVO> notices = List("Notices", static () => new NewsCell(), new(942, NewsCell.Height));
+    readonly ListView<NewsItemVO> bugs = List("Bugs", static () => new NewsCell(), new(1416, NewsCell.Height));
     readonly NewsHeading pageHeading = new();
     readonly WebViewController page = new();
     readonly QVButton back = Round("PageBack", "back");
     readonly Label notTodayText = Line("NotTodayText", "", Face.Small, Tone.Muted);
     readonly Toggle notToday = Switch("NotToday");
-    readonly SceneObject listPanel = Group("List"),
-        pagePanel = Group("NewsPage");
+    readonly SceneObject listPanel = Group("List");
+    readonly SceneObject pagePanel = Group("NewsPage");
     NewsModel model = new(new());
     float autoScrollDelay;
     bool isOpening;
@@ -99,7 +99,9 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
     void ShowTab(NewsTab tab)
     {
         bool isBugInfo = tab == NewsTab.BugInfo;
-        (bugs.Object.IsActive, notices.Object.IsActive, banners.Object.IsActive) = (isBugInfo, !isBugInfo, !isBugInfo);
+        bugs.Object.IsActive = isBugInfo;
+        notices.Object.IsActive = !isBugInfo;
+        banners.Object.IsActive = !isBugInfo;
         (isBugInfo ? bugs : notices).Show(model.ListOf(tab));
     }
 
@@ -107,7 +109,8 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
     {
         App.Current.Input.Pointers.IgnoreRepeat();
         NewsListLocalSaver.SaveOne(item);
-        (listPanel.IsActive, pagePanel.IsActive) = (false, true);
+        listPanel.IsActive = false;
+        pagePanel.IsActive = true;
         pageHeading.Show(item);
         page.Heading = item.title ?? "";
         if (Uri.IsWellFormedUriString(item.page_url, UriKind.Absolute))
@@ -117,7 +120,8 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
     void ShowList()
     {
         page.DestroyWebview();
-        (listPanel.IsActive, pagePanel.IsActive) = (true, false);
+        listPanel.IsActive = true;
+        pagePanel.IsActive = false;
         notices.Refresh(isResetScrollBar: false);
         bugs.Refresh(isResetScrollBar: false);
     }

@@ -3,8 +3,8 @@ namespace QV.UI;
 /// <summary>Darkens what lies below it, and takes its touches.</summary>
 public sealed class MaskPanel : SceneView
 {
-    const float Darkness = 0.6f,
-        Seconds = 1;
+    const float Darkness = 0.6f;
+    const float Seconds = 1;
     readonly Image mask = Image("mask", null, Color.Black.Fade(0));
     Tween? motion;
 
@@ -27,7 +27,8 @@ public sealed class MaskPanel : SceneView
     public void TweenKill()
     {
         motion?.Kill();
-        (mask.Alpha, mask.Object.IsActive) = (0, false);
+        mask.Alpha = 0;
+        mask.Object.IsActive = false;
     }
 
     Tween Fade(float to)

@@ -22,8 +22,8 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
     ];
 
     Image? image;
-    bool useLoadingImage,
-        isInitialized;
+    bool useLoadingImage;
+    bool isInitialized;
     CancellationTokenSource? cancellation;
     Task current = Task.CompletedTask;
     string loadingPath = "";
@@ -84,7 +84,12 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
         return current = Load(path, isNative: true, Lifetime);
     }
 
-    void Begin(string? path) => (IsLoaded, loadingPath, latest) = (false, path ?? "", latest + 1);
+    void Begin(string? path)
+    {
+        IsLoaded = false;
+        loadingPath = path ?? "";
+        latest = latest + 1;
+    }
 
     int latest;
 
@@ -106,7 +111,8 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
         }
         if (own != latest || Image is not { } target)
             return;
-        (LoadFail, IsLoaded) = (hasFailed, true);
+        LoadFail = hasFailed;
+        IsLoaded = true;
         target.Sprite = sprite;
         if (isNative && sprite != null)
             target.SetNativeSize();
@@ -149,7 +155,8 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
             return;
         if (isInitialized && loadingPath != "" && !LoadFail)
             Unload(loadingPath);
-        (IsLoaded, loadingPath) = (false, "");
+        IsLoaded = false;
+        loadingPath = "";
     }
 
     protected override void OnDestroyed()

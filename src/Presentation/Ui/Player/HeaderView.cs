@@ -3,8 +3,8 @@ namespace QV.UI;
 /// <summary>The player's resources at the top of a screen: rank, both staminas, friend points and medals.</summary>
 public sealed class HeaderView : SceneView
 {
-    const float PadRatio = 1.34f,
-        PadScale = 0.7f;
+    const float PadRatio = 1.34f;
+    const float PadScale = 0.7f;
 
     /// <summary>Makes the block smaller in a window of 4:3 or narrower.</summary>
     public bool IsPadLayoutShrink { get; init; }
@@ -29,7 +29,10 @@ public sealed class HeaderView : SceneView
     protected override void OnStarted()
     {
         if (IsPadLayoutShrink && Screen.Size.X / Screen.Size.Y < PadRatio)
-            (Rect.Pivot, Rect.LocalScale) = (new(0.5f, 1), new(PadScale, PadScale, 1));
+        {
+            Rect.Pivot = new(0.5f, 1);
+            Rect.LocalScale = new(PadScale, PadScale, 1);
+        }
         On(ProxyBase.OnUserUpdate, UpdateView);
         UpdateView();
     }

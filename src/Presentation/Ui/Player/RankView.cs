@@ -3,15 +3,17 @@ namespace QV.UI;
 /// <summary>The manager's rank, name and way to the next rank.</summary>
 public sealed class RankView : SceneView
 {
-    readonly Label rank = Label("Rank", "", Face.Title),
-        manager = Label("Manager", "", Face.Lead, Tone.Paper),
-        percent = Label("Percent", "", Face.Note, Tone.Paper);
+    readonly Label rank = Label("Rank", "", Face.Title);
+    readonly Label manager = Label("Manager", "", Face.Lead, Tone.Paper);
+    readonly Label percent = Label("Percent", "", Face.Note, Tone.Paper);
     readonly Gauge gauge = Gauge("Gauge", hasBall: false, Tone.Lemon, Tone.Ink.Fade(0.5f));
 
     protected override SceneObject Build()
     {
         rank.Align = percent.Align = TextAlign.Center;
-        (manager.Fit, manager.Wraps, manager.HasMarkup) = (TextFit.Shrink, false, false);
+        manager.Fit = TextFit.Shrink;
+        manager.Wraps = false;
+        manager.HasMarkup = false;
         return Sized(
             "RankView",
             new(423, 93),

@@ -17,7 +17,8 @@ public sealed class StaminaClock
     public void Set(int value, DateTime updatedAt, int span)
     {
         interval = TimeSpan.FromSeconds(Math.Max(span, 1));
-        (Value, next) = (value, updatedAt + interval);
+        Value = value;
+        next = updatedAt + interval;
     }
 
     public void Advance(DateTime now)

@@ -9,8 +9,8 @@ public abstract class StaminaView(string name, string icon, string title, string
     const int MostPortions = 9;
     readonly StaminaClock clock = new();
     readonly Gauge gauge = Gauge("Gauge", hasBall: false, Tone.Lemon, Tone.Paper.Fade(0.25f));
-    readonly Label value = Label("Value", "", new Face(36, FontWeight.Black, Leans: true), Tone.Paper),
-        time = Label("Time", "", new Face(21, FontWeight.Black, Leans: true), Tone.Lemon);
+    readonly Label value = Label("Value", "", new Face(36, FontWeight.Black, Leans: true), Tone.Paper);
+    readonly Label time = Label("Time", "", new Face(21, FontWeight.Black, Leans: true), Tone.Lemon);
     readonly SceneObject marks = Group("Marks");
     (int, int, int) shown = (-1, -1, -1);
 
@@ -21,7 +21,8 @@ public abstract class StaminaView(string name, string icon, string title, string
     protected override SceneObject Build()
     {
         value.Wraps = false;
-        (time.Align, time.Wraps) = (TextAlign.Right, false);
+        time.Align = TextAlign.Right;
+        time.Wraps = false;
         return Sized(
             name,
             new(369, 72),

@@ -7,13 +7,16 @@ public sealed class UserTitleDataView(string name = "UserTitle") : UIComponentBa
 {
     const float LabelWidth = 360;
 
-    readonly ImageLoader trophyImage = Picture("Trophy"),
-        labelImage = Picture("Label");
+    readonly ImageLoader trophyImage = Picture("Trophy");
+    readonly ImageLoader labelImage = Picture("Label");
     readonly Label labelNumber = NumberOn(LabelWidth);
-    readonly QVButton trophyButton = Area("TrophyButton"),
-        labelButton = Area("LabelButton");
-    readonly SceneObject trophyNotSet = Well("TrophyNotSet", Icon("Icon", "trophy", Tone.Line, Tone.Line).At(Center, 0, 0, 42, 42)),
-        labelNotSet = Well("LabelNotSet", Line("Text", Text("USER_TITLE_NON_SETTINGS"), Face.Small, Tone.Muted, TextAlign.Center).At(Fill));
+    readonly QVButton trophyButton = Area("TrophyButton");
+    readonly QVButton labelButton = Area("LabelButton");
+    readonly SceneObject trophyNotSet = Well("TrophyNotSet", Icon("Icon", "trophy", Tone.Line, Tone.Line).At(Center, 0, 0, 42, 42));
+    readonly SceneObject labelNotSet = Well(
+        "LabelNotSet",
+        Line("Text", Text("USER_TITLE_NON_SETTINGS"), Face.Small, Tone.Muted, TextAlign.Center).At(Fill)
+    );
 
     public Observable<Unit> TrophyButtonOnClickAsObservable() => trophyButton.Taps;
 
@@ -34,15 +37,19 @@ public sealed class UserTitleDataView(string name = "UserTitle") : UIComponentBa
     public static Label NumberOn(float labelWidth)
     {
         var number = Shout("Number", "", new(labelWidth / 11, FontWeight.Black, Leans: true));
-        (number.Align, number.Fit, number.Wraps) = (TextAlign.Right, TextFit.Shrink, false);
+        number.Align = TextAlign.Right;
+        number.Fit = TextFit.Shrink;
+        number.Wraps = false;
         return number.At(Right, labelWidth * 0.06f, 0, labelWidth * 0.2f, labelWidth / 5);
     }
 
     /// <summary>An id of 0 means that none is set.</summary>
     public void Init(int trophyId, int labelId, int number)
     {
-        (trophyImage.Object.IsActive, trophyNotSet.IsActive) = (trophyId != 0, trophyId == 0);
-        (labelImage.Object.IsActive, labelNotSet.IsActive) = (labelId != 0, labelId == 0);
+        trophyImage.Object.IsActive = trophyId != 0;
+        trophyNotSet.IsActive = trophyId == 0;
+        labelImage.Object.IsActive = labelId != 0;
+        labelNotSet.IsActive = labelId == 0;
         if (trophyId != 0)
             trophyImage.LoadImage(AssetDataLoad.GetTrophyIconPath(trophyId)).Forget();
         // Lists reuse the view: nothing of the player before may stay.

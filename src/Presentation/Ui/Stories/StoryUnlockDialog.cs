@@ -4,11 +4,15 @@ namespace QV.UI;
 public sealed class StoryUnlockDialog()
     : ListDialog<StoryUnlockElementData>(nameof(StoryUnlockDialog), static () => new StoryUnlockElement())
 {
-    Action? onStartAdv,
-        onBackResult;
+    Action? onStartAdv;
+    Action? onBackResult;
 
     /// <summary>What the screen does when a story starts, and when the player is back from it.</summary>
-    public void Init(Action? onStart, Action? onBack) => (onStartAdv, onBackResult) = (onStart, onBack);
+    public void Init(Action? onStart, Action? onBack)
+    {
+        onStartAdv = onStart;
+        onBackResult = onBack;
+    }
 
     /// <summary>Ends when the player has closed it; at once when none of the stories qualifies.</summary>
     public Task ShowDialog(StoryUnlockElementData.StoryType storyType, IEnumerable<int> storyIds, CancellationToken token) =>
@@ -50,7 +54,8 @@ public sealed class StoryUnlockDialog()
 
     async Task ReadChat(StoryUnlockElementData story)
     {
-        var (kind, id) = (story.ReadStoryType == StoryUnlockElementData.StoryType.EVENT ? StoryType.Event : StoryType.Cross, story.StoryId);
+        var kind = story.ReadStoryType == StoryUnlockElementData.StoryType.EVENT ? StoryType.Event : StoryType.Cross;
+        int id = story.StoryId;
         bool IsRead() =>
             ProxyBase.Data is { } user
             && (
@@ -89,7 +94,8 @@ sealed class StoryUnlockElement : Cell<StoryUnlockElementData>
 
     protected override void Show(StoryUnlockElementData row)
     {
-        (title.Text, read.IsInteractable) = (row.Title, row.IsRead);
+        title.Text = row.Title;
+        read.IsInteractable = row.IsRead;
         read.Text = Text(row.IsRead ? "PRACTICE_STORY_UNLOCK_DIALOG_READ_BUTTON" : "PRACTICE_STORY_UNLOCK_DIALOG_READ_BUTTON_LOCK");
     }
 }

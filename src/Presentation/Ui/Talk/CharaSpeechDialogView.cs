@@ -26,7 +26,8 @@ public sealed class CharaSpeechDialogView(string name = "CharaSpeech") : SceneVi
 
     protected override SceneObject Build()
     {
-        (speech.LineSpacing, speech.Fit) = (12, TextFit.Shrink);
+        speech.LineSpacing = 12;
+        speech.Fit = TextFit.Shrink;
         sheet = Panel(
                 "Sheet",
                 Image("Tail", Tail).At(TopRight, 84, -39, 84, 42),

@@ -10,7 +10,8 @@ sealed class FocusFrontTabToggle
 
     public FocusFrontTabToggle(Toggle toggle, SceneObject page)
     {
-        (Toggle, this.page) = (toggle, page);
+        Toggle = toggle;
+        this.page = page;
         page.IsActive = toggle.IsOn;
         toggle.Changes.Subscribe(SwitchTabObject);
     }

@@ -5,13 +5,13 @@ namespace QV.UI;
 /// <summary>Tabs one below the other, with a page for each. The chosen one lies in front; tabs can come and go.</summary>
 public sealed class FocusFrontTabView(string name = "Tabs") : SceneView
 {
-    const float Height = 90,
-        Gap = 6;
+    const float Height = 90;
+    const float Gap = 6;
     readonly List<FocusFrontTabToggle> tabs = [];
     readonly Subject<int> chosen = new();
     readonly ToggleGroup group = new();
-    readonly SceneObject strip = Group("Strip"),
-        pages = Group("Pages");
+    readonly SceneObject strip = Group("Strip");
+    readonly SceneObject pages = Group("Pages");
 
     /// <summary>Width of the strip at the left.</summary>
     public float TabWidth { get; init; } = 270;

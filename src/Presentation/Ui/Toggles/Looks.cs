@@ -23,8 +23,8 @@ public sealed class SwitchTabView : Toggle, ILayout
     {
         var size = Rect.Size;
         Text.Size = MathF.Round(size.Y * 0.42f);
-        float width = Math.Min(Text.PreferredWidth, size.X - size.Y * 1.1f),
-            shift = IsOn ? size.Y * 0.2f : 0;
+        float width = Math.Min(Text.PreferredWidth, size.X - size.Y * 1.1f);
+        float shift = IsOn ? size.Y * 0.2f : 0;
         Text.Rect.Size = new(width + 2, size.Y);
         Text.Rect.AnchoredPosition = new(shift, 0);
         Ball.Rect.Size = new(size.Y * 0.22f);

@@ -53,7 +53,8 @@ public class TabBase : Component, ILayout
     SceneObject AddContent(SceneObject content, bool isShown)
     {
         var group = content.Get<CanvasGroup>() ?? content.Add(new CanvasGroup());
-        (group.Alpha, group.TakesHits) = (isShown || crossFade == null ? 1 : 0, isShown || crossFade == null);
+        group.Alpha = isShown || crossFade == null ? 1 : 0;
+        group.TakesHits = isShown || crossFade == null;
         content.IsActive = isShown || crossFade != null;
         (ContentParent ?? Object).AddChild(content);
         crossFade?.AddCanvasGroup(group);
@@ -103,8 +104,8 @@ public class TabBase : Component, ILayout
     {
         var tabs = Object.Children.Where(static c => c.IsActive && c.Get<Toggle>() != null).ToList();
         var room = Rect.Size;
-        float overlap = room.Y * Art.Interface.Look.Lean - 8,
-            width = (room.X + overlap * (tabs.Count - 1)) / Math.Max(tabs.Count, 1);
+        float overlap = room.Y * Art.Interface.Look.Lean - 8;
+        float width = (room.X + overlap * (tabs.Count - 1)) / Math.Max(tabs.Count, 1);
         for (int i = 0; i < tabs.Count; i++)
             Layouts.Place(tabs[i].Rect, new(MathF.Round(i * (width - overlap)), 0), new(MathF.Round(width), room.Y));
     }

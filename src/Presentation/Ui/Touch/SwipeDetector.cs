@@ -59,7 +59,10 @@ public sealed class SwipeDetector : Component, IFrame
             if (touch.Finger != 0)
                 continue;
             if (touch.Phase == TouchPhase.Began)
-                (start, isSwiping) = (touch.Position, Accepts(touch.Position));
+            {
+                start = touch.Position;
+                isSwiping = Accepts(touch.Position);
+            }
             else if (touch.Phase == TouchPhase.Ended && isSwiping)
                 End(touch.Position - start);
             return;

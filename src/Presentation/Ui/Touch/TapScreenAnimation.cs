@@ -3,8 +3,8 @@ namespace QV.UI;
 /// <summary>A prompt that breathes until it is heeded, such as "tap the screen".</summary>
 public sealed class TapScreenAnimation : Component
 {
-    readonly CanvasGroup fade = new(),
-        breath = new();
+    readonly CanvasGroup fade = new();
+    readonly CanvasGroup breath = new();
     Tween? motion;
 
     /// <summary>What blinks.</summary>

@@ -3,8 +3,8 @@ namespace QV.UI;
 /// <summary>Help, contact, the player's medals and the pages that the law asks for. What it opens lies above it.</summary>
 public sealed class SupportDialog : AnimationDialogBase
 {
-    const float Across = 495,
-        Down = 87;
+    const float Across = 495;
+    const float Down = 87;
     static readonly (string Icon, string Key, Func<CancellationToken, Task> Open)[] Ways =
     [
         ("help", "SUPPORT_HELP", Page(ConnectUrlType.Help)),
@@ -23,7 +23,11 @@ public sealed class SupportDialog : AnimationDialogBase
     readonly QVButton close = Button("Close", "");
     readonly QVButton[] ways = [.. Ways.Select(static way => Button(way.Key, "", way.Icon))];
 
-    public SupportDialog() => (TitleText, Buttons) = (title.Label, [close]);
+    public SupportDialog()
+    {
+        TitleText = title.Label;
+        Buttons = [close];
+    }
 
     static Func<CancellationToken, Task> Page(ConnectUrlType page) => token => WebViewUtility.ShowWebView(page, token);
 

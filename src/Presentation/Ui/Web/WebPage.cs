@@ -87,7 +87,8 @@ public sealed partial record WebPage(IReadOnlyList<PageBlock> Blocks)
             text.Clear();
             if (written != "")
                 blocks.Add(new(kind, written, address));
-            (kind, address) = (next, nextAddress);
+            kind = next;
+            address = nextAddress;
         }
 
         public void Take(System.Text.RegularExpressions.Match piece)
@@ -138,8 +139,8 @@ public sealed partial record WebPage(IReadOnlyList<PageBlock> Blocks)
                     break;
                 case "input" when Attribute("name") is { Length: > 0 } field:
                     Begin(PageKind.Text);
-                    bool isSecret = Attribute("type") == "password",
-                        isRequired = Attributes().Replace(rest, "").Contains("required");
+                    bool isSecret = Attribute("type") == "password";
+                    bool isRequired = Attributes().Replace(rest, "").Contains("required");
                     blocks.Add(new(PageKind.Field, Attribute("value"), Name: field, IsSecret: isSecret, IsRequired: isRequired));
                     break;
                 case "p" or "div" or "li" or "ul" or "ol" or "label" or "form" or "section" or "tr":

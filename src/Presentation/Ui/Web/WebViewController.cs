@@ -11,10 +11,10 @@ public sealed class WebViewController : SceneView, IFrame
 {
     const string BRISBEL_PRAM = "?uid=";
     const int MostRedirects = 5;
-    const float Gap = 24,
-        ButtonWidth = 330,
-        ButtonHeight = 84,
-        PictureWidth = 810;
+    const float Gap = 24;
+    const float ButtonWidth = 330;
+    const float ButtonHeight = 84;
+    const float PictureWidth = 810;
     readonly SceneObject page = Group("Page");
     readonly List<(string Name, InputField Field, bool IsRequired)> fields = [];
     readonly Stack<Uri> history = [];
@@ -57,7 +57,8 @@ public sealed class WebViewController : SceneView, IFrame
     {
         var area = Rect.Area;
         Vector2 At(Vector2 corner) => Screen.FromWorld(Transform.ToWorld(new(corner, 0)), Object);
-        var (low, high) = (At(area.Min), At(area.Max));
+        var low = At(area.Min);
+        var high = At(area.Max);
         return [(int)low.X, (int)(Screen.Height - high.Y), (int)(Screen.Width - high.X), (int)low.Y];
     }
 
@@ -169,8 +170,8 @@ public sealed class WebViewController : SceneView, IFrame
     {
         fields.Clear();
         page.DestroyChildObject();
-        float width = page.Parent!.Rect.Width,
-            y = 0;
+        float width = page.Parent!.Rect.Width;
+        float y = 0;
         foreach (var block in shown.Blocks.SkipWhile(block => block.Kind == PageKind.Heading && block.Text == Heading))
         {
             var part = Make(block, width);
@@ -200,7 +201,10 @@ public sealed class WebViewController : SceneView, IFrame
     static Label Words(string text, Face face, Color color, float width)
     {
         var label = Label("Text", text, face, color);
-        (label.HasMarkup, label.Wraps, label.Align, label.LineSpacing) = (false, true, TextAlign.TopLeft, 12);
+        label.HasMarkup = false;
+        label.Wraps = true;
+        label.Align = TextAlign.TopLeft;
+        label.LineSpacing = 12;
         label.Rect.Size = new(width, label.MeasureWithin(width).Y);
         return label;
     }
@@ -234,7 +238,10 @@ public sealed class WebViewController : SceneView, IFrame
     static async Task Load(Image image, Uri from)
     {
         if (await WebPicture.Load(from.AbsoluteUri, image.Lifetime) is { } sprite)
-            (image.KeepsRatio, image.Sprite) = (true, sprite);
+        {
+            image.KeepsRatio = true;
+            image.Sprite = sprite;
+        }
     }
 
     void Follow(string link)

@@ -12,7 +12,8 @@ public class WebViewDialog : AnimationDialogBase
     public WebViewDialog(string name = "WebViewDialogBig")
     {
         this.name = name;
-        (TitleText, Buttons) = (title.Label, [close]);
+        TitleText = title.Label;
+        Buttons = [close];
     }
 
     protected override SceneObject Build()

@@ -4,8 +4,8 @@ namespace QV.Tools;
 public sealed class Anim2DSampleAnimationClipController : SceneView, IFrame
 {
     readonly Slider animationSlider = Slider("Time");
-    readonly Label animationTimeLineText = Label("TimeText", "0.00", Face.Small, align: TextAlign.Right),
-        name = Line("Motion", "", Face.Small);
+    readonly Label animationTimeLineText = Label("TimeText", "0.00", Face.Small, align: TextAlign.Right);
+    readonly Label name = Line("Motion", "", Face.Small);
     readonly QVButton startOrStopBtn = Button("StartOrStop", "再生");
     Figure? viewAnimator;
     bool isPlayAnimation = true;

@@ -8,8 +8,8 @@ public sealed class Anim2DSampleModelSpawner : SceneView
     const float Zoom = 0.5f;
     readonly SceneObject crowd = Group("Crowd");
     readonly Label modelCountUi = Label("Count", "0", Face.Number, align: TextAlign.Center);
-    readonly QVButton increase = Round("Increase", "plus", Kind.Go),
-        decrease = Round("Decrease", "minus");
+    readonly QVButton increase = Round("Increase", "plus", Kind.Go);
+    readonly QVButton decrease = Round("Decrease", "minus");
 
     public FigureSource? ModelTemplate { get; set; }
 
@@ -32,7 +32,8 @@ public sealed class Anim2DSampleModelSpawner : SceneView
 
     public void IncreaseInstances()
     {
-        var (random, room) = (App.Current.Random, crowd.Rect.Size);
+        var random = App.Current.Random;
+        var room = crowd.Rect.Size;
         var actor = Figure.Open(ModelTemplate!, out var figure, order: Math.Min(crowd.Children.Count + 1, Most), Zoom);
         figure.Rect.AnchoredPosition = new(random.Next(-200, 200) / 400f * room.X, (random.Next(10, 200) / 200f - 0.7f) * room.Y);
         crowd.AddChild(actor);

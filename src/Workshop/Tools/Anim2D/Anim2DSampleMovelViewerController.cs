@@ -3,22 +3,22 @@ namespace QV.Tools;
 /// <summary>Shows one figure at a time, with its motions, faces, size and single parameters.</summary>
 public sealed class Anim2DSampleMovelViewerController : SceneView
 {
-    const float Smallest = 0.6f,
-        Largest = 2,
-        Neck = 110;
+    const float Smallest = 0.6f;
+    const float Largest = 2;
+    const float Neck = 110;
     const string FaceMark = " : ";
 
     /// <summary>From the neck to the middle of the face, for a zoom of 1.</summary>
     const float FaceHeight = 135;
 
-    readonly ListView<string> modelScrollView = List("Models", static () => new Anim2DSampleSelectCell(), new(282, 60)),
-        facialExpressionScrollView = List("Faces", static () => new Anim2DSampleSelectCell(), new(282, 60)),
-        motionScrollView = List("Motions", static () => new Anim2DSampleSelectCell(), new(234, 60), columns: 2);
+    readonly ListView<string> modelScrollView = List("Models", static () => new Anim2DSampleSelectCell(), new(282, 60));
+    readonly ListView<string> facialExpressionScrollView = List("Faces", static () => new Anim2DSampleSelectCell(), new(282, 60));
+    readonly ListView<string> motionScrollView = List("Motions", static () => new Anim2DSampleSelectCell(), new(234, 60), columns: 2);
     readonly SceneObject stage = Group("Stage");
-    readonly Slider scaleSlider = Slider("Scale", Smallest, Smallest, Largest),
-        speedSlider = Slider("Speed", 1, 0, 2);
-    readonly Label viewScaleText = Label("ScaleText", "", Small, align: TextAlign.Right),
-        speedText = Label("SpeedText", "1.0", Small, align: TextAlign.Right);
+    readonly Slider scaleSlider = Slider("Scale", Smallest, Smallest, Largest);
+    readonly Slider speedSlider = Slider("Speed", 1, 0, 2);
+    readonly Label viewScaleText = Label("ScaleText", "", Small, align: TextAlign.Right);
+    readonly Label speedText = Label("SpeedText", "1.0", Small, align: TextAlign.Right);
     readonly QVButton enLargeButton = Button("EnLarge", "顔を大きく", "search");
     bool isEnLarge;
 

@@ -49,11 +49,11 @@ public sealed class Anim2DSampleAudio(Figure figure, SoundSource audioMouthInput
 
 public sealed class Anim2DSampleTransition : SceneView
 {
-    public readonly QVButton Transition = Button("Transition", "コマンドの舞台", "film"),
-        ModelViewer = Button("ModelViewer", "2Dモデルビューア", "person"),
-        Home = Button("Home", "ホーム", "home");
-    public readonly SceneObject Plain = Group("Plain"),
-        Filtered = Group("Filtered");
+    public readonly QVButton Transition = Button("Transition", "コマンドの舞台", "film");
+    public readonly QVButton ModelViewer = Button("ModelViewer", "2Dモデルビューア", "person");
+    public readonly QVButton Home = Button("Home", "ホーム", "home");
+    public readonly SceneObject Plain = Group("Plain");
+    public readonly SceneObject Filtered = Group("Filtered");
 
     protected override SceneObject Build() =>
         Page(

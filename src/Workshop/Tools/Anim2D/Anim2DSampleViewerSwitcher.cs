@@ -7,10 +7,10 @@ public sealed class Anim2DSampleViewerView : SceneView
     public readonly Anim2DSampleMovelViewerController ViewController = new();
     public readonly Anim2DSampleModelSpawner ModelSpawner = new();
     public readonly Anim2dSampleFpsCounter FpsCounter = new();
-    public readonly QVButton ModelViewer = Button("ModelViewer", "ビューア", "person"),
-        BenchMark = Button("BenchMark", "ベンチマーク", "friends"),
-        Parameter = Button("Parameter", "パラメーター", "settings"),
-        Animation = Button("Animation", "タイムライン", "film");
+    public readonly QVButton ModelViewer = Button("ModelViewer", "ビューア", "person");
+    public readonly QVButton BenchMark = Button("BenchMark", "ベンチマーク", "friends");
+    public readonly QVButton Parameter = Button("Parameter", "パラメーター", "settings");
+    public readonly QVButton Animation = Button("Animation", "タイムライン", "film");
 
     protected override SceneObject Build() =>
         Page(
@@ -46,7 +46,8 @@ public sealed class Anim2DSampleViewerSwitcher(Anim2DSampleViewerView view) : To
         // Painting the figures takes a moment, in which the benchmark's part must not lie over the viewer.
         Show(isViewer: true);
         anim2DTemplates = await Task.WhenAll(models.Select(model => PaintedFigure.Make(model.Character, model.Costume, Lifetime)));
-        (view.ViewController.Anim2DTemplates, view.ModelSpawner.ModelTemplate) = (anim2DTemplates, anim2DTemplates[0]);
+        view.ViewController.Anim2DTemplates = anim2DTemplates;
+        view.ModelSpawner.ModelTemplate = anim2DTemplates[0];
         OnModelViewer();
         OnTap(view.ModelViewer, OnModelViewer);
         OnTap(view.BenchMark, OnAsyncBenchMark);
@@ -72,7 +73,8 @@ public sealed class Anim2DSampleViewerSwitcher(Anim2DSampleViewerView view) : To
 
     void Show(bool isViewer)
     {
-        (view.ViewController.Object.IsActive, view.ModelSpawner.Object.IsActive) = (isViewer, !isViewer);
+        view.ViewController.Object.IsActive = isViewer;
+        view.ModelSpawner.Object.IsActive = !isViewer;
         view.Parameter.IsInteractable = view.Animation.IsInteractable = isViewer;
     }
 

@@ -10,11 +10,11 @@ namespace QV.Tools;
 /// </summary>
 public sealed class Anim2DTestScene(Anim2DTestSceneView view) : ToolScene("2Dキャラクター"), ILipsyncInfoter
 {
-    const float PosY = -0.2f,
-        Scale = 1,
-        IsWaitAnimation = 5,
-        FaceHeight = 150,
-        NaturalTimeScale = 10;
+    const float PosY = -0.2f;
+    const float Scale = 1;
+    const float IsWaitAnimation = 5;
+    const float FaceHeight = 150;
+    const float NaturalTimeScale = 10;
     const int FirstGuest = QVConstants.Anim2D.CHINAMI;
 
     /// <summary>Characters and clothes that are painted here.</summary>
@@ -33,11 +33,11 @@ public sealed class Anim2DTestScene(Anim2DTestSceneView view) : ToolScene("2Dキ
         select new Anim2DChoice(character, costume),
     ];
 
-    string[] faces = [],
-        animationClips = [];
+    string[] faces = [];
+    string[] animationClips = [];
     A2DModelCore? a2DModelCore;
-    bool isAutoPlay,
-        isAnim2DSelectMode;
+    bool isAutoPlay;
+    bool isAnim2DSelectMode;
 
     bool ILipsyncInfoter.IsPlayingVoice => false;
     float ILipsyncInfoter.LipSyncValue => 0;

@@ -37,8 +37,14 @@ public sealed class Anim2DDebugErrorDialog() : FrameDialog(nameof(Anim2DDebugErr
 
 public sealed class Anim2DTestSceneView : SceneView
 {
-    public readonly ListView<string> Anim2dScrollView = List("Models", static () => new Anim2DSampleSelectCell(), new(300, 66)),
-        ScrollView = List("Clips", static () => new Anim2DSampleSelectCell(), new(222, 60), columns: 2, spacing: 9);
+    public readonly ListView<string> Anim2dScrollView = List("Models", static () => new Anim2DSampleSelectCell(), new(300, 66));
+    public readonly ListView<string> ScrollView = List(
+        "Clips",
+        static () => new Anim2DSampleSelectCell(),
+        new(222, 60),
+        columns: 2,
+        spacing: 9
+    );
     public readonly ListView<Anim2DChoice> Anim2DSelectModeScrollView = List(
         "Select",
         static () => new Anim2DBinaryTestSelectViewButton(),
@@ -46,9 +52,9 @@ public sealed class Anim2DTestSceneView : SceneView
         columns: 5
     );
     public readonly SceneObject Anim2dRoot = Group("Anim2dRoot").With(new Canvas { Order = 1 });
-    public readonly QVButton AutoPlayCheckButton = Button("AutoPlayCheck", "オートOFF", "auto"),
-        AutoAnimationStartButton = Button("AutoAnimationStart", "すべて再生", "play", Kind.Go),
-        Anim2DSelectModeButton = Button("SelectMode", "", "person");
+    public readonly QVButton AutoPlayCheckButton = Button("AutoPlayCheck", "オートOFF", "auto");
+    public readonly QVButton AutoAnimationStartButton = Button("AutoAnimationStart", "すべて再生", "play", Kind.Go);
+    public readonly QVButton Anim2DSelectModeButton = Button("SelectMode", "", "person");
     public readonly Anim2DDebugErrorDialog ErrorDialog = new();
 
     public SceneObject Anim2DSelectViewBackground { get; private set; } = null!;

@@ -12,8 +12,10 @@ sealed class SharedDialogs : SceneView
 
     protected override SceneObject Build()
     {
-        var (strip, costume) = (new RewardStrip(), new CostumeIconView());
-        var (set, unset) = (new UserTitleDataView(), new UserTitleDataView());
+        var strip = new RewardStrip();
+        var costume = new CostumeIconView();
+        var set = new UserTitleDataView();
+        var unset = new UserTitleDataView();
         var root = Panel(
             "SharedDialogs",
             Grid(

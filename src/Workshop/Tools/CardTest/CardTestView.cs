@@ -11,8 +11,8 @@ namespace QV.Tools;
 /// <summary>For developers: the card widgets, filter groups and toggles that no screen shows, and the details of other cards.</summary>
 public sealed class CardTestView : SceneView
 {
-    readonly CardImageSmallController small = new(),
-        unknown = new();
+    readonly CardImageSmallController small = new();
+    readonly CardImageSmallController unknown = new();
     readonly CardImageSmallBeforeMatchController beforeMatch = new();
     readonly OtherPlayerCardDeckCellController otherPlayer = new();
     readonly CardImageLargeController scoutResult = new();
@@ -169,7 +169,8 @@ public sealed class CardTestView : SceneView
 
     static SceneObject Sample(Func<Image, Label, Toggle> make)
     {
-        var (plate, text) = (Image("Plate", Parts.Plate), Line("Text", "ON/OFF", Face.Tag, align: TextAlign.Center));
+        var plate = Image("Plate", Parts.Plate);
+        var text = Line("Text", "ON/OFF", Face.Tag, align: TextAlign.Center);
         return Sized("Toggle", new(150, 66), Make("Area", new HitArea()).At(Fill), plate.At(Fill), text.At(Fill)).With(make(plate, text));
     }
 }

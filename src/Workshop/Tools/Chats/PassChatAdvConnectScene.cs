@@ -6,11 +6,11 @@ namespace QV.Tools;
 
 public sealed class PassChatAdvConnectView : SceneView
 {
-    public readonly QVButton Messenger = Button("Messenger", "チャット", "chat"),
-        Script = Button("Script", "写真つきの台本", "camera"),
-        Replies = Button("Replies", "返信とフェード", "edit"),
-        Notice = Button("Notice", "新着のお知らせ", "bell"),
-        PictureNotice = Button("PictureNotice", "絵のお知らせ", "bell");
+    public readonly QVButton Messenger = Button("Messenger", "チャット", "chat");
+    public readonly QVButton Script = Button("Script", "写真つきの台本", "camera");
+    public readonly QVButton Replies = Button("Replies", "返信とフェード", "edit");
+    public readonly QVButton Notice = Button("Notice", "新着のお知らせ", "bell");
+    public readonly QVButton PictureNotice = Button("PictureNotice", "絵のお知らせ", "bell");
 
     protected override SceneObject Build() =>
         Page("PassChatAdvConnect", Grid(2, new(540, 108), 30, Messenger, Script, Replies, Notice, PictureNotice));

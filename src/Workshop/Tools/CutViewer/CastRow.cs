@@ -4,9 +4,9 @@ namespace QV.Viewer.CutScene;
 public sealed class CastRow(string name, ToggleGroup captains) : SceneView
 {
     public readonly DropDown Character = DropDown("Character");
-    public readonly Toggle Captain = Choice("Captain", "主将", captains),
-        Uniform = Choice("Uniform", "GK服"),
-        Goleiro = Choice("Goleiro", "GK");
+    public readonly Toggle Captain = Choice("Captain", "主将", captains);
+    public readonly Toggle Uniform = Choice("Uniform", "GK服");
+    public readonly Toggle Goleiro = Choice("Goleiro", "GK");
 
     protected override SceneObject Build() =>
         Group(

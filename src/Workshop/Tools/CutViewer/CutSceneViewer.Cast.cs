@@ -29,7 +29,8 @@ public sealed partial class CutSceneViewer
 
     List<ICutSceneMember> CreateCutSceneMember()
     {
-        var (user, rival) = (CreateUserTeam(), CreateRivalTeam());
+        var user = CreateUserTeam();
+        var rival = CreateRivalTeam();
         SetTeamToMatchDataManager(user, rival);
         cutScenePlayer.CheerMember =
             user.FirstOrDefault(player => player.CharacterId == ChosenCharacter(view.MainTeam.Rows[0].Character))
@@ -133,8 +134,8 @@ public sealed partial class CutSceneViewer
     /// <summary>Where costumes are numbered otherwise, the character's own one of this variant.</summary>
     int UniformOf(int characterId)
     {
-        int variant = view.Uniform.Chosen,
-            id = GetCostumeId(Tables.CharacterMasterTable.FindById(characterId)!.SchoolId, characterId, variant);
+        int variant = view.Uniform.Chosen;
+        int id = GetCostumeId(Tables.CharacterMasterTable.FindById(characterId)!.SchoolId, characterId, variant);
         var own = Tables.Costume_3dMasterTable.FindByCharacterId(characterId);
         return own.FirstOrDefault(costume => costume.Id == id)?.Id
             ?? own.FirstOrDefault(costume => costume.UniformType == variant)?.Id
@@ -143,8 +144,10 @@ public sealed partial class CutSceneViewer
 
     static void SetTeamToMatchDataManager(IReadOnlyList<MatchPlayerData> users, IReadOnlyList<MatchEnemyData> rivals)
     {
-        var (user, rival) = (new MatchUserTeam(), new MatchEnemyTeam());
-        var (pair, rivalPair) = (new EventDoublesMatchUserTeam(), new EventDoublesMatchEnemyTeam());
+        var user = new MatchUserTeam();
+        var rival = new MatchEnemyTeam();
+        var pair = new EventDoublesMatchUserTeam();
+        var rivalPair = new EventDoublesMatchEnemyTeam();
         foreach (var team in new MatchTeam[] { user, pair })
             team.SetStartingMembers(users);
         foreach (var team in new MatchTeam[] { rival, rivalPair })
@@ -174,7 +177,8 @@ public sealed partial class CutSceneViewer
     /// <summary>Who passes takes the first place, who receives the second one. Choices that do not play change nothing.</summary>
     IEnumerable<ICutSceneMember> Leading(IEnumerable<ICutSceneMember> members)
     {
-        var (passer, receiver) = (ChosenCharacter(view.Passer), ChosenCharacter(view.Receiver));
+        int passer = ChosenCharacter(view.Passer);
+        int receiver = ChosenCharacter(view.Receiver);
         return members.OrderBy(member =>
             member.CharacterId == passer ? 0
             : member.CharacterId == receiver ? 1
@@ -213,7 +217,8 @@ public sealed partial class CutSceneViewer
     void SetupMatchDataManger()
     {
         TemporaryVariable.Match.MatchType = MatchType.LEAGUE;
-        var (user, rival) = (new MatchUserTeam(), new MatchEnemyTeam());
+        var user = new MatchUserTeam();
+        var rival = new MatchEnemyTeam();
         var lottery = new MatchLotteryManager(Context, user, rival, new(1), new CardSkillManager(Context, user, rival));
         var half = new HalfLotteryResultData();
         half.AddLotteryData(lastPlay);
@@ -239,8 +244,8 @@ public sealed partial class CutSceneViewer
     /// <summary>How well the user's players play with each other; whoever is to answer the captain stands nearest to him.</summary>
     void SetCooperation()
     {
-        int level = view.CooperationLevel.Chosen,
-            reply = ChosenCharacter(view.IntroReply);
+        int level = view.CooperationLevel.Chosen;
+        int reply = ChosenCharacter(view.IntroReply);
         var team = MatchTeamManager.Instance.GetUserMemberList();
         foreach (var member in team)
             member.SetMemberCooperation(

@@ -20,8 +20,8 @@ public sealed partial class CutSceneViewer
 
     async Task PlayCutScene()
     {
-        bool isUserSide = view.CameraSides.On?.Name == "UserSide",
-            hasStadium = view.Sources.On?.Name == "AssetBundle";
+        bool isUserSide = view.CameraSides.On?.Name == "UserSide";
+        bool hasStadium = view.Sources.On?.Name == "AssetBundle";
         var members = CreateCutSceneMember();
         SetScore();
         SetCooperation();
@@ -75,7 +75,9 @@ public sealed partial class CutSceneViewer
         if (number != loadedStadium && bgScene != null)
         {
             var old = bgScene;
-            (bgScene, loadedStadium, Generator.StadiumObject) = (null, 0, null);
+            bgScene = null;
+            loadedStadium = 0;
+            Generator.StadiumObject = null;
             await App.Current.Scenes.Unload(old);
         }
         if (number == 0)
@@ -96,7 +98,11 @@ public sealed partial class CutSceneViewer
             await movie.LoadStadiumMovie();
     }
 
-    void ShowPlay(bool isPlaying) => (view.UiRoot.IsActive, view.TouchScreen.Object.IsActive) = (!isPlaying, isPlaying);
+    void ShowPlay(bool isPlaying)
+    {
+        view.UiRoot.IsActive = !isPlaying;
+        view.TouchScreen.Object.IsActive = isPlaying;
+    }
 
     // ---- the end
 
@@ -117,7 +123,8 @@ public sealed partial class CutSceneViewer
     {
         cutScenePlayer.Stop();
         Generator.StadiumObject.Alive()?.IsActive = false;
-        (isTimelineHeld, view.TimelineControllerUi.IsActive) = (false, false);
+        isTimelineHeld = false;
+        view.TimelineControllerUi.IsActive = false;
         view.ShootPerformer.Reset();
         ShowPlay(false);
     }
@@ -127,8 +134,8 @@ public sealed partial class CutSceneViewer
     {
         if (CutIndex == 0 || MatchTeamManager.Instance.GetUserMemberList() is not [var speaker, ..])
             return;
-        string playType = QVConstants.App.VoiceSerif.playTypeDictionary[QVConstants.App.VoiceSerif.PlayType.HighTouch],
-            cue = CutIndex == 1 ? "Before" : "After";
+        string playType = QVConstants.App.VoiceSerif.playTypeDictionary[QVConstants.App.VoiceSerif.PlayType.HighTouch];
+        string cue = CutIndex == 1 ? "Before" : "After";
         CharacterVoiceMaster[] lines =
         [
             .. Tables
@@ -178,7 +185,9 @@ public sealed partial class CutSceneViewer
 
     void Hold(bool isHeld)
     {
-        (isTimelineHeld, view.TimelineControllerUi.IsActive, view.Resume.Text) = (isHeld, true, isHeld ? "再生" : "停止");
+        isTimelineHeld = isHeld;
+        view.TimelineControllerUi.IsActive = true;
+        view.Resume.Text = isHeld ? "再生" : "停止";
         (isHeld ? cutScenePlayer.Pause : (Action)cutScenePlayer.Resume)();
     }
 

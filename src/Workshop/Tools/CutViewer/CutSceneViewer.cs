@@ -14,14 +14,14 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
 {
     public const string SceneName = "CutSceneViewer";
     const int MostCharacters = 29;
-    static readonly int[] StadiumNumbers = [1, 2, 99],
-        BallIds = [50, 99];
+    static readonly int[] StadiumNumbers = [1, 2, 99];
+    static readonly int[] BallIds = [50, 99];
 
     /// <summary>The anchors by which a cut tells how many of a side it shows.</summary>
-    const string UserAnchor = QVTimelineUtil.CHARA_OFFSET_TRANSFORM + "0",
-        OpponentAnchor = QVTimelineUtil.CHARA_OFFSET_TRANSFORM + "1",
-        UserKeeper = QVTimelineUtil.CHARA_OFFSET_TRANSFORM + "21",
-        OpponentKeeper = QVTimelineUtil.CHARA_OFFSET_TRANSFORM + "31";
+    const string UserAnchor = QVTimelineUtil.CHARA_OFFSET_TRANSFORM + "0";
+    const string OpponentAnchor = QVTimelineUtil.CHARA_OFFSET_TRANSFORM + "1";
+    const string UserKeeper = QVTimelineUtil.CHARA_OFFSET_TRANSFORM + "21";
+    const string OpponentKeeper = QVTimelineUtil.CHARA_OFFSET_TRANSFORM + "31";
 
     readonly CutScenePlayer cutScenePlayer = new();
     CancellationTokenSource? cancellationTokenSource;
@@ -152,7 +152,8 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
 
     void SetCharaSelectUI(Template template)
     {
-        var (user, opponent) = (view.MainTeam.Rows.Length, view.OpponentTeam.Rows.Length);
+        int user = view.MainTeam.Rows.Length;
+        int opponent = view.OpponentTeam.Rows.Length;
         if (CutType != ViewerCutType.Highlight)
         {
             var root = template.Make();
@@ -165,7 +166,8 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
 
     public static (int User, int Opponent) CountAnchors(IEnumerable<string> names)
     {
-        var (user, opponent) = (0, 0);
+        int user = 0;
+        int opponent = 0;
         foreach (string name in names)
             if (name == UserKeeper || name.StartsWith(UserAnchor, StringComparison.Ordinal))
                 user++;

@@ -17,7 +17,8 @@ public sealed class CutSceneViewerResourceLoading(CutSceneViewerView view) : Loa
 
     public async Task LoadAllMasterAndAssetBundle(Action? onStart, Action? onEnd)
     {
-        (IsMasterAndAssetLoadCompleted, IsLoading) = (false, true);
+        IsMasterAndAssetLoadCompleted = false;
+        IsLoading = true;
         onStart?.Invoke();
         try
         {

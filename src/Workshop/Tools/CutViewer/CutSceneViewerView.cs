@@ -10,31 +10,31 @@ public sealed class CutSceneViewerView : SceneView
     /// <summary>The choices that stand for "as the cut has it".</summary>
     const string None = "設定なし";
 
-    public readonly DropDown CutType = DropDown("CutType", [.. CutSceneViewerConstants.CUT_TYPE]),
-        CutName = DropDown("CutName"),
-        Stadium = DropDown("Stadium", "屋外", "体育館", "物語の体育館"),
-        Ball = DropDown("Ball", "試合球", "物語の球"),
-        Uniform = DropDown("UniformVariant", "1着目", "2着目"),
-        RandomVoice = DropDown("RandomVoice", "ランダム", "1", "2", "3"),
-        CooperationType = DropDown("CooperationType", None, "低", "中", "高"),
-        CooperationLevel = DropDown("CooperationLevel"),
-        Passer = DropDown("Passer"),
-        Receiver = DropDown("Receiver"),
-        Result = DropDown("Result", "負け", "引き分け", "勝ち"),
-        Situation = DropDown("Situation", None, "優勢", "劣勢", "拮抗"),
-        IntroReply = DropDown("IntroReply");
-    public readonly ToggleGroup CameraSides = new(),
-        Sources = new();
-    readonly Toggle userSide,
-        rivalSide,
-        bundle,
-        noStadium;
-    public readonly CastPanel MainTeam = new("MainTeam", "味方"),
-        OpponentTeam = new("OpponentTeam", "相手");
-    public readonly QVButton Play = Button("Play", "再生", kind: Kind.Go),
-        CacheClear = Button("CacheClear", "キャッシュクリア", textSize: 27),
-        Resume = Button("Resume", "停止"),
-        Finish = Button("Finish", "終わる");
+    public readonly DropDown CutType = DropDown("CutType", [.. CutSceneViewerConstants.CUT_TYPE]);
+    public readonly DropDown CutName = DropDown("CutName");
+    public readonly DropDown Stadium = DropDown("Stadium", "屋外", "体育館", "物語の体育館");
+    public readonly DropDown Ball = DropDown("Ball", "試合球", "物語の球");
+    public readonly DropDown Uniform = DropDown("UniformVariant", "1着目", "2着目");
+    public readonly DropDown RandomVoice = DropDown("RandomVoice", "ランダム", "1", "2", "3");
+    public readonly DropDown CooperationType = DropDown("CooperationType", None, "低", "中", "高");
+    public readonly DropDown CooperationLevel = DropDown("CooperationLevel");
+    public readonly DropDown Passer = DropDown("Passer");
+    public readonly DropDown Receiver = DropDown("Receiver");
+    public readonly DropDown Result = DropDown("Result", "負け", "引き分け", "勝ち");
+    public readonly DropDown Situation = DropDown("Situation", None, "優勢", "劣勢", "拮抗");
+    public readonly DropDown IntroReply = DropDown("IntroReply");
+    public readonly ToggleGroup CameraSides = new();
+    public readonly ToggleGroup Sources = new();
+    readonly Toggle userSide;
+    readonly Toggle rivalSide;
+    readonly Toggle bundle;
+    readonly Toggle noStadium;
+    public readonly CastPanel MainTeam = new("MainTeam", "味方");
+    public readonly CastPanel OpponentTeam = new("OpponentTeam", "相手");
+    public readonly QVButton Play = Button("Play", "再生", kind: Kind.Go);
+    public readonly QVButton CacheClear = Button("CacheClear", "キャッシュクリア", textSize: 27);
+    public readonly QVButton Resume = Button("Resume", "停止");
+    public readonly QVButton Finish = Button("Finish", "終わる");
     public readonly Slider Timeline = Slider("Timeline");
     public readonly Label SliderLabel = Line("SliderLabel", "", Face.Small);
 
@@ -46,13 +46,13 @@ public sealed class CutSceneViewerView : SceneView
     public readonly GoalPerformer GoalPerformer = new();
     readonly TextPlate loading = Tag("Loading", "読み込み中…", Tone.Coral);
 
-    public CutSceneViewerView() =>
-        (userSide, rivalSide, bundle, noStadium) = (
-            Choice("UserSide", "味方側", CameraSides, isOn: true),
-            Choice("OpponentSide", "相手側", CameraSides),
-            Choice("AssetBundle", "あり", Sources, isOn: true),
-            Choice("Empty", "なし", Sources)
-        );
+    public CutSceneViewerView()
+    {
+        userSide = Choice("UserSide", "味方側", CameraSides, isOn: true);
+        rivalSide = Choice("OpponentSide", "相手側", CameraSides);
+        bundle = Choice("AssetBundle", "あり", Sources, isOn: true);
+        noStadium = Choice("Empty", "なし", Sources);
+    }
 
     /// <summary>The whole panel; hidden while a cut plays.</summary>
     public SceneObject UiRoot { get; private set; } = null!;
@@ -68,7 +68,8 @@ public sealed class CutSceneViewerView : SceneView
 
     protected override SceneObject Build()
     {
-        (Roles.Outline, Roles.OutlineColor) = (3, Tone.Ink);
+        Roles.Outline = 3;
+        Roles.OutlineColor = Tone.Ink;
         LoadingCanvas = Panel("LoadingCanvas", Gauge.At(Fill, 60, 36)).At(Center, 0, 0, 1680, 240);
         TimelineControllerUi = Panel(
                 "TimelineControllerUi",

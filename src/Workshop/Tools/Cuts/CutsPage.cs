@@ -10,36 +10,41 @@ public sealed class CutsPage : SceneView, IBusy
     readonly bool isFromDisk;
     readonly DebugCutScenePlayer rehearsal = new();
     readonly TestCutSceneManger holder;
-    readonly InputField chain = Input("Chain", "カットの番号"),
-        own = Input("Own", "味方の番号"),
-        rivals = Input("Rivals", "相手の番号");
-    readonly QVButton previous = Button("Previous", "前"),
-        next = Button("Next", "次"),
-        play = Button("Play", "再生", kind: Kind.Go),
-        last = Button("Last", "最後へ"),
-        transition = Button("Transition", "切り替え"),
-        extras = Button("Extras", "ほかの部品"),
-        lone = Button("Lone", "単独");
-    readonly Toggle gym = Choice("Gym", "体育館"),
-        secondCamera = Choice("SecondCamera", "相手側"),
-        secondHalf = Choice("SecondHalf", "後半"),
-        fast = Choice("Fast", "1.5倍"),
-        paused = Choice("Paused", "停止");
-    readonly Label title = Shout("Title", "", Face.Lead, Tone.Paper),
-        cues = Shout("Cues", "", Face.Small, Tone.Paper);
+    readonly InputField chain = Input("Chain", "カットの番号");
+    readonly InputField own = Input("Own", "味方の番号");
+    readonly InputField rivals = Input("Rivals", "相手の番号");
+    readonly QVButton previous = Button("Previous", "前");
+    readonly QVButton next = Button("Next", "次");
+    readonly QVButton play = Button("Play", "再生", kind: Kind.Go);
+    readonly QVButton last = Button("Last", "最後へ");
+    readonly QVButton transition = Button("Transition", "切り替え");
+    readonly QVButton extras = Button("Extras", "ほかの部品");
+    readonly QVButton lone = Button("Lone", "単独");
+    readonly Toggle gym = Choice("Gym", "体育館");
+    readonly Toggle secondCamera = Choice("SecondCamera", "相手側");
+    readonly Toggle secondHalf = Choice("SecondHalf", "後半");
+    readonly Toggle fast = Choice("Fast", "1.5倍");
+    readonly Toggle paused = Choice("Paused", "停止");
+    readonly Label title = Shout("Title", "", Face.Lead, Tone.Paper);
+    readonly Label cues = Shout("Cues", "", Face.Small, Tone.Paper);
     CutSceneDataList[] repertoire = [];
     (bool IsGym, string Own, string Rivals)? loaded;
-    int shown,
-        transitions;
+    int shown;
+    int transitions;
 
     public bool IsBusy { get; private set; } = true;
 
     /// <param name="isFromDisk">Each play reads the texts of the cuts anew, for whoever writes them.</param>
-    public CutsPage(bool isFromDisk = false) => (this.isFromDisk, holder) = (isFromDisk, new() { Player = rehearsal.Player });
+    public CutsPage(bool isFromDisk = false)
+    {
+        this.isFromDisk = isFromDisk;
+        holder = new() { Player = rehearsal.Player };
+    }
 
     protected override SceneObject Build()
     {
-        (own.Text, rivals.Text) = ("1 2 3 4 5", "21 22 23 24 25");
+        own.Text = "1 2 3 4 5";
+        rivals.Text = "21 22 23 24 25";
         var panel = Group(
             "Cuts",
             title.At(TopLeft, 60, 36, 1500, 54),
@@ -127,14 +132,16 @@ public sealed class CutsPage : SceneView, IBusy
         try
         {
             (bool IsGym, string Own, string Rivals) wanted = (gym.IsOn, own.Text, rivals.Text);
-            (holder.StadiumId, holder.IsUserSideAction) = (wanted.IsGym ? 2 : 1, !secondCamera.IsOn);
+            holder.StadiumId = wanted.IsGym ? 2 : 1;
+            holder.IsUserSideAction = !secondCamera.IsOn;
             if (wanted.IsGym != loaded?.IsGym)
                 await rehearsal.SetStadium(holder.StadiumId);
             if (wanted != loaded)
                 await rehearsal.SetCast(Numbers(wanted.Own), Numbers(wanted.Rivals));
             holder.SetTeams(rehearsal.Own, rehearsal.Rivals);
             loaded = wanted;
-            (title.Text, cues.Text) = (repertoire.FirstOrDefault(entry => entry.assetName == chain.Text)?.motionName ?? "", "");
+            title.Text = repertoire.FirstOrDefault(entry => entry.assetName == chain.Text)?.motionName ?? "";
+            cues.Text = "";
             paused.SetSilently(false);
             ExtraTracks.Remove(rehearsal.Player);
             if (isFromDisk)

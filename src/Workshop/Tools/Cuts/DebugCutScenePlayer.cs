@@ -17,8 +17,8 @@ public sealed class DebugCutScenePlayer
         IGoalObjectNotify,
         IGoleiroCutSceneNotify
 {
-    const int Ball = 50,
-        KeeperPosition = 4;
+    const int Ball = 50;
+    const int KeeperPosition = 4;
     const string StoryCut = "qv_adv_";
 
     /// <summary>An event of a cut's timeline that is told as a cue.</summary>
@@ -70,7 +70,8 @@ public sealed class DebugCutScenePlayer
     public Task SetCast(ICutSceneMember[] own, ICutSceneMember[] rivals)
     {
         Player.Stop();
-        (Own, Rivals) = (own, rivals);
+        Own = own;
+        Rivals = rivals;
         return Player.GeneratorManager.InitializePreloadInstances(
             Ball,
             league,
@@ -111,7 +112,8 @@ public sealed class DebugCutScenePlayer
         if (!cut.StartsWith(StoryCut, StringComparison.Ordinal))
             return new SkillCutSceneInfo(cut);
         var info = new ViewerCutInfo(cut);
-        (info.CutMotionList[0].AssetFileName, info.CutMotionList[0].CutMotionType) = (info.MotionPath, CutMotionType.Adv);
+        info.CutMotionList[0].AssetFileName = info.MotionPath;
+        info.CutMotionList[0].CutMotionType = CutMotionType.Adv;
         return info;
     }
 

@@ -39,10 +39,10 @@ static class LoneTimeline
 
     static SceneObject Make(SceneObject stadium, Template ball)
     {
-        SceneObject eye = new("Camera", new Camera3D()),
-            ground = new("offset_background"),
-            store = new("offset_ball"),
-            hopper = new("Hopper");
+        SceneObject eye = new("Camera", new Camera3D());
+        SceneObject ground = new("offset_background");
+        SceneObject store = new("offset_ball");
+        SceneObject hopper = new("Hopper");
         var director = new Director();
         var templates = new SceneTemplateChange();
         var root = new SceneObject(Name, director, templates, new Goal_ctrl(stadium, store, hopper))

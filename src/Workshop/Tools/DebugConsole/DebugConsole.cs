@@ -58,8 +58,8 @@ public sealed class DebugConsoleInput : Component;
 /// <summary>Puts categories of entries below each other, in columns.</summary>
 static class DebugOptionsLayout
 {
-    const float Heading = 66,
-        Gap = 6;
+    const float Heading = 66;
+    const float Gap = 6;
     public const float Width = 852;
 
     public static void Fill(SceneObject root, IEnumerable<DebugEntry> entries, int columns = 2, float width = Width)

@@ -10,13 +10,13 @@ namespace QV.Tools;
 /// </summary>
 public sealed class DebugConsoleOptions
 {
-    const string General = "General",
-        MasterData = "MasterData",
-        Practice = "練習",
-        Motion = "練習:モーション指定",
-        Motivation = "練習:モチベーション変更",
-        Teaching = "練習:チュートリアル",
-        Sdk = "SDK";
+    const string General = "General";
+    const string MasterData = "MasterData";
+    const string Practice = "練習";
+    const string Motion = "練習:モーション指定";
+    const string Motivation = "練習:モチベーション変更";
+    const string Teaching = "練習:チュートリアル";
+    const string Sdk = "SDK";
 
     /// <summary>What a drill's character does.</summary>
     public enum PoseType

@@ -11,8 +11,8 @@ public sealed record IndexGroup(string Name, IReadOnlyList<IndexEntry> Scenes);
 public sealed class DebugTransitionView(IReadOnlyList<IndexGroup> groups) : SceneView
 {
     const int Columns = 3;
-    const float Heading = 330,
-        Gap = 15;
+    const float Heading = 330;
+    const float Gap = 15;
     static readonly Vector2 CellSize = new(456, 102);
     readonly List<(QVButton Button, IndexEntry Scene)> buttons = [];
 
@@ -21,7 +21,8 @@ public sealed class DebugTransitionView(IReadOnlyList<IndexGroup> groups) : Scen
 
     protected override SceneObject Build()
     {
-        var (content, y) = (Group("Content"), 6f);
+        var content = Group("Content");
+        float y = 6f;
         foreach (var group in groups)
         {
             content.AddChild(Band(group.Name, group.Name).At(TopLeft, 0, y + 27, h: 48));

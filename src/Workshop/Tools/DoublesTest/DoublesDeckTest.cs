@@ -14,7 +14,9 @@ public sealed class DoublesDeckTest(EventDoublesCardDeckView view) : MenuSceneBa
         foreach (var (page, deck) in view.CardDecks.Zip(DoublesDeck.All))
             page.CardDeckDataViewInit(deck, static (_, _, _) => { }, static (_, _) => { });
         view.SetPageSync(1, isMain: false);
-        (view.MainTeamButton.Text, view.AutoDeckButton.Text, view.LeftArrowButton.IsInteractable) = ("マーク", "スキルの値", true);
+        view.MainTeamButton.Text = "マーク";
+        view.AutoDeckButton.Text = "スキルの値";
+        view.LeftArrowButton.IsInteractable = true;
         OnTap(view.LeftArrowButton, () => view.SetContentPos(0));
         OnTap(view.RightArrowButton, () => view.SetContentPos(-EventDoublesCardDeckDataViewController.Width));
         OnTap(view.MainTeamButton, ShowMarks);

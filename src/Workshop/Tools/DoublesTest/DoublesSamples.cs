@@ -12,7 +12,8 @@ public static class DoublesSamples
     /// <summary>Forms the first deck if it cannot play, and chooses the strongest opponent.</summary>
     public static async Task<DoublesConfirmArgs> Teams(CancellationToken token)
     {
-        (TemporaryVariable.Match.MatchType, TemporaryVariable.EventDoubles.CurrentDeckNo) = (Api.MatchType.EVENT_DOUBLES, 1);
+        TemporaryVariable.Match.MatchType = Api.MatchType.EVENT_DOUBLES;
+        TemporaryVariable.EventDoubles.CurrentDeckNo = 1;
         if (DoublesDeck.Of(1) is { CanPlay: false } deck)
         {
             var formation = DoublesAutoFormation.Of(ProxyBase.Data!.Card.Values);

@@ -8,12 +8,12 @@ namespace QV.Tools;
 /// <summary>The parts of the two-on-two event that none of its screens uses.</summary>
 public sealed class DoublesTestView : SceneView
 {
-    public readonly QVButton Opponent = Button("Opponent", "相手の詳細"),
-        MpCheck = Button("MpCheck", "消費MP"),
-        Comparison = Button("Comparison", "チームの比較"),
-        Rewards = Button("Rewards", "報酬（大）"),
-        SmallRewards = Button("SmallRewards", "報酬（小）"),
-        ToEvent = Button("ToEvent", "イベントへ");
+    public readonly QVButton Opponent = Button("Opponent", "相手の詳細");
+    public readonly QVButton MpCheck = Button("MpCheck", "消費MP");
+    public readonly QVButton Comparison = Button("Comparison", "チームの比較");
+    public readonly QVButton Rewards = Button("Rewards", "報酬（大）");
+    public readonly QVButton SmallRewards = Button("SmallRewards", "報酬（小）");
+    public readonly QVButton ToEvent = Button("ToEvent", "イベントへ");
     public readonly EventDoublesCardDeckNameInput NameInput = new();
     public readonly EventDoublesSkillDataView Skill = new();
     public readonly EventDoublesMatchResultState State = new();
@@ -35,7 +35,9 @@ public sealed class DoublesTestPresenter(DoublesTestView view) : MenuSceneBase
     protected override async Task Initialize()
     {
         var teams = await DoublesSamples.Teams(Lifetime);
-        var (rival, assist, deck) = (teams.Target!, teams.Assist!, DeckUtility.GetEventDoublesDeckInfo(1)!);
+        var rival = teams.Target!;
+        var assist = teams.Assist!;
+        var deck = DeckUtility.GetEventDoublesDeckInfo(1)!;
         var tables = DatabaseManager.Instance;
         int card = tables.EventEffectiveCardMasterTable.FindByEventId(DoublesEvent.Id)[0].CardId;
         view.NameInput.SetDeckName(1);

@@ -7,9 +7,9 @@ namespace QV.Tools;
 /// <summary>For developers: the steps and effects that no menu uses, one after another.</summary>
 public sealed class PracticeSpareSteps : PracticeBase
 {
-    const float ShotTime = .4f,
-        PunchTime = 1.2f,
-        ReadyTime = .6f;
+    const float ShotTime = .4f;
+    const float PunchTime = 1.2f;
+    const float ReadyTime = .6f;
 
     protected override FieldLayout Lay() =>
         new("ground", MenuName.Common) { FewestPlayers = 2, Formation = [At(-5, -2), At(5, -1), At(1, 4.5f)] };

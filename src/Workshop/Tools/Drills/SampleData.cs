@@ -21,12 +21,10 @@ public sealed class SampleData(IAssetManager assets)
         CharacterSkeletonDataFactory.InitializeOnce();
         await CharacterSkeletonDataFactory.LoadCacheSkeletonItem();
         var dice = App.Current.Random;
-        var (hand, foot, dance, personality) = (
-            (DominantType)dice.Next(2),
-            (DominantType)dice.Next(2),
-            (DanceLevel)dice.Next(2),
-            dice.Next(1, 9)
-        );
+        var hand = (DominantType)dice.Next(2);
+        var foot = (DominantType)dice.Next(2);
+        var dance = (DanceLevel)dice.Next(2);
+        int personality = dice.Next(1, 9);
         var list = new List<CharacterSkeletonData>();
         foreach (string id in ids)
         {

@@ -8,25 +8,25 @@ namespace QV.Tools;
 /// <summary>The panel of the drill preview: a button for each drill, and who plays it how. It slides out while a drill plays.</summary>
 public sealed class SimpleSceneNavigator : SceneView
 {
-    const float Slide = .3f,
-        Away = -2600;
+    const float Slide = .3f;
+    const float Away = -2600;
 
     public readonly SceneObject Stage = Group("Stage");
     readonly (string Name, QVButton Button)[] drills =
     [
         .. PracticeTemplates.SceneNames.Select(static name => (name, Button(name, name["Practice".Length..], textSize: 24))),
     ];
-    readonly DropDown result = Choose("Result", Enum.GetNames<ResultType>(), (int)ResultType.Success),
-        side = Choose("Side", Enum.GetNames<StartType>(), 0),
-        count = Choose("Count", ["1人", "2人", "3人"], 2);
-    readonly Slider timeScale = Slider("TimeScale", 1, 0, 2),
-        clearItem = Slider("ClearItem", 0, 0, 6, isWhole: true);
+    readonly DropDown result = Choose("Result", Enum.GetNames<ResultType>(), (int)ResultType.Success);
+    readonly DropDown side = Choose("Side", Enum.GetNames<StartType>(), 0);
+    readonly DropDown count = Choose("Count", ["1人", "2人", "3人"], 2);
+    readonly Slider timeScale = Slider("TimeScale", 1, 0, 2);
+    readonly Slider clearItem = Slider("ClearItem", 0, 0, 6, isWhole: true);
     readonly DropDown[] pickers = [.. Enumerable.Range(1, 3).Select(static i => DropDown($"Pick{i}"))];
     readonly InputField[] characters = [.. Enumerable.Range(1, 3).Select(static i => Input($"Character{i}"))];
-    readonly Label timeScaleLabel = Line("TimeScaleLabel"),
-        clearItemLabel = Line("ClearItemLabel"),
-        timer = Shout("Timer", "", Face.Lead),
-        split = Shout("Split", "", Face.Lead);
+    readonly Label timeScaleLabel = Line("TimeScaleLabel");
+    readonly Label clearItemLabel = Line("ClearItemLabel");
+    readonly Label timer = Shout("Timer", "", Face.Lead);
+    readonly Label split = Shout("Split", "", Face.Lead);
     readonly Image ground = Image("Ground", Parts.Ground);
     readonly QVButton back = Button("Back", "もどる");
     SceneObject panel = null!;
@@ -110,7 +110,8 @@ public sealed class SimpleSceneNavigator : SceneView
     {
         if (isDisplayUi)
             return;
-        (isDisplayUi, back.Object.IsActive) = (true, false);
+        isDisplayUi = true;
+        back.Object.IsActive = false;
         sequence?.Kill();
         sequence = panel.MoveXTo(0, Slide, Ease.OutExpo).Delay(Slide + delay).RealTime().Start();
         watch.CountSplitStop();

@@ -12,15 +12,15 @@ namespace QV.Tools;
 /// <summary>The lists at the right of the head, and below it where the camera stands.</summary>
 public sealed class FaceViewerView : SceneView
 {
-    public readonly DropDown CharacterSelect = DropDown("CharacterSelect"),
-        PlayTypeSelect = DropDown("PlayTypeSelect"),
-        VoiceSelect = DropDown("VoiceSelect");
+    public readonly DropDown CharacterSelect = DropDown("CharacterSelect");
+    public readonly DropDown PlayTypeSelect = DropDown("PlayTypeSelect");
+    public readonly DropDown VoiceSelect = DropDown("VoiceSelect");
     public readonly QVButton PlayButton = Button("Play", "再生", kind: Kind.Go);
     public readonly Label Words = Label("Words", "", Face.Talk);
-    public readonly Slider RotationX = Slider("RotationX", 0, -45, 45),
-        RotationY = Slider("RotationY", 0, -90, 90),
-        Distance = Slider("Distance", 1.7f, 0.6f, 3),
-        Offset = Slider("Offset", 0, -0.3f, 0.3f);
+    public readonly Slider RotationX = Slider("RotationX", 0, -45, 45);
+    public readonly Slider RotationY = Slider("RotationY", 0, -90, 90);
+    public readonly Slider Distance = Slider("Distance", 1.7f, 0.6f, 3);
+    public readonly Slider Offset = Slider("Offset", 0, -0.3f, 0.3f);
 
     protected override SceneObject Build() =>
         Group(
@@ -154,7 +154,8 @@ public sealed class FaceViewer(FaceViewerView view) : QVSceneBase
         Lifetime.ThrowIfCancellationRequested();
         // Only now, since the first head may still have been loading when this one was asked for.
         NowPlayHead?.Object.Destroy();
-        (NowPlayHead, nowPlayCharaId) = (null, 0);
+        NowPlayHead = null;
+        nowPlayCharaId = 0;
         if (template == null)
             return;
         NowPlayHead = template.Make<CharaHead>(headRoot);

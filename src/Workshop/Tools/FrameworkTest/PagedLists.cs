@@ -5,10 +5,10 @@ namespace QV.Tools;
 /// <summary>Lists that come to rest at a line or page, and one without end.</summary>
 sealed class PagedLists : SceneView
 {
-    readonly QVButton sort = Button("Sort", "ならべかえ", "sort"),
-        more = Button("More", "10人ふやす", "plus"),
-        fewer = Button("Fewer", "10人へらす", "minus"),
-        change = Button("Change", "先頭をかえる", "edit");
+    readonly QVButton sort = Button("Sort", "ならべかえ", "sort");
+    readonly QVButton more = Button("More", "10人ふやす", "plus");
+    readonly QVButton fewer = Button("Fewer", "10人へらす", "minus");
+    readonly QVButton change = Button("Change", "先頭をかえる", "edit");
     readonly ListItemAdapter lines = new()
     {
         Template = Cells(new(360, 96)),

@@ -3,8 +3,8 @@ namespace QV.Tools;
 /// <summary>The places on which a rectangle can hang, single coordinates, and motions that tell of their end.</summary>
 sealed class Placements : SceneView
 {
-    const float Size = 150,
-        Border = 24;
+    const float Size = 150;
+    const float Border = 24;
     static readonly (string Name, Action<Transform> Change)[] Changes =
     [
         ("位置X", static t => t.AddLocalPositionX(60)),
@@ -16,8 +16,8 @@ sealed class Placements : SceneView
     ];
 
     readonly DropDown preset = DropDown("Preset", Enum.GetNames<AnchorPresets>());
-    readonly Image hung = Image("Hung", Parts.Bar, Tone.Main),
-        mascot = Image("Mascot", Parts.Mascot());
+    readonly Image hung = Image("Hung", Parts.Bar, Tone.Main);
+    readonly Image mascot = Image("Mascot", Parts.Mascot());
     readonly QVButton move = Button("Move", "走らせる", "play", Kind.Go);
     readonly Label arrivals = Line("Arrivals", "到着 0回", Face.Lead);
     readonly QVButton[] changes = [.. Changes.Select(static change => Button(change.Name, change.Name))];

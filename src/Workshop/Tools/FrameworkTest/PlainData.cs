@@ -9,22 +9,22 @@ namespace QV.Tools;
 /// <summary>Resources from bundles, canned answers of a server, and tables from plain files.</summary>
 sealed class PlainData : SceneView
 {
-    const string Json = """{"list":[{"table":"m_rarity","file":"1"},{"table":"m_item","file":"2"}]}""",
-        Csv = "レア度\nid,text_key,text_value,created_at,updated_at,deleted_at\n1,R,レア,,,\n2,SR,スーパーレア,,,";
+    const string Json = """{"list":[{"table":"m_rarity","file":"1"},{"table":"m_item","file":"2"}]}""";
+    const string Csv = "レア度\nid,text_key,text_value,created_at,updated_at,deleted_at\n1,R,レア,,,\n2,SR,スーパーレア,,,";
 
-    readonly QVButton fetch = Button("Fetch", "つぎの絵をとる", "download", Kind.Go),
-        check = Button("Check", "ファイルを調べる", "search"),
-        clear = Button("Clear", "ファイルを消す", "trash"),
-        measure = Button("Measure", "時間をはかる", "clock"),
-        canned = Button("Canned", "定型の返事"),
-        json = Button("Json", "JSONの表"),
-        csv = Button("Csv", "CSVの表"),
-        packed = Button("Packed", "組みこみの表"),
-        badges = Button("Badges", "新着の印"),
-        server = Button("Server", "つぎのサーバー");
+    readonly QVButton fetch = Button("Fetch", "つぎの絵をとる", "download", Kind.Go);
+    readonly QVButton check = Button("Check", "ファイルを調べる", "search");
+    readonly QVButton clear = Button("Clear", "ファイルを消す", "trash");
+    readonly QVButton measure = Button("Measure", "時間をはかる", "clock");
+    readonly QVButton canned = Button("Canned", "定型の返事");
+    readonly QVButton json = Button("Json", "JSONの表");
+    readonly QVButton csv = Button("Csv", "CSVの表");
+    readonly QVButton packed = Button("Packed", "組みこみの表");
+    readonly QVButton badges = Button("Badges", "新着の印");
+    readonly QVButton server = Button("Server", "つぎのサーバー");
     readonly Image picture = new() { IsEmptyHidden = true, KeepsRatio = true };
-    readonly Label files = Label("Files", "", Face.Small, Tone.Muted),
-        result = Label("Result", "", Face.Lead);
+    readonly Label files = Label("Files", "", Face.Small, Tone.Muted);
+    readonly Label result = Label("Result", "", Face.Lead);
     AssetData[] pictures = [];
     int next;
 
@@ -199,8 +199,8 @@ sealed class PlainData : SceneView
 
     static string EventFigures()
     {
-        int card = DatabaseManager.Instance.EventEffectiveCardMasterTable.Rows is [var first, ..] ? first.CardId : 0,
-            points = QVConstants.Event.GetInSessionEvents() is [var open, ..] ? open.ItemId : 0;
+        int card = DatabaseManager.Instance.EventEffectiveCardMasterTable.Rows is [var first, ..] ? first.CardId : 0;
+        int points = QVConstants.Event.GetInSessionEvents() is [var open, ..] ? open.ItemId : 0;
         return $"カード{card}のイベント {QVConstants.Event.GetCardEventId(card)}　"
             + $"2on2 {QVConstants.EventDoubles.IsEventDoublesAtEndAt()}　"
             + $"Pt {QVConstants.StoryEvent.FormatTextUserEventPt(points)}";

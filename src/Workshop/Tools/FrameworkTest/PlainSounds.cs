@@ -10,12 +10,12 @@ sealed class PlainSounds : SceneView, IFrame
     const string Whistle = "whistle";
     static readonly string[] Effects = [Tick, Whistle];
 
-    readonly QVButton first = Button("First", "曲A", "music"),
-        second = Button("Second", "曲B(2〜6秒)", "music"),
-        stop = Button("Stop", "曲をとめる"),
-        pause = Button("Pause", "一時停止"),
-        effect = Button("Effect", "効果音", "sound", Kind.Go),
-        high = Button("High", "高い効果音", "sound");
+    readonly QVButton first = Button("First", "曲A", "music");
+    readonly QVButton second = Button("Second", "曲B(2〜6秒)", "music");
+    readonly QVButton stop = Button("Stop", "曲をとめる");
+    readonly QVButton pause = Button("Pause", "一時停止");
+    readonly QVButton effect = Button("Effect", "効果音", "sound", Kind.Go);
+    readonly QVButton high = Button("High", "高い効果音", "sound");
     readonly Slider volume = Slider("Volume", 1);
     readonly Label state = Label("State", "", Face.Small, Tone.Muted);
 

@@ -8,11 +8,11 @@ sealed class RuntimeValues : SceneView
 {
     const int Goals = 1;
 
-    readonly QVButton goal = Button("Goal", "ゴール", "ball", Kind.Go),
-        forget = Button("Forget", "値をけす"),
-        token = Button("Token", "トークン"),
-        notice = Button("Notice", "5秒後に知らせる", "bell"),
-        log = Button("Log", "ログに書く", "edit");
+    readonly QVButton goal = Button("Goal", "ゴール", "ball", Kind.Go);
+    readonly QVButton forget = Button("Forget", "値をけす");
+    readonly QVButton token = Button("Token", "トークン");
+    readonly QVButton notice = Button("Notice", "5秒後に知らせる", "bell");
+    readonly QVButton log = Button("Log", "ログに書く", "edit");
     readonly Label result = Label("Result", "", Face.Small, Tone.Muted);
     readonly IntRuntimeValue score = new() { RuntimeValueKey = Goals };
     readonly Label[] digits = [.. Enumerable.Range(0, 3).Select(static i => Line($"Digit{i}", "", Face.Title, align: TextAlign.Center))];

@@ -9,12 +9,12 @@ namespace QV.Tools;
 /// <summary>The parts of card growth that no screen of the game shows, that the sample world never reaches, or that depend on luck.</summary>
 public sealed class GrowthTestView : SceneView
 {
-    public readonly QVButton Call = Button("Call", "呼び出し"),
-        Medals = Button("Medals", "メダルで解放"),
-        Notice = Button("Notice", "特定商取引法"),
-        Shrink = Button("Shrink", "たたむ"),
-        Learn = Button("Learn", "スキル習得"),
-        Luck = Button("Luck", "強化の結果");
+    public readonly QVButton Call = Button("Call", "呼び出し");
+    public readonly QVButton Medals = Button("Medals", "メダルで解放");
+    public readonly QVButton Notice = Button("Notice", "特定商取引法");
+    public readonly QVButton Shrink = Button("Shrink", "たたむ");
+    public readonly QVButton Learn = Button("Learn", "スキル習得");
+    public readonly QVButton Luck = Button("Luck", "強化の結果");
     public readonly CardEnhanceResultView Result = new();
     public readonly CardBoardParameter Parameter = new();
     public readonly SceneObject Stage = Group("Stage").With(new Canvas { Order = CanvasOrder.Panels });
@@ -35,8 +35,8 @@ public sealed class GrowthTestView : SceneView
 
 public sealed class GrowthTestPresenter(GrowthTestView view) : MenuSceneBase
 {
-    int calls,
-        results;
+    int calls;
+    int results;
     bool isShrunk;
 
     protected override Task Initialize()

@@ -7,16 +7,16 @@ public sealed class InspectionView : SceneView
 {
     public const string SceneName = "RuntimeInspection";
     const float FieldsWidth = 1200;
-    readonly Label memory = Label("Memory", "", Face.Lead, align: TextAlign.TopLeft),
-        heap = Label("Heap", "", Face.Lead, align: TextAlign.TopLeft);
+    readonly Label memory = Label("Memory", "", Face.Lead, align: TextAlign.TopLeft);
+    readonly Label heap = Label("Heap", "", Face.Lead, align: TextAlign.TopLeft);
     readonly SceneObject fields = Group("Fields");
     readonly UserDataReplacer replacer = new();
 
     public readonly TabBase Tables = Tabs("Tables", "u_user", "u_item", "u_card");
-    public readonly QVButton Get = Button("Get", "読みこむ", "download"),
-        Set = Button("Set", "反映する", "check", Kind.Go),
-        Previous = Round("Previous", "left"),
-        Next = Round("Next", "right");
+    public readonly QVButton Get = Button("Get", "読みこむ", "download");
+    public readonly QVButton Set = Button("Set", "反映する", "check", Kind.Go);
+    public readonly QVButton Previous = Round("Previous", "left");
+    public readonly QVButton Next = Round("Next", "right");
     public readonly Label Place = Line("Place", "", Face.Lead, align: TextAlign.Center);
     int row;
 
@@ -72,7 +72,8 @@ public sealed class InspectionView : SceneView
         var rows = Rows;
         row = Math.Clamp(wanted, 0, Math.Max(rows.Count - 1, 0));
         Place.Text = rows.Count == 0 ? "0 / 0" : $"{row + 1} / {rows.Count}  id {rows[row].id}";
-        (Previous.IsInteractable, Next.IsInteractable) = (row > 0, row < rows.Count - 1);
+        Previous.IsInteractable = row > 0;
+        Next.IsInteractable = row < rows.Count - 1;
         DebugOptionsLayout.Fill(fields, rows.Count == 0 ? [] : DebugEntry.FieldsOf(rows[row]), columns: 1, FieldsWidth);
     }
 }

@@ -20,11 +20,11 @@ public sealed class UserDataReplacer : Component, IFrame
         if (ProxyBase.Data is not { } data)
             return;
         if (Get)
-            (User, Items, Cards) = (
-                Copy(data.User.Values.Select(static row => row.VO)),
-                Copy(data.Item.Values.Select(static row => row.VO)),
-                Copy(data.Card.Values.Select(static row => row.VO))
-            );
+        {
+            User = Copy(data.User.Values.Select(static row => row.VO));
+            Items = Copy(data.Item.Values.Select(static row => row.VO));
+            Cards = Copy(data.Card.Values.Select(static row => row.VO));
+        }
         Get = false;
         if (!Set)
             return;

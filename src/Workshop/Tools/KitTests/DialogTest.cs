@@ -5,8 +5,8 @@ namespace QV.SandBox;
 /// <summary>The common dialog by its name, and the recovery list in a dialog.</summary>
 public sealed class DialogTest : SceneView
 {
-    readonly QVButton show = Button("ShowDialog", "共通ダイアログ"),
-        charge = Button("ShowPointCharge", "AP・MP回復");
+    readonly QVButton show = Button("ShowDialog", "共通ダイアログ");
+    readonly QVButton charge = Button("ShowPointCharge", "AP・MP回復");
     readonly PointChargeTest pointCharge = new();
 
     protected override SceneObject Build()

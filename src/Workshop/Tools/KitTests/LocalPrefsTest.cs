@@ -14,9 +14,9 @@ public sealed class LocalPrefsTest : SceneView
     }
 
     readonly InputField testWord = Input("TestWord", "好きな言葉");
-    readonly QVButton save = Button("Save", "保存", kind: Kind.Go),
-        load = Button("Load", "読みこみ"),
-        clear = Button("AllClear", "すべて消す", kind: Kind.Danger);
+    readonly QVButton save = Button("Save", "保存", kind: Kind.Go);
+    readonly QVButton load = Button("Load", "読みこみ");
+    readonly QVButton clear = Button("AllClear", "すべて消す", kind: Kind.Danger);
     readonly Label values = Label("Values", "", Face.Lead, align: TextAlign.TopLeft);
 
     protected override SceneObject Build()

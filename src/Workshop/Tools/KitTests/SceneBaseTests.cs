@@ -39,15 +39,16 @@ public sealed class TransitionTest(TransitionTest.View view) : QVSceneBase
         OnTap(view.Add, static () => Routes.AddSubScene(SceneConstants.TRANSITION_TEST_SCENE));
         OnTap(view.Remove, () => Routes.RemoveSubScene(GetSceneName));
         bool isOverlay = Routes.IsSubScene(GetSceneName);
-        (view.Add.IsInteractable, view.Remove.IsInteractable) = (!isOverlay, isOverlay);
+        view.Add.IsInteractable = !isOverlay;
+        view.Remove.IsInteractable = isOverlay;
         App.Current.Scenes.Active = Object.Scene!;
         return Task.CompletedTask;
     }
 
     public sealed class View : SceneView
     {
-        public readonly QVButton Add = Button("AddSubScene", "重ねて開く", "plus"),
-            Remove = Button("RemoveSubScene", "これを閉じる", "back");
+        public readonly QVButton Add = Button("AddSubScene", "重ねて開く", "plus");
+        public readonly QVButton Remove = Button("RemoveSubScene", "これを閉じる", "back");
 
         protected override SceneObject Build() =>
             ToolKit.ToolPage(

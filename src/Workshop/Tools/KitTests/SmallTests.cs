@@ -41,9 +41,9 @@ public sealed class CardChangeTest : SceneView
             IsSchoolSelect = true,
         },
     ];
-    readonly QVButton prev = Button("Prev", "前へ", "left"),
-        next = Button("Next", "次へ", "right"),
-        immediately = Button("Immediately", "すぐ次へ", "skip");
+    readonly QVButton prev = Button("Prev", "前へ", "left");
+    readonly QVButton next = Button("Next", "次へ", "right");
+    readonly QVButton immediately = Button("Immediately", "すぐ次へ", "skip");
     readonly Label indexes = Line("Indexes", "", Face.Lead, align: TextAlign.Center);
 
     protected override SceneObject Build() =>
@@ -90,8 +90,8 @@ public sealed class CardChangeTest : SceneView
 /// <summary>Copies where the parts of the left tree stand onto the right one. What lies in "contents" stays as it is.</summary>
 public sealed class LayoutTransformTest : SceneView
 {
-    readonly SceneObject source = MakeTree(-150, 1.4f),
-        target = MakeTree(150, 0.8f);
+    readonly SceneObject source = MakeTree(-150, 1.4f);
+    readonly SceneObject target = MakeTree(150, 0.8f);
     readonly QVButton test = Button("Test", "左の配置を右へ", "right", Kind.Go);
 
     static SceneObject MakeTree(float shift, float scale)

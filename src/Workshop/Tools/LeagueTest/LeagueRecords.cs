@@ -64,13 +64,13 @@ namespace QV.MatchRewardTest
 
     public abstract class RewardColumns
     {
-        public int id,
-            group_id,
-            reward_id,
-            reward_num;
-        public string? created_at,
-            updated_at,
-            deleted_at;
+        public int id;
+        public int group_id;
+        public int reward_id;
+        public int reward_num;
+        public string? created_at;
+        public string? updated_at;
+        public string? deleted_at;
     }
 
     public sealed class m_league_classup_reward : RewardColumns

@@ -22,8 +22,11 @@ public sealed class LeagueRecordsDialog() : FrameDialog(nameof(LeagueRecordsDial
 
     protected override IReadOnlyList<INode> Content()
     {
-        var (user, assist, rival) = (TopSample.userData, AssistSample.userData.assistUnit[0], RivalSample.battle_targets[0]);
-        var (stats, rewards) = (assist.status_params, CollectRewards(MatchRewardModel.MatchTopResponce().masterData));
+        var user = TopSample.userData;
+        var assist = AssistSample.userData.assistUnit[0];
+        var rival = RivalSample.battle_targets[0];
+        var stats = assist.status_params;
+        var rewards = CollectRewards(MatchRewardModel.MatchTopResponce().masterData);
         string[] lines =
         [
             $"クラス {user.leageRank}　{user.nowLeagePoint} / {user.nextLeagePoint} Pt　{user.GetTaskText()}",

@@ -19,7 +19,8 @@ public static class LeagueSamples
     public static async Task<LeagueTargetVO> Opponent(CancellationToken token)
     {
         var rival = (await MatchBattleSelectProxy.Instance.MatchBattleSelect(token)).Demand().MaxBy(static target => target.target_grade)!;
-        (rival.user_name, rival.deck_name) = ("向こう岸から来た十一人目の男", "向こう岸イレブン引く六と愉快な控えの選手たち");
+        rival.user_name = "向こう岸から来た十一人目の男";
+        rival.deck_name = "向こう岸イレブン引く六と愉快な控えの選手たち";
         return rival;
     }
 }
@@ -39,10 +40,13 @@ public sealed class SampleBattleConfirm(MatchBattleConfirmView view) : MatchBatt
 {
     protected override async Task Initialize()
     {
-        var (opponent, helper) = (LeagueSamples.Opponent(Lifetime), LeagueSamples.Assist(Lifetime));
-        var (rival, assist) = (await opponent, await helper);
+        var opponent = LeagueSamples.Opponent(Lifetime);
+        var helper = LeagueSamples.Assist(Lifetime);
+        var rival = await opponent;
+        var assist = await helper;
         var user = ProxyBase.User!;
-        (TemporaryVariable.Match.MatchType, TemporaryVariable.Match.CurrentDeckNo) = (Api.MatchType.LEAGUE, user.MainDeckNumber);
+        TemporaryVariable.Match.MatchType = Api.MatchType.LEAGUE;
+        TemporaryVariable.Match.CurrentDeckNo = user.MainDeckNumber;
         Args = new MatchBattleConfirmArgs(rival, assist, Tables.IsClassUpBattle(user.LeagueClassId, user.LeaguePoint)).Pack();
         await base.Initialize();
     }

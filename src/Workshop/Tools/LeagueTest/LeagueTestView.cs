@@ -5,10 +5,10 @@ namespace QV.Tools;
 /// <summary>The dialogs before a match that no screen of the league opens, a button for each.</summary>
 public sealed class LeagueTestView : SceneView
 {
-    public readonly QVButton MpCheck = Button("MpCheck", "消費MP"),
-        Opponent = Button("Opponent", "相手の詳細"),
-        Comparison = Button("Comparison", "チームの比較"),
-        Records = Button("Records", "データの見本");
+    public readonly QVButton MpCheck = Button("MpCheck", "消費MP");
+    public readonly QVButton Opponent = Button("Opponent", "相手の詳細");
+    public readonly QVButton Comparison = Button("Comparison", "チームの比較");
+    public readonly QVButton Records = Button("Records", "データの見本");
     public readonly MpCheckDialog MpCheckDialog = new();
     public readonly MatchUserDialog UserDialog = new();
     public readonly MatchUserInfoDialog InfoDialog = new();

@@ -7,8 +7,8 @@ namespace QV.Tools;
 public sealed class ADVCutInTestPresenter : SceneView
 {
     readonly ADVCutInPerformer performer = new();
-    readonly QVButton btnBegin = Button("Begin", "Begin"),
-        btnEnd = Button("End", "End");
+    readonly QVButton btnBegin = Button("Begin", "Begin");
+    readonly QVButton btnEnd = Button("End", "End");
     Texture[] testTex = [];
 
     protected override SceneObject Build() =>

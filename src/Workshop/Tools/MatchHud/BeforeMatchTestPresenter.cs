@@ -10,10 +10,10 @@ public sealed class BeforeMatchTestView : SceneView
     [
         .. Enumerable.Range(0, 6).Select(static i => i < 4 ? new MatchSkillPerformer() : new SkillActivePerformer()),
     ];
-    public readonly QVButton Begin = Button("Begin", "Begin"),
-        End = Button("End", "End"),
-        BeginSkill = Button("BeginSkill", "Begin Skill"),
-        EndSkill = Button("EndSkill", "End Skill");
+    public readonly QVButton Begin = Button("Begin", "Begin");
+    public readonly QVButton End = Button("End", "End");
+    public readonly QVButton BeginSkill = Button("BeginSkill", "Begin Skill");
+    public readonly QVButton EndSkill = Button("EndSkill", "End Skill");
 
     protected override SceneObject Build() =>
         Group(

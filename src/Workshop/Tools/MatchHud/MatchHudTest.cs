@@ -88,7 +88,8 @@ public sealed partial class MatchHudTest : SceneView, IBusy
         await show();
         stage.DestroyChildObject();
         hud.SetUiActive(true, true);
-        (menu.IsActive, Time.Scale) = (true, 1);
+        menu.IsActive = true;
+        Time.Scale = 1;
     }
 
     T Put<T>(T view)
@@ -143,9 +144,11 @@ public sealed partial class MatchHudTest : SceneView, IBusy
 
     async Task Pause()
     {
-        var (dialog, cancel) = (new MatchPauseDialog(), new MatchCancelConfirmDialog());
+        var dialog = new MatchPauseDialog();
+        var cancel = new MatchCancelConfirmDialog();
         stage.AddChild(DialogLayer(dialog, cancel));
-        var (goals, last) = (match.Simulation.Plays.FindAll(static play => play.IsGoal), match.Simulation.Plays[^1]);
+        var goals = match.Simulation.Plays.FindAll(static play => play.IsGoal);
+        var last = match.Simulation.Plays[^1];
         dialog.SetMatchScore(last.UserGoalCount, last.RivalGoalCount);
         dialog.SetTeamName(match.User.DeckName, match.Rival.DeckName);
         dialog.SetCharacterIcons(Own, Rivals);

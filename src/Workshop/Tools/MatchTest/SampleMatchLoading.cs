@@ -26,8 +26,8 @@ public sealed record SampleMatchArgs(SampleMatch Kind = SampleMatch.League, int?
 /// </summary>
 public sealed class SampleMatchLoading(LoadingView view) : TipsLoading(view)
 {
-    const int Deck = 1,
-        WeakDeck = 5;
+    const int Deck = 1;
+    const int WeakDeck = 5;
     bool hasProbe;
 
     static int[] WeakestCards =>
@@ -43,8 +43,11 @@ public sealed class SampleMatchLoading(LoadingView view) : TipsLoading(view)
     {
         var sample = ArgsAs<SampleMatchArgs>();
         var memory = TemporaryVariable.Match;
-        (Seed, hasProbe, memory.IsMatchSkip) = (sample.Seed, sample.HasProbe, sample.Kind == SampleMatch.Skipped);
-        (memory.tipsType, memory.LeagueMatchResumeDo) = (QVConstants.TipsLoading.TipsMatchType.Before, null);
+        Seed = sample.Seed;
+        hasProbe = sample.HasProbe;
+        memory.IsMatchSkip = sample.Kind == SampleMatch.Skipped;
+        memory.tipsType = QVConstants.TipsLoading.TipsMatchType.Before;
+        memory.LeagueMatchResumeDo = null;
         memory.MatchType = sample.Kind == SampleMatch.Doubles ? MatchType.EVENT_DOUBLES : MatchType.LEAGUE;
         var assist = (await MatchAssistSelectProxy.Instance.MatchAssistSelectRequest(Lifetime)).Demand()[0];
         Args = (sample.Kind == SampleMatch.Doubles ? await Doubles(sample.IsWeak, assist) : await League(sample.IsWeak, assist)).Pack();

@@ -10,16 +10,16 @@ namespace QV.Tools;
 /// <summary>The plays that a seed gives, and the lotteries and casts that no match uses.</summary>
 public sealed class SimulationTestView : SceneView
 {
-    public readonly QVButton Next = Button("Next", "次の種", kind: Kind.Go),
-        Redraw = Button("Redraw", "応援のあとを引きなおす"),
-        Pass = Button("Pass", "応援つきのパス"),
-        Dribble = Button("Dribble", "応援つきのドリブル"),
-        KickIn = Button("KickIn", "応援つきのキックイン"),
-        Keeper = Button("Keeper", "ボールを相手のキーパーへ"),
-        Pair = Button("Pair", "二人どうしの配役");
-    public readonly Label FirstHalf = Label("FirstHalf", "", Face.Small, align: TextAlign.TopLeft),
-        SecondHalf = Label("SecondHalf", "", Face.Small, align: TextAlign.TopLeft),
-        Told = Label("Told", "", Face.Lead, align: TextAlign.TopLeft);
+    public readonly QVButton Next = Button("Next", "次の種", kind: Kind.Go);
+    public readonly QVButton Redraw = Button("Redraw", "応援のあとを引きなおす");
+    public readonly QVButton Pass = Button("Pass", "応援つきのパス");
+    public readonly QVButton Dribble = Button("Dribble", "応援つきのドリブル");
+    public readonly QVButton KickIn = Button("KickIn", "応援つきのキックイン");
+    public readonly QVButton Keeper = Button("Keeper", "ボールを相手のキーパーへ");
+    public readonly QVButton Pair = Button("Pair", "二人どうしの配役");
+    public readonly Label FirstHalf = Label("FirstHalf", "", Face.Small, align: TextAlign.TopLeft);
+    public readonly Label SecondHalf = Label("SecondHalf", "", Face.Small, align: TextAlign.TopLeft);
+    public readonly Label Told = Label("Told", "", Face.Lead, align: TextAlign.TopLeft);
 
     protected override SceneObject Build() =>
         ToolKit.ToolPage(
@@ -54,10 +54,13 @@ public sealed class SimulationTest(SimulationTestView view) : QVSceneBase
 
     protected override async Task Initialize()
     {
-        var (target, assist) = (await LeagueSamples.Opponent(Lifetime), await LeagueSamples.Assist(Lifetime));
+        var target = await LeagueSamples.Opponent(Lifetime);
+        var assist = await LeagueSamples.Assist(Lifetime);
         void Play()
         {
-            (user, rival, context.Cheer) = (new(), new(), null);
+            user = new();
+            rival = new();
+            context.Cheer = null;
             user.Initialize(context, ProxyBase.Data!, DeckUtility.GetDeckInfo(ProxyBase.User!.MainDeckNumber)!);
             user.SetAssistCardInfo(assist.captain_card_info);
             rival.Initialize(context, target, user, isClassUpBattle: false);

@@ -19,10 +19,14 @@ public sealed class DorAzuvMixToolManager(int singers) : SceneView
     /// <param name="parts">The name and the sheet of each singer's row.</param>
     public void Initialize(string bandSheet, IReadOnlyList<(string Name, string Sheet)> parts)
     {
-        (bgmTestor.SendBusName, bgmTestor.Source.CueSheet, bgmTestor.Label) = (DorAzuvMixData.BandBus, bandSheet, "伴奏");
+        bgmTestor.SendBusName = DorAzuvMixData.BandBus;
+        bgmTestor.Source.CueSheet = bandSheet;
+        bgmTestor.Label = "伴奏";
         foreach (var (testor, (name, sheet)) in charaTestor.Zip(parts))
         {
-            (testor.SendBusName, testor.Source.CueSheet, testor.Label) = (DorAzuvMixData.SingerBus, sheet, name);
+            testor.SendBusName = DorAzuvMixData.SingerBus;
+            testor.Source.CueSheet = sheet;
+            testor.Label = name;
             testor.Source.PanDistance = 1;
         }
     }

@@ -7,8 +7,8 @@ public sealed class DorAzuvMixToolView : SceneView
 {
     public readonly DorAzuvMixToolManager Manager;
     public readonly OtoToolMusicSelector MusicSelector;
-    public readonly QVButton PlayButton = Button("Play", "再生", "play", Kind.Go),
-        StopButton = Button("Stop", "停止", "close");
+    public readonly QVButton PlayButton = Button("Play", "再生", "play", Kind.Go);
+    public readonly QVButton StopButton = Button("Stop", "停止", "close");
 
     /// <param name="bandSheet">Its cues are offered.</param>
     public DorAzuvMixToolView(int singers, string bandSheet, Func<DorAzuvMixToolManager, string, OtoToolMusicSelector> select)

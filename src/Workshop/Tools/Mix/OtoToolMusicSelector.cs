@@ -35,8 +35,8 @@ public class OtoToolMusicSelector(DorAzuvMixToolManager dorAzuvMixToolManager, s
 public sealed class OtoToolMusicCodecSelector(DorAzuvMixToolManager dorAzuvMixToolManager, string bgmCueSheetName)
     : OtoToolMusicSelector(dorAzuvMixToolManager, bgmCueSheetName)
 {
-    public const string Solo = "_Solo",
-        Gaya = "_Gaya";
+    public const string Solo = "_Solo";
+    public const string Gaya = "_Gaya";
 
     public override void DropMenuToSelectMusic(int index)
     {

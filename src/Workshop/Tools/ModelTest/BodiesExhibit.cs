@@ -19,8 +19,8 @@ sealed class BodiesExhibit : Exhibit
     CharaBody[] bodies = [];
     readonly Trail palm = new(Color.Parse("#FFD23F"), 0.02f);
     SceneObject ball = null!;
-    bool isBare,
-        isHeadLoose;
+    bool isBare;
+    bool isHeadLoose;
     int motion = Array.IndexOf(MotionNames, "fist_pump");
 
     CharaBody Reacher => bodies[0];
@@ -136,10 +136,8 @@ sealed class BodiesExhibit : Exhibit
         Reacher.Head!.SetEyeLookDirection(new(-0.9f, cos * 0.7f - 0.3f));
         ShowPalm();
         (sin, cos) = MathF.SinCos(Clock * 2.2f);
-        (Runner.Transform.LocalPosition, Runner.Transform.LocalAngles) = (
-            new(sin * 0.6f, 0, cos * 1.4f - 1.4f),
-            new(0, float.RadiansToDegrees(MathF.Atan2(cos * 0.6f, -sin * 1.4f)), 0)
-        );
+        Runner.Transform.LocalPosition = new(sin * 0.6f, 0, cos * 1.4f - 1.4f);
+        Runner.Transform.LocalAngles = new(0, float.RadiansToDegrees(MathF.Atan2(cos * 0.6f, -sin * 1.4f)), 0);
         if (Mover.Animator.Motion.IsDone)
             Mover.Animator.Play(MotionNames[motion], 0.4f);
     }

@@ -87,7 +87,8 @@ sealed class DressingExhibit : Exhibit
         var pair = Put(nameof(SymmetryRoot), -3, 3, new SymmetryRoot(SymmetryRoot.Mode.X));
         Swing(pair.AddChild(new SceneObject("Wing", Quad(0.5f))).AddChild(new SceneObject("Other", Quad(0.5f))).Children[0].Transform);
         var line = new SceneObject("Line", new Trail(Tone.Coral, 0.15f), new LineRendererRoot()).AddChild(new SceneObject("End"));
-        (line.Transform.LocalPosition, line.Children[0].Transform.LocalPosition) = (new(0, 3, 0), new(0, 4, 0));
+        line.Transform.LocalPosition = new(0, 3, 0);
+        line.Children[0].Transform.LocalPosition = new(0, 4, 0);
         Swing(line.Children[0].Transform);
         Object.AddChild(line);
         Tag(nameof(LineRendererRoot), new(0, 2.7f, 0));
@@ -142,8 +143,8 @@ sealed class DressingExhibit : Exhibit
 
     static SKBitmap PaintChecks()
     {
-        const int size = 128,
-            cell = 16;
+        const int size = 128;
+        const int cell = 16;
         var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
         for (int y = 0; y < size; y++)
         for (int x = 0; x < size; x++)

@@ -22,7 +22,9 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
 
     public async Task Open(ModelTestView view, IModelResourceLoader loader, SceneAssetManager assets)
     {
-        (View, Loader, Assets) = (view, loader, assets);
+        View = view;
+        Loader = loader;
+        Assets = assets;
         Object.AddChild(new SceneObject("Camera", Camera));
         await Arrange();
         Clock = 0;
@@ -54,7 +56,10 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
     /// <param name="turn">Degrees around the middle and above the ground.</param>
     protected void Watch(Vector3 at, float from, Vector2 turn, float fieldOfView)
     {
-        (middle, distance, angles, Camera.FieldOfView) = (at, from, turn, fieldOfView);
+        middle = at;
+        distance = from;
+        angles = turn;
+        Camera.FieldOfView = fieldOfView;
         Orbit(default, 1);
     }
 
@@ -88,8 +93,8 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
     /// <summary>Loads the files of many people in two batches. One by one, each file would wait a frame for the one before.</summary>
     protected async Task Preload(IEnumerable<(int Id, int Kit, bool IsKeeper)> people)
     {
-        List<string> templates = [],
-            costumes = [];
+        List<string> templates = [];
+        List<string> costumes = [];
         foreach (var (id, kit, isKeeper) in people)
         {
             var character = DatabaseManager.Instance.CharacterMasterTable.FindById(id)!;
@@ -122,7 +127,8 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
             isCaptain,
             Loader
         );
-        (made!.Transform.LocalPosition, made.Transform.LocalAngles) = (place, new(0, turn, 0));
+        made!.Transform.LocalPosition = place;
+        made.Transform.LocalAngles = new(0, turn, 0);
         var body = made.Get<CharaBody>()!;
         body.Animator.Play("idle", 0, id * 0.37f);
         return body;

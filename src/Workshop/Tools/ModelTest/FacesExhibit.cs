@@ -6,17 +6,17 @@ namespace QV.Tools;
 /// <summary>Every head, each with another face, vowel or gaze.</summary>
 sealed class FacesExhibit : Exhibit
 {
-    const int Columns = 9,
-        FaceGroups = 13;
-    const float Across = 0.36f,
-        Down = 0.49f;
+    const int Columns = 9;
+    const int FaceGroups = 13;
+    const float Across = 0.36f;
+    const float Down = 0.49f;
     static readonly string[] Vowels = ["あ", "い", "う", "え", "お"];
     static readonly (string Name, Vector2 Way)[] Gazes = [("右", new(1, 0)), ("左", new(-1, 0)), ("上", new(0, 1)), ("下", new(0, -1))];
 
     readonly float[] spoken = new float[Vowels.Length];
     CharaHead[] heads = [];
-    int group,
-        blend;
+    int group;
+    int blend;
 
     protected override async Task Arrange()
     {

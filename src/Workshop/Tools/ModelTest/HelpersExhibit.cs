@@ -114,8 +114,8 @@ sealed class HelpersExhibit : Exhibit
     /// <summary>What the name of a body tells, and the names of the parts that belong to it.</summary>
     void AddNames()
     {
-        const string body = "qv_cos_3A_012_f",
-            skin = "qv_skin_3A_01_0012";
+        const string body = "qv_cos_3A_012_f";
+        const string skin = "qv_skin_3A_01_0012";
         var rules = new CharaCosData
         {
             SkinTexs = [skin],
@@ -132,8 +132,8 @@ sealed class HelpersExhibit : Exhibit
             CosColorCodeP = 3,
             CharaIdP = 4,
         };
-        string size = rules.GetSizeCode(body)!,
-            color = "01";
+        string size = rules.GetSizeCode(body)!;
+        string color = "01";
         rules.CheckSkinColorCode(size, ref color);
         Dictionary<string, string?> block = [];
         rules.SetTextureOn(size, color, block);
@@ -157,7 +157,8 @@ sealed class HelpersExhibit : Exhibit
         foreach (var row in table.charaDatas)
         {
             var thing = new SceneObject(row.name, new ModelView(ball));
-            (thing.Transform.LocalPosition, thing.Transform.LocalScale) = (row.offsetPos, new(0.4f));
+            thing.Transform.LocalPosition = row.offsetPos;
+            thing.Transform.LocalScale = new(0.4f);
             CharacterUtilities.GetTransform(body.Transform, $"{row.bone}")!.Object.AddChild(thing);
         }
     }
@@ -206,7 +207,8 @@ sealed class HelpersExhibit : Exhibit
         var pattern = new RawImage();
         image.Object.AddChild(SceneObject.Flat("_BlendTex", pattern).At(Edge.Center, 0, 0, 120, 120));
         var stripes = new Surface(WallArt.Boards(dusk: false), repeats: true);
-        (pattern.Texture, pattern.Uv) = (stripes.Take(), new(0, 0, 0.05f, 1));
+        pattern.Texture = stripes.Take();
+        pattern.Uv = new(0, 0, 0.05f, 1);
         Lifetime.Register(stripes.Dispose);
         View.Stage.AddChild(image.At(Edge.BottomLeft, 60, 132, 180, 180).With(blend = new() { TargetImage = image }));
     }

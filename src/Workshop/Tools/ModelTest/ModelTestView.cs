@@ -21,8 +21,8 @@ public sealed class ModelTestView(int page) : SceneView
         new TabBase { First = Math.Clamp(page - 1, 0, Pages.Length - 1) },
         [.. Pages.Select(static page => page.Name)]
     );
-    public readonly SceneObject Stage = SceneObject.Flat("Stage", new HitArea()),
-        Buttons = Across(15).Aligned(0.5f);
+    public readonly SceneObject Stage = SceneObject.Flat("Stage", new HitArea());
+    public readonly SceneObject Buttons = Across(15).Aligned(0.5f);
 
     protected override SceneObject Build() =>
         Group(

@@ -8,8 +8,8 @@ namespace QV.Tools;
 /// <summary>The tween components that no screen uses, each moving back and forth, and a group that is played by its name.</summary>
 sealed class TweensExhibit : Exhibit
 {
-    const string TintProperty = "_Color",
-        Entrance = "enter";
+    const string TintProperty = "_Color";
+    const string Entrance = "enter";
 
     readonly Material material = new();
     CharaBody tinted = null!;

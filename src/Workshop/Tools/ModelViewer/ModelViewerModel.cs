@@ -32,8 +32,8 @@ public sealed class ModelViewerModel
 
     Vector3 initCamPos;
     Quaternion initCamQuaternion = Quaternion.Identity;
-    float cameraAngleX,
-        cameraAngleZ;
+    float cameraAngleX;
+    float cameraAngleZ;
 
     /// <summary>Degrees by which the camera turns around the model.</summary>
     public ReactiveProperty<float> CameraAngle { get; } = new();
@@ -48,7 +48,11 @@ public sealed class ModelViewerModel
     /// <summary>What a drag moves.</summary>
     public Operation OperationMode { get; set; }
 
-    public void CameraInitialize(Vector3 pos, Quaternion quaternion) => (initCamPos, initCamQuaternion) = (pos, quaternion);
+    public void CameraInitialize(Vector3 pos, Quaternion quaternion)
+    {
+        initCamPos = pos;
+        initCamQuaternion = quaternion;
+    }
 
     /// <summary>Takes a finished drag. Only its ends count.</summary>
     /// <param name="positions">Pixels.</param>
@@ -92,7 +96,8 @@ public sealed class ModelViewerModel
             CameraDirection.SideR => 270,
             _ => throw new ArgumentOutOfRangeException(nameof(direction)),
         };
-        (cameraAngleX, cameraAngleZ) = (angle, 0);
+        cameraAngleX = angle;
+        cameraAngleZ = 0;
         CameraPosition.OnNext(initCamPos);
         CameraQuaternion.OnNext(initCamQuaternion);
         CameraAngle.OnNext(angle);

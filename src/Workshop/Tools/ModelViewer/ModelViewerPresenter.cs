@@ -15,8 +15,8 @@ namespace QV.PreviewTool;
 public sealed class ModelViewerPresenter(ModelViewerView view) : QVSceneBase, ILateFrame
 {
     const int Goalkeeper = 4;
-    const string ActBody = "からだ",
-        ActFace = "表情";
+    const string ActBody = "からだ";
+    const string ActFace = "表情";
 
     /// <summary>What is left when the sun is off.</summary>
     static readonly Vector3 Dark = new(0.42f, 0.45f, 0.6f);
@@ -30,8 +30,8 @@ public sealed class ModelViewerPresenter(ModelViewerView view) : QVSceneBase, IL
 
     readonly ModelViewerModel viewerModel = new();
     readonly RuntimeModelResourceLoader loader = new();
-    readonly SceneObject charaModel = new("CharaModel"),
-        viewLight = new("ViewLight");
+    readonly SceneObject charaModel = new("CharaModel");
+    readonly SceneObject viewLight = new("ViewLight");
     readonly Camera3D viewCamera = new() { Background = Color.White.Fade(0) };
     readonly List<Vector2> positions = [];
     readonly List<SceneObject> marks = [];
@@ -96,7 +96,14 @@ public sealed class ModelViewerPresenter(ModelViewerView view) : QVSceneBase, IL
             angles => viewLight.Transform.Rotation = Quaternion.Normalize(Angles.ToRotation(angles) * viewLight.Transform.Rotation)
         );
         On(viewerModel.LightQuaternion.Skip(1), rotation => viewLight.Transform.LocalRotation = rotation);
-        On(view.FieldObView.Values, angle => (viewCamera.FieldOfView, view.FieldObViewValue.Text) = (angle, $"{(int)angle}"));
+        On(
+            view.FieldObView.Values,
+            angle =>
+            {
+                viewCamera.FieldOfView = angle;
+                view.FieldObViewValue.Text = $"{(int)angle}";
+            }
+        );
         On(view.LightSwitch.Values, isOn => viewLight.IsActive = isOn);
         On(view.BackSwitch.Values, lights.SwitchBackImage);
         On(view.LightNames.Changes, lights.SetLight);
@@ -204,7 +211,8 @@ public sealed class ModelViewerPresenter(ModelViewerView view) : QVSceneBase, IL
                 continue;
             var ball = new SceneObject("Mark", new ModelView(mark ??= Solids.Ball()));
             bone.Object.AddChild(ball);
-            (ball.Transform.LocalPosition, ball.Transform.LocalScale) = (bone.Child?.LocalPosition ?? bone.Reach, new(0.35f));
+            ball.Transform.LocalPosition = bone.Child?.LocalPosition ?? bone.Reach;
+            ball.Transform.LocalScale = new(0.35f);
             marks.Add(ball);
         }
     }

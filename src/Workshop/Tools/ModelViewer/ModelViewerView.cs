@@ -3,18 +3,18 @@ namespace QV.PreviewTool;
 /// <summary>The controls around the model, which stands in the world behind them.</summary>
 public sealed class ModelViewerView : SceneView
 {
-    public readonly DropDown Character = DropDown("Character"),
-        LayerNameDropMenu = DropDown("LayerName"),
-        StateDropMenu = DropDown("State"),
-        LightNames = DropDown("LightSet");
-    public readonly QVButton AnimationPlay = Button("AnimationPlay", "動かす"),
-        CameraFront = Button("CameraFront", "前"),
-        CameraBack = Button("CameraBack", "後ろ"),
-        CameraSideL = Button("CameraSideL", "左"),
-        CameraSideR = Button("CameraSideR", "右"),
-        ResetButton = Button("Reset", "もどす", kind: Kind.Go),
-        Save = Button("Save", "保存"),
-        Load = Button("Load", "読み込み");
+    public readonly DropDown Character = DropDown("Character");
+    public readonly DropDown LayerNameDropMenu = DropDown("LayerName");
+    public readonly DropDown StateDropMenu = DropDown("State");
+    public readonly DropDown LightNames = DropDown("LightSet");
+    public readonly QVButton AnimationPlay = Button("AnimationPlay", "動かす");
+    public readonly QVButton CameraFront = Button("CameraFront", "前");
+    public readonly QVButton CameraBack = Button("CameraBack", "後ろ");
+    public readonly QVButton CameraSideL = Button("CameraSideL", "左");
+    public readonly QVButton CameraSideR = Button("CameraSideR", "右");
+    public readonly QVButton ResetButton = Button("Reset", "もどす", kind: Kind.Go);
+    public readonly QVButton Save = Button("Save", "保存");
+    public readonly QVButton Load = Button("Load", "読み込み");
     static readonly string[] Operations = ["カメラ", "光", "モデル"];
     readonly ToggleGroup operations = new() { AllowsNone = true };
 
@@ -22,9 +22,9 @@ public sealed class ModelViewerView : SceneView
     public readonly Toggle[] OperationToggles;
     public readonly Slider FieldObView = Slider("FieldOfView", 50, 10, 90);
     public readonly Label FieldObViewValue = Line("FieldOfViewValue");
-    public readonly Toggle LightSwitch = Switch("LightSwitch", isOn: true),
-        BackSwitch = Switch("BackSwitch", isOn: true),
-        MarkSwitch = Switch("MarkSwitch");
+    public readonly Toggle LightSwitch = Switch("LightSwitch", isOn: true);
+    public readonly Toggle BackSwitch = Switch("BackSwitch", isOn: true);
+    public readonly Toggle MarkSwitch = Switch("MarkSwitch");
     public readonly InputField FileName = Input("FileName", "ファイル名", maxLength: 40);
 
     /// <summary>What is dragged.</summary>

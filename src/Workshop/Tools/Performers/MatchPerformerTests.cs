@@ -40,8 +40,8 @@ public sealed record MatchTimerTestArgs(bool IsHighlight = true) : SceneArgs;
 
 public sealed class MatchTimerTestPresenter(PerformerTestView<MatchTimerPerformer> view) : PerformerTest<MatchTimerPerformer>(view)
 {
-    const int FirstLimit = 10,
-        SecondLimit = 20;
+    const int FirstLimit = 10;
+    const int SecondLimit = 20;
     bool isHighlight;
 
     public static PerformerTestView<MatchTimerPerformer> MakeView() => new(new(), "Start", "End", "FirstHalf", "SecondHalf");

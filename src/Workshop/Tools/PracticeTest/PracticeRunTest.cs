@@ -17,8 +17,8 @@ public sealed class PracticeRunTestView : SceneView
 
 public sealed class PracticeRunTest(PracticeRunTestView view) : MenuSceneBase
 {
-    static readonly int[] Menus = [7101, 7102, 7108],
-        Items = [3000001, 3000002, 3000003];
+    static readonly int[] Menus = [7101, 7102, 7108];
+    static readonly int[] Items = [3000001, 3000002, 3000003];
 
     protected override Task Initialize()
     {

@@ -6,17 +6,17 @@ namespace QV.Tools;
 /// <summary>For developers: the parts of practice that the locker room's own screens do not use.</summary>
 public sealed class PracticeTestView : SceneView
 {
-    public readonly QVButton Enter = Button("Enter", "入る"),
-        Leave = Button("Leave", "出る"),
-        Pose = Button("Pose", "ポーズ"),
-        Flip = Button("Flip", "反転"),
-        Costumes = Button("Costumes", "全衣装"),
-        Stories = Button("Stories", "解放済み"),
-        Change = Button("Change", "交代"),
-        Transition = Button("Transition", "練習へ"),
-        Bottles = Button("Bottles", "ボトル"),
-        RunUp = Button("RunUp", "走る"),
-        Motions = Button("Motions", "動き");
+    public readonly QVButton Enter = Button("Enter", "入る");
+    public readonly QVButton Leave = Button("Leave", "出る");
+    public readonly QVButton Pose = Button("Pose", "ポーズ");
+    public readonly QVButton Flip = Button("Flip", "反転");
+    public readonly QVButton Costumes = Button("Costumes", "全衣装");
+    public readonly QVButton Stories = Button("Stories", "解放済み");
+    public readonly QVButton Change = Button("Change", "交代");
+    public readonly QVButton Transition = Button("Transition", "練習へ");
+    public readonly QVButton Bottles = Button("Bottles", "ボトル");
+    public readonly QVButton RunUp = Button("RunUp", "走る");
+    public readonly QVButton Motions = Button("Motions", "動き");
     public readonly PracticeToggleBtn Wander = new("Wander", "うろうろ", "auto");
     public readonly PracticeChangeJoinPlayerPresenter ChangeDialog = new();
     public readonly SkeletonCharaCreator Creator = Make("Creator", new SkeletonCharaCreator());
@@ -59,7 +59,8 @@ public sealed class PracticeTest(PracticeTestView view) : QVSceneBase
         await loader.Setup(useInit: true);
         await view.Creator.CreateCharacterAsync(people[^1].Id, new("Guest", Vector2.Zero, 0.5f, SkinDirection.RR));
         view.Row.Initialize(people[2..4]);
-        var (room, transition) = (loader.LockerRoom, Object.Add(new PracticeTopTransitionScene()));
+        var room = loader.LockerRoom;
+        var transition = Object.Add(new PracticeTopTransitionScene());
         view.Wander.SetViewContents(room.IsFreeAction);
         On(view.Wander.OnChangeModeBtnEnter, isOn => room.IsFreeAction = isOn);
         OnTap(view.Enter, () => room.EnterCharacter(people[room.Characters.Count % people.Length]));

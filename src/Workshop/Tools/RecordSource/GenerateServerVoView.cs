@@ -7,8 +7,8 @@ public sealed class GenerateServerVoView : SceneView
 {
     readonly TexyToRecordSource generator = new() { BasePath = Path.Combine(GameFiles.Folder.Root, "Temp", "Texy") };
     readonly QVButton convert = Button("DoConvert", "変換する", "refresh", Kind.Go);
-    readonly Label place = Label("Place", "", Face.Small, align: TextAlign.TopLeft),
-        result = Label("Result", "", Face.Lead, align: TextAlign.TopLeft, fit: TextFit.Shrink);
+    readonly Label place = Label("Place", "", Face.Small, align: TextAlign.TopLeft);
+    readonly Label result = Label("Result", "", Face.Lead, align: TextAlign.TopLeft, fit: TextFit.Shrink);
 
     protected override SceneObject Build()
     {

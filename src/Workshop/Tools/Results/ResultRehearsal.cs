@@ -42,8 +42,8 @@ public sealed class ResultRehearsal(ResultSample sample) : IFinishedMatch
         public Func<ResultSample, Task> Prepare { get; set; } = static _ => Task.CompletedTask;
     }
 
-    const int DeckNumber = 1,
-        BallId = 50;
+    const int DeckNumber = 1;
+    const int BallId = 50;
 
     bool IsIn3D => sample is ResultSample.HighTouch or ResultSample.GroupHighTouch;
 
@@ -96,7 +96,8 @@ public sealed class ResultRehearsal(ResultSample sample) : IFinishedMatch
         CutScenePlayer.PlayingScene = scene;
         if (!IsIn3D)
             return;
-        var (generator, assets) = (CutScenePlayer.GeneratorManager, scene.SceneAssetManager!);
+        var generator = CutScenePlayer.GeneratorManager;
+        var assets = scene.SceneAssetManager!;
         int leagueType = LeagueClassInfo.GetLeagueClassMaster(ProxyBase.User!.LeagueClassId)!.Type;
         await generator.InitializePreloadInstances(BallId, leagueType, [StartingMembers[0]], assets);
         var stadium = await assets.LoadSceneImmediatelyAsync(

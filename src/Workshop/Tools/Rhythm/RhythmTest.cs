@@ -152,10 +152,10 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
     /// <summary>Replaces the song's chart by one that goes through every note id, with a small grade over each note.</summary>
     void ShowAllKinds(DorAzuvManager manager, MusicMaster song)
     {
-        const int ids = 14,
-            first = 3_000_000,
-            gap = 1_300_000,
-            length = 900_000;
+        const int ids = 14;
+        const int first = 3_000_000;
+        const int gap = 1_300_000;
+        const int length = 900_000;
         var own = DorAzuvMasterData.FindMidiDataRandom(DorAzuvMasterData.GetMusicCueNameByMusicId(song.Id)!)!;
         var chart = DorAzuvDataFromJson.Parse(own.Text)!;
         var notes = Enumerable

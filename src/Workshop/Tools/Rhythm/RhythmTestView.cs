@@ -4,19 +4,19 @@ namespace QV.Tools;
 public sealed class RhythmTestView : SceneView
 {
     public readonly SceneObject Songs = Grid(3, new(420, 78), 15);
-    public readonly Toggle Paused = Choice("Paused", "一時停止"),
-        AllKinds = Choice("AllKinds", "全種類のノーツ"),
-        BandAlone = Choice("BandAlone", "伴奏のみ"),
-        Polled = Choice("Polled", "タッチを直接読む"),
-        PolledMouse = Choice("PolledMouse", "マウスを直接読む"),
-        Mixed = Choice("Mixed", "合唱", isOn: true);
-    public readonly QVButton TapSound = Button("TapSound", "タップ音 1", "music"),
-        Auto = Button("Auto"),
-        Again = Button("Again", "はじめから", "refresh"),
-        PlayChart = Button("PlayChart", "この譜面で", "play", Kind.Go);
-    readonly DropDown music = DropDown("Music"),
-        chart = DropDown("Chart"),
-        singers = DropDown("Singers", "1人", "2人", "3人", "4人", "5人");
+    public readonly Toggle Paused = Choice("Paused", "一時停止");
+    public readonly Toggle AllKinds = Choice("AllKinds", "全種類のノーツ");
+    public readonly Toggle BandAlone = Choice("BandAlone", "伴奏のみ");
+    public readonly Toggle Polled = Choice("Polled", "タッチを直接読む");
+    public readonly Toggle PolledMouse = Choice("PolledMouse", "マウスを直接読む");
+    public readonly Toggle Mixed = Choice("Mixed", "合唱", isOn: true);
+    public readonly QVButton TapSound = Button("TapSound", "タップ音 1", "music");
+    public readonly QVButton Auto = Button("Auto");
+    public readonly QVButton Again = Button("Again", "はじめから", "refresh");
+    public readonly QVButton PlayChart = Button("PlayChart", "この譜面で", "play", Kind.Go);
+    readonly DropDown music = DropDown("Music");
+    readonly DropDown chart = DropDown("Chart");
+    readonly DropDown singers = DropDown("Singers", "1人", "2人", "3人", "4人", "5人");
     public readonly Label Result = Label("Result", "フリックは E と I でもできます", Face.Lead, align: TextAlign.Center);
 
     public SceneObject Menu { get; private set; } = null!;
@@ -27,7 +27,9 @@ public sealed class RhythmTestView : SceneView
     public RhythmTestView()
     {
         singers.Chosen = singers.Choices.Count - 1;
-        (AutoPlay, Mix, Charts) = (new(Auto), new(Mixed, singers), new(music, chart));
+        AutoPlay = new(Auto);
+        Mix = new(Mixed, singers);
+        Charts = new(music, chart);
     }
 
     protected override SceneObject Build() =>

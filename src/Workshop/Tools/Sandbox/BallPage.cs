@@ -29,11 +29,11 @@ sealed class BallPage : SceneView
 
     protected override void OnStarted()
     {
-        const float Line = Court.HalfLength,
-            Side = Court.GoalHalf,
-            Bar = Court.GoalHeight,
-            Edge = Court.HalfWidth + Court.Margin,
-            End = Line + Court.Margin;
+        const float Line = Court.HalfLength;
+        const float Side = Court.GoalHalf;
+        const float Bar = Court.GoalHeight;
+        const float Edge = Court.HalfWidth + Court.Margin;
+        const float End = Line + Court.Margin;
         world = new SceneObject("BallWorld")
             .AddChild(new Stadium(Court.Gym))
             .AddChild(new SceneObject("Camera", camera))

@@ -7,11 +7,11 @@ namespace QV.Tools;
 /// <summary>Entrances of screen layouts, plain message dialogs, a label that fits its text, and a figure that tells when it comes and goes.</summary>
 sealed class EntrancesPage : SceneView
 {
-    readonly QVButton common = Button("Common", "メニューの登場"),
-        story = Button("Story", "ストーリーの登場"),
-        plain = Button("Plain", "メッセージ"),
-        framed = Button("Framed", "ボタンつき"),
-        longer = Button("Longer", "文字をふやす");
+    readonly QVButton common = Button("Common", "メニューの登場");
+    readonly QVButton story = Button("Story", "ストーリーの登場");
+    readonly QVButton plain = Button("Plain", "メッセージ");
+    readonly QVButton framed = Button("Framed", "ボタンつき");
+    readonly QVButton longer = Button("Longer", "文字をふやす");
     readonly QVButton visit = Button("Visit", "呼ぶ・帰す");
     readonly Anim2DCharacterController visitor = new();
     readonly MessageDialog message = new();

@@ -38,7 +38,8 @@ sealed class HelpersPage : SceneView
 
     SceneObject Capturing()
     {
-        var (picture, take) = (Image("Picture"), Button("Capture", "撮る"));
+        var picture = Image("Picture");
+        var take = Button("Capture", "撮る");
         OnTap(take, async () => picture.Sprite = await Capture());
         return Titled("Capturing", "画像にする", picture.At(Top, 0, 54, 288, 192), take.At(Bottom, 0, 30, 288, 78));
     }
@@ -77,7 +78,8 @@ sealed class HelpersPage : SceneView
                     () => Well("Item", Label("Number", $"{n}", Face.Title).At(Center)).At(Center, 0, 0, 316, 228)
                 ))
         );
-        var (left, right) = (Round("Left", "left"), Round("Right", "right"));
+        var left = Round("Left", "left");
+        var right = Round("Right", "right");
         left.OnClick(() => helper.HScroll(1));
         right.OnClick(() => helper.HScroll(-1));
         return Titled(

@@ -86,8 +86,8 @@ sealed class LettersPage : SceneView
         foreach (var name in Art.Interface.Icon.All.Keys)
         {
             var accent = Look.Schools[i % Look.Schools.Count].Main.ToColor();
-            float x = 36 + i % 8 * 99,
-                y = 51 + i / 8 * 87;
+            float x = 36 + i % 8 * 99;
+            float y = 51 + i / 8 * 87;
             panel.AddChild(Icon(name, name, null, accent).At(TopLeft, x + 21, y, 45, 45));
             var caption = Label("Caption", name, Face.Ruby, Tone.Muted);
             caption.Align = TextAlign.Center;
@@ -100,14 +100,18 @@ sealed class LettersPage : SceneView
     /// <summary>Places things one after another and begins a new line when one is full.</summary>
     sealed class Flow(float left, float top, float width)
     {
-        float x,
-            y,
-            height;
+        float x;
+        float y;
+        float height;
 
         public (float X, float Y) Next(float wide, float high)
         {
             if (x + wide > width)
-                (x, y, height) = (0, y + height, 0);
+            {
+                x = 0;
+                y = y + height;
+                height = 0;
+            }
             var place = (left + x, top + y);
             x += wide + 48;
             height = Math.Max(height, high);

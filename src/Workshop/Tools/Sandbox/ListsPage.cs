@@ -50,7 +50,8 @@ sealed class ListsPage : SceneView
     static Label Centred(string text)
     {
         var label = Label("Text", text, Face.Talk);
-        (label.Align, label.LineSpacing) = (TextAlign.Center, 9);
+        label.Align = TextAlign.Center;
+        label.LineSpacing = 9;
         return label;
     }
 
@@ -75,9 +76,9 @@ sealed class ListsPage : SceneView
 
     sealed class NewsCell : SceneView, IInfinityScrollViewExecutor
     {
-        readonly Label kind = Label("Kind", "", Face.Tag),
-            text = Label("Text"),
-            number = Label("Number", "", Face.Tag, Tone.Muted);
+        readonly Label kind = Label("Kind", "", Face.Tag);
+        readonly Label text = Label("Text");
+        readonly Label number = Label("Number", "", Face.Tag, Tone.Muted);
         readonly Image end = Image("End", Parts.RowEnd);
         readonly SceneObject isNew = New().Object;
 
@@ -95,12 +96,14 @@ sealed class ListsPage : SceneView
 
         public void SetViewCellData(int idx, IInfinityScrollViewCellData data)
         {
-            (text.Wraps, text.Fit) = (false, TextFit.Shrink);
+            text.Wraps = false;
+            text.Fit = TextFit.Shrink;
             var row = (NewsRow)data;
             var school = Look.Schools[row.Number % Look.Schools.Count];
             (kind.Text, text.Text, number.Text) = (row.Kind, row.Text, $"{row.Number + 1:n0}");
             number.Align = TextAlign.Right;
-            (end.Color, kind.Color) = (school.Main.ToColor(), school.Deep.ToColor());
+            end.Color = school.Main.ToColor();
+            kind.Color = school.Deep.ToColor();
             isNew.IsActive = row.Number < 2;
         }
     }

@@ -7,9 +7,9 @@ namespace QV.Tools;
 /// <summary>Smaller parts of screens, each doing what it is for.</summary>
 sealed class PartsPage : SceneView
 {
-    const int Most = 10,
-        Owned = 35,
-        Each = 9;
+    const int Most = 10;
+    const int Owned = 35;
+    const int Each = 9;
     readonly CounterUI counter = new();
     readonly SlideBar slide = new();
     readonly LevelExpGauge experience = new();
@@ -153,7 +153,8 @@ sealed class PartsPage : SceneView
 
     SceneObject Change()
     {
-        var (sun, moon) = (Label("Sun", "朝の練習", Face.Title), Label("Moon", "夜の練習", Face.Title));
+        var sun = Label("Sun", "朝の練習", Face.Title);
+        var moon = Label("Moon", "夜の練習", Face.Title);
         var times = new SetActiveGroup(
             ("day", [(sun.Object, true), (moon.Object, false)]),
             ("night", [(sun.Object, false), (moon.Object, true)])

@@ -6,8 +6,8 @@ namespace QV.Tools;
 sealed class PerformerPage : SceneView
 {
     const int Columns = 5;
-    readonly QVButton again = Button("Again", "もう一度", "refresh", Kind.Go),
-        leave = Button("Leave", "退場");
+    readonly QVButton again = Button("Again", "もう一度", "refresh", Kind.Go);
+    readonly QVButton leave = Button("Leave", "退場");
 
     protected override SceneObject Build()
     {
@@ -39,9 +39,9 @@ sealed class PerformerPage : SceneView
 
     sealed class Rehearsal : PerformerBase
     {
-        const float Seconds = 0.6f,
-            Delay = 0.15f,
-            Way = 75;
+        const float Seconds = 0.6f;
+        const float Delay = 0.15f;
+        const float Way = 75;
 
         /// <summary>How each begins, and its motion in a row.</summary>
         public static readonly (string Name, Action<Image> Begin, Func<Image, int, Tween> Go)[] Motions =
@@ -92,7 +92,11 @@ sealed class PerformerPage : SceneView
             ),
             (
                 nameof(GoFillAmount),
-                static it => (it.FillWay, it.FillAmount) = (FillWay.FromBottom, 0),
+                static it =>
+                {
+                    it.FillWay = FillWay.FromBottom;
+                    it.FillAmount = 0;
+                },
                 static (it, i) => GoFillAmount(it, To(1f) with { Delay = Delay * i })
             ),
         ];

@@ -24,8 +24,8 @@ sealed class ScreensPage : SceneView
     static SceneObject Show(string name, SafeArea safe)
     {
         const float height = 240;
-        float pixel = height / safe.Screen.Y,
-            unit = CanvasScalerUtility.GetScaleFactor(safe) * pixel;
+        float pixel = height / safe.Screen.Y;
+        float unit = CanvasScalerUtility.GetScaleFactor(safe) * pixel;
         var picture = CanvasScalerUtility.BaseCanvasSize * unit * OutCanvasScaleUtility.ToOutScaleAspect(safe, isMax: true);
         var canvas = CanvasScalerUtility.BaseCanvasSize * unit;
         var middle = safe.Position * unit;

@@ -31,7 +31,8 @@ sealed class SmallActor(SkeletonFigure figure, Func<SmallActor, CancellationToke
 
     async Task Live(CancellationToken token)
     {
-        (IsDisturbed, figure.TimeScale) = (false, 1);
+        IsDisturbed = false;
+        figure.TimeScale = 1;
         figure.HoldFace(null);
         figure.Hold("ball", null);
         while (true)

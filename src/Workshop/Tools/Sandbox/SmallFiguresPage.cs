@@ -39,8 +39,8 @@ sealed class SmallFiguresPage : SceneView
     readonly List<SmallActor> actors = [];
     readonly List<IDisposable> painted = [];
     SkeletonSource[] people = [];
-    SkeletonSkin items = new(),
-        props = new();
+    SkeletonSkin items = new();
+    SkeletonSkin props = new();
 
     protected override SceneObject Build()
     {
@@ -60,12 +60,11 @@ sealed class SmallFiguresPage : SceneView
         var all = PaintedPlace.All();
         var rig = SkeletonRig.Read(SmallPainter.Rig, SmallPainter.Clips);
         var figures = Cast.Select(who => jobs.Run(() => Paint(who.Person, who.Clothes))).ToArray();
-        var (itemPage, propPage) = (
-            await jobs.Run(static () => Page(SmallPainter.Items(Sharp)), token),
-            await jobs.Run(static () => Page(SmallPainter.Props(Sharp)), token)
-        );
+        var itemPage = await jobs.Run(static () => Page(SmallPainter.Items(Sharp)), token);
+        var propPage = await jobs.Run(static () => Page(SmallPainter.Props(Sharp)), token);
         painted.AddRange(itemPage, propPage);
-        (items, props) = (new(itemPage), new(propPage));
+        items = new(itemPage);
+        props = new(propPage);
         people = new SkeletonSource[Cast.Length];
         for (int i = 0; i < Cast.Length; i++)
         {

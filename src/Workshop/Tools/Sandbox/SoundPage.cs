@@ -16,11 +16,11 @@ sealed class SoundPage : SceneView
     ];
 
     readonly SoundLibrary library = new();
-    readonly SoundSource music = new() { Loops = true, Release = 400 },
-        effects = new() { Overlaps = true },
-        voice = new();
-    readonly Label playing = Label("Playing", "", Face.Small, Tone.Muted),
-        line = Label("Line", "だれかをえらぶと話します", Face.Lead);
+    readonly SoundSource music = new() { Loops = true, Release = 400 };
+    readonly SoundSource effects = new() { Overlaps = true };
+    readonly SoundSource voice = new();
+    readonly Label playing = Label("Playing", "", Face.Small, Tone.Muted);
+    readonly Label line = Label("Line", "だれかをえらぶと話します", Face.Lead);
 
     protected override SceneObject Build()
     {
@@ -52,8 +52,8 @@ sealed class SoundPage : SceneView
         OnTap(stop, music.Stop);
         panel.AddChild(stop.At(TopLeft, 316, 258, 262, 60));
         panel.AddChild(playing.At(TopLeft, 600, 264, 250, 48));
-        const int columns = 5,
-            lineHeight = 60;
+        const int columns = 5;
+        const int lineHeight = 60;
         var list = Group("Effects");
         Lay(list, library.Effects.Keys, columns, new(3, 3), new(155, lineHeight), name => Tap(name, name, effects));
         int lines = (library.Effects.Count + columns - 1) / columns;

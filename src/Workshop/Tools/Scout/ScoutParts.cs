@@ -5,9 +5,9 @@ namespace QV.Tools;
 /// <summary>The scout's parts that no screen uses, and the history dialog with made-up draws.</summary>
 public sealed class ScoutPartsView : SceneView
 {
-    public readonly QVButton Card = Button("CardDetail", "カードの数値"),
-        History = Button("History", "見本の履歴"),
-        Load = Button("Load", "演出の読みこみ");
+    public readonly QVButton Card = Button("CardDetail", "カードの数値");
+    public readonly QVButton History = Button("History", "見本の履歴");
+    public readonly QVButton Load = Button("Load", "演出の読みこみ");
     public readonly Label Progress = Line("Progress", "", Face.Title, align: TextAlign.Center);
     public readonly SceneObject Banners = Group("Banners").With(new HorizontalLayoutGroupVerticalChangeable(spacing: 24));
     public readonly CardDetailDialog CardDialog = new();

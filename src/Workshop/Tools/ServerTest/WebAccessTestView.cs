@@ -7,12 +7,12 @@ public sealed class WebAccessTestView : SceneView
 {
     readonly SceneObject operations = Grid(3, new(330, 84), 12);
 
-    public readonly InputField Url = Input("Url", "https://"),
-        Json = Input("Json", "{}", hasLines: true);
+    public readonly InputField Url = Input("Url", "https://");
+    public readonly InputField Json = Input("Json", "{}", hasLines: true);
     public readonly QVButton Send = Button("AccessTest", "送る", "up", Kind.Go);
     public readonly Toggle UseCache = Choice("UseCache", "答えを覚える");
-    public readonly Label ResponseBody = Label("ResponseBody", "", Face.Note, align: TextAlign.TopLeft, fit: TextFit.Shrink),
-        Said = Line("Said", "", Face.Lead, Tone.Deep);
+    public readonly Label ResponseBody = Label("ResponseBody", "", Face.Note, align: TextAlign.TopLeft, fit: TextFit.Shrink);
+    public readonly Label Said = Line("Said", "", Face.Lead, Tone.Deep);
     public readonly NameEditDialog NameInputDialog = new() { Question = ("NAME_INPUT_TITLE", "NAME_INPUT_DESCRIPTION") };
 
     protected override SceneObject Build() =>

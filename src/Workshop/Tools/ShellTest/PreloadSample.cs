@@ -13,7 +13,9 @@ sealed class PreloadSample() : FrameDialog(nameof(PreloadSample), DialogSize.Lar
     {
         var assets = App.Current.Scenes.Find<ShellTest>()!.SceneAssetManager!;
         int card = DatabaseManager.Instance.CardMasterTable.Rows.First().Id;
-        var (small, large, still) = (new CardSmallIconPreloader(assets), new CardLargePreloader(assets), new CardStillPreloader(assets));
+        var small = new CardSmallIconPreloader(assets);
+        var large = new CardLargePreloader(assets);
+        var still = new CardStillPreloader(assets);
         large.AppendImage(card, isLargeSmall: true);
         still.AppendImage(card, isShowBg: true);
         await large.Preload(token, still);

@@ -9,9 +9,9 @@ sealed class ShellParts : SceneView
 {
     const int DrumValues = 10;
     const float DrumRow = 96;
-    readonly Label gesture = Line("Gesture", "Gesture", Face.Lead),
-        picked = Line("Picked", "1", Face.Title),
-        answer = Line("Answer", "", Face.Lead);
+    readonly Label gesture = Line("Gesture", "Gesture", Face.Lead);
+    readonly Label picked = Line("Picked", "1", Face.Title);
+    readonly Label answer = Line("Answer", "", Face.Lead);
     readonly FrameRateLimiter limiter = new();
 
     protected override SceneObject Build() =>
@@ -96,11 +96,9 @@ sealed class ShellParts : SceneView
 
     SceneObject Widgets()
     {
-        var (points, toggle, words) = (
-            new PointView("Points", "friends"),
-            Switch("Toggle"),
-            new ToggleChangeMcText(answer, "DIALOG_YES", "DIALOG_NO")
-        );
+        var points = new PointView("Points", "friends");
+        var toggle = Switch("Toggle");
+        var words = new ToggleChangeMcText(answer, "DIALOG_YES", "DIALOG_NO");
         points.SetValue(1_000_000);
         points.SetBuyAction(static () => Toasts.Show("Buy"));
         On(toggle.Changes, words.Toggle);
@@ -144,7 +142,8 @@ sealed class ShellParts : SceneView
     /// <summary>A tap hides the ball a moment later, the mascot takes its place, and the second button restores it.</summary>
     SceneObject Switches()
     {
-        var (hide, restore) = (Button("HideBall", "かくす"), new RestoreSetActive());
+        var hide = Button("HideBall", "かくす");
+        var restore = new RestoreSetActive();
         var mascot = Image("Mascot", Parts.Mascot()).At(Top, 0, 0, 108, 108);
         var ball = Image("Ball", Parts.Ball).With(new SwitchSetActive(mascot.Object)).At(Top, 0, 6, 96, 96);
         OnTap(hide, restore.Save);

@@ -8,14 +8,14 @@ public sealed class BgmTestor : SceneView
     /// <summary>Degrees to either side.</summary>
     const float SliderMax = 90;
 
-    readonly Label label = Line("Name", "", Face.Small),
-        volumeText = Value("VolumeText"),
-        panValueText = Value("PanText"),
-        sendBusValueText = Value("SendText");
+    readonly Label label = Line("Name", "", Face.Small);
+    readonly Label volumeText = Value("VolumeText");
+    readonly Label panValueText = Value("PanText");
+    readonly Label sendBusValueText = Value("SendText");
     readonly Toggle muteToggle = Choice("Mute", "ミュート");
-    readonly Slider volumeSlider = Slider("Volume", 1),
-        panSlider = Slider("Pan", 0.5f),
-        sendBusLevelSlider = Slider("Send", 1);
+    readonly Slider volumeSlider = Slider("Volume", 1);
+    readonly Slider panSlider = Slider("Pan", 0.5f);
+    readonly Slider sendBusLevelSlider = Slider("Send", 1);
 
     public SoundSource Source { get; } = new();
 

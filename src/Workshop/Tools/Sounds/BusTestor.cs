@@ -3,10 +3,10 @@ namespace QV.Tools;
 /// <summary>One bus of the mixer: its volume, and the level that it sends to another bus.</summary>
 public sealed class BusTestor(string busName, string sendToBusName) : SceneView
 {
-    readonly Slider volumeSlider = Slider("Volume", 1),
-        sendBusLevelSlider = Slider("Send", 1);
-    readonly Label volumeText = Label("VolumeText", "", Face.Small, align: TextAlign.Right),
-        sendBusValueText = Label("SendText", "", Face.Small, align: TextAlign.Right);
+    readonly Slider volumeSlider = Slider("Volume", 1);
+    readonly Slider sendBusLevelSlider = Slider("Send", 1);
+    readonly Label volumeText = Label("VolumeText", "", Face.Small, align: TextAlign.Right);
+    readonly Label sendBusValueText = Label("SendText", "", Face.Small, align: TextAlign.Right);
 
     public string BusName => busName;
     public string SendToBusName => sendToBusName;

@@ -6,8 +6,8 @@ namespace QV.DebugSoundPlayer;
 /// <summary>One field of the chosen row.</summary>
 public sealed class MasterData(string title) : SceneView
 {
-    readonly Label titleText = Line("Title", title, Face.Small, Tone.Muted),
-        valText = Line("Value", "", Face.Body);
+    readonly Label titleText = Line("Title", title, Face.Small, Tone.Muted);
+    readonly Label valText = Line("Value", "", Face.Body);
 
     public string GetTitleType => titleText.Text;
 
@@ -19,9 +19,9 @@ public sealed class MasterData(string title) : SceneView
 public sealed class DebugSoundPlayerView : SceneView
 {
     public readonly InputField IdInputField = Input("Id", "ID", 9);
-    public readonly QVButton PlayButton = Button("Play", "再生", "play", Kind.Go),
-        NextButton = Button("Next", "次へ", "right"),
-        BackButton = Button("Previous", "前へ", "left");
+    public readonly QVButton PlayButton = Button("Play", "再生", "play", Kind.Go);
+    public readonly QVButton NextButton = Button("Next", "次へ", "right");
+    public readonly QVButton BackButton = Button("Previous", "前へ", "left");
     public readonly MasterData[] MasterDataList =
     [
         .. new[] { "ID", "CharacterId", "PlayType", "VoiceWords", "FileName", "CueName", "CueSelecta", "CueSelectaName" }.Select(

@@ -5,8 +5,8 @@ namespace QV.Tools;
 /// <summary>A cheer song's band with up to five pairs of singers, and the two buses through which the first pair goes.</summary>
 public sealed class VoiceMixTestManager : SceneView, IFrame
 {
-    const string BusName_VoiceMix = "InGame_Voice-Mix",
-        BusName_Master = "MasterOut";
+    const string BusName_VoiceMix = "InGame_Voice-Mix";
+    const string BusName_Master = "MasterOut";
     const int Pairs = 5;
 
     readonly SoundSource bgmSource = new();
@@ -14,8 +14,8 @@ public sealed class VoiceMixTestManager : SceneView, IFrame
     readonly Label bgmText = Line("BgmText", "", Face.Lead);
     readonly Label[] charaText = [.. Enumerable.Range(0, 2 * Pairs).Select(static i => Line($"CharaText{i}", "", Face.Body))];
     readonly Slider singPeople = Slider("SingPeople", Pairs, 0, Pairs, isWhole: true);
-    readonly Label singPeopleText = Label("SingPeopleText", "", Face.Lead, align: TextAlign.Right),
-        busSendText = Label("BusSend", "", Face.Lead);
+    readonly Label singPeopleText = Label("SingPeopleText", "", Face.Lead, align: TextAlign.Right);
+    readonly Label busSendText = Label("BusSend", "", Face.Lead);
     float busSend;
 
     public int SingPeopleAmount
@@ -47,9 +47,13 @@ public sealed class VoiceMixTestManager : SceneView, IFrame
     /// <summary>Which cues are played: the band's, and one for each singer.</summary>
     public void SetCues(string bgmSheet, IReadOnlyList<string> singerSheets, string cue)
     {
-        (bgmSource.CueSheet, bgmSource.CueName) = (bgmSheet, cue);
+        bgmSource.CueSheet = bgmSheet;
+        bgmSource.CueName = cue;
         foreach (var (source, sheet) in charaSource.Zip(singerSheets))
-            (source.CueSheet, source.CueName) = (sheet, cue);
+        {
+            source.CueSheet = sheet;
+            source.CueName = cue;
+        }
     }
 
     public void Play()
@@ -89,7 +93,8 @@ public sealed class VoiceMixTestManager : SceneView, IFrame
         bgmSource.Volume = 0.3f;
         foreach (var (source, angle) in charaSource.Zip([-30f, -90f]))
         {
-            (source.PanAngle, source.PanDistance) = (angle, 1);
+            source.PanAngle = angle;
+            source.PanDistance = 1;
             source.SetSend(BusName_VoiceMix, 0);
         }
         App.Current.Audio.SetSend(BusName_VoiceMix, BusName_Master, 1);
@@ -101,8 +106,8 @@ public sealed class VoiceMixTestManager : SceneView, IFrame
 public sealed class VoiceMixTestView : SceneView
 {
     public readonly VoiceMixTestManager Manager = new();
-    public readonly QVButton PlayButton = Button("Play", "再生", "play", Kind.Go),
-        StopButton = Button("Stop", "停止", "close");
+    public readonly QVButton PlayButton = Button("Play", "再生", "play", Kind.Go);
+    public readonly QVButton StopButton = Button("Stop", "停止", "close");
 
     protected override SceneObject Build() =>
         Page(

@@ -58,11 +58,11 @@ public sealed class DebugCameraMotion : PerformerBase
 /// <summary>The watch's buttons, and a place for the small people in front of the room.</summary>
 public sealed class DebugStagingView : SceneView
 {
-    public readonly QVButton CountStart = Button("CountStart", "はかる"),
-        CountSplitStop = Button("CountSplitStop", "区切り"),
-        CountStop = Button("CountStop", "止める");
-    public readonly Label Timer = Shout("Timer", "", Face.Lead),
-        Split = Shout("Split", "", Face.Lead);
+    public readonly QVButton CountStart = Button("CountStart", "はかる");
+    public readonly QVButton CountSplitStop = Button("CountSplitStop", "区切り");
+    public readonly QVButton CountStop = Button("CountStop", "止める");
+    public readonly Label Timer = Shout("Timer", "", Face.Lead);
+    public readonly Label Split = Shout("Split", "", Face.Lead);
     public readonly UiCharacterPresenter People = Make(
         "People",
         new UiCharacterPresenter

@@ -5,11 +5,11 @@ namespace QV.Tools;
 /// <summary>A stopwatch on the screen: the time since a start, and that up to the last split.</summary>
 public sealed class DebugTimer : SingletonComponent<DebugTimer>, IFrame
 {
-    readonly Subject<bool> onStop = new(),
-        onSplitStop = new();
+    readonly Subject<bool> onStop = new();
+    readonly Subject<bool> onSplitStop = new();
     float timer;
-    bool isStop = true,
-        isSplitStop = true;
+    bool isStop = true;
+    bool isSplitStop = true;
 
     public required Label Text { get; init; }
     public required Label TextStop { get; init; }

@@ -91,7 +91,9 @@ public sealed class AdvEditorScene(AdvEditorSceneView view) : ToolScene("台本"
         bool isLocal = view.Local.IsOn;
         State.SetEditorEpisode(1, isLocal ? selectFilePath : AssetDataLoad.GetAdvStoryInfoScriptPath(Assets + selectFilePath));
         State.TransitionDebugScene();
-        (State.IsAdvVoicePlay, State.IsLocalRead, State.IsLocalAnim2D) = (true, isLocal, view.LocalAnim2D.IsOn);
+        State.IsAdvVoicePlay = true;
+        State.IsLocalRead = isLocal;
+        State.IsLocalAnim2D = view.LocalAnim2D.IsOn;
         var category = CategoryOf(selectFilePath);
         State.LocalSchoolId = IsTypeSchool(category) ? (int)category + 1 : 0;
         return Go(SceneConstants.ADVSCENE);

@@ -13,10 +13,10 @@ public sealed class AdvEditorSceneView : SceneView
         whenEmpty: "台本はありません"
     );
     public readonly Label SelectScenarioTitleText = Line("SelectedScenario", "", Face.Lead);
-    public readonly QVButton AdvSceneButton = Button("AdvScene", "読む", "play", Kind.Go),
-        DebugLogViewerButton = Button("DebugLogViewer", "ログ", "log");
-    public readonly Toggle Local = Choice("Local", "手元の台本", isOn: true),
-        LocalAnim2D = Choice("LocalAnim2D", "絵を描き直す");
+    public readonly QVButton AdvSceneButton = Button("AdvScene", "読む", "play", Kind.Go);
+    public readonly QVButton DebugLogViewerButton = Button("DebugLogViewer", "ログ", "log");
+    public readonly Toggle Local = Choice("Local", "手元の台本", isOn: true);
+    public readonly Toggle LocalAnim2D = Choice("LocalAnim2D", "絵を描き直す");
     public readonly CanvasGroup Viewer = Make("Viewer", new CanvasGroup { Alpha = 0, TakesHits = false });
 
     protected override SceneObject Build()

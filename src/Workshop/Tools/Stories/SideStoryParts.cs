@@ -8,10 +8,10 @@ public sealed class SideStoryPartsView : SceneView
 {
     public readonly SceneObject Logos = Grid(4, new(420, 150), 18);
     public readonly SceneObject Column = EventLogoColumn.Create(new(420, 150), 54);
-    public readonly QVButton Relabel = Button("Relabel", "ラベル切り替え"),
-        Countdown = Button("Countdown", "3秒カウント"),
-        Key = Button("Key", "キーの確認"),
-        Standing = Button("Standing", "チームの成績");
+    public readonly QVButton Relabel = Button("Relabel", "ラベル切り替え");
+    public readonly QVButton Countdown = Button("Countdown", "3秒カウント");
+    public readonly QVButton Key = Button("Key", "キーの確認");
+    public readonly QVButton Standing = Button("Standing", "チームの成績");
     public readonly ListView<StoryPassChatReleaseDialogCellData> Conditions = List(
         "Conditions",
         static () => new StoryPassChatReleaseDialogCell(),

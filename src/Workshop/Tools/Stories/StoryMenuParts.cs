@@ -7,9 +7,9 @@ public sealed class StoryMenuPartsView : SceneView
 {
     public readonly StoryPointPerformer Points = new();
     public readonly CharaStoryReleaseDialog Conditions = new();
-    public readonly QVButton Collect = Button("Collect", "ポイントを受け取る"),
-        ShowConditions = Button("Conditions", "解放条件の一覧"),
-        ShowPairs = Button("Pairs", "クロスの一覧");
+    public readonly QVButton Collect = Button("Collect", "ポイントを受け取る");
+    public readonly QVButton ShowConditions = Button("Conditions", "解放条件の一覧");
+    public readonly QVButton ShowPairs = Button("Pairs", "クロスの一覧");
     public readonly ListView<StorySectionCellBaseData> Locked = List<StorySectionCellBaseData>(
         "Locked",
         static () => new StorySectionCellBase(),

@@ -11,14 +11,14 @@ public sealed class StoryPartsPage : SceneView
     const string TablePath = "ADV/Samples/table";
 
     readonly ScenarioText broken = Make("Broken", new ScenarioText { Color = Tone.Ink });
-    readonly Label ruby = Label("Ruby", "", Face.Talk),
-        table = Label("Table", "", Face.Talk);
+    readonly Label ruby = Label("Ruby", "", Face.Talk);
+    readonly Label table = Label("Table", "", Face.Talk);
     readonly AdvBackground background = new();
-    readonly QVButton expand = Button("Expand", "背景を寄せる"),
-        loading = Button("Loading", "短いロード"),
-        questions = Button("Questions", "メニューの質問"),
-        items = Button("Items", "アイテムの報酬"),
-        moments = Button("Moments", "独自の動作");
+    readonly QVButton expand = Button("Expand", "背景を寄せる");
+    readonly QVButton loading = Button("Loading", "短いロード");
+    readonly QVButton questions = Button("Questions", "メニューの質問");
+    readonly QVButton items = Button("Items", "アイテムの報酬");
+    readonly QVButton moments = Button("Moments", "独自の動作");
     readonly SceneObject person = Group("Person");
 
     protected override SceneObject Build() =>

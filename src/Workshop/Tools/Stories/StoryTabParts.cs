@@ -6,11 +6,11 @@ public sealed class StoryTabPartsView : SceneView
 {
     public readonly StoryTabBase Tabs = new();
     public readonly StoryCommonButton Arrow = new();
-    public readonly QVButton First = Button("First", "先頭へ"),
-        Last = Button("Last", "末尾へ"),
-        Touch = Button("Touch", "イベントを選ぶ"),
-        Fade = Button("Fade", "矢印を薄く"),
-        Mask = Button("Mask", "矢印を止める");
+    public readonly QVButton First = Button("First", "先頭へ");
+    public readonly QVButton Last = Button("Last", "末尾へ");
+    public readonly QVButton Touch = Button("Touch", "イベントを選ぶ");
+    public readonly QVButton Fade = Button("Fade", "矢印を薄く");
+    public readonly QVButton Mask = Button("Mask", "矢印を止める");
     public readonly Toggle TakesTaps = Choice("TakesTaps", "学校と選手のタブを使う", isOn: true);
 
     protected override SceneObject Build() =>

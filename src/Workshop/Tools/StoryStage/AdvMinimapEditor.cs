@@ -7,13 +7,13 @@ namespace QV.Tools;
 public sealed class AdvMinimapEditorView : SceneView
 {
     public readonly AdvMinimap Map = new();
-    public readonly DropDown Sets = DropDown("Sets"),
-        Arrow = DropDown("Arrow", MinimapRows.Arrows);
+    public readonly DropDown Sets = DropDown("Sets");
+    public readonly DropDown Arrow = DropDown("Arrow", MinimapRows.Arrows);
     public readonly Toggle Shown = Switch("Shown");
-    public readonly Label Chosen = Line("Chosen", "", Face.Title),
-        Place = Line("Place", "", Face.Lead);
-    public readonly QVButton Save = Button("Save", "保存", "check", Kind.Go),
-        Reset = Button("Reset", "もどす", "refresh");
+    public readonly Label Chosen = Line("Chosen", "", Face.Title);
+    public readonly Label Place = Line("Place", "", Face.Lead);
+    public readonly QVButton Save = Button("Save", "保存", "check", Kind.Go);
+    public readonly QVButton Reset = Button("Reset", "もどす", "refresh");
 
     protected override SceneObject Build() =>
         Page(
@@ -93,7 +93,8 @@ public sealed class AdvMinimapEditor(AdvMinimapEditorView view) : ToolScene("ミ
         var person = actor as AdvMinimapCharaActor;
         person?.OnSelectAnimation();
         view.Chosen.Text = person?.ActorData?.NameText ?? "ボール";
-        (view.Arrow.Opener.IsInteractable, view.Shown.IsInteractable) = (person != null, person != null);
+        view.Arrow.Opener.IsInteractable = person != null;
+        view.Shown.IsInteractable = person != null;
         if (person?.ActorData is not { } data)
             return;
         view.Arrow.Chosen = (int)data.ArrowType + 1;

@@ -7,12 +7,12 @@ namespace QV.Tools;
 /// <summary>The places of people and ball on the stories' minimap, as the writers' table has them.</summary>
 sealed class MinimapRows
 {
-    const int Set = 0,
-        Who = 1,
-        X = 2,
-        Y = 3,
-        Arrow = 4,
-        Shown = 5;
+    const int Set = 0;
+    const int Who = 1;
+    const int X = 2;
+    const int Y = 3;
+    const int Arrow = 4;
+    const int Shown = 5;
 
     /// <summary>By <see cref="AdvMinimapArrow.EArrowType"/>, from none.</summary>
     public static readonly string[] Arrows = "none up up-right up-left right left down-right down-left down".Split(' ');

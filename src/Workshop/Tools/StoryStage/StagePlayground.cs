@@ -54,7 +54,8 @@ public sealed class StagePlayground : QVSceneBase
         stage?.Object.Destroy();
         var plainTitle = new TitleAnimationPresenter();
         Object.AddChild((stage = new()).Open().AddChild(plainTitle.Open().With(new Canvas { Order = AdvSceneView.WindowOrder })));
-        (Registry, Faults) = (new(), new("sample"));
+        Registry = new();
+        Faults = new("sample");
         stage.Register(Registry, SoundPlayer, Messages = new(new TextAreaVoiceDisableTerminalConditioner()), "", static () => { });
         LegacyCommands.RegisterPictures(Registry, stage.Pictures);
         Registry.Register(

@@ -5,8 +5,8 @@ namespace QV.Tools;
 /// <summary>Ten result cards that turn up again at every touch.</summary>
 public sealed class TestScoutCardPerformer : SceneView, IFrame
 {
-    const int Cards = 10,
-        RARE_GOLD = 3;
+    const int Cards = 10;
+    const int RARE_GOLD = 3;
     readonly SceneObject row = Group("Cards");
 
     protected override SceneObject Build() => ToolKit.ToolPage("ScoutCardTest", "タップするたびに、10枚がもう一度めくれる", row.At(Fill));

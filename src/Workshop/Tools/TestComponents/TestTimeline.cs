@@ -3,8 +3,8 @@ namespace QV.Tools;
 /// <summary>Plays a timeline whose two outputs move one template, each bound by its name.</summary>
 public sealed class TestTimeline : Component
 {
-    public const string TemplatePath = "Test/Ziradudevo/Ziradudevo_01_l",
-        TimelinePath = "InGame/Timeline/testTimeline";
+    public const string TemplatePath = "Test/Ziradudevo/Ziradudevo_01_l";
+    public const string TimelinePath = "InGame/Timeline/testTimeline";
     static readonly string[] Outputs = ["offset_chara01", "offset_chara02"];
 
     /// <summary>Takes the place of the built-in timeline.</summary>

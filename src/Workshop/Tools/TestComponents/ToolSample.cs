@@ -6,11 +6,11 @@ namespace QV.Tools;
 public sealed class ToolSample : Component
 {
     public const string CsvPath = "SpecialTrainingTool/sample";
-    const int FirstLine = 5,
-        CardIdLine = 1,
-        PanelInterval = 200,
-        PanelXPosition = -500,
-        PanelYPosition = 0;
+    const int FirstLine = 5;
+    const int CardIdLine = 1;
+    const int PanelInterval = 200;
+    const int PanelXPosition = -500;
+    const int PanelYPosition = 0;
     readonly string[][] csvDatas =
     [
         .. (UResources.Load<string>(CsvPath) ?? "").Split('\n').Select(static line => line.TrimEnd('\r').Split(',')),
@@ -43,8 +43,8 @@ public sealed class ToolSample : Component
 public sealed class ToolSampleView : SceneView
 {
     const float Zoom = 0.42f;
-    readonly QVButton previous = Round("Previous", "left"),
-        next = Round("Next", "right");
+    readonly QVButton previous = Round("Previous", "left");
+    readonly QVButton next = Round("Next", "right");
     readonly Label name = Line("Name", "", Face.Title, align: TextAlign.Center);
     readonly CardMaster[] cards = [.. DatabaseManager.Instance.CardMasterTable.Rows.Where(static card => card.CardPanelGroupId > 0)];
     readonly SceneObject panels = Group("Panels");
@@ -83,7 +83,8 @@ public sealed class ToolSampleView : SceneView
     void Show(int card)
     {
         shown = (card + cards.Length) % cards.Length;
-        (name.Text, sample.CardId) = ($"{cards[shown].Id}  {cards[shown].Name}", cards[shown].Id);
+        name.Text = $"{cards[shown].Id}  {cards[shown].Name}";
+        sample.CardId = cards[shown].Id;
         sample.GetPanelLine();
     }
 

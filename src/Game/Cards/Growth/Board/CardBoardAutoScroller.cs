@@ -5,8 +5,8 @@ namespace QV.Card.CardBoard;
 /// <summary>Scrolls the board so that the walking figure stays within this component's rectangle. A drag stops it.</summary>
 public sealed class CardBoardAutoScroller(ScrollView scrollView, CardBoardSdCharacterView sdCharacter) : Component, IFrame
 {
-    const float SMOOTHING = 0.1f,
-        SmallestStep = 0.001f;
+    const float SMOOTHING = 0.1f;
+    const float SmallestStep = 0.001f;
 
     bool isRunning;
     float scrollTargetPosition;
@@ -39,10 +39,13 @@ public sealed class CardBoardAutoScroller(ScrollView scrollView, CardBoardSdChar
 
     void CalculateScrollTargetPosition()
     {
-        float x = Transform.ToLocal(sdCharacter.Transform.Position).X,
-            outside = x - Math.Clamp(x, Rect.Area.X, Rect.Area.Right);
+        float x = Transform.ToLocal(sdCharacter.Transform.Position).X;
+        float outside = x - Math.Clamp(x, Rect.Area.X, Rect.Area.Right);
         if (!scrollView.IsLocked && ((outside < 0 && Position > 0) || (outside > 0 && Position < 1)))
-            (scrollTargetPosition, isRunning) = (Position + outside / scrollView.Room.X, true);
+        {
+            scrollTargetPosition = Position + outside / scrollView.Room.X;
+            isRunning = true;
+        }
     }
 
     /// <summary>Brings the figure into view at once.</summary>

@@ -36,7 +36,8 @@ public sealed class CardBoardModel
     /// <summary>Links the views, and orders the list and their drawing by their distance from the start.</summary>
     public void SetPanelViews(List<CardBoardPanelView> views)
     {
-        (panelViews, StartPanelView) = (views, views.First(static view => view.PanelData.IsStart));
+        panelViews = views;
+        StartPanelView = views.First(static view => view.PanelData.IsStart);
         SetNeighbor();
         SetPanelOrder();
     }

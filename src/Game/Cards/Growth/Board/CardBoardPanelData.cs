@@ -20,7 +20,8 @@ public sealed class CardBoardPanelData
 
     public CardBoardPanelData(CardBoardPanelListVO record, UCardDO card, IMasterTables tables)
     {
-        (this.record, this.tables) = (record, tables);
+        this.record = record;
+        this.tables = tables;
         PanelEffects =
         [
             .. (record.effect_data ?? []).Select(effect => new PanelEffectData(this, (EffectType)effect.effect_type, effect.effect_value)),

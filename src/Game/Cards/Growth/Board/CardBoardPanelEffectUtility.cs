@@ -79,8 +79,8 @@ public static class CardBoardPanelEffectUtility
     /// <summary>A card without the skill learns its first stage; evolutions end at the last one.</summary>
     static (int Id, int Level) Forecast(PanelEffectData[] line, (int Id, int Level) now, int[] stages)
     {
-        int evolutions = line.Count(IsEvolution),
-            stage = Math.Min(Math.Max(Array.IndexOf(stages, now.Id), 0) + evolutions, stages.Length - 1);
+        int evolutions = line.Count(IsEvolution);
+        int stage = Math.Min(Math.Max(Array.IndexOf(stages, now.Id), 0) + evolutions, stages.Length - 1);
         bool changes = evolutions > 0 || (now.Id < 1 && line.Length > 0);
         return (
             changes ? stages[stage] : now.Id,

@@ -15,12 +15,16 @@ public sealed class CardBoardPanelLine(Vector2 way) : SceneView
         whiteLineImage.FillWay = FillWay.FromLeft;
         var line = Group("Line", Image("Track", Parts.Bar, Tone.Ink.Fade(0.5f)).At(Fill), whiteLineImage.At(Fill));
         line.At(Center, way.X / 2, way.Y / 2, way.Length(), Thickness);
-        (line.Transform.Turn, line.IsActive) = (float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)), false);
+        line.Transform.Turn = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        line.IsActive = false;
         return line;
     }
 
-    public void ShowLine(bool isShow, bool isShowWhiteLine) =>
-        (Object.IsActive, whiteLineImage.FillAmount) = (isShow, isShow && isShowWhiteLine ? 1 : 0);
+    public void ShowLine(bool isShow, bool isShowWhiteLine)
+    {
+        Object.IsActive = isShow;
+        whiteLineImage.FillAmount = isShow && isShowWhiteLine ? 1 : 0;
+    }
 
     public void PlayDrawLine(float duration) => whiteLineImage.FillTo(1, duration, Ease.Linear).Start();
 }

@@ -58,8 +58,8 @@ public sealed class CardBoardPanelReleaseSequencer(
 
     async Task<Pictures> LoadPictures(CardBoardPanelView panel)
     {
-        Task<Sprite?> before = Load(AssetDataLoad.GetCardStillAImagePath(model.CardMaster.GetResourceName(0))),
-            after = Load(AssetDataLoad.GetCardStillAImagePath(model.CardMaster.GetResourceName(1)));
+        Task<Sprite?> before = Load(AssetDataLoad.GetCardStillAImagePath(model.CardMaster.GetResourceName(0)));
+        Task<Sprite?> after = Load(AssetDataLoad.GetCardStillAImagePath(model.CardMaster.GetResourceName(1)));
         var items = await Task.WhenAll(
             panel.PanelData.ConsumeItems.Select(static item => AssetDataLoad.GetItemIconPath(item.ItemId)).Distinct().Select(Load)
         );

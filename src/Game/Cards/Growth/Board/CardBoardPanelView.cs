@@ -3,32 +3,32 @@ namespace QV.Card.CardBoard;
 /// <summary>A panel on the slanted grid, with the lines to the panels that come after it.</summary>
 public sealed class CardBoardPanelView(CardBoardPanelData panelData, float marginX) : SceneView
 {
-    public const string ANIM_STAY = "CharacterBoardPanelSTAYAnimation",
-        ANIM_LOOP = "CharacterBoardPanelAnimation";
+    public const string ANIM_STAY = "CharacterBoardPanelSTAYAnimation";
+    public const string ANIM_LOOP = "CharacterBoardPanelAnimation";
     public const float RIGHT_SHIFT = 22;
-    public static readonly Vector2 CELL_SIZE = new(114, 90),
-        SPACING = new(30, 20);
+    public static readonly Vector2 CELL_SIZE = new(114, 90);
+    public static readonly Vector2 SPACING = new(30, 20);
 
-    static readonly Vector2 Column = new(CELL_SIZE.X + SPACING.X, 0),
-        RowStep = new(RIGHT_SHIFT, CELL_SIZE.Y + SPACING.Y);
+    static readonly Vector2 Column = new(CELL_SIZE.X + SPACING.X, 0);
+    static readonly Vector2 RowStep = new(RIGHT_SHIFT, CELL_SIZE.Y + SPACING.Y);
 
-    static readonly KeyClip Stay = new("Glow alpha 0 0"),
-        Blink = new("Glow alpha 0 .15 | .6 1 InOutSine | 1.2 .15 InOutSine");
+    static readonly KeyClip Stay = new("Glow alpha 0 0");
+    static readonly KeyClip Blink = new("Glow alpha 0 .15 | .6 1 InOutSine | 1.2 .15 InOutSine");
 
     /// <summary>Up, down, left and right.</summary>
     readonly CardBoardPanelLine[] lines = [new(RowStep), new(-RowStep), new(-Column), new(Column)];
     CardBoardPanelView?[] sides = [];
 
     readonly Image plate = Image("Plate", Parts.Plate);
-    readonly SceneObject selectObject = Image("Select", Parts.Plate, Tone.Ink).Object,
-        clearObject = Group(
-            "Clear",
-            Image("Disc", Parts.Dot, Tone.Ink).At(Fill),
-            Icon("Check", "check", Tone.Lemon, Tone.Lemon).At(Fill, 6, 6)
-        );
-    readonly Label caption = Line("Caption", "", new Face(18, FontWeight.ExtraBold), align: TextAlign.Center),
-        lockText = Line("LockText", "", new Face(18, FontWeight.ExtraBold), Tone.Paper, TextAlign.Center),
-        lockNumberText = Line("LockNumber", "", Face.Tag, Tone.Lemon, TextAlign.Center);
+    readonly SceneObject selectObject = Image("Select", Parts.Plate, Tone.Ink).Object;
+    readonly SceneObject clearObject = Group(
+        "Clear",
+        Image("Disc", Parts.Dot, Tone.Ink).At(Fill),
+        Icon("Check", "check", Tone.Lemon, Tone.Lemon).At(Fill, 6, 6)
+    );
+    readonly Label caption = Line("Caption", "", new Face(18, FontWeight.ExtraBold), align: TextAlign.Center);
+    readonly Label lockText = Line("LockText", "", new Face(18, FontWeight.ExtraBold), Tone.Paper, TextAlign.Center);
+    readonly Label lockNumberText = Line("LockNumber", "", Face.Tag, Tone.Lemon, TextAlign.Center);
     readonly Animator alphaAnimator = new();
     SceneObject lockObject = null!;
 
@@ -79,14 +79,18 @@ public sealed class CardBoardPanelView(CardBoardPanelData panelData, float margi
 
     public void UpdateStatus()
     {
-        (clearObject.IsActive, lockObject.IsActive) = (panelData.IsReleased, panelData.IsLocked);
+        clearObject.IsActive = panelData.IsReleased;
+        lockObject.IsActive = panelData.IsLocked;
         plate.Color =
             panelData.IsReleased ? Color.Mix(Tone.Lemon, Tone.Paper, 0.35f)
             : IsReleasable ? Tone.Paper
             : Tone.Line;
         caption.Object.IsActive = !panelData.IsLocked;
         if (panelData.LockedReasonShortTexts is [var what, var number, ..])
-            (lockText.Text, lockNumberText.Text) = (what, number);
+        {
+            lockText.Text = what;
+            lockNumberText.Text = number;
+        }
         SetAlphaAnimation(IsReleasable && panelData is { IsReleased: false, IsLocked: false } ? ANIM_LOOP : ANIM_STAY);
     }
 

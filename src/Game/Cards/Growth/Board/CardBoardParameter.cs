@@ -15,8 +15,8 @@ public sealed class CardBoardParameter : UIComponentBase
         "CARD_BOARD_PARAM_LIMITBREAK_COUNT",
     ];
 
-    readonly Label fullName = Line("FullName", "", Face.Number, Tone.Paper),
-        cardLevelText = Line("Level", "", Face.Number, Tone.Lemon, TextAlign.Right);
+    readonly Label fullName = Line("FullName", "", Face.Number, Tone.Paper);
+    readonly Label cardLevelText = Line("Level", "", Face.Number, Tone.Lemon, TextAlign.Right);
     readonly Label[] values =
     [
         .. Captions.Select(static _ => Line("Value", "", new Face(28, FontWeight.Black, Leans: true), Tone.Paper, TextAlign.Right)),

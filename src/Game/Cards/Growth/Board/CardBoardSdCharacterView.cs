@@ -8,9 +8,9 @@ namespace QV.Card.CardBoard;
 /// <summary>The small figure on the board. It runs over open panels, and pushes the line car to those that are released.</summary>
 public sealed class CardBoardSdCharacterView : SceneView
 {
-    const float SdCharacterScale = 0.36f,
-        ShortestAppealDelay = 3,
-        LongestAppealDelay = 10;
+    const float SdCharacterScale = 0.36f;
+    const float ShortestAppealDelay = 3;
+    const float LongestAppealDelay = 10;
 
     readonly Character sdCharacter = Make("Figure", new Character());
     readonly Image lineCar = Image("LineCar", LineCar.Sprite);
@@ -21,8 +21,8 @@ public sealed class CardBoardSdCharacterView : SceneView
     Queue<CardBoardPanelView> moveRoute = [];
     float moveDuration;
     bool isLineCarMode;
-    int schoolId,
-        useEffectIndex;
+    int schoolId;
+    int useEffectIndex;
 
     /// <summary>The panel on which the figure stands, or to which it runs.</summary>
     public CardBoardPanelView StandPanel { get; private set; } = null!;
@@ -53,7 +53,9 @@ public sealed class CardBoardSdCharacterView : SceneView
 
     public void Initialize(int school, CardBoardPanelView firstPanel, ISoundPlayer soundPlayer)
     {
-        (schoolId, StandPanel, Rect.AnchoredPosition) = (school, firstPanel, firstPanel.GetCenterLocalPosition());
+        schoolId = school;
+        StandPanel = firstPanel;
+        Rect.AnchoredPosition = firstPanel.GetCenterLocalPosition();
         // The effects are siblings of the figure, so that they stay behind when it moves on.
         effects = [new(), new(), new()];
         foreach (var effect in effects)
@@ -97,7 +99,9 @@ public sealed class CardBoardSdCharacterView : SceneView
     /// <param name="duration">Seconds for each panel.</param>
     public void Move(IEnumerable<CardBoardPanelView> route, float duration)
     {
-        (moveRoute, moveDuration, sdCharacter.GetSkeletonAnimation().TimeScale) = (new(route), duration, 1);
+        moveRoute = new(route);
+        moveDuration = duration;
+        sdCharacter.GetSkeletonAnimation().TimeScale = 1;
         if (!isMoving.Value && moveRoute.Count > 0)
             Run(AdvanceRoute);
     }
@@ -142,14 +146,17 @@ public sealed class CardBoardSdCharacterView : SceneView
 
     public Task PlayAnimationLineCarPre()
     {
-        (isLineCarMode, carRoot.IsActive, lineCar.Alpha) = (true, true, 0);
+        isLineCarMode = true;
+        carRoot.IsActive = true;
+        lineCar.Alpha = 0;
         lineCar.FadeTo(1, 0.2f).Delay(0.1f).Start();
         return PlayOnce(AnimationName.LinecarPre);
     }
 
     public async Task PlayAnimationLineCarEnd()
     {
-        (isLineCarMode, sdCharacter.GetSkeletonAnimation().TimeScale) = (false, 1);
+        isLineCarMode = false;
+        sdCharacter.GetSkeletonAnimation().TimeScale = 1;
         lineCar.FadeTo(0, 0.3f).Start();
         await PlayOnce(AnimationName.LinecarEnd);
         carRoot.IsActive = false;

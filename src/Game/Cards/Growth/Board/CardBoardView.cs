@@ -7,28 +7,28 @@ namespace QV.Card.CardBoard;
 public sealed class CardBoardView : SceneView
 {
     /// <summary>The grid is laid out in small units and enlarged as far as its rows, and the figure on the top one, fit.</summary>
-    const float LargestZoom = 1.45f,
-        FigureRoom = 95,
-        Margin = 220,
-        Bob = 7,
-        StripeWidth = 173;
+    const float LargestZoom = 1.45f;
+    const float FigureRoom = 95;
+    const float Margin = 220;
+    const float Bob = 7;
+    const float StripeWidth = 173;
 
-    static readonly Color Turf = Color.Parse("#3FA863"),
-        MownTurf = Color.Parse("#4DB671");
+    static readonly Color Turf = Color.Parse("#3FA863");
+    static readonly Color MownTurf = Color.Parse("#4DB671");
 
     public readonly CardBoardSdCharacterView SdCharacter = new();
     public readonly CardBoardParameter Parameter = new();
-    public readonly QVButton LeftArrowButton = Stepper("ScrollLeft", "left"),
-        RightArrowButton = Stepper("ScrollRight", "right");
-    public readonly SceneObject TouchBlock = Group("TouchBlock", Make("Area", new HitArea()).At(Fill)),
-        AwakeningEffectRoot = Group("Awakening");
+    public readonly QVButton LeftArrowButton = Stepper("ScrollLeft", "left");
+    public readonly QVButton RightArrowButton = Stepper("ScrollRight", "right");
+    public readonly SceneObject TouchBlock = Group("TouchBlock", Make("Area", new HitArea()).At(Fill));
+    public readonly SceneObject AwakeningEffectRoot = Group("Awakening");
 
     readonly CardPortrait cardImage = new() { HasZoomMark = false };
-    readonly Label cardNameText = Line("CardName", "", Face.Number),
-        progressText = Line("Progress", "", Face.Head, Tone.Deep, TextAlign.Right);
+    readonly Label cardNameText = Line("CardName", "", Face.Number);
+    readonly Label progressText = Line("Progress", "", Face.Head, Tone.Deep, TextAlign.Right);
     readonly Gauge progressGauge = Gauge("ProgressGauge");
-    readonly SceneObject panels = Group("Panels"),
-        pitch = Group("Pitch");
+    readonly SceneObject panels = Group("Panels");
+    readonly SceneObject pitch = Group("Pitch");
     readonly Subject<CardBoardPanelView> panelSelectSubject = new();
     readonly Dictionary<QVButton, Tween> bobbing = [];
     bool isEnabledArrowButton = true;
@@ -107,13 +107,15 @@ public sealed class CardBoardView : SceneView
 
     void LayOutGrid()
     {
-        var (grid, window) = (panels.Parent!.Rect, PanelScrollView.Rect.Size);
-        float right = PanelViews.Max(static panel => panel.GetRightEdgeAnchoredPositionX()),
-            bottom = PanelViews.Min(static panel => panel.Rect.AnchoredPosition.Y),
-            top = PanelViews.Max(static panel => panel.Rect.AnchoredPosition.Y) + CardBoardPanelView.CELL_SIZE.Y + FigureRoom,
-            zoom = Math.Min(LargestZoom, window.Y / (top - bottom + CardBoardPanelView.SPACING.Y)),
-            width = Math.Max((right + Margin) * zoom, window.X);
-        (grid.LocalScale, grid.AnchoredPosition) = (new(zoom, zoom, 1), new(0, -(top + bottom) / 2 * zoom));
+        var grid = panels.Parent!.Rect;
+        var window = PanelScrollView.Rect.Size;
+        float right = PanelViews.Max(static panel => panel.GetRightEdgeAnchoredPositionX());
+        float bottom = PanelViews.Min(static panel => panel.Rect.AnchoredPosition.Y);
+        float top = PanelViews.Max(static panel => panel.Rect.AnchoredPosition.Y) + CardBoardPanelView.CELL_SIZE.Y + FigureRoom;
+        float zoom = Math.Min(LargestZoom, window.Y / (top - bottom + CardBoardPanelView.SPACING.Y));
+        float width = Math.Max((right + Margin) * zoom, window.X);
+        grid.LocalScale = new(zoom, zoom, 1);
+        grid.AnchoredPosition = new(0, -(top + bottom) / 2 * zoom);
         PanelScrollView.Content.Width = width;
         PanelScrollView.IsLocked = PanelScrollView.Room.X <= 0;
         PanelScrollView.Offset = new(Math.Clamp(((Margin + right) * zoom - window.X) / 2, 0, PanelScrollView.Room.X), 0);

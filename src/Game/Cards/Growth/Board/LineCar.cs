@@ -12,7 +12,8 @@ static class LineCar
 
     static void Paint(Pen pen, SKRect area)
     {
-        var (ink, red) = (Look.Colors.Ink, SKColor.Parse("#E8483F"));
+        var ink = Look.Colors.Ink;
+        var red = SKColor.Parse("#E8483F");
         pen.Line(Shape.Svg("M92 30L124 34L196 120"), ink, 20);
         pen.Line(Shape.Svg("M92 30L124 34L196 120"), SKColor.Parse("#C9D2E0"), 9);
         using var box = Shape.Corners((172, 84, 12), (312, 100, 16), (300, 172, 10), (196, 172, 10));

@@ -29,8 +29,8 @@ public interface ICardEnhancePresenter
 public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowthSceneBase, ICardEnhancePresenter
 {
     const string Sheet = "Se_UI_CardEnhance";
-    const float ResultDelay = 0.5f,
-        FlashSeconds = 0.5f;
+    const float ResultDelay = 0.5f;
+    const float FlashSeconds = 0.5f;
 
     CardEnhanceModel model = null!;
     CardEnhancePresenter cardPanel = null!;

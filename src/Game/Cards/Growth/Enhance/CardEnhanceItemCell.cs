@@ -12,9 +12,9 @@ public sealed record CardEnhanceItemCellData(ItemMaster Item, int ItemNum, int S
 public sealed class CardEnhanceItemCell : Cell<CardEnhanceItemCellData>
 {
     readonly ItemIconView itemIconView = new();
-    readonly Label itemTitleText = Line("Title", "", Face.Lead),
-        itemExpText = Line("Exp", "", Face.Tag, Tone.Deep),
-        itemHaveNumText = Line("Have", "", Face.Number, Tone.Muted, TextAlign.Right);
+    readonly Label itemTitleText = Line("Title", "", Face.Lead);
+    readonly Label itemExpText = Line("Exp", "", Face.Tag, Tone.Deep);
+    readonly Label itemHaveNumText = Line("Have", "", Face.Number, Tone.Muted, TextAlign.Right);
     readonly Image selected = Image("Selected", Parts.Panel(30, 0), Tone.Lemon);
 
     public CounterUI CounterUI { get; } = new();
@@ -36,7 +36,8 @@ public sealed class CardEnhanceItemCell : Cell<CardEnhanceItemCellData>
         itemIconView.InitializeView(row.Item);
         itemIconView.ShowTextView(false);
         itemIconView.SetIconButtonActive(false);
-        (itemTitleText.Text, itemHaveNumText.Text) = (row.Item.Name, $"× {row.ItemNum}");
+        itemTitleText.Text = row.Item.Name;
+        itemHaveNumText.Text = $"× {row.ItemNum}";
         itemExpText.Text = Text("CARD_ENHANCE_ITEM_EXP", row.Item.EffectValue);
         selected.Object.IsActive = row.SelectItemNum > 0;
         CounterUI.SetCountText(row.SelectItemNum, row.SelectItemNum > 0 ? Tone.Deep : Tone.Muted);

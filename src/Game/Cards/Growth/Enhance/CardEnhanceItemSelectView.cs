@@ -4,9 +4,9 @@ namespace QV.CardEnhance;
 public sealed class CardEnhanceItemSelectView : UIComponentBase
 {
     public readonly ListView<CardEnhanceItemCellData> Items = List("Items", static () => new CardEnhanceItemCell(), new(621, 216), 2, 18);
-    public readonly QVButton ResetButton = Button("Reset", Text("DIALOG_RESET"), "refresh"),
-        RecommendButton = Button("Recommend", Text("CARD_ENHANCE_RECOMMEND_BTN_TEXT"), "auto"),
-        EnhanceButton = Button("Enhance", Text("CARD_ENHANCE_ACTION_BTN_TEXT"), "up", Kind.Go);
+    public readonly QVButton ResetButton = Button("Reset", Text("DIALOG_RESET"), "refresh");
+    public readonly QVButton RecommendButton = Button("Recommend", Text("CARD_ENHANCE_RECOMMEND_BTN_TEXT"), "auto");
+    public readonly QVButton EnhanceButton = Button("Enhance", Text("CARD_ENHANCE_ACTION_BTN_TEXT"), "up", Kind.Go);
 
     protected override SceneObject Build() =>
         Group(

@@ -17,15 +17,15 @@ public interface ICardEnhanceModel
 /// <summary>What a selection of experience items does to one card. The streams tell what the screen shows of it.</summary>
 public sealed class CardEnhanceModel(int cardId, IMasterTables tables, UserGetDO data) : ICardEnhanceModel
 {
-    public const string DefaultParameterColor = "#002864",
-        AfterSameParameterColor = "#002864",
-        LevelUpEnhanceLvTextColor = "#0061FF";
+    public const string DefaultParameterColor = "#002864";
+    public const string AfterSameParameterColor = "#002864";
+    public const string LevelUpEnhanceLvTextColor = "#0061FF";
 
     const int NoticeRarity = 3;
 
     readonly Subject<int> enhanceLv = new();
-    readonly Subject<long> nextDiffLvPt = new(),
-        earnExperiencePt = new();
+    readonly Subject<long> nextDiffLvPt = new();
+    readonly Subject<long> earnExperiencePt = new();
     readonly Subject<ExpSliderInfo> expInfoSubject = new();
     readonly Subject<bool> viewArrorImageSubject = new();
 

@@ -17,36 +17,50 @@ public sealed class CardEnhanceResultView : UIComponentBase
         """
     );
 
-    static readonly ParticleKind Stars =
-            new(SparkShape.Star, 26, 1.1f, Color.Parse("#FFD21E"), Color.Parse("#FF9F1C"), Color.Parse("#3CC8F0"))
-            {
-                Room = new(300, 20, 0),
-                Spread = 1300,
-                Size = 84,
-                Spin = 0.5f,
-            },
-        Confetti =
-            new(SparkShape.Paper, 90, 2.4f, Color.Parse("#FFD21E"), Color.Parse("#FF5A7A"), Color.Parse("#3CC8F0"), Color.Parse("#5AD68C"))
-            {
-                Speed = new(0, 700, 0),
-                Spread = 1900,
-                Pull = new(0, -320, 0),
-                Size = 26,
-                Spin = 1.2f,
-            };
+    static readonly ParticleKind Stars = new(
+        SparkShape.Star,
+        26,
+        1.1f,
+        Color.Parse("#FFD21E"),
+        Color.Parse("#FF9F1C"),
+        Color.Parse("#3CC8F0")
+    )
+    {
+        Room = new(300, 20, 0),
+        Spread = 1300,
+        Size = 84,
+        Spin = 0.5f,
+    };
+    static readonly ParticleKind Confetti = new(
+        SparkShape.Paper,
+        90,
+        2.4f,
+        Color.Parse("#FFD21E"),
+        Color.Parse("#FF5A7A"),
+        Color.Parse("#3CC8F0"),
+        Color.Parse("#5AD68C")
+    )
+    {
+        Speed = new(0, 700, 0),
+        Spread = 1900,
+        Pull = new(0, -320, 0),
+        Size = 26,
+        Spin = 1.2f,
+    };
 
     public readonly QVButton DoneButton = Button("Done", Text("CARD_ENHANCE_RESULT_DONE_BTN_TEXT"), "check", Kind.Go);
-    public readonly CardEnhanceParameterTextArea Before = new("Before"),
-        After = new("After");
+    public readonly CardEnhanceParameterTextArea Before = new("Before");
+    public readonly CardEnhanceParameterTextArea After = new("After");
 
     readonly Label successText = Shout("SuccessText", "", Face.Count);
     readonly Image band = Image("SuccessBand", Parts.Plate);
-    readonly CanvasParticles stars = Make("Stars", new CanvasParticles(Stars) { Drag = 3, IsPlaying = false }),
-        confetti = Make("Confetti", new CanvasParticles(Confetti) { Drag = 2.5f, IsPlaying = false });
+    readonly CanvasParticles stars = Make("Stars", new CanvasParticles(Stars) { Drag = 3, IsPlaying = false });
+    readonly CanvasParticles confetti = Make("Confetti", new CanvasParticles(Confetti) { Drag = 2.5f, IsPlaying = false });
 
     protected override SceneObject Build()
     {
-        (successText.Align, successText.Wraps) = (TextAlign.Center, false);
+        successText.Align = TextAlign.Center;
+        successText.Wraps = false;
         var table = Group("Statuses", [.. Captions.Select(Row), Before.At(Left, 450, 0, 240), After.At(Left, 840, 0, 240)]);
         var headline = Group(
             "Headline",
@@ -82,7 +96,9 @@ public sealed class CardEnhanceResultView : UIComponentBase
             EResultStatus.BigSuccess => ("CARD_ENHANCE_RESULT_BIG_SUCCESS", Tone.Paper, Tone.Lemon),
             _ => ("CARD_ENHANCE_RESULT_SUCCESS", Tone.Paper, Tone.Main),
         };
-        (successText.Text, successText.Color, band.Color) = (Text(key), letters, plate);
+        successText.Text = Text(key);
+        successText.Color = letters;
+        band.Color = plate;
         stars.IsPlaying = confetti.IsPlaying = false;
         Stamp.On(this, _ => Celebrate(resultType)).Play(Showtime).Forget();
     }

@@ -6,27 +6,27 @@ namespace QV.CardEnhance;
 /// <summary>The card's picture, and the panel with its level and its experience gauge.</summary>
 public sealed class CardEnhanceView : UIComponentBase
 {
-    const float LevelSeconds = 0.2f,
-        LastLevelSeconds = 0.6f;
+    const float LevelSeconds = 0.2f;
+    const float LastLevelSeconds = 0.6f;
 
     public readonly CardPortrait CardImage = new();
     public readonly CardListFullScreenViewer LargeCardImage = new();
 
     readonly LevelExpGauge levelExpGauge = new(bed: Tone.Paper.Fade(0.25f));
     readonly ImageLoader gaugeImageLoader = Picture("PositionBar");
-    readonly Label cardNameText = Line("CardName", "", Face.Number, Tone.Paper),
-        currentLevelText = Line("Level", "", Face.Count, Tone.Lemon, TextAlign.Right),
-        enhanceMaxLevelText = Line("MaxLevel", "", Face.Title, Tone.Paper),
-        levelText = Line("LevelBefore", "", Face.Small, Tone.Line),
-        currentLimitedText = Line("LimitBreaks", "", Face.Number, Tone.Paper, TextAlign.Right),
-        nextDiffLevelPtText = Line("NextExp", "", Face.Number, Tone.Paper, TextAlign.Right),
-        earnExperiencePtText = Line("EarnedExp", "", Face.Title, Tone.Lemon, TextAlign.Right);
+    readonly Label cardNameText = Line("CardName", "", Face.Number, Tone.Paper);
+    readonly Label currentLevelText = Line("Level", "", Face.Count, Tone.Lemon, TextAlign.Right);
+    readonly Label enhanceMaxLevelText = Line("MaxLevel", "", Face.Title, Tone.Paper);
+    readonly Label levelText = Line("LevelBefore", "", Face.Small, Tone.Line);
+    readonly Label currentLimitedText = Line("LimitBreaks", "", Face.Number, Tone.Paper, TextAlign.Right);
+    readonly Label nextDiffLevelPtText = Line("NextExp", "", Face.Number, Tone.Paper, TextAlign.Right);
+    readonly Label earnExperiencePtText = Line("EarnedExp", "", Face.Title, Tone.Lemon, TextAlign.Right);
     readonly TextPlate campaign = New("Campaign", Text("CARD_ENHANCE_CAMPAIN_BIG_SUCCESS_TEXT"));
     SceneObject earned = null!;
 
     ExpSliderInfo added = new(0, 1, 0);
-    int currentLv = -1,
-        enhanceLv = -1;
+    int currentLv = -1;
+    int enhanceLv = -1;
     long shownExp;
     Tween? countUp;
 
@@ -74,9 +74,17 @@ public sealed class CardEnhanceView : UIComponentBase
     public void SetCharaPositionImage(int position) =>
         gaugeImageLoader.LoadImage(AssetDataLoad.GetPlayerDetailGaugeIconImagePath(position)).Forget();
 
-    public void SetCurrentLvText(int lv) => (currentLv, levelText.Text) = (lv, $"{Text("CARD_ENHANCE_NOW_LEVEL_TEXT")} {lv}");
+    public void SetCurrentLvText(int lv)
+    {
+        currentLv = lv;
+        levelText.Text = $"{Text("CARD_ENHANCE_NOW_LEVEL_TEXT")} {lv}";
+    }
 
-    public void SetEnhanceLvText(int lv) => (enhanceLv, currentLevelText.Text) = (lv, $"{lv}");
+    public void SetEnhanceLvText(int lv)
+    {
+        enhanceLv = lv;
+        currentLevelText.Text = $"{lv}";
+    }
 
     public void SetMaxLvText(int lv) => enhanceMaxLevelText.Text = $"/ {lv}";
 
@@ -130,9 +138,11 @@ public sealed class CardEnhanceView : UIComponentBase
     /// <summary>Sweeps the gauge once for each level from the old to the new one. A skip jumps to the end.</summary>
     public async Task PlayResutAnimationAsync(Action onLevelUp, CancellationToken skip)
     {
-        var (afterLv, points, end) = (enhanceLv, EarnExPt, added);
-        float startPart = levelExpGauge.GetAddExpValue() / 100,
-            endPart = MathF.Round((end.Value - end.From) / (float)Math.Max(end.To - end.From, 1) * 100) / 100;
+        int afterLv = enhanceLv;
+        long points = EarnExPt;
+        var end = added;
+        float startPart = levelExpGauge.GetAddExpValue() / 100;
+        float endPart = MathF.Round((end.Value - end.From) / (float)Math.Max(end.To - end.From, 1) * 100) / 100;
         levelText.Text = "";
         SetEarnExperiencePtText(0, 0);
         SetEarnExperiencePtText(points, 1);

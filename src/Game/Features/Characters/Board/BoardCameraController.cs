@@ -3,9 +3,9 @@ namespace QV.Chara.Board;
 /// <summary>Pans and zooms the board by moving and scaling its objects. It lies on the area that takes the drags.</summary>
 public sealed class BoardCameraController : Component, IFrame, IDrag, IWheel
 {
-    public const float ScaleMax = 1,
-        ScaleMin = 0.3f,
-        ChangeScaleValue = 0.1f;
+    public const float ScaleMax = 1;
+    public const float ScaleMin = 0.3f;
+    public const float ChangeScaleValue = 0.1f;
     const float PinchLength = 1000;
 
     /// <summary>The parts of the board's width and height that count for the pan limits.</summary>
@@ -15,8 +15,8 @@ public sealed class BoardCameraController : Component, IFrame, IDrag, IWheel
     static readonly Vector2 FirstOffset = new(294, 42);
 
     /// <summary>What the detail area takes at the bottom, and the back bar at the top.</summary>
-    static readonly Vector2 MinMargin = new(0, 192),
-        MaxMargin = new(0, 132);
+    static readonly Vector2 MinMargin = new(0, 192);
+    static readonly Vector2 MaxMargin = new(0, 132);
 
     Vector2 boardSize;
     (float Distance, float Scale) pinchStart;
@@ -36,8 +36,10 @@ public sealed class BoardCameraController : Component, IFrame, IDrag, IWheel
     {
         get
         {
-            var (half, reach) = (Rect.Size / 2, Scale * boardSize * Adjustment);
-            var (u, v) = ((reach - half + MinMargin) / Scale, (half - MaxMargin - reach) / Scale);
+            var half = Rect.Size / 2;
+            var reach = Scale * boardSize * Adjustment;
+            var u = (reach - half + MinMargin) / Scale;
+            var v = (half - MaxMargin - reach) / Scale;
             return (Vector2.Min(u, v), Vector2.Max(u, v));
         }
     }
@@ -58,7 +60,9 @@ public sealed class BoardCameraController : Component, IFrame, IDrag, IWheel
     public void SetInitialCameraPos(Vector2 panel)
     {
         var (min, max) = MoveLimits;
-        var (area, centred, onPanel) = (Rect.Size - MinMargin - MaxMargin, (MinMargin - MaxMargin) / 2, Vector2.Clamp(-panel, min, max));
+        var area = Rect.Size - MinMargin - MaxMargin;
+        var centred = (MinMargin - MaxMargin) / 2;
+        var onPanel = Vector2.Clamp(-panel, min, max);
         Root.Rect.AnchoredPosition =
             FirstOffset + new Vector2(boardSize.X < area.X ? centred.X : onPanel.X, boardSize.Y < area.Y ? centred.Y : onPanel.Y);
     }

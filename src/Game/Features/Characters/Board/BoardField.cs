@@ -26,7 +26,8 @@ public sealed class BoardField : SceneView
     public void InitializeBoard(IReadOnlyList<BoardPanel> board, int characterId, bool movesCamera)
     {
         var places = board.Select(static panel => panel.Position).ToList();
-        var (min, max) = (places.Aggregate(Vector2.Min), places.Aggregate(Vector2.Max));
+        var min = places.Aggregate(Vector2.Min);
+        var max = places.Aggregate(Vector2.Max);
         var middle = (min + max) / 2;
         panels = [.. board.Select(panel => new BoardPanelView(panel, characterId))];
         foreach (var view in panels)

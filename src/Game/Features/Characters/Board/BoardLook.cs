@@ -7,9 +7,9 @@ namespace QV.Chara.Board;
 static class BoardLook
 {
     /// <summary>Amounts that suffice, that fall short, and that are zero.</summary>
-    public static readonly Color Enough = Color.Parse("#0061FF"),
-        Shortage = Color.Parse("#F53F80"),
-        Nothing = Color.Parse("#8097B7");
+    public static readonly Color Enough = Color.Parse("#0061FF");
+    public static readonly Color Shortage = Color.Parse("#F53F80");
+    public static readonly Color Nothing = Color.Parse("#8097B7");
 
     public static Sprite Hexagon =>
         Parts.Whole(
@@ -39,12 +39,12 @@ static class BoardLook
             {
                 var chalk = Look.Colors.Paper.Fade(0.1f);
                 var court = r.Grow(-48);
-                using SKPath all = Shape.Round(r, 0),
-                    lines = Shape.Round(court, 12),
-                    middle = Shape.Lines(false, [r.MidX, court.Top, r.MidX, court.Bottom]),
-                    centre = Shape.Circle(r.MidX, r.MidY, 210),
-                    leftGoal = Shape.Circle(court.Left, r.MidY, 330),
-                    rightGoal = Shape.Circle(court.Right, r.MidY, 330);
+                using SKPath all = Shape.Round(r, 0);
+                using SKPath lines = Shape.Round(court, 12);
+                using SKPath middle = Shape.Lines(false, [r.MidX, court.Top, r.MidX, court.Bottom]);
+                using SKPath centre = Shape.Circle(r.MidX, r.MidY, 210);
+                using SKPath leftGoal = Shape.Circle(court.Left, r.MidY, 330);
+                using SKPath rightGoal = Shape.Circle(court.Right, r.MidY, 330);
                 pen.Fill(all, (pen.Theme.Deep.Mix(Look.Colors.Ink, 0.35f), Look.Colors.Ink));
                 pen.Line(lines, chalk, 6);
                 pen.Inside(lines, () => Array.ForEach([middle, centre, leftGoal, rightGoal], line => pen.Line(line, chalk, 6)));

@@ -3,9 +3,9 @@ namespace Performances;
 /// <summary>The pulse and the burst of a growth board's panel at its release.</summary>
 public sealed class BoardPanelReleaseEffectPerformer(SceneObject background) : SceneView
 {
-    const float BgDuration = 0.4f,
-        BgScaleRatio = 1.3f,
-        Seconds = 1;
+    const float BgDuration = 0.4f;
+    const float BgScaleRatio = 1.3f;
+    const float Seconds = 1;
 
     static readonly ParticleKind Stars = new(SparkShape.Star, 28, 0.9f, Color.White, Color.Parse("#FFD84A"))
     {

@@ -5,20 +5,20 @@ namespace QV.Chara.Board;
 /// <summary>One hexagon: in its colour when it is released, with a rim when it can be, and dark otherwise.</summary>
 public sealed class BoardPanelView(BoardPanel panel, int characterId) : SceneView
 {
-    const string ANIM_LOOP = "CharacterBoardPanelAnimation",
-        ANIM_STAY = "CharacterBoardPanelSTAYAnimation";
-    static readonly KeyClip Pulse = new("Overlay alpha 0 1 | .6 .3 InOutSine | 1.2 1 InOutSine"),
-        Stay = new("Overlay alpha 0 1 | .1 1");
-    static readonly Color Closed = Color.Parse("#41557A"),
-        Dimmed = Color.Parse("#77849E");
+    const string ANIM_LOOP = "CharacterBoardPanelAnimation";
+    const string ANIM_STAY = "CharacterBoardPanelSTAYAnimation";
+    static readonly KeyClip Pulse = new("Overlay alpha 0 1 | .6 .3 InOutSine | 1.2 1 InOutSine");
+    static readonly KeyClip Stay = new("Overlay alpha 0 1 | .1 1");
+    static readonly Color Closed = Color.Parse("#41557A");
+    static readonly Color Dimmed = Color.Parse("#77849E");
 
     public readonly QVButton Choose = Area($"Panel{panel.PanelMaster.PanelX}_{panel.PanelMaster.PanelY}");
-    readonly Image ground = Image("Ground", BoardLook.Hexagon),
-        overlay = Image("Overlay", BoardLook.HexagonRim),
-        choice = Image("Choice", BoardLook.HexagonRim, Tone.Lemon),
-        picture = Image("Picture", PicturePath(panel));
-    readonly Label text = Shout("Text", panel.PanelEffectMaster?.PanelText ?? "START", Face.Number),
-        lockText = Line("Condition", "", new Face(30, FontWeight.Black, Leans: true), Tone.Lemon, TextAlign.Center);
+    readonly Image ground = Image("Ground", BoardLook.Hexagon);
+    readonly Image overlay = Image("Overlay", BoardLook.HexagonRim);
+    readonly Image choice = Image("Choice", BoardLook.HexagonRim, Tone.Lemon);
+    readonly Image picture = Image("Picture", PicturePath(panel));
+    readonly Label text = Shout("Text", panel.PanelEffectMaster?.PanelText ?? "START", Face.Number);
+    readonly Label lockText = Line("Condition", "", new Face(30, FontWeight.Black, Leans: true), Tone.Lemon, TextAlign.Center);
     readonly Animator animator = new();
     BoardPanelReleaseEffectPerformer releaseEffect = null!;
     SceneObject locked = null!;
@@ -42,9 +42,14 @@ public sealed class BoardPanelView(BoardPanel panel, int characterId) : SceneVie
 
     protected override SceneObject Build()
     {
-        (text.Align, text.Wraps, text.Fit) = (TextAlign.Center, false, TextFit.Shrink);
-        (overlay.Color, Selected, Choose.IsInteractable) = (FrameColor, false, panel.PanelEffectMaster != null);
-        (Choose.ButtonSeType, Choose.CountsEveryClick) = (QVConstants.App.Se.SystemSeType.ButtonDecision, false);
+        text.Align = TextAlign.Center;
+        text.Wraps = false;
+        text.Fit = TextFit.Shrink;
+        overlay.Color = FrameColor;
+        Selected = false;
+        Choose.IsInteractable = panel.PanelEffectMaster != null;
+        Choose.ButtonSeType = QVConstants.App.Se.SystemSeType.ButtonDecision;
+        Choose.CountsEveryClick = false;
         locked = Group("Locked", Icon("Lock", "lock", Tone.Paper, Tone.Lemon).At(Top, 0, 15, 54, 54), lockText.At(Top, 0, 66, 156, 42));
         var face = Group("Face", ground.At(Fill), overlay.At(Fill).With(new CanvasGroup()), picture.At(Top, 0, 15, 102, 102), locked);
         if (panel.IsStartPanel)
@@ -71,7 +76,8 @@ public sealed class BoardPanelView(BoardPanel panel, int characterId) : SceneVie
             : panel.IsReleasablePanel ? Color.White
             : Closed;
         picture.Color = isOpen || panel.IsReleasablePanel ? Color.White : Dimmed;
-        (picture.Object.IsActive, overlay.Object.IsActive) = (!locked.IsActive, panel.IsReleasablePanel);
+        picture.Object.IsActive = !locked.IsActive;
+        overlay.Object.IsActive = panel.IsReleasablePanel;
         animator.Play(panel.IsReleasablePanel && practicePoint >= panel.Cost ? ANIM_LOOP : ANIM_STAY);
     }
 

@@ -7,48 +7,52 @@ namespace Performances;
 /// <summary>The show for a completed growth board: the small figure runs in, cheers under the notice, and runs out after a tap.</summary>
 public sealed class CharacterBoardComplete : SceneView
 {
-    public const string CUE_SHEET_NAME_TRAINING_BOARD = "Se_UI_TrainingBoard",
-        CUE_NAME_TRAINING_BOARD_PANEL_COMPLETE = "Se_UI_TrainingBoard_PanelComplete";
-    const float MOVE_DURATION = 1,
-        OffScreen = 1500,
-        Floor = -400;
+    public const string CUE_SHEET_NAME_TRAINING_BOARD = "Se_UI_TrainingBoard";
+    public const string CUE_NAME_TRAINING_BOARD_PANEL_COMPLETE = "Se_UI_TrainingBoard_PanelComplete";
+    const float MOVE_DURATION = 1;
+    const float OffScreen = 1500;
+    const float Floor = -400;
     static readonly Color Gold = Color.Parse("#FFD84A");
 
-    static readonly KeyClip Opening =
-            new(
-                """
-                Notice alpha 0 0 | .15 1
-                Glory alpha 0 0 | .3 1
-                Rays,Halo scale 0 .2 | .7 1 OutCubic
-                Bands x 0 -2200 | .35 0 OutCubic
-                Headline scale 0 3 | .3 .94 InCubic | .45 1 OutBack
-                """
-            ),
-        Closing =
-            new(
-                """
-                Notice alpha 0 1 | .3 0
-                Glory alpha 0 1 | .3 0
-                Bands x 0 0 | .3 2200 InCubic
-                """
-            ),
-        Turning = new("Rays turn 0 0 | 40 -360");
+    static readonly KeyClip Opening = new(
+        """
+        Notice alpha 0 0 | .15 1
+        Glory alpha 0 0 | .3 1
+        Rays,Halo scale 0 .2 | .7 1 OutCubic
+        Bands x 0 -2200 | .35 0 OutCubic
+        Headline scale 0 3 | .3 .94 InCubic | .45 1 OutBack
+        """
+    );
+    static readonly KeyClip Closing = new(
+        """
+        Notice alpha 0 1 | .3 0
+        Glory alpha 0 1 | .3 0
+        Bands x 0 0 | .3 2200 InCubic
+        """
+    );
+    static readonly KeyClip Turning = new("Rays turn 0 0 | 40 -360");
 
     readonly CanvasGroup group = new() { Alpha = 0 };
     readonly SkeletonCharaCreator creator = new();
     readonly QVButton close = Area("CloseShow");
-    readonly Label noticeText = Line("NoticeText", "", Face.Title, Tone.Ink, TextAlign.Center),
-        prompt = Shout("Prompt", Text("MATCH_RESULT_TAP"), Face.Lead);
+    readonly Label noticeText = Line("NoticeText", "", Face.Title, Tone.Ink, TextAlign.Center);
+    readonly Label prompt = Shout("Prompt", Text("MATCH_RESULT_TAP"), Face.Lead);
     readonly CanvasParticles confetti = Confetti.Rain();
     IDisposable? posing;
     Character figure = null!;
 
     protected override SceneObject Build()
     {
-        var (rays, halo) = (Image("Rays", TrainingLights.Shared.Sunburst, Gold), Image("Halo", TrainingLights.Shared.Glow, Gold));
-        (rays.AddsLight, halo.AddsLight, close.IsAutoAnimationScale, prompt.Object.IsActive) = (true, true, false, false);
+        var rays = Image("Rays", TrainingLights.Shared.Sunburst, Gold);
+        var halo = Image("Halo", TrainingLights.Shared.Glow, Gold);
+        rays.AddsLight = true;
+        halo.AddsLight = true;
+        close.IsAutoAnimationScale = false;
+        prompt.Object.IsActive = false;
         var headline = Shout("Headline", "COMPLETE!", new Face(144, FontWeight.Black, Leans: true));
-        (headline.LowerColor, headline.Align, headline.Wraps) = (Gold, TextAlign.Center, false);
+        headline.LowerColor = Gold;
+        headline.Align = TextAlign.Center;
+        headline.Wraps = false;
         var bands = Group(
             "Bands",
             Image("Band", Parts.Plate, Tone.Main).At(Center, 0, 360, 1260, 150),

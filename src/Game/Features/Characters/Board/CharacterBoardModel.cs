@@ -11,7 +11,9 @@ public sealed class CharacterBoardModel
 
     public CharacterBoardModel(CharacterMaster character, int boardId, IReadOnlyList<BoardPanel> panels)
     {
-        (CharacterMaster, BoardId, Panels) = (character, boardId, panels);
+        CharacterMaster = character;
+        BoardId = boardId;
+        Panels = panels;
         foreach (var panel in panels)
         foreach (var other in panels.Where(other => GrowthBoardRules.AreNeighbours(panel.PanelMaster, other.PanelMaster)))
             panel.SetNeighborPanel(other);

@@ -22,13 +22,13 @@ public sealed class CharacterBoardParameter : SceneView
         new(GrowthEffect.PracticePoints, "CHARACTER_BOARD_PARAM_PRACTICE", static own => own.PracticePtUp),
         new(GrowthEffect.Motivation, "CHARACTER_BOARD_PARAM_PRACTICE_MOTIVATON", static own => own.PracticeMotivationNumUp),
     ];
-    readonly QVButton leftArrow = Stepper("PrevCharacter", "left"),
-        rightArrow = Stepper("NextCharacter", "right"),
-        shrink = Button("Shrink", Text("CHARACTER_BOARD_SHRINK"), "swap");
+    readonly QVButton leftArrow = Stepper("PrevCharacter", "left");
+    readonly QVButton rightArrow = Stepper("NextCharacter", "right");
+    readonly QVButton shrink = Button("Shrink", Text("CHARACTER_BOARD_SHRINK"), "swap");
     readonly ImageLoader face = Picture("Face");
-    readonly Label fullName = Line("FullName", "", Face.Title),
-        romaName = Line("RomaName", "", Face.Note, Tone.Muted),
-        rate = Line("Rate", "", Face.Number, Tone.Deep, TextAlign.Right);
+    readonly Label fullName = Line("FullName", "", Face.Title);
+    readonly Label romaName = Line("RomaName", "", Face.Note, Tone.Muted);
+    readonly Label rate = Line("Rate", "", Face.Number, Tone.Deep, TextAlign.Right);
     readonly Gauge gauge = Gauge("RateGauge");
     SceneObject sheet = null!;
 
@@ -69,15 +69,20 @@ public sealed class CharacterBoardParameter : SceneView
     protected override void OnStarted() => OnTap(shrink, () => Shrink(sheet.IsActive));
 
     /// <summary>Folds the panel away, down to a button with the character's name.</summary>
-    public void Shrink(bool isShrunk) =>
-        (sheet.IsActive, shrink.Text) = (!isShrunk, isShrunk ? fullName.Text : Text("CHARACTER_BOARD_SHRINK"));
+    public void Shrink(bool isShrunk)
+    {
+        sheet.IsActive = !isShrunk;
+        shrink.Text = isShrunk ? fullName.Text : Text("CHARACTER_BOARD_SHRINK");
+    }
 
     public void UpdateView(CharacterBoardModel model)
     {
         var character = model.CharacterMaster;
-        (fullName.Text, romaName.Text) = (character.FullName, $"{character.LastNameRoma} {character.FirstNameRoma}");
+        fullName.Text = character.FullName;
+        romaName.Text = $"{character.LastNameRoma} {character.FirstNameRoma}";
         face.LoadImage(AssetDataLoad.GetCommoncharacterSdHeadIconPath(character.Id)).Forget();
-        (rate.Text, gauge.Value) = (Text("CHARACTER_BOARD_PARAM_RELEASE_RATE", $"{model.ReleaseRate:F1}"), model.ReleaseRate / 100);
+        rate.Text = Text("CHARACTER_BOARD_PARAM_RELEASE_RATE", $"{model.ReleaseRate:F1}");
+        gauge.Value = model.ReleaseRate / 100;
         foreach (var row in rows)
             row.Gain.Text = Text("CHARACTER_BOARD_PARAM_1", model.UserCharacter is { } own ? row.Read(own) : 0);
     }
@@ -87,10 +92,8 @@ public sealed class CharacterBoardParameter : SceneView
         foreach (var row in rows)
         {
             int value = panel?.PanelEffectMaster is { } effect && effect.EffectType == (int)row.Effect ? effect.EffectValue : 0;
-            (row.Preview.Text, row.Preview.Color) = (
-                Text("CHARACTER_BOARD_PARAM_2", value),
-                value == 0 ? BoardLook.Nothing : BoardLook.Enough
-            );
+            row.Preview.Text = Text("CHARACTER_BOARD_PARAM_2", value);
+            row.Preview.Color = value == 0 ? BoardLook.Nothing : BoardLook.Enough;
         }
     }
 }

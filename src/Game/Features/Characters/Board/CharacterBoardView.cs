@@ -6,21 +6,21 @@ public sealed class CharacterBoardView : SceneView
 {
     public readonly BoardField Field = new();
     public readonly CharacterBoardParameter Parameter = new();
-    public readonly QVButton Release = Button("Release", Text("CHARACTER_BOARD_RELEASE_BUTTON"), "unlock", Kind.Go),
-        Reset = Button("Reset", Text("CHARACTER_BOARD_RESET"), "refresh"),
-        ScalePlus = Stepper("ZoomIn", "plus"),
-        ScaleMinus = Stepper("ZoomOut", "minus");
+    public readonly QVButton Release = Button("Release", Text("CHARACTER_BOARD_RELEASE_BUTTON"), "unlock", Kind.Go);
+    public readonly QVButton Reset = Button("Reset", Text("CHARACTER_BOARD_RESET"), "refresh");
+    public readonly QVButton ScalePlus = Stepper("ZoomIn", "plus");
+    public readonly QVButton ScaleMinus = Stepper("ZoomOut", "minus");
     public readonly ReleaseConfirmDialog ConfirmDialog = new();
     public readonly LockPanelDialog LockDialog = new();
     public readonly ReleaseDialog ResultDialog = new();
     public readonly ResetConfirmDialog ResetDialog = new();
     public readonly ResetResultDialog ResetDoneDialog = new();
 
-    readonly Label ownPoints = Line("OwnPoints", "", Face.Head, BoardLook.Enough, TextAlign.Right),
-        title = Line("PanelTitle", "", Face.Number, Tone.Deep),
-        detail = Line("PanelDetail"),
-        hint = Line("Hint", Text("CHARACTER_BOARD_SELECT_PANEL"), Face.Lead, Tone.Muted),
-        cost = Line("Cost", "", Face.Title, align: TextAlign.Center);
+    readonly Label ownPoints = Line("OwnPoints", "", Face.Head, BoardLook.Enough, TextAlign.Right);
+    readonly Label title = Line("PanelTitle", "", Face.Number, Tone.Deep);
+    readonly Label detail = Line("PanelDetail");
+    readonly Label hint = Line("Hint", Text("CHARACTER_BOARD_SELECT_PANEL"), Face.Lead, Tone.Muted);
+    readonly Label cost = Line("Cost", "", Face.Title, align: TextAlign.Center);
     SceneObject costPlate = null!;
 
     protected override SceneObject Build()
@@ -68,12 +68,12 @@ public sealed class CharacterBoardView : SceneView
 
     public void SetPanelDetail(BoardPanel? panel, int point)
     {
-        (title.Text, detail.Text) = (panel?.PanelEffectMaster?.Title ?? "", panel?.PanelEffectMaster?.Description ?? "");
-        (hint.Object.IsActive, costPlate.IsActive, Release.IsInteractable) = (
-            panel == null,
-            panel != null,
-            panel is { IsReleasePanel: false }
-        );
-        (cost.Text, cost.Color) = ($"{panel?.Cost}", point < panel?.Cost ? BoardLook.Shortage : BoardLook.Enough);
+        title.Text = panel?.PanelEffectMaster?.Title ?? "";
+        detail.Text = panel?.PanelEffectMaster?.Description ?? "";
+        hint.Object.IsActive = panel == null;
+        costPlate.IsActive = panel != null;
+        Release.IsInteractable = panel is { IsReleasePanel: false };
+        cost.Text = $"{panel?.Cost}";
+        cost.Color = point < panel?.Cost ? BoardLook.Shortage : BoardLook.Enough;
     }
 }

@@ -18,13 +18,15 @@ public sealed class CharacterListPlayerView(CharacterBanner banner) : SceneView
     {
         var character = banner.Character;
         var position = Look.Positions.FirstOrDefault(position => position.Id == character.Position);
-        var (newIcon, setting) = (New(), Tag("Setting", Text("CHARACTER_LIST_SETTING"), Tone.Good));
+        var newIcon = New();
+        var setting = Tag("Setting", Text("CHARACTER_LIST_SETTING"), Tone.Good);
         var points = Well(
             "Points",
             Line("Caption", Text("CHARACTER_BOARD_RELEASE_POINT"), Face.Note, Tone.Muted).At(Left, 18, 0, 110, 36),
             Line("Value", $"{banner.PracticePoints:N0}", Face.Number, Tone.Deep, TextAlign.Right).At(Right, 18, 0, 150, 45)
         );
-        (newIcon.Object.IsActive, setting.Object.IsActive) = (banner.IsNew, banner.IsSetting);
+        newIcon.Object.IsActive = banner.IsNew;
+        setting.Object.IsActive = banner.IsSetting;
         points.IsActive = banner.PracticePoints != null;
         Choose.Object.AddChild(
             Group(

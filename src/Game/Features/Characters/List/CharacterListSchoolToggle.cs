@@ -3,8 +3,8 @@ namespace QV.Chara;
 /// <summary>The crest on a school's tab. It is white while the tab is on.</summary>
 public sealed class CharacterListSchoolToggle(Toggle toggle, int schoolId) : SceneView
 {
-    readonly Image logo = Image("Logo", AssetDataLoad.GetCommonTeamlogoMediumImagePath(schoolId)),
-        whiteLogo = Image("WhiteLogo", AssetDataLoad.GetCommonTeamlogoMediumWhiteImagePath(schoolId));
+    readonly Image logo = Image("Logo", AssetDataLoad.GetCommonTeamlogoMediumImagePath(schoolId));
+    readonly Image whiteLogo = Image("WhiteLogo", AssetDataLoad.GetCommonTeamlogoMediumWhiteImagePath(schoolId));
 
     protected override SceneObject Build() => Group("Crest", logo.At(Fill), whiteLogo.At(Fill));
 
@@ -14,5 +14,9 @@ public sealed class CharacterListSchoolToggle(Toggle toggle, int schoolId) : Sce
         On(toggle.Changes, Show);
     }
 
-    void Show(bool isOn) => (whiteLogo.Object.IsActive, logo.Object.IsActive) = (isOn, !isOn);
+    void Show(bool isOn)
+    {
+        whiteLogo.Object.IsActive = isOn;
+        logo.Object.IsActive = !isOn;
+    }
 }

@@ -4,10 +4,10 @@ namespace QV.Chara;
 
 public sealed class CharacterListView : SceneView
 {
-    const float BannerWidth = 360,
-        BannerGap = 0.05f;
-    readonly SceneObject tabs = Group("Schools"),
-        row = Across(0).At(TopLeft, w: PageWidth, h: 1);
+    const float BannerWidth = 360;
+    const float BannerGap = 0.05f;
+    readonly SceneObject tabs = Group("Schools");
+    readonly SceneObject row = Across(0).At(TopLeft, w: PageWidth, h: 1);
     readonly Label message = Line("Message", "", Face.Lead, Tone.Paper);
     readonly Subject<int> selected = new();
     List<CharacterListPlayerView> banners = [];
@@ -31,7 +31,11 @@ public sealed class CharacterListView : SceneView
         return bar;
     }
 
-    public void SetMessageText(string text) => (message.Text, message.Object.Parent!.IsActive) = (text, text != "");
+    public void SetMessageText(string text)
+    {
+        message.Text = text;
+        message.Object.Parent!.IsActive = text != "";
+    }
 
     /// <summary>Ends when all portraits have loaded or failed.</summary>
     public Task UpdateContents(IEnumerable<CharacterBanner> team)

@@ -7,10 +7,10 @@ public sealed class CharacterProfileInfo : SceneView
 {
     /// <summary>The items from here on are sentences, and get wider cells.</summary>
     const int FirstWide = (int)ProfileItemType.FavoriteThings;
-    readonly Label catchphrase = Line("Catchphrase", "", Face.Number, Tone.Deep),
-        fullName = Line("Name", "", Face.Hero),
-        romanName = Line("RomanName", "", Face.Tag, Tone.Muted, TextAlign.Right),
-        description = Label("Description", "", align: TextAlign.TopLeft, fit: TextFit.Shrink);
+    readonly Label catchphrase = Line("Catchphrase", "", Face.Number, Tone.Deep);
+    readonly Label fullName = Line("Name", "", Face.Hero);
+    readonly Label romanName = Line("RomanName", "", Face.Tag, Tone.Muted, TextAlign.Right);
+    readonly Label description = Label("Description", "", align: TextAlign.TopLeft, fit: TextFit.Shrink);
     readonly Label[] values = [.. Enum.GetValues<ProfileItemType>().Select(static item => Line($"{item}", "", Face.Lead))];
 
     protected override SceneObject Build()
@@ -38,7 +38,9 @@ public sealed class CharacterProfileInfo : SceneView
 
     public void InitializeValues(CharacterMaster character)
     {
-        (catchphrase.Text, fullName.Text, description.Text) = (character.Catchphrase, character.FullName, character.Description);
+        catchphrase.Text = character.Catchphrase;
+        fullName.Text = character.FullName;
+        description.Text = character.Description;
         romanName.Text = character.LastNameRoma + character.FirstNameRoma;
         string[] texts =
         [

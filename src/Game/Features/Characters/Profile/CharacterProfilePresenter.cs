@@ -2,8 +2,8 @@ namespace QV.Chara;
 
 public sealed class CharacterProfilePresenter(CharacterProfileView view) : MenuSceneBase
 {
-    const string CrossStoryScene = "StoryCrossSecondChara",
-        ToCrossKey = "PLAYER_PROFILE_TO_CROSS";
+    const string CrossStoryScene = "StoryCrossSecondChara";
+    const string ToCrossKey = "PLAYER_PROFILE_TO_CROSS";
 
     protected override async Task Initialize()
     {

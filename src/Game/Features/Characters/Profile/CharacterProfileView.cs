@@ -5,13 +5,13 @@ namespace QV.Chara;
 
 public sealed class CharacterProfileView : SceneView
 {
-    public readonly QVButton Album = Way(ProfileButtonType.Album, "cards"),
-        Cross = Way(ProfileButtonType.Cross, "story"),
-        Uniform = Way(ProfileButtonType.Uniform, "team"),
-        Voice = Way(ProfileButtonType.Voice, "sound"),
-        Techniques = Way(ProfileButtonType.Tech, "shoe"),
-        Board = Way(ProfileButtonType.Board, "practice"),
-        Costume = Button("Costume", Text(CHARA_DETAIL_BUTTON_KEY[(int)ProfileButtonType.Anim2d]), "swap");
+    public readonly QVButton Album = Way(ProfileButtonType.Album, "cards");
+    public readonly QVButton Cross = Way(ProfileButtonType.Cross, "story");
+    public readonly QVButton Uniform = Way(ProfileButtonType.Uniform, "team");
+    public readonly QVButton Voice = Way(ProfileButtonType.Voice, "sound");
+    public readonly QVButton Techniques = Way(ProfileButtonType.Tech, "shoe");
+    public readonly QVButton Board = Way(ProfileButtonType.Board, "practice");
+    public readonly QVButton Costume = Button("Costume", Text(CHARA_DETAIL_BUTTON_KEY[(int)ProfileButtonType.Anim2d]), "swap");
     public readonly Anim2DCharacterController Figure = new() { LooksAtPointer = true };
     public readonly CharacterProfileInfo Info = new();
     public readonly SchoolBackdrop Backdrop = new();

@@ -6,9 +6,9 @@ public sealed class TechniqueDisplayItem : Cell<TechniqueItemData>
 {
     readonly ImageLoader icon = Picture("Icon");
     readonly TextPlate title = Tag("Title", "", Tone.Deep);
-    readonly Label kind = Line("Kind", "", Face.Tag, Tone.Deep, TextAlign.Center),
-        techniqueName = Line("Name", "", Face.Title),
-        description = Label("Description", "", align: TextAlign.TopLeft, fit: TextFit.Shrink);
+    readonly Label kind = Line("Kind", "", Face.Tag, Tone.Deep, TextAlign.Center);
+    readonly Label techniqueName = Line("Name", "", Face.Title);
+    readonly Label description = Label("Description", "", align: TextAlign.TopLeft, fit: TextFit.Shrink);
     readonly Image grayOut = Image("GrayOut", Parts.Panel(24, 0), Tone.Muted.Fade(0.55f));
 
     public static ListView<TechniqueItemData> MakeList() =>
@@ -31,13 +31,16 @@ public sealed class TechniqueDisplayItem : Cell<TechniqueItemData>
         string? key = row.IsSpecial
             ? CutTypeJapaneseNameSimple.GetValueOrDefault((CutSceneImageType)row.CutType)
             : CutTypeJapaneseName.GetValueOrDefault(row.CutType);
-        (icon.Object.IsActive, kind.Text) = (key != null, key == null ? "" : Text(key));
+        icon.Object.IsActive = key != null;
+        kind.Text = key == null ? "" : Text(key);
         if (key != null)
             icon.LoadImage(
                     AssetDataLoad.GetSpecialSkillIconPath((int)CutTypeJapaneseNameSimple.First(image => image.Value == key).Key, true)
                 )
                 .Forget();
         title.Text = Text(row.IsSpecial ? "TECHNIQUE_LIST_SPECIAL_TITLE" : "TECHNIQUE_LIST_SIGNATURE_TITLE");
-        (techniqueName.Text, description.Text, grayOut.Object.IsActive) = (row.TechniqueName, row.TechniqueDescription, !row.IsMaster);
+        techniqueName.Text = row.TechniqueName;
+        description.Text = row.TechniqueDescription;
+        grayOut.Object.IsActive = !row.IsMaster;
     }
 }

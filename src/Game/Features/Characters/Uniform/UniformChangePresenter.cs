@@ -14,8 +14,8 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
     /// <summary>The uniforms that were shown during this visit, in order.</summary>
     readonly List<int> touched = [];
     CharacterMaster character = null!;
-    int worn,
-        current;
+    int worn;
+    int current;
     int? frameRateBefore;
     bool isGoleiro;
 
@@ -103,8 +103,8 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
     /// <summary>The player leaves also when the report of the tried uniforms fails.</summary>
     protected override async Task GoBack()
     {
-        string title = Text("UNIFORM_CHANGE_CANCEL_TITLE"),
-            question = Text("UNIFORM_CHANGE_CANCEL_MESSAGE");
+        string title = Text("UNIFORM_CHANGE_CANCEL_TITLE");
+        string question = Text("UNIFORM_CHANGE_CANCEL_MESSAGE");
         if (Changeable && !await Dialogs.Confirm(title, question, Lifetime, isDestructive: true))
             return;
         if (TriedNew.Select(static own => own.CostumeId).ToArray() is { Length: > 0 } tried)

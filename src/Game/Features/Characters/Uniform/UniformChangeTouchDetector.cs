@@ -3,16 +3,16 @@ namespace QV.Costume3d;
 /// <summary>A drag turns and lifts the model, the wheel and two fingers zoom, and a short touch is a tap.</summary>
 public sealed class UniformChangeTouchDetector : Component, IFrame, IPointerDown, IPointerUp, IDrag, IWheel
 {
-    public const float MouseZoomSpeed = 15,
-        TouchZoomSpeed = 0.1f,
-        RotateSpeed = 10,
-        ZoomMinBound = 20,
-        ZoomMaxBound = 90,
-        MoveSpeed = 0.2f,
-        MIX_ROOT_POS_Y = 0.48f,
-        MAX_ROOT_POS_Y = 1.4f;
-    const float AxisPerNotch = 0.1f,
-        TapSeconds = 0.2f;
+    public const float MouseZoomSpeed = 15;
+    public const float TouchZoomSpeed = 0.1f;
+    public const float RotateSpeed = 10;
+    public const float ZoomMinBound = 20;
+    public const float ZoomMaxBound = 90;
+    public const float MoveSpeed = 0.2f;
+    public const float MIX_ROOT_POS_Y = 0.48f;
+    public const float MAX_ROOT_POS_Y = 1.4f;
+    const float AxisPerNotch = 0.1f;
+    const float TapSeconds = 0.2f;
     double touchTime;
 
     public required Camera3D AvatarCamera { get; init; }
@@ -54,7 +54,8 @@ public sealed class UniformChangeTouchDetector : Component, IFrame, IPointerDown
     {
         if (IsBlocked || IsPinch)
             return;
-        var (place, way) = (Target.Transform, e.Delta * Time.Delta);
+        var place = Target.Transform;
+        var way = e.Delta * Time.Delta;
         float height = place.LocalPosition.Y + way.Y * MoveSpeed * AvatarCamera.FieldOfView / 100;
         if (height is >= MIX_ROOT_POS_Y and <= MAX_ROOT_POS_Y)
             place.LocalPosition = place.LocalPosition with { Y = height };

@@ -5,8 +5,8 @@ namespace QV.Costume3d;
 public sealed class UniformChangeView : SceneView
 {
     public readonly ListView<WardrobeRow> Uniforms = WardrobeCell.MakeList(CostumeIconType.Costume3D);
-    public readonly QVButton Confirm = Button("Confirm", Text("WARDROBE_CONFIRM"), "check", Kind.Go),
-        Goleiro = Button("Goleiro", Text("UNIFORM_CHANGE_FIELD"), "swap");
+    public readonly QVButton Confirm = Button("Confirm", Text("WARDROBE_CONFIRM"), "check", Kind.Go);
+    public readonly QVButton Goleiro = Button("Goleiro", Text("UNIFORM_CHANGE_FIELD"), "swap");
     public readonly TextPlate Title = Band("Title");
     public readonly SchoolBackdrop Backdrop = new();
     public readonly UniformStage Stage = new();

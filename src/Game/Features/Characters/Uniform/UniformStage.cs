@@ -8,14 +8,14 @@ public sealed class UniformStage : SceneView
 {
     /// <summary>Enough for a person who only breathes.</summary>
     const float IdleRate = 15;
-    const float FadeSeconds = 0.2f,
-        TurnSeconds = 0.15f,
-        SideOn = 90,
-        RootHeight = 1,
-        EyeHeight = 1.98f;
-    const string Idle = "idle",
-        Guts = "fist_pump",
-        Hightouch = "high_touch";
+    const float FadeSeconds = 0.2f;
+    const float TurnSeconds = 0.15f;
+    const float SideOn = 90;
+    const float RootHeight = 1;
+    const float EyeHeight = 1.98f;
+    const string Idle = "idle";
+    const string Guts = "fist_pump";
+    const string Hightouch = "high_touch";
 
     readonly RawImage avatarImage = new() { TakesHits = false };
     readonly CanvasGroup fade = new() { Alpha = 0 };
@@ -90,7 +90,8 @@ public sealed class UniformStage : SceneView
     {
         if (IsModelChanging || isCheering || body is not { } cheering)
             return;
-        (isCheering, Camera.SoftwareRate) = (true, 0);
+        isCheering = true;
+        Camera.SoftwareRate = 0;
         foreach (var (motion, degrees) in ((string, float)[])[(Guts, SideOn), (Hightouch, 0)])
         {
             if (cheering.IsDestroyed)
@@ -100,7 +101,8 @@ public sealed class UniformStage : SceneView
             await Wait.Until(() => cheering.IsDestroyed || cheering.Animator.Motion.IsDone, Lifetime);
         }
         cheering.Alive()?.Animator.Play(Idle);
-        (isCheering, Camera.SoftwareRate) = (false, IdleRate);
+        isCheering = false;
+        Camera.SoftwareRate = IdleRate;
     }
 
     static void Turn(CharaBody body, float degrees)

@@ -4,11 +4,11 @@ public sealed class VoiceListInfinityCell : Cell<VoiceListCellData>
 {
     readonly QVButton play = Round("Play", "sound");
     readonly TextPlate newBadge = New();
-    readonly Label openedName = Line("Name", "", Face.Lead),
-        closedName = Line("Name", "", Face.Body, Tone.Muted),
-        condition = Line("Condition", "", Face.Note, Tone.Muted);
-    SceneObject opened = null!,
-        closed = null!;
+    readonly Label openedName = Line("Name", "", Face.Lead);
+    readonly Label closedName = Line("Name", "", Face.Body, Tone.Muted);
+    readonly Label condition = Line("Condition", "", Face.Note, Tone.Muted);
+    SceneObject opened = null!;
+    SceneObject closed = null!;
 
     public override QVButton MainButton => play;
 
@@ -35,7 +35,9 @@ public sealed class VoiceListInfinityCell : Cell<VoiceListCellData>
 
     protected override void Show(VoiceListCellData row)
     {
-        (opened.IsActive, closed.IsActive, newBadge.Object.IsActive) = (row.IsOpened, !row.IsOpened, row.IsNew);
+        opened.IsActive = row.IsOpened;
+        closed.IsActive = !row.IsOpened;
+        newBadge.Object.IsActive = row.IsNew;
         openedName.Text = closedName.Text = row.Line.VoiceName;
         condition.Text = row.Line.ReleaseDescription;
     }

@@ -9,10 +9,10 @@ namespace QV.EventDoublesBattleConfirm;
 
 public sealed class EventDoublesBattleConfirmView() : MatchBattleConfirmViewBase(TEAM_MEMBER_MAX)
 {
-    readonly SkillDataView[] userSkillDataViews = [new(), new()],
-        rivalSkillDataViews = [new(), new()];
-    readonly EventSkillDetailButton[] userSkillDetailButtons = [new("UserSkill0"), new("UserSkill1")],
-        rivalSkillDetailButtons = [new("RivalSkill0"), new("RivalSkill1")];
+    readonly SkillDataView[] userSkillDataViews = [new(), new()];
+    readonly SkillDataView[] rivalSkillDataViews = [new(), new()];
+    readonly EventSkillDetailButton[] userSkillDetailButtons = [new("UserSkill0"), new("UserSkill1")];
+    readonly EventSkillDetailButton[] rivalSkillDetailButtons = [new("RivalSkill0"), new("RivalSkill1")];
     readonly BossLevelMarks bossLevel = new();
 
     protected override SceneObject Build()

@@ -17,7 +17,8 @@ public sealed class EventSkillDetailButton(string name) : SceneView
 
     public void Initialize(int cardId, int limitBreakCount)
     {
-        (skill, limitBreaks) = (DatabaseManager.Instance.EventSkill(DoublesEvent.Id, cardId), limitBreakCount);
+        skill = DatabaseManager.Instance.EventSkill(DoublesEvent.Id, cardId);
+        limitBreaks = limitBreakCount;
         button.IsInteractable = skill != null;
         button.Text = Text($"EVENT_DOUBLES_CONFIRM_SKILL_DETAIL_BUTTON_{(skill != null ? "ACTIVE" : "NEGATIVE")}");
     }

@@ -11,8 +11,8 @@ namespace QV.EventDoublesCardDeck;
 /// <summary>One page of the event's deck screen: two starters with their skills, the bench and the totals.</summary>
 public sealed class EventDoublesCardDeckDataViewController(int number) : UIComponentBase
 {
-    public const float Width = 1560,
-        Height = 756;
+    public const float Width = 1560;
+    public const float Height = 756;
 
     readonly EventDoublesCardDeckCellController[] cardCells = [new(0), new(1)];
     readonly SkillDataView[] captainSkillDataView = [new(), new()];
@@ -32,7 +32,8 @@ public sealed class EventDoublesCardDeckDataViewController(int number) : UICompo
     protected override SceneObject Build()
     {
         var figures = Group("Figures", totals.At(Center));
-        (bench.RectTransform.LocalScale, figures.Rect.LocalScale) = (new(1.3f, 1.3f, 1), new(1.22f, 1.22f, 1));
+        bench.RectTransform.LocalScale = new(1.3f, 1.3f, 1);
+        figures.Rect.LocalScale = new(1.22f, 1.22f, 1);
         return Group(
             $"Deck{number}",
             Ground(

@@ -10,10 +10,10 @@ public sealed class EventDoublesCardDeckView : SceneView
     public readonly Toggle[] PageToggles = [Choice("1", "1"), Choice("2", "2")];
     public readonly SwipeController Swipe = new() { Content = Group("Pages").Rect, Setting = new(EVENT_DOUBLES_DECK_MAX, Width) };
     public readonly CardDeckNameInput NameInput = new(isEventDoubles: true);
-    public readonly QVButton LeftArrowButton = Stepper("LeftArrow", "left"),
-        RightArrowButton = Stepper("RightArrow", "right"),
-        AutoDeckButton = Button("AutoDeck", Text("AUTO_FORMATION_DIALOG_TITLE"), "auto"),
-        MainTeamButton = Button("MainTeam", Text("CARD_DECK_SET_MAIN"), "flag");
+    public readonly QVButton LeftArrowButton = Stepper("LeftArrow", "left");
+    public readonly QVButton RightArrowButton = Stepper("RightArrow", "right");
+    public readonly QVButton AutoDeckButton = Button("AutoDeck", Text("AUTO_FORMATION_DIALOG_TITLE"), "auto");
+    public readonly QVButton MainTeamButton = Button("MainTeam", Text("CARD_DECK_SET_MAIN"), "flag");
     public readonly AutoDeckDialog AutoDialog = new();
     public readonly CardDeckPlayerWarningDialog WarningDialog = new();
 
@@ -39,7 +39,8 @@ public sealed class EventDoublesCardDeckView : SceneView
     /// <summary>Brings everything around the pages in line with the deck that shows.</summary>
     public void SetPageSync(int page, bool isMain)
     {
-        (LeftArrowButton.IsInteractable, RightArrowButton.IsInteractable) = (page > 1, page < EVENT_DOUBLES_DECK_MAX);
+        LeftArrowButton.IsInteractable = page > 1;
+        RightArrowButton.IsInteractable = page < EVENT_DOUBLES_DECK_MAX;
         foreach (var (i, toggle) in PageToggles.Index())
             toggle.SetSilently(i + 1 == page);
         NameInput.SetDeckName(page);

@@ -15,12 +15,12 @@ public sealed class EventDoublesRankingListView : ScrollView
 
     /// <summary>In one frame. A page that fills all its cells at once would take too long for one.</summary>
     const int MostFilled = 2;
-    const float Width = 1746,
-        ItemSize = 138,
-        Step = ItemSize + 12,
-        PaddingTop = 12,
-        ButtonHeight = 96,
-        BUTTON_SPACING = 12;
+    const float Width = 1746;
+    const float ItemSize = 138;
+    const float Step = ItemSize + 12;
+    const float PaddingTop = 12;
+    const float ButtonHeight = 96;
+    const float BUTTON_SPACING = 12;
 
     readonly EventDoublesRankingUserCell[] poolList =
     [
@@ -62,7 +62,9 @@ public sealed class EventDoublesRankingListView : ScrollView
 
     public void SetData(IReadOnlyList<EventDoublesRankingActionRankingData> rows, DataListSetting settings)
     {
-        (dataList, setting, isTurned) = (rows, settings, true);
+        dataList = rows;
+        setting = settings;
+        isTurned = true;
         UpperButton.Object.IsActive = setting.IsUpperButton;
         LowerButton.Object.IsActive = setting.IsLowerButton;
         LowerButton.At(Edge.Top, 0, TopOf(rows.Count), 600, ButtonHeight);
@@ -96,7 +98,9 @@ public sealed class EventDoublesRankingListView : ScrollView
     public void SetKeepPositionData()
     {
         var kept = TemporaryVariable.EventDoublesRanking;
-        (kept.IsUpperButton, kept.IsLowerButton, kept.AnchoredPosY) = (setting.IsUpperButton, setting.IsLowerButton, Offset.Y);
+        kept.IsUpperButton = setting.IsUpperButton;
+        kept.IsLowerButton = setting.IsLowerButton;
+        kept.AnchoredPosY = Offset.Y;
     }
 
     public void RecoverKeepPosition() => ScrollTo(TemporaryVariable.EventDoublesRanking.AnchoredPosY);

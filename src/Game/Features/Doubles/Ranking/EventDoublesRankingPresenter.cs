@@ -106,7 +106,8 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
     {
         if (row.user_id == UserId)
             return;
-        (Kept.StartRanking, Kept.RefreshType) = (model.StartRanking, model.ViewRefreshType);
+        Kept.StartRanking = model.StartRanking;
+        Kept.RefreshType = model.ViewRefreshType;
         Kept.IsKeepPosition = true;
         List.SetKeepPositionData();
         var friend = new FriendInformation

@@ -13,11 +13,11 @@ public sealed class EventDoublesRankingUserCell(string name) : SceneView
 
     readonly Image rankingLabel = Image("Label", Parts.Plate);
     readonly MarkImage trophy = Icon("Trophy", "trophy", Tone.Paper, Tone.Paper);
-    readonly Label rankingValueText = Line("Place", "", Face.Title, Tone.Paper, TextAlign.Center),
-        userName = Written("Name", Face.Number),
-        userRank = Line("Rank", "", Face.Tag, Tone.Deep),
-        scoreValue = Line("Score", "", Face.Title, Tone.Deep, TextAlign.Right),
-        rateValue = Line("Rate", "", Face.Number, align: TextAlign.Right);
+    readonly Label rankingValueText = Line("Place", "", Face.Title, Tone.Paper, TextAlign.Center);
+    readonly Label userName = Written("Name", Face.Number);
+    readonly Label userRank = Line("Rank", "", Face.Tag, Tone.Deep);
+    readonly Label scoreValue = Line("Score", "", Face.Title, Tone.Deep, TextAlign.Right);
+    readonly Label rateValue = Line("Rate", "", Face.Number, align: TextAlign.Right);
     readonly CardImageSmallController cardIcon = new();
     readonly UserTitleDataView userTitleDataView = new();
     readonly Image myGround = Image("Own", Parts.Panel(24, 0), Tone.Lemon.Fade(0.3f));

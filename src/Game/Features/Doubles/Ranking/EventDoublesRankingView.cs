@@ -6,8 +6,8 @@ public sealed class EventDoublesRankingView : SceneView
     public readonly EventDoublesRankingListView RankingScrollView = EventDoublesRankingListView.Create();
     public readonly QVButton MyRankingButton = Button("MyRanking", Text("EVENT_DOUBLES_RANKING_AROUND"), "flag");
 
-    readonly Label myRankingText = Line("MyPlace", "", Face.Title, Tone.Lemon, TextAlign.Right),
-        myScoreText = Line("MyScore", "", Face.Title, Tone.Paper, TextAlign.Right);
+    readonly Label myRankingText = Line("MyPlace", "", Face.Title, Tone.Lemon, TextAlign.Right);
+    readonly Label myScoreText = Line("MyScore", "", Face.Title, Tone.Paper, TextAlign.Right);
     IReadOnlyList<CEventRankingTabMaster> tabs = [];
     bool isRanked;
 

@@ -8,8 +8,8 @@ namespace QV.EventDoublesReward;
 public sealed class EventDoublesRewardRankingItem(EventRankingRewardMaster band) : SceneView
 {
     public const float Width = 1056;
-    const float Head = 75,
-        RowHeight = 126;
+    const float Head = 75;
+    const float RowHeight = 126;
 
     readonly (EventRewardRow Reward, RewardResIcon Icon)[] rows =
     [

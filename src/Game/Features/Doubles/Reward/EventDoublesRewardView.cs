@@ -10,9 +10,9 @@ public sealed class EventDoublesRewardView : SceneView
     public readonly PracticeItemDetailDialog ItemDialog = new();
 
     readonly ScrollView rankingScrollView = Scroll("RankingRewards", Group("Bands"));
-    readonly Label descriptionText = Line("Description", "", Face.Body, Tone.Deep),
-        rankText = Line("Place", "", Face.Title, Tone.Lemon, TextAlign.Right),
-        pointText = Line("Point", "", Face.Title, Tone.Paper, TextAlign.Right);
+    readonly Label descriptionText = Line("Description", "", Face.Body, Tone.Deep);
+    readonly Label rankText = Line("Place", "", Face.Title, Tone.Lemon, TextAlign.Right);
+    readonly Label pointText = Line("Point", "", Face.Title, Tone.Paper, TextAlign.Right);
     SceneObject ownRank = null!;
 
     static Label Caption(string name) => Line("Title", Text($"EVENT_DOUBLES_TOP_INFO_{name}_TITLE"), Face.Tag, Tone.Paper);
@@ -66,7 +66,8 @@ public sealed class EventDoublesRewardView : SceneView
     public Task ShowList(bool isScore)
     {
         descriptionText.Text = Text(isScore ? "EVENT_DOUBLES_REWARD_SCORE_DESCRIPTION" : "EVENT_DOUBLES_REWARD_RANKING_DESCRIPTION");
-        (Points.Object.IsActive, rankingScrollView.Object.IsActive) = (isScore, !isScore);
+        Points.Object.IsActive = isScore;
+        rankingScrollView.Object.IsActive = !isScore;
         rankingScrollView.Offset = default;
         return isScore ? Points.ScrollToNext() : Task.CompletedTask;
     }

@@ -31,7 +31,8 @@ public sealed class EventDoublesMatchUserInfo : Cell<OpponentRow>
     protected override void Show(OpponentRow row)
     {
         Object.Name = $"{QVConstants.MatchBattleSelect.MATCH_BATTLE_USER_OBJECT_NAME}{Index}";
-        var (target, npcType) = (row.Target, (ENpcType)row.NpcType);
+        var target = row.Target;
+        var npcType = (ENpcType)row.NpcType;
         starBackground.Object.IsActive = npcType > ENpcType.Star;
         nameController.SetData(target.user_name, npcType);
         icon.InitWithLevel(target.captain_card_id, target.CaptainCard?.card_level ?? 1, target.CaptainCard?.image_type ?? 0);

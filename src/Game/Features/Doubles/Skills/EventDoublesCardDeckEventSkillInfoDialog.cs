@@ -5,10 +5,10 @@ namespace QV.EventDoublesCardDeck;
 public sealed class EventDoublesCardDeckEventSkillInfoDialog()
     : FrameDialog(nameof(EventDoublesCardDeckEventSkillInfoDialog), DialogSize.Medium, buttons: 1)
 {
-    readonly ImageLoader icon = Picture("Icon"),
-        kind = Picture("Kind");
-    readonly Label skillName = Line("Name", "", Face.Title),
-        words = Label("Words", "", Face.Talk, align: TextAlign.TopLeft, fit: TextFit.Shrink);
+    readonly ImageLoader icon = Picture("Icon");
+    readonly ImageLoader kind = Picture("Kind");
+    readonly Label skillName = Line("Name", "", Face.Title);
+    readonly Label words = Label("Words", "", Face.Talk, align: TextAlign.TopLeft, fit: TextFit.Shrink);
     readonly TextPlate level = Tag("Level", "", Tone.Deep);
 
     protected override float? ContentHeight => 264;
@@ -32,7 +32,8 @@ public sealed class EventDoublesCardDeckEventSkillInfoDialog()
     Task<int> Tell(CardSkillMaster skill, int limitBreakCount, CancellationToken token)
     {
         int skillLevel = QVConstants.EventDoubles.GetEventSkillLevel(limitBreakCount);
-        (skillName.Text, words.Text) = (skill.Name, skill.GetDescription(skillLevel));
+        skillName.Text = skill.Name;
+        words.Text = skill.GetDescription(skillLevel);
         level.Text = Text("CARD_DECK_STATUS_CARD_LEVEL_FORMAT", skillLevel);
         kind.LoadImage(AssetDataLoad.GetSkillIconPath(SkillType.SPECIAL)).Forget();
         icon.LoadImage(AssetDataLoad.GetSkillIconPath(skill.IconType)).Forget();

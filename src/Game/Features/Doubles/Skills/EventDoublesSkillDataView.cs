@@ -11,12 +11,12 @@ namespace QV.EventDoublesCardDeck;
 /// </summary>
 public sealed class EventDoublesSkillDataView(string name = "EventSkill") : SceneView
 {
-    readonly ImageLoader skillIcon = Picture("Icon"),
-        skillIconSmall = Picture("Kind");
-    readonly Label nameText = Line("Name", "", Face.Lead),
-        descriptionText = Label("Description", "", Face.Small, Tone.Muted, TextAlign.TopLeft, TextFit.Shrink),
-        textSkillLevel = Line("Level", "", Face.Tag, Tone.Deep, TextAlign.Center),
-        textSkillOff = Line("Off", Text("CARD_DETAIL_NOT_SPECIAL_SKILL_TITLE"), Face.Lead, Tone.Muted, TextAlign.Center);
+    readonly ImageLoader skillIcon = Picture("Icon");
+    readonly ImageLoader skillIconSmall = Picture("Kind");
+    readonly Label nameText = Line("Name", "", Face.Lead);
+    readonly Label descriptionText = Label("Description", "", Face.Small, Tone.Muted, TextAlign.TopLeft, TextFit.Shrink);
+    readonly Label textSkillLevel = Line("Level", "", Face.Tag, Tone.Deep, TextAlign.Center);
+    readonly Label textSkillOff = Line("Off", Text("CARD_DETAIL_NOT_SPECIAL_SKILL_TITLE"), Face.Lead, Tone.Muted, TextAlign.Center);
     readonly TextPlate textSkillOn = Tag("On", Text("EVENT_DOUBLES_SKILL_ON"), Tone.Good);
     readonly MarkImage kindMark = Icon("Mark", "up", Tone.Good, Tone.Lemon);
     readonly QVButton infoButton = Round("Info", "help");
@@ -83,7 +83,8 @@ public sealed class EventDoublesSkillDataView(string name = "EventSkill") : Scen
     public void UpdateCaptainSkillDescription(UCardDO card)
     {
         var skill = DatabaseManager.Instance.CardSkillMasterTable.FindById(card.CaptainSkillId);
-        (nameText.Text, descriptionText.Text) = (skill?.Name ?? "", skill?.GetDescription(card.CaptainSkillLevel) ?? "");
+        nameText.Text = skill?.Name ?? "";
+        descriptionText.Text = skill?.GetDescription(card.CaptainSkillLevel) ?? "";
     }
 
     int ShowCard(SkillType type, int cardId, int limitBreakCount, bool isReduced, bool showsLevel = false)
@@ -105,10 +106,13 @@ public sealed class EventDoublesSkillDataView(string name = "EventSkill") : Scen
         mstSkill = skill;
         int level = QVConstants.EventDoubles.GetEventSkillLevel(limitBreaks);
         Object.IsActive = skill != null || !isReduced;
-        (nameText.Text, descriptionText.Text) = (skill?.Name ?? "", skill?.GetDescription(level) ?? "");
-        (skillIcon.Object.IsActive, textSkillOff.Object.IsActive) = (skill != null, skill == null);
+        nameText.Text = skill?.Name ?? "";
+        descriptionText.Text = skill?.GetDescription(level) ?? "";
+        skillIcon.Object.IsActive = skill != null;
+        textSkillOff.Object.IsActive = skill == null;
         textSkillOn.Object.IsActive = kindMark.Object.IsActive = infoButton.Object.IsActive = skill != null && !isReduced;
-        (skillIconSmall.Object.IsActive, textSkillLevel.Object.IsActive) = (isReduced, showsLevel);
+        skillIconSmall.Object.IsActive = isReduced;
+        textSkillLevel.Object.IsActive = showsLevel;
         textSkillLevel.Text = skill == null ? "Lv.-" : string.Format(lvTextTmp, level);
         if (skill == null)
             return;

@@ -32,8 +32,10 @@ public sealed class EventDoublesTopModel(IMasterTables tables, EventMaster? mast
     /// <param name="top">None when the server has not answered.</param>
     public void SetResponseData(EventDoublesTopVO? top, UEventDoublesDO? own, DateTime now)
     {
-        (EventScore, EventRate) = (own?.Point ?? 0, own?.Rate ?? 0);
-        (EventRanking, starPlayerRemainTime) = (top?.event_rank ?? 0, top?.star_target_remain_time ?? 0);
+        EventScore = own?.Point ?? 0;
+        EventRate = own?.Rate ?? 0;
+        EventRanking = top?.event_rank ?? 0;
+        starPlayerRemainTime = top?.star_target_remain_time ?? 0;
         var next = tables.NextPointReward(EventID, EventScore);
         NextRewardPoint = next == null ? -1 : next.EventPoint - EventScore;
         var shown = next ?? tables.EventPointRewardMasterTable.FindByEventId(EventID).OrderBy(static row => row.EventPoint).LastOrDefault();

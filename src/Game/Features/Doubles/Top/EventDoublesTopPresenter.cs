@@ -46,8 +46,8 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
 
     async Task Preload(bool isOpeningDue)
     {
-        string background = AssetDataLoad.GetEventBackgroundImagePath(model.EventID),
-            logo = AssetDataLoad.GetEventLogoImagePath(model.EventID);
+        string background = AssetDataLoad.GetEventBackgroundImagePath(model.EventID);
+        string logo = AssetDataLoad.GetEventLogoImagePath(model.EventID);
         await PreloadAsset([background, logo, .. isOpeningDue ? AssetDataLoad.GetStartPerformerPathList(model.EventID) : []]);
         await Task.WhenAll(view.LogoLoader.LoadImage(logo), view.BgLoader.LoadImage(background));
         if (isOpeningDue)
@@ -131,7 +131,8 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
 
     Task OpenRewards()
     {
-        (TemporaryVariable.EventDoubles.Ranking, TemporaryVariable.EventDoubles.Point) = (model.EventRanking, model.EventScore);
+        TemporaryVariable.EventDoubles.Ranking = model.EventRanking;
+        TemporaryVariable.EventDoubles.Point = model.EventScore;
         return Go(SceneConstants.EVENT_DOUBLES_REWARD);
     }
 

@@ -6,34 +6,34 @@ public sealed class EventDoublesTopView : SceneView
 {
     const string Info = "EVENT_DOUBLES_TOP_INFO";
 
-    public readonly QVButton MatchNormalButton = Button("MatchNormal", Text("EVENT_DOUBLES_TOP_MATCH"), "ball", Kind.Go, 60),
-        MatchStarButton = Button("MatchStar", Text("EVENT_DOUBLES_TOP_MATCH_STAR"), "star", Kind.Go, 51),
-        RankingButton = Tile("Ranking", "trophy", Text("EVENT_DOUBLES_TOP_RANKING")),
-        RewardButton = Tile("Reward", "present", Text("EVENT_DOUBLES_TOP_REWARD")),
-        ExchangeButton = Tile("Exchange", "swap", Text("EVENT_DOUBLES_TOP_EXCHANGE")),
-        AchievementButton = Tile("Achievement", "mission", Text("MATCH_TOP_MISSION")),
-        PasschatButton = Tile("Stories", "story", Text("EVENT_DOUBLES_TOP_STORY")),
-        TutorialEndButton = Area("TutorialEnd");
+    public readonly QVButton MatchNormalButton = Button("MatchNormal", Text("EVENT_DOUBLES_TOP_MATCH"), "ball", Kind.Go, 60);
+    public readonly QVButton MatchStarButton = Button("MatchStar", Text("EVENT_DOUBLES_TOP_MATCH_STAR"), "star", Kind.Go, 51);
+    public readonly QVButton RankingButton = Tile("Ranking", "trophy", Text("EVENT_DOUBLES_TOP_RANKING"));
+    public readonly QVButton RewardButton = Tile("Reward", "present", Text("EVENT_DOUBLES_TOP_REWARD"));
+    public readonly QVButton ExchangeButton = Tile("Exchange", "swap", Text("EVENT_DOUBLES_TOP_EXCHANGE"));
+    public readonly QVButton AchievementButton = Tile("Achievement", "mission", Text("MATCH_TOP_MISSION"));
+    public readonly QVButton PasschatButton = Tile("Stories", "story", Text("EVENT_DOUBLES_TOP_STORY"));
+    public readonly QVButton TutorialEndButton = Area("TutorialEnd");
     public readonly RewardResIcon RewardIcon = new();
-    public readonly ImageLoader BgLoader = Picture("Background"),
-        LogoLoader = Picture("Logo");
+    public readonly ImageLoader BgLoader = Picture("Background");
+    public readonly ImageLoader LogoLoader = Picture("Logo");
     public readonly EventDoublesStart2On2Performer Opening = new();
     public readonly PracticeItemDetailDialog ItemDialog = new();
 
-    readonly Label eventScoreText = Line("Score", "", Face.Count, Tone.Deep, TextAlign.Right),
-        scoreRateText = Line("Rate", "", Face.Title, align: TextAlign.Right),
-        rankingText = Line("Place", "", Face.Title, align: TextAlign.Right),
-        nextRewardPointText = Line("NextPoint", "", Face.Title, Tone.Coral, TextAlign.Right);
-    readonly TextPlate eventTermText = Tag("Term", "", Tone.Ink),
-        starplayerTimeText = Tag("StarTime", "", Tone.Coral),
-        nextRewardFinishText = Tag("AllReached", Text("EVENT_DOUBLES_TOP_REWARD_COMPLETE"), Tone.Good);
+    readonly Label eventScoreText = Line("Score", "", Face.Count, Tone.Deep, TextAlign.Right);
+    readonly Label scoreRateText = Line("Rate", "", Face.Title, align: TextAlign.Right);
+    readonly Label rankingText = Line("Place", "", Face.Title, align: TextAlign.Right);
+    readonly Label nextRewardPointText = Line("NextPoint", "", Face.Title, Tone.Coral, TextAlign.Right);
+    readonly TextPlate eventTermText = Tag("Term", "", Tone.Ink);
+    readonly TextPlate starplayerTimeText = Tag("StarTime", "", Tone.Coral);
+    readonly TextPlate nextRewardFinishText = Tag("AllReached", Text("EVENT_DOUBLES_TOP_REWARD_COMPLETE"), Tone.Good);
     readonly BadgeView missionBadge = Badge("MissionBadge");
-    SceneObject rankingObject = null!,
-        matchStarObject = null!,
-        matchFinishedObject = null!,
-        tutorialEndObject = null!,
-        tutorialHelp = null!,
-        column = null!;
+    SceneObject rankingObject = null!;
+    SceneObject matchStarObject = null!;
+    SceneObject matchFinishedObject = null!;
+    SceneObject tutorialEndObject = null!;
+    SceneObject tutorialHelp = null!;
+    SceneObject column = null!;
     int shownMinutes = -1;
 
     static string Invalid => Text($"{Info}_INVALID_VALUE");

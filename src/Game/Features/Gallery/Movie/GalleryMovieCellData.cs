@@ -5,8 +5,8 @@ namespace QV.Gallery.Movie;
 /// <param name="EndsAt">When playing ends, if it does.</param>
 public sealed record GalleryMovieCellData(MovieMaster Master, bool IsPublish, bool IsNew, DateTime? OpensAt, DateTime? EndsAt)
 {
-    public const int Normal = 1,
-        Special = 2;
+    public const int Normal = 1;
+    public const int Special = 2;
 
     /// <summary>The movies of one type whose listing period runs, the largest sort id first.</summary>
     public static IEnumerable<GalleryMovieCellData> List(
@@ -23,11 +23,11 @@ public sealed record GalleryMovieCellData(MovieMaster Master, bool IsPublish, bo
     /// <summary>A movie with both closing times is never playable.</summary>
     static GalleryMovieCellData Of(MovieMaster row, bool isWatched, DateTime now)
     {
-        DateTime? opens = Date(row.PlayOpenAt),
-            playCloses = Date(row.PlayCloseAt),
-            showCloses = Date(row.ShowCloseAt);
-        bool hasBothEnds = playCloses != null && showCloses != null,
-            isPublish = !hasBothEnds && !(opens > now) && !(playCloses <= now);
+        DateTime? opens = Date(row.PlayOpenAt);
+        DateTime? playCloses = Date(row.PlayCloseAt);
+        DateTime? showCloses = Date(row.ShowCloseAt);
+        bool hasBothEnds = playCloses != null && showCloses != null;
+        bool isPublish = !hasBothEnds && !(opens > now) && !(playCloses <= now);
         return new(row, isPublish, isPublish && !isWatched, opens > now ? opens : null, isPublish ? playCloses ?? showCloses : null);
     }
 

@@ -6,12 +6,12 @@ sealed class GalleryMovieInfinityCell : Cell<GalleryMovieCellData>
 {
     readonly QVButton button = Area("Watch", Parts.Panel(24, 1));
     readonly ImageLoader thumbnail = Picture("Thumbnail");
-    readonly Label title = Line("Title", "", Face.Number, align: TextAlign.Center),
-        privateText = Line("Why", "", Face.Title, Tone.Paper, TextAlign.Center);
-    readonly TextPlate newBadge = New(),
-        endTime = Tag("EndTime", "", Tone.Deep);
-    SceneObject play = null!,
-        shade = null!;
+    readonly Label title = Line("Title", "", Face.Number, align: TextAlign.Center);
+    readonly Label privateText = Line("Why", "", Face.Title, Tone.Paper, TextAlign.Center);
+    readonly TextPlate newBadge = New();
+    readonly TextPlate endTime = Tag("EndTime", "", Tone.Deep);
+    SceneObject play = null!;
+    SceneObject shade = null!;
 
     public override QVButton MainButton => button;
 
@@ -30,9 +30,12 @@ sealed class GalleryMovieInfinityCell : Cell<GalleryMovieCellData>
     {
         thumbnail.LoadImage(AssetDataLoad.GetGalleryMovieThumbnailImagePath(row.Master.Id)).Forget();
         title.Text = row.Master.Title;
-        (play.IsActive, shade.IsActive, newBadge.Object.IsActive) = (row.IsPublish, !row.IsPublish, row.IsNew);
+        play.IsActive = row.IsPublish;
+        shade.IsActive = !row.IsPublish;
+        newBadge.Object.IsActive = row.IsNew;
         privateText.Text = Format(row.OpensAt, "GALLERY_RELEASE_TIME") ?? Text("MOVIE_GALLERY_CLOSE");
-        (endTime.Object.IsActive, endTime.Label.Text) = (row.EndsAt != null, Format(row.EndsAt, "GALLERY_CLOSE_TIME") ?? "");
+        endTime.Object.IsActive = row.EndsAt != null;
+        endTime.Label.Text = Format(row.EndsAt, "GALLERY_CLOSE_TIME") ?? "";
     }
 
     static string? Format(DateTime? time, string patternKey) => time?.ToString(Text(patternKey), CultureInfo.InvariantCulture);

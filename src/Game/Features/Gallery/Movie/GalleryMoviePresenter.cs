@@ -5,8 +5,8 @@ namespace QV.Gallery.Movie;
 /// <summary>Lists the movies, downloads one on request and plays it.</summary>
 public sealed class GalleryMoviePresenter(GalleryMovieView view) : MenuSceneBase
 {
-    const int Tries = 3,
-        MovieFps = 60;
+    const int Tries = 3;
+    const int MovieFps = 60;
     static readonly int[] TabTypes = [GalleryMovieCellData.Normal, GalleryMovieCellData.Special];
 
     /// <summary>The file that the player wanted for one viewing only.</summary>

@@ -7,10 +7,10 @@ public sealed class GalleryMovieScreen : SceneView
 {
     const float DisplayTime = 3;
     readonly MoviePlayer player = new();
-    readonly QVButton screen = Area("MovieButton"),
-        play = Round("Play", "play", Kind.Go),
-        pause = Round("Pause", "pause"),
-        stop = Button("Stop", Text("MOVIE_GALLERY_STOP_BUTTON"), "close");
+    readonly QVButton screen = Area("MovieButton");
+    readonly QVButton play = Round("Play", "play", Kind.Go);
+    readonly QVButton pause = Round("Pause", "pause");
+    readonly QVButton stop = Button("Stop", Text("MOVIE_GALLERY_STOP_BUTTON"), "close");
     SceneObject controls = null!;
     ISoundPlayer? sound;
     CancellationToken showing;
@@ -32,7 +32,9 @@ public sealed class GalleryMovieScreen : SceneView
     public async Task<MovieState> MoviePlay(string name, ISoundPlayer soundPlayer, CancellationToken token)
     {
         using var life = CancellationTokenSource.CreateLinkedTokenSource(token);
-        (sound, showing, Object.IsActive) = (soundPlayer, life.Token, true);
+        sound = soundPlayer;
+        showing = life.Token;
+        Object.IsActive = true;
         soundPlayer.StopBgm();
         SetPaused(false);
         ShowControls(false);
@@ -63,7 +65,9 @@ public sealed class GalleryMovieScreen : SceneView
 
     void SetPaused(bool isPaused)
     {
-        (player.IsPaused, play.Object.IsActive, pause.Object.IsActive) = (isPaused, isPaused, !isPaused);
+        player.IsPaused = isPaused;
+        play.Object.IsActive = isPaused;
+        pause.Object.IsActive = !isPaused;
         sound?.PauseBgm(isPaused);
     }
 

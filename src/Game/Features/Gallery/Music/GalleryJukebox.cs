@@ -18,7 +18,8 @@ public sealed class GalleryJukebox : Component, IFrame
     public async Task Begin(MusicData song)
     {
         UnloadCueSheet();
-        (MusicId, loadedCueSheet) = (song.Master.Id, [.. song.CueSheets]);
+        MusicId = song.Master.Id;
+        loadedCueSheet = [.. song.CueSheets];
         Set(MusicState.None);
         var singers = MusicData.SongPeopleCharacterList;
         mixPlayer.Initialize(song.Master, singers, TextResource.Load($"DorAzuv/MixData/mix_{song.Master.CueFile}_{singers.Count}"), 1);

@@ -8,8 +8,8 @@ public sealed class GalleryMusicPresenter(GalleryMusicView view) : MenuSceneBase
 {
     const int MusicGalleryType = 2;
     GalleryJukebox jukebox = null!;
-    MusicData[] songs = [],
-        shown = [];
+    MusicData[] songs = [];
+    MusicData[] shown = [];
 
     protected override async Task Initialize()
     {

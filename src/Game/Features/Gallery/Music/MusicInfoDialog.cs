@@ -4,8 +4,8 @@ namespace QV.GalleryMusic;
 public sealed class MusicInfoDialog() : FrameDialog(nameof(MusicInfoDialog), DialogSize.Medium, buttons: 1)
 {
     readonly ImageLoader thumbnail = Picture("Thumbnail");
-    readonly Label name = Line("Name", "", Face.Head, Tone.Deep),
-        credits = Label("Credits", "", Face.Talk, align: TextAlign.Left, fit: TextFit.Shrink);
+    readonly Label name = Line("Name", "", Face.Head, Tone.Deep);
+    readonly Label credits = Label("Credits", "", Face.Talk, align: TextAlign.Left, fit: TextFit.Shrink);
 
     protected override float? ContentHeight => 330;
 

@@ -7,8 +7,8 @@ sealed class MusicTemplatesInfo : Cell<MusicData>
     readonly ImageLoader thumbnail = Picture("Thumbnail");
     readonly Label name = Line("Name", "", Face.Lead);
     readonly MarkImage action = Icon("Action", "play");
-    readonly TextPlate nowPlaying = Tag("NowPlaying", Text("GALLERY_MUSIC_PLAYING"), Tone.Coral),
-        stopped = Tag("Stopped", Text("GALLERY_MUSIC_STOPPED"), Tone.Muted);
+    readonly TextPlate nowPlaying = Tag("NowPlaying", Text("GALLERY_MUSIC_PLAYING"), Tone.Coral);
+    readonly TextPlate stopped = Tag("Stopped", Text("GALLERY_MUSIC_STOPPED"), Tone.Muted);
 
     public QVButton Info { get; } = Round("Info", "info");
     public override QVButton MainButton => iconButton;
@@ -33,7 +33,8 @@ sealed class MusicTemplatesInfo : Cell<MusicData>
     {
         thumbnail.LoadImage(row.ThumbnailPath).Forget();
         name.Text = row.Master.Name;
-        (nowPlaying.Object.IsActive, stopped.Object.IsActive) = (row.State == MusicState.Play, row.State == MusicState.Stop);
+        nowPlaying.Object.IsActive = row.State == MusicState.Play;
+        stopped.Object.IsActive = row.State == MusicState.Stop;
         action.Mark = Parts.Icon(
             row.State switch
             {

@@ -14,8 +14,8 @@ public sealed class HomeAnim2dCostumeChangeView : SceneView
         new(468, 150),
         whenEmpty: Text("HOME_COSTUME_EMPTY")
     );
-    public readonly QVButton Done = Button("Done", Text("DIALOG_SETTING"), kind: Kind.Go),
-        Back = Button("CostumeBack", Text("DIALOG_CANCEL"));
+    public readonly QVButton Done = Button("Done", Text("DIALOG_SETTING"), kind: Kind.Go);
+    public readonly QVButton Back = Button("CostumeBack", Text("DIALOG_CANCEL"));
 
     public bool IsShown => Object.IsActive;
 

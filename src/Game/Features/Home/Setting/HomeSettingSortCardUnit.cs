@@ -18,8 +18,8 @@ public enum HomeSettingSortType
 /// <summary>The orders of the home card list, and the player's stored choice among them.</summary>
 public static class HomeSettingSortCardUnit
 {
-    const string HOME_SETTING_SORT_SAVING_KEY = "home_setting_sort_saving_key",
-        HOME_SETTING_SORT_ORDER_BY_SAVE_KEY = "home_setting_sort_order_by_save_key";
+    const string HOME_SETTING_SORT_SAVING_KEY = "home_setting_sort_saving_key";
+    const string HOME_SETTING_SORT_ORDER_BY_SAVE_KEY = "home_setting_sort_order_by_save_key";
 
     /// <summary>By sort type.</summary>
     static readonly (string TextKey, Func<SettingCellData, long> Value)[] Keys =

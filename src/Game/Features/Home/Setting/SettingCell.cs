@@ -24,7 +24,8 @@ sealed class SettingCell(Func<SettingCellData, int> positionOf) : Cell<SettingCe
     {
         card.Init(row.Card.Id);
         int position = positionOf(row);
-        (selectObject.IsActive, number.Text) = (position > 0, $"{position}");
+        selectObject.IsActive = position > 0;
+        number.Text = $"{position}";
     }
 }
 

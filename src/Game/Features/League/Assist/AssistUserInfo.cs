@@ -11,10 +11,10 @@ public sealed class AssistUserInfo : Cell<AssistResponseVO>
     public readonly CardImageSmallController Card = new("AssistCard");
 
     readonly QVButton button = new() { IsAutoAnimationScale = false, IsScaleForcePivotCenter = false };
-    readonly Label userName = Written("Name", Face.Number),
-        rank = Line("Rank", "", Face.Number, Tone.Deep),
-        lastLogin = Line("LastLogin", "", Face.Small),
-        friendPoint = Line("FriendPoint", "", Face.Title, Tone.Deep);
+    readonly Label userName = Written("Name", Face.Number);
+    readonly Label rank = Line("Rank", "", Face.Number, Tone.Deep);
+    readonly Label lastLogin = Line("LastLogin", "", Face.Small);
+    readonly Label friendPoint = Line("FriendPoint", "", Face.Title, Tone.Deep);
     readonly UserTitleDataView titles = new();
     readonly StatusValues statuses = new(
         ["ASSIST_USER_OFFENSE", "ASSIST_USER_DEFENSE", "ASSIST_USER_PHYSICAL", "ASSIST_USER_MENTAL"],
@@ -53,7 +53,8 @@ public sealed class AssistUserInfo : Cell<AssistResponseVO>
         var card = row.captain_card_info;
         Card.InitWithLevel(card.card_id, card.card_level, card.image_type);
         Card.SetAssistStoryEventIcon(card.card_id);
-        (userName.Text, rank.Text) = (row.user_name, FriendSceneInfo.RankText(row.user_rank));
+        userName.Text = row.user_name;
+        rank.Text = FriendSceneInfo.RankText(row.user_rank);
         lastLogin.Text = FriendSceneInfo.OrHidden(TimeUtility.ReturnLoginTime(row.last_login_at, ProxyBase.NowServerTime));
         titles.Init(row.title_trophy_id, row.title_label_id, row.title_label_number);
         statuses.Show(card.status_offense, card.status_defense, card.status_physical, card.status_mental);

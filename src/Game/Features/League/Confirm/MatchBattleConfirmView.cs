@@ -5,8 +5,8 @@ namespace QV.MatchBattleConfirm;
 
 public sealed class MatchBattleConfirmView() : MatchBattleConfirmViewBase(QVConstants.Match.InGame.TEAM_MEMBER_MAX)
 {
-    readonly SkillDataView userSkill = new(),
-        rivalSkill = new();
+    readonly SkillDataView userSkill = new();
+    readonly SkillDataView rivalSkill = new();
     readonly GradeMark grade = new();
     readonly TextPlate classUp = New("ClassUp", Text("BATTLE_SELECT_CLASS_UP"));
 

@@ -11,11 +11,11 @@ public abstract class HistoryRowBase<TRow> : Cell<TRow>
 {
     readonly CardImageSmallController captainIcon = new();
     readonly Image end = Image("End", Parts.RowEnd);
-    readonly Label userName = Written("Name", Face.Number),
-        outcome = Line("Outcome", "", Face.Head, align: TextAlign.Center),
-        myScore = Line("MyScore", "", Face.Hero, align: TextAlign.Right),
-        rivalScore = Line("RivalScore", "", Face.Hero),
-        day = Line("Day", "", Face.Body);
+    readonly Label userName = Written("Name", Face.Number);
+    readonly Label outcome = Line("Outcome", "", Face.Head, align: TextAlign.Center);
+    readonly Label myScore = Line("MyScore", "", Face.Hero, align: TextAlign.Right);
+    readonly Label rivalScore = Line("RivalScore", "", Face.Hero);
+    readonly Label day = Line("Day", "", Face.Body);
     readonly QVButton targetInfoButton = Button("TargetInfo", Text("MATCH_HISTORY_DETAIL"), "search");
 
     public override QVButton MainButton => targetInfoButton;
@@ -54,7 +54,8 @@ public abstract class HistoryRowBase<TRow> : Cell<TRow>
     {
         var captain = Array.FindLast(opponent.starting_cards, card => card.card_id == opponent.captain_card_id);
         captainIcon.InitWithLevel(opponent.captain_card_id, captain?.card_level ?? 1, 0);
-        (userName.Text, day.Text) = (opponent.user_name, LeagueDates.Write(date));
+        userName.Text = opponent.user_name;
+        day.Text = LeagueDates.Write(date);
         myScore.SetDigitalText(userScore, "D2", PaleZeros);
         rivalScore.SetDigitalText(targetScore, "D2", PaleZeros);
         var (key, color) = LotteryResultData.GetBattleResult(userScore, targetScore) switch
@@ -63,6 +64,8 @@ public abstract class HistoryRowBase<TRow> : Cell<TRow>
             BattleResult.DRAW => ("MATCH_USER_DRAW", QVConstants.Colors.DRAW_TEXT_COLOR),
             _ => ("MATCH_USER_LOSE", QVConstants.Colors.LOSE_TEXT_COLOR),
         };
-        (outcome.Text, outcome.Color, end.Color) = (Text(key), color, color);
+        outcome.Text = Text(key);
+        outcome.Color = color;
+        end.Color = color;
     }
 }

@@ -5,8 +5,8 @@ namespace QV.MatchHistory;
 /// <summary>A past match of the two-on-two event.</summary>
 public sealed class MatchEventComponent : HistoryRowBase<EventHistoryDataVO>
 {
-    readonly Label point = Line("Point", "", Face.Number, Tone.Deep),
-        rate = Line("Rate", "", Face.Number, Tone.Deep);
+    readonly Label point = Line("Point", "", Face.Number, Tone.Deep);
+    readonly Label rate = Line("Rate", "", Face.Number, Tone.Deep);
 
     protected override SceneObject Build() =>
         RowWith(Figure(Text("MATCH_HISTORY_POINT"), point, 0, 240), Figure(Text("MATCH_HISTORY_RATE"), rate, 252, 330));

@@ -44,7 +44,8 @@ public sealed class MatchHistoryView : SceneView
     {
         LeagueMatches.Object.IsActive = ReferenceEquals(list, LeagueMatches);
         EventMatches.Object.IsActive = ReferenceEquals(list, EventMatches);
-        (list.WhenEmpty, wins.Text) = (Text("MATCH_HISTORY_EMPTY"), $"{winCount}");
+        list.WhenEmpty = Text("MATCH_HISTORY_EMPTY");
+        wins.Text = $"{winCount}";
         list.Show(matches);
     }
 }

@@ -5,8 +5,8 @@ namespace QV.MatchHistory;
 /// <summary>A past league match.</summary>
 public sealed class MatchPlayerComponent : HistoryRowBase<BattleHistoryListVO>
 {
-    readonly Label rank = Line("Rank", "", Face.Number, Tone.Deep),
-        power = Line("Power", "", Face.Number, Tone.Deep);
+    readonly Label rank = Line("Rank", "", Face.Number, Tone.Deep);
+    readonly Label power = Line("Power", "", Face.Number, Tone.Deep);
     readonly GradeMark grade = new();
 
     /// <summary>The opponent as he was in that match.</summary>

@@ -17,8 +17,8 @@ public sealed class MatchRewardView : SceneView
     public readonly RewardItemIcons Icons = new();
 
     readonly SceneObject drops = Grid(DropColumns, MatchRewardComponent.Size, 0);
-    readonly RewardLadderView rankRewards = new("RankRewards", isClassUp: true),
-        seasonRewards = new("SeasonRewards", isClassUp: false);
+    readonly RewardLadderView rankRewards = new("RankRewards", isClassUp: true);
+    readonly RewardLadderView seasonRewards = new("SeasonRewards", isClassUp: false);
     readonly Label infoText = Line("Info", "", Face.Lead, Tone.Paper);
 
     public UiViewEnum UiView

@@ -12,8 +12,8 @@ public readonly record struct PointLadder(int ShownPoints, int PassedBounds, flo
         int passed = bounds.TakeWhile(bound => bound < points).Count();
         if (passed == bounds.Count)
             return new(passed == 0 ? points : bounds[^1], passed, passed + 1);
-        int lower = passed == 0 ? 0 : bounds[passed - 1],
-            upper = bounds[passed];
+        int lower = passed == 0 ? 0 : bounds[passed - 1];
+        int upper = bounds[passed];
         return new(points, passed, passed + (upper == lower ? 1 : (float)(points - lower) / (upper - lower)));
     }
 }

@@ -10,10 +10,13 @@ public sealed class RankRewardComponent(ClassRewards row, int playerClassId, boo
 
     protected override SceneObject Build()
     {
-        var (emblem, isTop, isOwn) = (new LeagueIconDataView(), row.Class.Type == TopLeague, row.Class.Id == playerClassId);
+        var emblem = new LeagueIconDataView();
+        bool isTop = row.Class.Type == TopLeague;
+        bool isOwn = row.Class.Id == playerClassId;
         var belong = Tag("Belong", Text("MATCH_REWARD_BELONG"), Tone.Coral);
         var got = Tag("Got", Text("MATCH_REWARD_GOT"), Tone.Good);
-        (belong.Object.IsActive, got.Object.IsActive) = (isOwn, isClassUp && playerClassId >= row.Class.Id && row.Rewards.Count > 0);
+        belong.Object.IsActive = isOwn;
+        got.Object.IsActive = isClassUp && playerClassId >= row.Class.Id && row.Rewards.Count > 0;
         var items = Across(15, [.. row.Rewards.Select(reward => icons.Make(reward.RewardId, reward.RewardNum).WithSize(102, 128))]);
         var root = Ground(
             $"Class{row.Class.Id}",

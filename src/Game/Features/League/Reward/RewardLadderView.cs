@@ -3,10 +3,10 @@ namespace QV.MatchReward;
 /// <summary>All classes above each other, the highest at the top, beside a gauge that shows the player's points.</summary>
 public sealed class RewardLadderView(string name, bool isClassUp) : SceneView
 {
-    const float Step = 162,
-        Margin = 36,
-        GaugeX = 231,
-        GaugeWidth = 24;
+    const float Step = 162;
+    const float Margin = 36;
+    const float GaugeX = 231;
+    const float GaugeWidth = 24;
     readonly SceneObject content = Group("Content");
     ScrollView scroll = null!;
     float ownHeight;
@@ -16,8 +16,8 @@ public sealed class RewardLadderView(string name, bool isClassUp) : SceneView
     public void Show(MatchRewardModel model, int classId, int points, RewardItemIcons icons)
     {
         var ladder = PointLadder.Of(model.Bounds, points);
-        float length = model.ClassUpRewards.Count * Step,
-            reached = Math.Min(ladder.Height * Step, length);
+        float length = model.ClassUpRewards.Count * Step;
+        float reached = Math.Min(ladder.Height * Step, length);
         var rungs = model.ClassUpRewards.Index().ToDictionary(static rung => rung.Item.Class.Id, static rung => rung.Index);
         ownHeight = Margin + (rungs.GetValueOrDefault(classId) + 0.5f) * Step;
 

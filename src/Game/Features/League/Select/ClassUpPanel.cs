@@ -7,8 +7,8 @@ namespace QV.MatchBattleSelect;
 public sealed class ClassUpPanel : SceneView
 {
     readonly MatchUserInfo opponent = new();
-    readonly LeagueIconDataView now = new(),
-        next = new();
+    readonly LeagueIconDataView now = new();
+    readonly LeagueIconDataView next = new();
     readonly Label note = Line("Note", "", Face.Title, Tone.Paper, TextAlign.Center);
     OpponentRow? shown;
 

@@ -36,7 +36,8 @@ public sealed class MatchBattleSelectView()
     public void ShowOpponents(IReadOnlyList<OpponentRow> rows, LeagueStanding standing)
     {
         bool isClassUp = standing.IsClassUp && rows.Count > 0;
-        (classUpObject.Object.IsActive, NormalObject.IsActive) = (isClassUp, !isClassUp);
+        classUpObject.Object.IsActive = isClassUp;
+        NormalObject.IsActive = !isClassUp;
         if (isClassUp)
             classUpObject.Show(rows[^1], standing.ClassId);
         else

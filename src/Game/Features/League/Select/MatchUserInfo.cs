@@ -7,8 +7,8 @@ namespace QV.MatchBattleSelect;
 public sealed class MatchUserInfo : Cell<OpponentRow>
 {
     readonly CardImageSmallController icon = new();
-    readonly Label userName = Written("Name", Face.Title),
-        rank = Line("Rank", "", Face.Number, Tone.Deep);
+    readonly Label userName = Written("Name", Face.Title);
+    readonly Label rank = Line("Rank", "", Face.Number, Tone.Deep);
     readonly PowerPlate power = new("MATCH_SELECT_USER_TOTAL", "D9", isDark: false);
     readonly GradeMark grade = new();
     readonly ImageLoader schoolIcon = Picture("School");
@@ -39,13 +39,16 @@ public sealed class MatchUserInfo : Cell<OpponentRow>
     {
         Object.Name = $"{QVConstants.MatchBattleSelect.MATCH_BATTLE_USER_OBJECT_NAME}{index}";
         var target = row.Target;
-        var (cardId, level) = (target.captain_card_id, target.CaptainCard?.card_level ?? 1);
+        int cardId = target.captain_card_id;
+        int level = target.CaptainCard?.card_level ?? 1;
         if (row.CardIcons != null && row.CardIcons.TryGetValue(cardId, out var sprites))
             icon.InitWithLevelSetSprite(cardId, level, sprites.Frame, sprites.Face);
         else
             icon.InitWithLevel(cardId, level, target.CaptainCard?.image_type ?? 0);
         icon.SetMatchInfoStoryEventIcon(cardId);
-        (userName.Text, rank.Text, end.Color) = (target.user_name, $"{target.user_rank}", GradeMark.ColorOf(target.target_grade));
+        userName.Text = target.user_name;
+        rank.Text = $"{target.user_rank}";
+        end.Color = GradeMark.ColorOf(target.target_grade);
         power.Show(target.power);
         grade.Show(target.target_grade);
         if (DatabaseManager.Instance.CharacterMasterTable.FindById(icon.ShownCard?.CharacterId ?? 0) is { } character)

@@ -5,8 +5,8 @@ namespace QV.MatchTop;
 /// <summary>What the league's top shows. Until <see cref="Load"/> succeeds, as in the tutorial, it holds only the player's class and points.</summary>
 public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTime now)
 {
-    const int MissionLetters = 37,
-        LastOrdinaryMissionType = 4;
+    const int MissionLetters = 37;
+    const int LastOrdinaryMissionType = 4;
 
     /// <summary>Story points, reliability, league items and rank experience.</summary>
     static readonly int[] MatchEffects = [1, 3, 6, 10];
@@ -30,7 +30,8 @@ public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTi
             || tables.LeagueSeasonMasterTable.FindById(seasonId) is not { } season
         )
             return;
-        (LeagueStartPeriod, LeagueEndPeriod) = (season.SeasonStartAt, season.SeasonEndAt);
+        LeagueStartPeriod = season.SeasonStartAt;
+        LeagueEndPeriod = season.SeasonEndAt;
         Event = Running(EventKind.Doubles);
         Campaigns = GetCampaignList();
     }

@@ -23,7 +23,8 @@ public sealed class MatchTopPresenter(MatchTopView view) : LobbySceneBase
             await ContinueTutorial();
         else if (await LeagueTopProxy.Instance.LeagueTop(Match.IsMatchReturn, Lifetime, CallOptions.NoLoading) is { IsOk: true } answer)
         {
-            (seasonId, Match.IsMatchReturn) = (answer.Value.current_league_season_id, false);
+            seasonId = answer.Value.current_league_season_id;
+            Match.IsMatchReturn = false;
             if (answer.Value.is_enabled_target_refresh)
                 LocalPrefs.Instance.Remove(QVConstants.MatchBattleSelect.MATCH_BATTLE_SELECT_REFRESH_KEY);
         }

@@ -6,19 +6,19 @@ namespace QV.MatchTop;
 
 public sealed class MatchTopView : SceneView
 {
-    public readonly MatchTopTile League = new("LeagueButton", "MATCH_TOP_LEAGUE", "match", Kind.Go, Face.Count),
-        Event = new("EventButton", "MATCH_TOP_EVENT", "friends", Kind.Plain, Face.Hero);
-    public readonly QVButton HistoryButton = Button("History", Text("MATCH_TOP_HISTORY"), "log"),
-        RewardButton = Button("Reward", Text("MATCH_TOP_REWARD"), "trophy"),
-        PresentButton = Button("Present", Text("MATCH_TOP_PRESENT"), "present"),
-        CampaignButton = Button("Campaign", Text("MATCH_TOP_CAMPAIGN"), "star", Kind.On),
-        TaskButton = Button("Task", Text("MATCH_TOP_MISSION"), "mission");
+    public readonly MatchTopTile League = new("LeagueButton", "MATCH_TOP_LEAGUE", "match", Kind.Go, Face.Count);
+    public readonly MatchTopTile Event = new("EventButton", "MATCH_TOP_EVENT", "friends", Kind.Plain, Face.Hero);
+    public readonly QVButton HistoryButton = Button("History", Text("MATCH_TOP_HISTORY"), "log");
+    public readonly QVButton RewardButton = Button("Reward", Text("MATCH_TOP_REWARD"), "trophy");
+    public readonly QVButton PresentButton = Button("Present", Text("MATCH_TOP_PRESENT"), "present");
+    public readonly QVButton CampaignButton = Button("Campaign", Text("MATCH_TOP_CAMPAIGN"), "star", Kind.On);
+    public readonly QVButton TaskButton = Button("Task", Text("MATCH_TOP_MISSION"), "mission");
     public readonly CaptainFigure Captain = new("Captain", 0.98f);
     public readonly CampaignDialog CampaignDialog = new();
 
     readonly LeagueStandingView standing = new("MATCH_TOP", 216, static points => Text("MATCH_TOP_LEAGUE_POINT_VALUE", points));
-    readonly BadgeView presentBadge = Badge("PresentBadge"),
-        missionBadge = Badge("MissionBadge");
+    readonly BadgeView presentBadge = Badge("PresentBadge");
+    readonly BadgeView missionBadge = Badge("MissionBadge");
     readonly Label missionText = Line("MissionText", "", Face.Small, Tone.Paper);
     SceneObject taskArea = null!;
 
@@ -76,8 +76,11 @@ public sealed class MatchTopView : SceneView
         CampaignButton.Object.IsActive = model.Campaigns.Count > 0;
     }
 
-    public void ShowBadges(int presents, bool hasCompleteMissions) =>
-        (presentBadge.Count, missionBadge.Count) = (presents, hasCompleteMissions ? -1 : 0);
+    public void ShowBadges(int presents, bool hasCompleteMissions)
+    {
+        presentBadge.Count = presents;
+        missionBadge.Count = hasCompleteMissions ? -1 : 0;
+    }
 
     static string WriteTimeLeft(TimeSpan left) =>
         left switch

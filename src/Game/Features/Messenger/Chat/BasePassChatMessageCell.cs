@@ -6,12 +6,12 @@ namespace QV.PassChat;
 /// <summary>A bubble with a text, or a picture in its place.</summary>
 public abstract class BasePassChatMessageCell : UIComponentBase
 {
-    const float DURATION_SHOW_MESSAGE = 0.2f,
-        DURATION_TEXT_FADEOUT = 0.2f;
+    const float DURATION_SHOW_MESSAGE = 0.2f;
+    const float DURATION_TEXT_FADEOUT = 0.2f;
 
     /// <summary>Scripts and tables give the sizes of pictures for a smaller screen.</summary>
-    const float StampScale = 2.4f,
-        StillScale = 1.44f;
+    const float StampScale = 2.4f;
+    const float StillScale = 1.44f;
 
     /// <summary>The room beside a bubble, for the face and the protect button.</summary>
     const float SideRoom = 246;
@@ -80,7 +80,8 @@ public abstract class BasePassChatMessageCell : UIComponentBase
 
     public void PlayAnimation()
     {
-        (MessageParent.Transform.LocalScale, MessageText.Alpha) = (new(0, 0, 1), 0);
+        MessageParent.Transform.LocalScale = new(0, 0, 1);
+        MessageText.Alpha = 0;
         Tween
             .Sequence()
             .Append(MessageParent.ScaleTo(1, DURATION_SHOW_MESSAGE, Ease.OutBack))

@@ -29,7 +29,9 @@ public sealed class PassChatAdvController(PassChatMessageListView list) : SceneV
     /// <summary>Starts at the first of these messages. Without any, the plate is hidden.</summary>
     public void SetPlayDataList(IReadOnlyList<PassChatMessageCellData> messages)
     {
-        (playMessageList, messageIndex, Object.IsActive) = (messages, 0, messages.Count > 0);
+        playMessageList = messages;
+        messageIndex = 0;
+        Object.IsActive = messages.Count > 0;
         ShowHint();
     }
 
@@ -43,5 +45,9 @@ public sealed class PassChatAdvController(PassChatMessageListView list) : SceneV
         ShowHint();
     }
 
-    void ShowHint() => (hint.Text, ball.Object.IsActive) = (Text(HasMore ? "PASSCHAT_READ_ON" : "PASSCHAT_READ_END"), HasMore);
+    void ShowHint()
+    {
+        hint.Text = Text(HasMore ? "PASSCHAT_READ_ON" : "PASSCHAT_READ_END");
+        ball.Object.IsActive = HasMore;
+    }
 }

@@ -34,7 +34,9 @@ public sealed class PassChatExpandImage : SceneView
         var centre = Transform.ToLocal(target.Transform.ToWorld(new(target.Rect.Area.Center, 0)));
         bubble = (new(centre.X, centre.Y), turn, target.Rect.Size);
         motion?.Kill();
-        (Object.IsActive, button.Object.IsActive, group.Alpha) = (true, true, 0);
+        Object.IsActive = true;
+        button.Object.IsActive = true;
+        group.Alpha = 0;
         (picture.Rect.AnchoredPosition, picture.Transform.Turn, picture.Rect.Size) = bubble;
         picture.SetSpriteDirectly(small);
         if (!string.IsNullOrEmpty(path))

@@ -3,10 +3,10 @@ namespace QV.PassChat;
 /// <summary>The members of the open conversation: one row of faces that drops down when there are more.</summary>
 public sealed class PassChatMemberIconList : SceneView
 {
-    const float IconSize = 69,
-        Rim = 12,
-        ToggleRoom = 72,
-        DurationShowOrHideMemberList = 0.1f;
+    const float IconSize = 69;
+    const float Rim = 12;
+    const float ToggleRoom = 72;
+    const float DurationShowOrHideMemberList = 0.1f;
     const int RowMemberAmount = 7;
 
     readonly MemberIconGrid grid = new(IconSize) { Columns = RowMemberAmount };

@@ -6,10 +6,10 @@ namespace QV.PassChat;
 /// <summary>The bubbles of the open conversation. All are measured, but only those near the window have a cell.</summary>
 public sealed class PassChatMessageListView : SceneView, ILateFrame
 {
-    const float Spacing = 24,
-        MarkHeight = 60,
-        BarRoom = 42,
-        DurationNewMessageScroll = 0.2f;
+    const float Spacing = 24;
+    const float MarkHeight = 60;
+    const float BarRoom = 42;
+    const float DurationNewMessageScroll = 0.2f;
 
     /// <summary>Room below the last bubble, for the buttons that lie over the list.</summary>
     const float FootRoom = 186;
@@ -21,23 +21,23 @@ public sealed class PassChatMessageListView : SceneView, ILateFrame
     {
         public PassChatMessageCellData Data => data;
         public bool IsUser => isUser;
-        public float Top,
-            Height;
+        public float Top;
+        public float Height;
         public bool IsArriving;
         public BasePassChatMessageCell? Cell;
     }
 
     readonly List<Entry> entries = [];
     readonly ScrollView scroll = Scroll("Messages", Group("Content"));
-    readonly Label ruler = BasePassChatMessageCell.NewText(),
-        notMessageText = Label("Empty", Text("PASSCHAT_NOT_LIST"), Face.Talk, Tone.Muted, TextAlign.Center);
+    readonly Label ruler = BasePassChatMessageCell.NewText();
+    readonly Label notMessageText = Label("Empty", Text("PASSCHAT_NOT_LIST"), Face.Talk, Tone.Muted, TextAlign.Center);
     readonly SceneObject newMessage = Group(
         "NewMessages",
         Image("Line", null, Tone.Coral).At(Center, h: 3),
         Tag("Tag", Text("PASSCHAT_NEW_MESSAGE"), Tone.Coral).At(Center)
     );
-    readonly Subject<PassChatMessageOpponentCell> protectTaps = new(),
-        stillTaps = new();
+    readonly Subject<PassChatMessageOpponentCell> protectTaps = new();
+    readonly Subject<PassChatMessageOpponentCell> stillTaps = new();
     Entry? firstNew;
     Tween? scrollBarAnimation;
     bool isSetNewMessageMark;
@@ -80,7 +80,9 @@ public sealed class PassChatMessageListView : SceneView, ILateFrame
         foreach (var entry in entries)
             entry.Cell?.Object.Destroy();
         entries.Clear();
-        (firstNew, isSetNewMessageMark, measuredWidth) = (null, false, Width);
+        firstNew = null;
+        isSetNewMessageMark = false;
+        measuredWidth = Width;
         Stack();
         MoveScrollBarToBottom(isAnimation: false);
     }
@@ -122,7 +124,11 @@ public sealed class PassChatMessageListView : SceneView, ILateFrame
         entries.RemoveAt(0);
     }
 
-    void SetNewMessageMark(int newMessageIndex) => (firstNew, isSetNewMessageMark) = (entries[newMessageIndex], true);
+    void SetNewMessageMark(int newMessageIndex)
+    {
+        firstNew = entries[newMessageIndex];
+        isSetNewMessageMark = true;
+    }
 
     public void MoveScrollBarToBottom(bool isAnimation) => MoveScrollBarToValue(isAnimation, 0);
 
@@ -170,8 +176,8 @@ public sealed class PassChatMessageListView : SceneView, ILateFrame
     {
         if (MathF.Abs(Width - measuredWidth) > 1)
             MeasureAgain();
-        float from = scroll.Offset.Y - Reach,
-            to = scroll.Offset.Y + scroll.Rect.Height + Reach;
+        float from = scroll.Offset.Y - Reach;
+        float to = scroll.Offset.Y + scroll.Rect.Height + Reach;
         foreach (var entry in entries)
         {
             bool isNear = entry.Top < to && entry.Top + entry.Height > from;

@@ -5,11 +5,11 @@ namespace QV.PassChat;
 /// <summary>A character's message with face, name and protect button. A line without a speaker stands in the middle.</summary>
 public sealed class PassChatMessageOpponentCell : BasePassChatMessageCell
 {
-    const float NameHeight = 39,
-        BubbleLeft = 144;
+    const float NameHeight = 39;
+    const float BubbleLeft = 144;
 
-    public readonly QVButton ProtectButton = Area("Protect"),
-        ImageButton = Area("Enlarge");
+    public readonly QVButton ProtectButton = Area("Protect");
+    public readonly QVButton ImageButton = Area("Enlarge");
     readonly Image charaIcon = Image("Face");
     readonly Label charaNameText = Line("Name", "", Face.Small, Tone.Muted);
     readonly MarkImage protectButtonImage = Icon("Lock", "unlock");
@@ -34,7 +34,10 @@ public sealed class PassChatMessageOpponentCell : BasePassChatMessageCell
     protected override SceneObject Build()
     {
         foreach (var button in (QVButton[])[ProtectButton, ImageButton])
-            (button.ButtonSeType, button.CountsEveryClick) = (QVConstants.App.Se.SystemSeType.ButtonDecision, false);
+        {
+            button.ButtonSeType = QVConstants.App.Se.SystemSeType.ButtonDecision;
+            button.CountsEveryClick = false;
+        }
         ProtectButton.Object.AddChild(protectButtonImage.At(Center, 0, 0, 39, 39));
         Bubble().AddChild(ImageButton.At(Fill));
         MessageParent.AddChild(ProtectButton.At(BottomRight, -72, -6, 66, 66));
@@ -51,11 +54,14 @@ public sealed class PassChatMessageOpponentCell : BasePassChatMessageCell
         if (Data.IsNoUseCharInfo)
         {
             MessageParent.At(Top, 0, 0, bubbleSize.X, bubbleSize.Y);
-            (MessageImage.Sprite, MessageImage.Color, MessageText.Color) = (Parts.Panel(24, 0), Tone.Ink.Fade(0.1f), Tone.Muted);
+            MessageImage.Sprite = Parts.Panel(24, 0);
+            MessageImage.Color = Tone.Ink.Fade(0.1f);
+            MessageText.Color = Tone.Muted;
         }
         else
             MessageParent.At(TopLeft, BubbleLeft, NameHeight, bubbleSize.X, bubbleSize.Y);
-        (ProtectButton.Object.IsActive, ImageButton.Object.IsActive) = (Data.IsShowProtectIcon, Data.CanExpand);
+        ProtectButton.Object.IsActive = Data.IsShowProtectIcon;
+        ImageButton.Object.IsActive = Data.CanExpand;
         SetProtect(Data.IsProtect);
     }
 

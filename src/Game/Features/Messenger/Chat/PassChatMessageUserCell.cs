@@ -5,7 +5,8 @@ public sealed class PassChatMessageUserCell : BasePassChatMessageCell
 {
     protected override SceneObject Build()
     {
-        (MessageImage.Color, MessageText.Color) = (Tone.Deep, Tone.Paper);
+        MessageImage.Color = Tone.Deep;
+        MessageText.Color = Tone.Paper;
         return Group("User", Bubble());
     }
 

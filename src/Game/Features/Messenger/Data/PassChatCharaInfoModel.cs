@@ -20,6 +20,9 @@ public sealed class PassChatCharaInfoModel : SceneAssetManager
     public static string? GetCharaName(int charaId) => DatabaseManager.Instance.CharacterMasterTable.FindById(charaId)?.FullName;
 
     /// <summary>Shows a character's face in an image of the window; nothing for an id without one.</summary>
-    public static void ShowFace(Image image, int charaId) =>
-        (image.IsEmptyHidden, image.Sprite) = (true, image.Object.GetAbove<PassChatCharaInfoModel>()?.faces.GetValueOrDefault(charaId));
+    public static void ShowFace(Image image, int charaId)
+    {
+        image.IsEmptyHidden = true;
+        image.Sprite = image.Object.GetAbove<PassChatCharaInfoModel>()?.faces.GetValueOrDefault(charaId);
+    }
 }

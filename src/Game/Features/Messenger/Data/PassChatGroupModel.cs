@@ -33,7 +33,8 @@ public sealed class PassChatGroupModel() : PassChatModelBase(PassChatType.Group)
         foreach (var (row, condition) in stories)
         {
             var owned = OwnedStory(row.LocationId);
-            (row.IsStoryRelease, row.BadgeAmount) = (owned != null, owned is { IsRead: < 1 } ? 1 : 0);
+            row.IsStoryRelease = owned != null;
+            row.BadgeAmount = owned is { IsRead: < 1 } ? 1 : 0;
             row.IsStoryCanRelease = owned == null && IsStoryCanRelease(row.MemberCharaIdList, condition);
         }
         ShowSorted(stories.Select(static story => story.Row).Where(static row => row.IsStoryRelease || row.ActionType != BirthdayAction));

@@ -5,14 +5,14 @@ namespace QV.PassChat;
 /// <summary>One message of a conversation.</summary>
 public sealed class PassChatMessageCellData
 {
-    public PassChatMessageCellData(int charaId, string message, bool isProtect, bool isNoUseCharInfo, bool isShowProtectIcon) =>
-        (CharaId, Message, IsProtect, IsNoUseCharInfo, IsShowProtectIcon) = (
-            charaId,
-            message,
-            isProtect,
-            isNoUseCharInfo,
-            isShowProtectIcon
-        );
+    public PassChatMessageCellData(int charaId, string message, bool isProtect, bool isNoUseCharInfo, bool isShowProtectIcon)
+    {
+        CharaId = charaId;
+        Message = message;
+        IsProtect = isProtect;
+        IsNoUseCharInfo = isNoUseCharInfo;
+        IsShowProtectIcon = isShowProtectIcon;
+    }
 
     public PassChatMessageCellData(
         int charaId,
@@ -25,15 +25,26 @@ public sealed class PassChatMessageCellData
         string? stillPath,
         Vector2 stillSize
     )
-        : this(charaId, "", isProtect, isNoUseCharInfo, isShowProtectIcon) =>
-        (PicturePath, PictureSize, ImageType, StillPath, StillSize) = (picturePath, pictureSize, imageType, stillPath, stillSize);
+        : this(charaId, "", isProtect, isNoUseCharInfo, isShowProtectIcon)
+    {
+        PicturePath = picturePath;
+        PictureSize = pictureSize;
+        ImageType = imageType;
+        StillPath = stillPath;
+        StillSize = stillSize;
+    }
 
     public PassChatMessageCellData(PasschatMessageMaster master, bool isProtect, bool isRead)
         : this(master.CharacterId, master.StampId == 0 ? master.Message : "", isProtect, isNoUseCharInfo: false, isShowProtectIcon: true)
     {
-        (MessageId, IsWait, IsRead) = (master.Id, master.IsWait != 0, isRead);
+        MessageId = master.Id;
+        IsWait = master.IsWait != 0;
+        IsRead = isRead;
         if (master.StampId != 0 && DatabaseManager.Instance.PasschatStampMasterTable.FindById(master.StampId) is { } stamp)
-            (PicturePath, PictureSize) = (stamp.StampResource, new(PICTURE_SIZE));
+        {
+            PicturePath = stamp.StampResource;
+            PictureSize = new(PICTURE_SIZE);
+        }
     }
 
     /// <summary>0 for a line of a script.</summary>

@@ -32,7 +32,8 @@ public sealed class PassChatModel
 
     public void Enter(int locationId, IEnumerable<PassChatMessageCellData> messages)
     {
-        (ChatLocationId, ChatPassChatMessageDataList) = (locationId, [.. messages]);
+        ChatLocationId = locationId;
+        ChatPassChatMessageDataList = [.. messages];
         ProtectMessageNumberList.Clear();
         UnprotectMessageNumberList.Clear();
     }

@@ -3,8 +3,8 @@ namespace QV.PassChat;
 /// <summary>The banner that tells of a new message. Only the banner itself takes taps.</summary>
 public sealed class PassChatHeader : UIComponentBase
 {
-    const float StartPosition = 132,
-        EndPosition = -9;
+    const float StartPosition = 132;
+    const float EndPosition = -9;
 
     public readonly QVButton TapArea = Area("ChatNotice");
     readonly Label messageText = Line("Message", "", Face.Lead, Tone.Paper);
@@ -13,7 +13,8 @@ public sealed class PassChatHeader : UIComponentBase
 
     protected override SceneObject Build()
     {
-        (TapArea.ButtonSeType, pictureImage.KeepsRatio) = (QVConstants.App.Se.SystemSeType.ButtonDecision, true);
+        TapArea.ButtonSeType = QVConstants.App.Se.SystemSeType.ButtonDecision;
+        pictureImage.KeepsRatio = true;
         headerRect = Group(
                 "Banner",
                 Image("Echo", Parts.Echo(3), Tone.Lemon).At(Left, -48, 0, 60, 90),
@@ -30,11 +31,19 @@ public sealed class PassChatHeader : UIComponentBase
 
     public string Message => messageText.Text;
 
-    public void SetMessageData(string message) =>
-        (messageText.Text, messageText.Object.IsActive, pictureImage.Object.IsActive) = (message, true, false);
+    public void SetMessageData(string message)
+    {
+        messageText.Text = message;
+        messageText.Object.IsActive = true;
+        pictureImage.Object.IsActive = false;
+    }
 
-    public void SetPictureData(Sprite picture) =>
-        (pictureImage.Sprite, messageText.Object.IsActive, pictureImage.Object.IsActive) = (picture, false, true);
+    public void SetPictureData(Sprite picture)
+    {
+        pictureImage.Sprite = picture;
+        messageText.Object.IsActive = false;
+        pictureImage.Object.IsActive = true;
+    }
 
     public void Vanish()
     {

@@ -6,11 +6,11 @@ namespace QV.PassChat;
 /// <summary>Remembers that characters have written, and shows the banner when a screen has a calm moment.</summary>
 public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassChat) : Component, IFrame
 {
-    const float DurationShowOrHide = 0.3f,
-        DurationShowing = 3.5f;
+    const float DurationShowOrHide = 0.3f;
+    const float DurationShowing = 3.5f;
 
-    (string Text, EHeaderType Type)? pending,
-        postponed;
+    (string Text, EHeaderType Type)? pending;
+    (string Text, EHeaderType Type)? postponed;
     EHeaderType headerType;
     Tween? animationSequence;
 
@@ -52,10 +52,14 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
     {
         if (!HasPlace)
         {
-            (postponed, UiHooks.Current.IsPassChatPlaying) = ((message, type), true);
+            postponed = (message, type);
+            UiHooks.Current.IsPassChatPlaying = true;
             return;
         }
-        (headerType, Header.Object.IsActive, Header.TapArea.IsInteractable, UiHooks.Current.IsPassChatPlaying) = (type, true, true, true);
+        headerType = type;
+        Header.Object.IsActive = true;
+        Header.TapArea.IsInteractable = true;
+        UiHooks.Current.IsPassChatPlaying = true;
         Header.SetMessageData(message);
         Play(Tween.Sequence().Append(Header.PlayShowAnimation(DurationShowOrHide)).Gap(DurationShowing));
     }
@@ -94,7 +98,11 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
         animationSequence = before
             .Append(Header.PlayHideAnimation(DurationShowOrHide))
             .RealTime()
-            .OnComplete(() => (Header.Object.IsActive, UiHooks.Current.IsPassChatPlaying) = (false, false))
+            .OnComplete(() =>
+            {
+                Header.Object.IsActive = false;
+                UiHooks.Current.IsPassChatPlaying = false;
+            })
             .Start();
     }
 

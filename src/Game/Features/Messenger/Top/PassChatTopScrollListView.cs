@@ -5,14 +5,14 @@ namespace QV.PassChat;
 /// <summary>The conversations of a tab. Cells differ in height, so the list stacks them itself.</summary>
 public sealed class PassChatTopScrollListView : SceneView, IScreenDirectionChange, ILateFrame
 {
-    const float Spacing = 12,
-        BarRoom = 54,
-        PortraitScale = 1.36f;
+    const float Spacing = 12;
+    const float BarRoom = 54;
+    const float PortraitScale = 1.36f;
 
     readonly ScrollView scrollRect = Scroll("Conversations", Group("Content"));
     readonly List<PassTopCell> cellList = [];
-    readonly Subject<PassTopCellData> opened = new(),
-        released = new();
+    readonly Subject<PassTopCellData> opened = new();
+    readonly Subject<PassTopCellData> released = new();
     bool isPortrait;
 
     public Observable<PassTopCellData> Opened => opened;

@@ -5,23 +5,23 @@ namespace QV.PassChat;
 /// <summary>A conversation in the list: title, members, unread count, and for a locked story what releases it.</summary>
 public sealed class PassTopCell : UIComponentBase, IScreenDirectionChange
 {
-    public const float ORIGINAL_SIZE_X_LANDSCAPE = 1120.214f,
-        ORIGINAL_SIZE_X_PORTRAIT = 672.1284f;
-    const float ORIGINAL_SIZE_Y = 197.85f,
-        DURATION_MEMBER_LIST_ANIMATION = 0.2f,
-        Indent = 72;
-    const int ROW_AMOUNT_LANDSCAPE = 11,
-        ROW_AMOUNT_PORTRAIT = 5;
+    public const float ORIGINAL_SIZE_X_LANDSCAPE = 1120.214f;
+    public const float ORIGINAL_SIZE_X_PORTRAIT = 672.1284f;
+    const float ORIGINAL_SIZE_Y = 197.85f;
+    const float DURATION_MEMBER_LIST_ANIMATION = 0.2f;
+    const float Indent = 72;
+    const int ROW_AMOUNT_LANDSCAPE = 11;
+    const int ROW_AMOUNT_PORTRAIT = 5;
 
-    public readonly QVButton CellButton = Area("Open"),
-        StoryReleaseButton = Button("Release", Text("PASSCHAT_RELEASE_BUTTON"), kind: Kind.Go);
+    public readonly QVButton CellButton = Area("Open");
+    public readonly QVButton StoryReleaseButton = Button("Release", Text("PASSCHAT_RELEASE_BUTTON"), kind: Kind.Go);
     readonly QVButton showMemberToggle = Round("MoreMembers", "down");
-    readonly Image sheet = Image("Sheet", Parts.Panel(24, 1)),
-        end = Image("End", Parts.RowEnd);
-    readonly Label labelText = Line("Title", "", new Face(33, FontWeight.ExtraBold)),
-        memberAmountText = Line("MemberAmount", "", Face.Small, Tone.Muted, TextAlign.Right),
-        dots = Label("Dots", "…", Face.Lead, Tone.Muted),
-        note = Label("Note", "", Face.Small, Tone.Muted, TextAlign.Left);
+    readonly Image sheet = Image("Sheet", Parts.Panel(24, 1));
+    readonly Image end = Image("End", Parts.RowEnd);
+    readonly Label labelText = Line("Title", "", new Face(33, FontWeight.ExtraBold));
+    readonly Label memberAmountText = Line("MemberAmount", "", Face.Small, Tone.Muted, TextAlign.Right);
+    readonly Label dots = Label("Dots", "…", Face.Lead, Tone.Muted);
+    readonly Label note = Label("Note", "", Face.Small, Tone.Muted, TextAlign.Left);
     readonly BadgeView batch = Badge("Badge");
     readonly MemberIconGrid members = new(78);
     Tween? motion;
@@ -33,7 +33,8 @@ public sealed class PassTopCell : UIComponentBase, IScreenDirectionChange
 
     protected override SceneObject Build()
     {
-        (CellButton.ButtonSeType, CellButton.CountsEveryClick) = (QVConstants.App.Se.SystemSeType.ButtonDecision, false);
+        CellButton.ButtonSeType = QVConstants.App.Se.SystemSeType.ButtonDecision;
+        CellButton.CountsEveryClick = false;
         OnTap(showMemberToggle, () => OnShowMemberToggle(!isExpanded));
         var cell = Group(
             "Conversation",
@@ -55,7 +56,8 @@ public sealed class PassTopCell : UIComponentBase, IScreenDirectionChange
 
     public void SetViewCellData(PassTopCellData row)
     {
-        (Row, isExpanded) = (row, false);
+        Row = row;
+        isExpanded = false;
         (labelText.Text, memberAmountText.Text) = (row.Label, Text("PASSCHAT_MEMBER_TEXT_COUNT", row.MemberCharaIdList.Count));
         batch.SetActive(row.BadgeAmount > 0, row.IsStory ? 0 : row.BadgeAmount);
         sheet.Color = row.BadgeAmount > 0 ? Color.Mix(Tone.Paper, Tone.Lemon, 0.3f) : Tone.Paper;
@@ -66,7 +68,8 @@ public sealed class PassTopCell : UIComponentBase, IScreenDirectionChange
 
     void StorySetting(PassTopCellData row)
     {
-        (StoryReleaseButton.Object.IsActive, StoryReleaseButton.IsInteractable) = (row.IsLocked, row.IsStoryCanRelease);
+        StoryReleaseButton.Object.IsActive = row.IsLocked;
+        StoryReleaseButton.IsInteractable = row.IsStoryCanRelease;
         CellButton.Object.IsActive = !row.IsLocked;
         (note.Fit, note.Wraps) = row.IsLocked ? (TextFit.Shrink, true) : (TextFit.Ellipsis, false);
         note.Text = row switch
@@ -111,7 +114,8 @@ public sealed class PassTopCell : UIComponentBase, IScreenDirectionChange
 
     void CheckMemberAmountOverRow()
     {
-        (showMemberToggle.Object.IsActive, dots.Object.IsActive) = (members.IsOverRow, members.IsOverRow && !isExpanded);
+        showMemberToggle.Object.IsActive = members.IsOverRow;
+        dots.Object.IsActive = members.IsOverRow && !isExpanded;
         showMemberToggle.Body!.Icon.Mark = Parts.Icon(isExpanded ? "up" : "down");
     }
 }

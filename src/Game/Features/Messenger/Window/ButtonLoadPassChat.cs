@@ -10,9 +10,9 @@ namespace QV.Home;
 /// </param>
 public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPassChatButton
 {
-    const float SHOW_PASS_CHAT_DURATION = 0.2f,
-        DurationFadeIn = 0.25f,
-        DurationFadeOut = 0.2f;
+    const float SHOW_PASS_CHAT_DURATION = 0.2f;
+    const float DurationFadeIn = 0.25f;
+    const float DurationFadeOut = 0.2f;
 
     readonly Subject<Unit> beforeOpenPassChatSubject = new();
     PassChatPresenter? passChatCache;
@@ -60,10 +60,14 @@ public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPa
     public async Task Open(PassChatAdvModeSetter? setter, CancellationToken token)
     {
         var system = QVSystemScene.GetInstance()!;
-        var (screen, usualButton) = (QVSystemScene.GetCurrentScene(), system.PassChatButton);
-        var (menu, back, footer) = (system.GetSlideMenuVisible, system.GetBackButtonVisible, system.GetFooterVisible);
+        var screen = QVSystemScene.GetCurrentScene();
+        var usualButton = system.PassChatButton;
+        bool menu = system.GetSlideMenuVisible;
+        bool back = system.GetBackButtonVisible;
+        bool footer = system.GetFooterVisible;
         using var opening = visit = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
-        var (closed, scenes) = (new TaskCompletionSource(), App.Current.Scenes);
+        var closed = new TaskCompletionSource();
+        var scenes = App.Current.Scenes;
         scenes.SceneUnloaded += EndWithScreen;
         // The back key reaches the window through the system scene.
         system.PassChatButton = this;
@@ -82,7 +86,8 @@ public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPa
         finally
         {
             scenes.SceneUnloaded -= EndWithScreen;
-            (visit, system.PassChatButton) = (null, usualButton);
+            visit = null;
+            system.PassChatButton = usualButton;
             if (!system.IsDestroyed)
             {
                 passChatCache.Alive()?.CloseAtOnce();
@@ -110,13 +115,15 @@ public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPa
 
     SceneTransitionCrossFadeData CrossFadeData(bool isScripted)
     {
-        var (position, size) = (Vector2.Zero, new Vector2(222, 129));
+        var position = Vector2.Zero;
+        var size = new Vector2(222, 129);
         if (isScripted && button?.Object.Canvas is { } canvas)
             position = canvas.FromScreen(App.Current.Input.Position);
         else if (button is { Object.IsActiveInTree: true })
         {
             var centre = button.Transform.ToWorld(new(button.Rect.Area.Center, 0));
-            (position, size) = (new(centre.X, centre.Y), button.Rect.Size);
+            position = new(centre.X, centre.Y);
+            size = button.Rect.Size;
         }
         return new(position, size, Parts.Panel()) { StartImageEndSize = size * 6, EndImageAspectRatio = 16f / 9 };
     }

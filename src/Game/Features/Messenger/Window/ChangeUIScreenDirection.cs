@@ -5,9 +5,9 @@ namespace QV.Home;
 /// <summary>Turns the chat window's content a quarter turn and back, and keeps it fitted when the window's size changes.</summary>
 public sealed class ChangeUIScreenDirection : Component, ILateFrame
 {
-    const float Margin = 96,
-        BorderRatio = 2.08f,
-        PortraitTurn = -90;
+    const float Margin = 96;
+    const float BorderRatio = 2.08f;
+    const float PortraitTurn = -90;
 
     Vector2 fittedTo;
     Tween? motion;
@@ -25,7 +25,8 @@ public sealed class ChangeUIScreenDirection : Component, ILateFrame
     /// <summary>Turns the content; the sign that the game waits turns with it.</summary>
     public Tween PlayAnimation(bool isPortrait, float duration)
     {
-        (IsPortrait, fittedTo) = (isPortrait, Rect.Size);
+        IsPortrait = isPortrait;
+        fittedTo = Rect.Size;
         SetNowLoadingTurn(Turn);
         ExpandUnit.ExpandValue = fittedTo.X / fittedTo.Y < BorderRatio ? 0 : Margin;
         var size = fittedTo with { X = fittedTo.X - 2 * ExpandUnit.ExpandValue };

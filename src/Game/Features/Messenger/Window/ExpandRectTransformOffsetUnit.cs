@@ -29,7 +29,8 @@ public sealed class ExpandRectTransformOffsetUnit(params ExpandElement[] element
                 ExpandOffsetType.Bottom => Vector4.UnitY,
                 _ => Vector4.UnitX + Vector4.UnitZ,
             };
-            var (from, to) = (Pack(element.Rect.Insets), Pack(element.Original) - growth * ExpandValue);
+            var from = Pack(element.Rect.Insets);
+            var to = Pack(element.Original) - growth * ExpandValue;
             sequence.Insert(0, Tweens.Value(0, 1, duration, t => element.Rect.Insets = Unpack(Vector4.Lerp(from, to, t))));
         }
         return sequence;

@@ -5,8 +5,8 @@ namespace QV.PassChat;
 /// <param name="chat">The messages and their controls.</param>
 public sealed class PassChatAnimationPlayer(SceneObject root, CanvasGroup[] top, CanvasGroup[] chat)
 {
-    const float DurationFade = 0.1f,
-        Way = 1300;
+    const float DurationFade = 0.1f;
+    const float Way = 1300;
 
     /// <summary>Where the window shrinks to, counted from its middle.</summary>
     public Vector2 ClosePos { get; set; }
@@ -43,8 +43,12 @@ public sealed class PassChatAnimationPlayer(SceneObject root, CanvasGroup[] top,
             group.Object.IsActive = false;
     }
 
-    static void CanvasGroupUse(CanvasGroup group, float x) =>
-        (group.Object.IsActive, group.Alpha, group.Rect.AnchoredPosition) = (true, 1, new(x, 0));
+    static void CanvasGroupUse(CanvasGroup group, float x)
+    {
+        group.Object.IsActive = true;
+        group.Alpha = 1;
+        group.Rect.AnchoredPosition = new(x, 0);
+    }
 
     static Tween Slide(CanvasGroup[] leaving, CanvasGroup[] coming, float way)
     {

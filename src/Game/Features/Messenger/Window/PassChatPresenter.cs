@@ -9,9 +9,9 @@ namespace QV.PassChat;
 /// </summary>
 public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
 {
-    const string TabKey = "TABSELECT_PASSCHAT",
-        HelpKey = "FIRST_OPEN_HELP_PASSCHAT",
-        Help = "help_passchat";
+    const string TabKey = "TABSELECT_PASSCHAT";
+    const string HelpKey = "FIRST_OPEN_HELP_PASSCHAT";
+    const string Help = "help_passchat";
     const float CloseDuration = 0.3f;
 
     readonly PassChatModel model = new();
@@ -42,7 +42,10 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
     /// <summary>Opens on the list of conversations or, with a setter, on a scripted one. Ends when the window is ready.</summary>
     public Task Initialize(PassChatAdvModeSetter? setter, float openDuration, Action onClose)
     {
-        (IsActivePassChat, onClosePassChat, model.AdvModeSetter, Object.IsActive) = (true, onClose, setter, true);
+        IsActivePassChat = true;
+        onClosePassChat = onClose;
+        model.AdvModeSetter = setter;
+        Object.IsActive = true;
         return Blocked(async () =>
         {
             view.ExpandImage.Object.IsActive = false;
@@ -266,7 +269,9 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
             return;
         view.MessageListView.ClearAllMessage();
         charaInfoModel?.Destroy();
-        (IsActivePassChat, model.AdvModeSetter, Object.IsActive) = (false, null, false);
+        IsActivePassChat = false;
+        model.AdvModeSetter = null;
+        Object.IsActive = false;
         onClosePassChat?.Invoke();
     }
 }

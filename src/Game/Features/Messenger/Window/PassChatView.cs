@@ -6,9 +6,9 @@ namespace QV.PassChat;
 /// <summary>The chat window: a sheet that holds the list or a conversation, and beside it the tabs and a character.</summary>
 public sealed class PassChatView : SceneView
 {
-    const float HeadHeight = 105,
-        HeadHeightUpright = 234,
-        SheetWidth = 1212;
+    const float HeadHeight = 105;
+    const float HeadHeightUpright = 234;
+    const float SheetWidth = 1212;
 
     /// <summary>Further inside than this, the sheet's paper is opaque, and nothing is drawn below it.</summary>
     const float SheetRim = 51;
@@ -36,19 +36,23 @@ public sealed class PassChatView : SceneView
     public readonly PassChatAutoPlayUnit AutoPlayUnit;
 
     readonly Label titleText = Line("Title", "", Face.Title, Tone.Paper);
-    readonly ImageLoader ground = Picture("Ground"),
-        upBase = Picture("UpBase");
+    readonly ImageLoader ground = Picture("Ground");
+    readonly ImageLoader upBase = Picture("UpBase");
 
     /// <summary>Fills the corners that the ground leaves while it turns.</summary>
     readonly Image corners = Image("Corners", null, Tone.Pale);
     readonly ImageLoader host = Picture("Host");
     readonly BadgeView[] tabBadges = [Badge("Badge"), Badge("Badge"), Badge("Badge")];
-    readonly SceneObject getStoryPointButtonParent = Group("Gains"),
-        screenBlockObj = Make("Blocker", new HitArea()).At(Fill).Object;
-    SceneObject sheet = null!,
-        side = null!;
+    readonly SceneObject getStoryPointButtonParent = Group("Gains");
+    readonly SceneObject screenBlockObj = Make("Blocker", new HitArea()).At(Fill).Object;
+    SceneObject sheet = null!;
+    SceneObject side = null!;
 
-    public PassChatView() => (AdvController, AutoPlayUnit) = (new(MessageListView), new(MessageListView));
+    public PassChatView()
+    {
+        AdvController = new(MessageListView);
+        AutoPlayUnit = new(MessageListView);
+    }
 
     public PassChatAnimationPlayer AnimationPlayer { get; private set; } = null!;
     public ChangeUIScreenDirection Direction { get; private set; } = null!;
@@ -64,8 +68,8 @@ public sealed class PassChatView : SceneView
 
     protected override SceneObject Build()
     {
-        CanvasGroup[] top = [new(), new()],
-            chat = [new(), new()];
+        CanvasGroup[] top = [new(), new()];
+        CanvasGroup[] chat = [new(), new()];
         foreach (var (tab, badge) in TabBar.GetToggles().Zip(tabBadges))
             tab.Object.AddChild(badge.At(TopRight, -6, -15, 39, 39));
         Bar.Open();
@@ -110,9 +114,10 @@ public sealed class PassChatView : SceneView
     {
         if (IsBlocked)
             return null;
-        var (area, rim) = (sheet.Rect.Area, new Vector2(SheetRim));
-        Vector2 one = sheet.Transform.ToWorld(new(area.Min + rim, 0)).AsVector2(),
-            other = sheet.Transform.ToWorld(new(area.Max - rim, 0)).AsVector2();
+        var area = sheet.Rect.Area;
+        var rim = new Vector2(SheetRim);
+        Vector2 one = sheet.Transform.ToWorld(new(area.Min + rim, 0)).AsVector2();
+        Vector2 other = sheet.Transform.ToWorld(new(area.Max - rim, 0)).AsVector2();
         return Engine.Rect.Between(Vector2.Min(one, other), Vector2.Max(one, other));
     }
 
@@ -153,7 +158,8 @@ public sealed class PassChatView : SceneView
     /// <summary>Places the parts for a direction; <see cref="Direction"/> turns them.</summary>
     public void SetLayout(bool isPortrait)
     {
-        (side.IsActive, upBase.Object.IsActive) = (!isPortrait, isPortrait);
+        side.IsActive = !isPortrait;
+        upBase.Object.IsActive = isPortrait;
         LandscapePortraitChangeToggle.Text = Text(isPortrait ? "PASSCHAT_TO_LANDSCAPE" : "PASSCHAT_TO_PORTRAIT");
         LandscapePortraitChangeToggle.At(isPortrait ? TopRight : BottomLeft, 36, 33, 270, 78);
         if (isPortrait)
@@ -175,7 +181,8 @@ public sealed class PassChatView : SceneView
     /// <param name="hostId">The character who stands beside the sheet; 0 for the guide.</param>
     public void SetHeading(string title, IReadOnlyList<int> members, int hostId)
     {
-        (titleText.Text, MemberIconList.Object.IsActive) = (title, members.Count > 0);
+        titleText.Text = title;
+        MemberIconList.Object.IsActive = members.Count > 0;
         MemberIconList.SetIconList(members);
         FitTitle(Direction.IsPortrait);
         host.LoadImage(AssetDataLoad.GetCharacterListImagePath(hostId > 0 ? hostId : Guide)).Forget();

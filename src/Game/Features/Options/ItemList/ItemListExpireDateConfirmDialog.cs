@@ -9,8 +9,8 @@ public sealed class ItemListExpireDateConfirmDialog()
 sealed class ItemListExpireDateContentView : Cell<ItemListExpDateDialogInfo>
 {
     readonly ItemIconView icon = new();
-    readonly Label count = Line("Count", "", Face.Number),
-        date = Line("Date", "", Face.Lead, align: TextAlign.Right);
+    readonly Label count = Line("Count", "", Face.Number);
+    readonly Label date = Line("Date", "", Face.Lead, align: TextAlign.Right);
 
     protected override SceneObject Build() =>
         Well(

@@ -9,9 +9,9 @@ public sealed class ItemListView : SceneView
         "Tabs",
         [.. Enum.GetValues<ItemListTabType>().Select(static tab => Text($"ITEM_LIST_TAB_{(int)tab}"))]
     );
-    public readonly QVButton Sort = Button("Sort"),
-        Use = Button("Use", Text("ITEM_LIST_USE"), "check", Kind.Go),
-        ExpDate = Button("ExpDate", Text("ITEM_LIST_USE_LIMIT_DATE"), "calendar");
+    public readonly QVButton Sort = Button("Sort");
+    public readonly QVButton Use = Button("Use", Text("ITEM_LIST_USE"), "check", Kind.Go);
+    public readonly QVButton ExpDate = Button("ExpDate", Text("ITEM_LIST_USE_LIMIT_DATE"), "calendar");
     public readonly ItemListExpireDateConfirmDialog ExpiryDialog = new();
     public readonly RecoveryPointConfirmDialog RecoveryDialog = new();
     readonly ListView<(UserItemInfo Entry, bool IsSelected)> icons = List(
@@ -23,9 +23,9 @@ public sealed class ItemListView : SceneView
     );
     readonly ItemIconView detailIcon = new("DetailIcon");
     readonly MarkImage placeholder = Icon("Placeholder", "search", Tone.Line, Tone.Line);
-    readonly Label itemName = Line("Name", "", Face.Title, align: TextAlign.Center),
-        description = Label("Description", "", Face.Body, align: TextAlign.Center, fit: TextFit.Shrink),
-        holdNum = Line("HoldNum", "", Face.Title, align: TextAlign.Right);
+    readonly Label itemName = Line("Name", "", Face.Title, align: TextAlign.Center);
+    readonly Label description = Label("Description", "", Face.Body, align: TextAlign.Center, fit: TextFit.Shrink);
+    readonly Label holdNum = Line("HoldNum", "", Face.Title, align: TextAlign.Right);
 
     sealed class IconCell : Cell<(UserItemInfo Entry, bool IsSelected)>
     {
@@ -87,11 +87,13 @@ public sealed class ItemListView : SceneView
 
     void UpdateItemDetailView(UserItemInfo? entry, bool canUseItem)
     {
-        (detailIcon.Object.IsActive, placeholder.Object.IsActive) = (entry != null, entry == null);
+        detailIcon.Object.IsActive = entry != null;
+        placeholder.Object.IsActive = entry == null;
         itemName.Text = entry?.MstItem.Name ?? "";
         description.Text = entry?.MstItem.Description ?? Text("ITEM_LIST_CHOOSE_ITEM");
         holdNum.Text = entry == null ? "-" : $"{entry.HoldItemNum}";
-        (Use.IsInteractable, ExpDate.IsInteractable) = (canUseItem, entry is { Expiries.Count: > 0, HoldItemNum: not 0 });
+        Use.IsInteractable = canUseItem;
+        ExpDate.IsInteractable = entry is { Expiries.Count: > 0, HoldItemNum: not 0 };
         if (entry == null)
             return;
         detailIcon.InitializeView(entry.MstItem);

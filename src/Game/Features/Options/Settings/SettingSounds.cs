@@ -3,10 +3,10 @@ namespace QV.Option.Settings;
 /// <summary>The sounds that the settings screen plays.</summary>
 static class SettingSounds
 {
-    public const string Metronome = "Bgm_Settings_Metronome",
-        Whistle = "Se_Whistle_Outdoor",
-        TapSheet = "Se_Play_A",
-        TapCue = "Se_Play_Tap";
+    public const string Metronome = "Bgm_Settings_Metronome";
+    public const string Whistle = "Se_Whistle_Outdoor";
+    public const string TapSheet = "Se_Play_A";
+    public const string TapCue = "Se_Play_Tap";
 
     /// <summary>The line of the player's favourite character, if he has one.</summary>
     public static CharacterVoiceMaster? SampleVoice() => new SettingVoiceDataReader(ProxyBase.User?.FavoriteCharacterId ?? 1).GetValue();

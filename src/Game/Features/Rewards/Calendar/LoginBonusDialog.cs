@@ -7,9 +7,9 @@ namespace QV.ProfileLoginBonus;
 public sealed class LoginBonusDialog() : FrameDialog(nameof(LoginBonusDialog), DialogSize.Small, buttons: 1)
 {
     readonly RewardResIcon icon = new();
-    readonly Label dayText = Line("Day", "", Face.Title, Tone.Deep),
-        itemNameText = Line("Name", "", Face.Lead),
-        itemNumText = Line("Amount", "", Face.Number);
+    readonly Label dayText = Line("Day", "", Face.Title, Tone.Deep);
+    readonly Label itemNameText = Line("Name", "", Face.Lead);
+    readonly Label itemNumText = Line("Amount", "", Face.Number);
 
     protected override IReadOnlyList<INode> Content() =>
         [

@@ -5,10 +5,10 @@ public sealed class BeginnerLoginBonusPresenter() : LoginBonusPresenterBase(new(
 {
     const float SlideSeconds = 2.4f;
     static readonly Vector2 SlideStart = new(-90, 0);
-    readonly Label termText = Line("Term", "", Face.Small, Tone.Lemon, TextAlign.Center),
-        hitText = Label("Message", "", Face.Talk, Tone.Paper, TextAlign.Center, TextFit.Shrink);
-    readonly CanvasGroup logoGroup = new(),
-        textGroup = new();
+    readonly Label termText = Line("Term", "", Face.Small, Tone.Lemon, TextAlign.Center);
+    readonly Label hitText = Label("Message", "", Face.Talk, Tone.Paper, TextAlign.Center, TextFit.Shrink);
+    readonly CanvasGroup logoGroup = new();
+    readonly CanvasGroup textGroup = new();
 
     protected override INode[] Scenery()
     {
@@ -40,7 +40,8 @@ public sealed class BeginnerLoginBonusPresenter() : LoginBonusPresenterBase(new(
         termText.Text = Text("COMMON_TERM", $"{Date(bonus.StartAt)}~{Date(bonus.EndAt)}");
         hitText.Text = MessageOf(bonus);
         // The larger picture leaves no gap at the edge while it slides.
-        (Background.Rect.AnchoredPosition, Background.Transform.LocalScale) = (SlideStart, new(1.1f, 1.1f, 1));
+        Background.Rect.AnchoredPosition = SlideStart;
+        Background.Transform.LocalScale = new(1.1f, 1.1f, 1);
         logoGroup.Alpha = Days.Visibility.Alpha = textGroup.Alpha = 0;
         Days.Transform.LocalScale = new(1, 0, 1);
         Prompt.SetIsVisible(false, isUsingFadeAnimation: false);

@@ -4,8 +4,8 @@ namespace QV.Home.LoginBonus;
 
 public sealed class EventLoginBonusPresenter() : LoginBonusPresenterBase(new(7, 7, new(216, 264)))
 {
-    readonly Label termText = Line("Term", "", Face.Small, Tone.Lemon, TextAlign.Center),
-        hitText = Label("Message", "", Face.Talk, Tone.Paper, TextAlign.Center, TextFit.Shrink);
+    readonly Label termText = Line("Term", "", Face.Small, Tone.Lemon, TextAlign.Center);
+    readonly Label hitText = Label("Message", "", Face.Talk, Tone.Paper, TextAlign.Center, TextFit.Shrink);
 
     protected override INode[] Content() =>
         [

@@ -6,8 +6,8 @@ namespace QV.Home.LoginBonus;
 public sealed class HomeLoginBonusView(ISoundPlayer sound) : SceneView
 {
     const int BackOrder = CanvasOrder.Bars + 100;
-    internal const int FigureOrder = BackOrder + 1,
-        FrontOrder = BackOrder + 2;
+    internal const int FigureOrder = BackOrder + 1;
+    internal const int FrontOrder = BackOrder + 2;
     readonly Dictionary<LoginBonusType, LoginBonusPresenterBase> screens = [];
     readonly SceneObject stage = Group("Screens");
 

@@ -44,14 +44,16 @@ public sealed class LoginBonusCell : SceneView
     public void SetStampActive(bool isActive, bool isToday)
     {
         stamp.Object.IsActive = isActive;
-        (stamp.Transform.LocalScale, stamp.Visibility.Alpha) = (Vector3.One, 1);
+        stamp.Transform.LocalScale = Vector3.One;
+        stamp.Visibility.Alpha = 1;
         ground.Color = isToday ? Tone.Lemon : Tone.Mist;
     }
 
     /// <summary>The stamp appears at twice its size, drops and settles.</summary>
     public Tween PlayStampAnimation(float duration)
     {
-        (stamp.Transform.LocalScale, stamp.Visibility.Alpha) = (new(2), 0);
+        stamp.Transform.LocalScale = new(2);
+        stamp.Visibility.Alpha = 0;
         return Tween
             .Sequence()
             .Append(stamp.Visibility.FadeTo(1, duration * 0.5f))

@@ -5,9 +5,9 @@ namespace QV.Home.LoginBonus;
 /// <summary>The days of a bonus on a panel, with a stamp on each that was reached. Days beyond its slots are not shown.</summary>
 public sealed class LoginBonusListView(int slots, int columns, Vector2 cellSize) : SceneView
 {
-    const float DURATION_STAMP_ANIMATION = 0.6f,
-        Spacing = 12,
-        Margin = 30;
+    const float DURATION_STAMP_ANIMATION = 0.6f;
+    const float Spacing = 12;
+    const float Margin = 30;
 
     public IReadOnlyList<LoginBonusCell> Cells { get; } = [.. Enumerable.Range(0, slots).Select(static _ => new LoginBonusCell())];
     public CanvasGroup Visibility { get; } = new() { TakesHits = false };

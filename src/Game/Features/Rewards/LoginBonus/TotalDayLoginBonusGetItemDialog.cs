@@ -3,8 +3,8 @@ namespace QV.Home.LoginBonus;
 /// <summary>What the count of all login days has earned today, beside what it earns next.</summary>
 sealed class TotalDayLoginBonusGetItemDialog() : FrameDialog(nameof(TotalDayLoginBonusGetItemDialog), DialogSize.Medium, buttons: 1)
 {
-    readonly LoginBonusCell currentCell = new(),
-        nextCell = new();
+    readonly LoginBonusCell currentCell = new();
+    readonly LoginBonusCell nextCell = new();
     SceneObject next = null!;
 
     protected override IReadOnlyList<INode> Content()

@@ -6,8 +6,8 @@ namespace QV.Home.LoginBonus;
 /// <summary>The count of all login days, and how far it is to the next reward.</summary>
 public sealed class TotalDayLoginBonusView : SceneView
 {
-    readonly Label totalDayText = Line("TotalDay", "", Face.Score, Tone.Deep, TextAlign.Right),
-        restDayText = Line("RestDay", "", Face.Score, Tone.Coral, TextAlign.Right);
+    readonly Label totalDayText = Line("TotalDay", "", Face.Score, Tone.Deep, TextAlign.Right);
+    readonly Label restDayText = Line("RestDay", "", Face.Score, Tone.Coral, TextAlign.Right);
     readonly RewardResIcon nextReward = new();
     int totalDay;
 
@@ -36,7 +36,8 @@ public sealed class TotalDayLoginBonusView : SceneView
     public void SetData(TotalDayData data, int shownDay)
     {
         totalDay = data.Day;
-        (totalDayText.Text, restDayText.Text) = ($"{shownDay}", $"{data.RestDay}");
+        totalDayText.Text = $"{shownDay}";
+        restDayText.Text = $"{data.RestDay}";
         nextReward.Object.IsActive = data.Next != null;
         nextReward.SetData(data.Next?.Icon);
     }

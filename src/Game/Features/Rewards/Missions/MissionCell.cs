@@ -6,8 +6,8 @@ namespace QV.Home.Mission;
 sealed class MissionCell : Cell<MissionCellData>
 {
     public static readonly Vector2 Size = new(948, 147);
-    readonly Image ground = Image("Ground", Parts.Panel(24, 1)),
-        end = Image("End", Parts.RowEnd);
+    readonly Image ground = Image("Ground", Parts.Panel(24, 1));
+    readonly Image end = Image("End", Parts.RowEnd);
     readonly Label description = Line("Description", "", Face.Lead);
     readonly MissionProgress progress = new();
     readonly TextPlate action = Tag("Action", "", Tone.Main);

@@ -37,7 +37,8 @@ public sealed class MissionFilterDialog(FilterButtonSpriteSetting opener)
     /// <summary>The dialog shows one group at a time, and its button is lit for that one.</summary>
     public void SetCharacterFilterActive(bool isActive)
     {
-        (characters.Object.IsActive, states.Object.IsActive) = (isActive, !isActive);
+        characters.Object.IsActive = isActive;
+        states.Object.IsActive = !isActive;
         opener.SetSprite(Shown.IsFilterOn);
     }
 

@@ -32,8 +32,8 @@ public sealed class MissionGetViewDialog() : ListDialog<MissionGetCellData>(name
 sealed class MissionGetCell : Cell<MissionGetCellData>
 {
     readonly RewardResIcon icon = new();
-    readonly Label itemName = Line("Name", "", Face.Lead),
-        itemAmount = Line("Amount", "", Face.Number, Tone.Deep, TextAlign.Right);
+    readonly Label itemName = Line("Name", "", Face.Lead);
+    readonly Label itemAmount = Line("Amount", "", Face.Number, Tone.Deep, TextAlign.Right);
     readonly SceneObject mask = Group(
         "Mask",
         Image("Veil", Parts.Panel(21, 0), Tone.Ink.Fade(0.25f)).At(Fill),

@@ -6,13 +6,13 @@ namespace QV.Home.Mission;
 /// <summary>The open missions by tab: a complete one is claimed, one in progress leads to where it is played.</summary>
 public sealed class MissionPresenter(MissionView view) : MenuSceneBase
 {
-    const int CHARA_ID_ORLIN = 30,
-        MissionClosed = 3809,
-        LoadingSteps = 5;
+    const int CHARA_ID_ORLIN = 30;
+    const int MissionClosed = 3809;
+    const int LoadingSteps = 5;
     readonly MissionVoiceDataReader voices = new(CHARA_ID_ORLIN);
     MissionModel model = null!;
-    MissionTab wishedTab,
-        tab;
+    MissionTab wishedTab;
+    MissionTab tab;
 
     /// <summary>Whose missions the character tab lists; none while it shows the picker.</summary>
     CharacterMaster? picked;
@@ -99,7 +99,8 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
 
     Task OpenTab(MissionTab chosen)
     {
-        (tab, picked) = (chosen, null);
+        tab = chosen;
+        picked = null;
         view.Tabs.Choose(tab);
         ShowList();
         return ShowCharacter(model.GetMissionPeriod(tab)?.Master.ViewCharacterId ?? CHARA_ID_ORLIN);
@@ -130,7 +131,8 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
     {
         var filter = view.FilterDialog;
         MissionCellData[] rows = [.. model.GetShowList(tab)];
-        (view.Characters.Object.IsActive, view.Missions.Object.IsActive) = (IsPicking, !IsPicking);
+        view.Characters.Object.IsActive = IsPicking;
+        view.Missions.Object.IsActive = !IsPicking;
         if (IsPicking)
             view.Characters.Show(
                 from character in Cast

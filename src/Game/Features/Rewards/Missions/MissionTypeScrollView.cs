@@ -5,15 +5,15 @@ namespace QV.Home.Mission;
 /// <summary>A column of tabs, one for each open period, with arrows where more of them lie out of sight.</summary>
 public sealed class MissionTypeScrollView : SceneView, IFrame
 {
-    const float BANNER_ARROW_DEAD_ZONE = 0.1f,
-        TabHeight = 102,
-        Spacing = 18,
-        Margin = 18;
+    const float BANNER_ARROW_DEAD_ZONE = 0.1f;
+    const float TabHeight = 102;
+    const float Spacing = 18;
+    const float Margin = 18;
     readonly Subject<MissionTab> taps = new();
     readonly Dictionary<MissionTab, MissionTypeCell> cells = [];
     readonly SceneObject column = Group("Tabs");
-    readonly MarkImage topArrow = Icon("TopArrow", "up"),
-        bottomArrow = Icon("BottomArrow", "down");
+    readonly MarkImage topArrow = Icon("TopArrow", "up");
+    readonly MarkImage bottomArrow = Icon("BottomArrow", "down");
     ScrollView scroll = null!;
 
     /// <summary>Also a tap on the tab that is open.</summary>

@@ -4,8 +4,8 @@ namespace QV.Home.Mission;
 
 public sealed class MissionView : SceneView, IQVSceneShortLoading
 {
-    const float ListLeft = 288,
-        ListWidth = 1002;
+    const float ListLeft = 288;
+    const float ListWidth = 1002;
 
     /// <summary>Stars sparkle over missions all the time, so the lists have a canvas of their own.</summary>
     const int ListOrder = 1;
@@ -25,9 +25,9 @@ public sealed class MissionView : SceneView, IQVSceneShortLoading
     );
     public readonly MissionAnim2d Figure = new(ListOrder + 1);
     public readonly CharaSpeechDialogView Speech = new();
-    public readonly QVButton Filter = Button("Filter", Text("COMMON_FILTER"), "filter"),
-        GetAll = Button("GetAll", Text("MISSION_GET_ALL"), "present", Kind.Go),
-        Beginner = Button("Beginner", Text("MISSION_BEGINNER"), "star");
+    public readonly QVButton Filter = Button("Filter", Text("COMMON_FILTER"), "filter");
+    public readonly QVButton GetAll = Button("GetAll", Text("MISSION_GET_ALL"), "present", Kind.Go);
+    public readonly QVButton Beginner = Button("Beginner", Text("MISSION_BEGINNER"), "star");
     public readonly BadgeView BeginnerBadge = Badge("Badge");
     public readonly TextPlate Heading = Band("Heading");
     public readonly MissionFilterDialog FilterDialog;

@@ -7,9 +7,9 @@ namespace QV.Home.PresentBox;
 sealed class PresentBoxCell : Cell<PresentBoxCellData>
 {
     readonly RewardResIcon icon = new();
-    readonly Label name = Line("Name", "", Face.Lead),
-        origin = Line("Origin", "", Face.Small, Tone.Muted),
-        time = Line("Time", "", Face.Small);
+    readonly Label name = Line("Name", "", Face.Lead);
+    readonly Label origin = Line("Origin", "", Face.Small, Tone.Muted);
+    readonly Label time = Line("Time", "", Face.Small);
     readonly MarkImage clock = Icon("Clock", "clock");
     readonly QVButton get = Button("Get", Text("PRESENT_BOX_GET"));
 
@@ -33,7 +33,8 @@ sealed class PresentBoxCell : Cell<PresentBoxCellData>
             icon.SetSpriteData(row.Icon, isShop: false);
         else
             icon.SetData(row.Icon);
-        (name.Text, origin.Text) = (row.RewardName, row.GetPresentPath);
+        name.Text = row.RewardName;
+        origin.Text = row.GetPresentPath;
         get.Object.IsActive = !row.IsHistory;
         time.Text = row.IsHistory ? ReceivedText(row.GetTime) : RemainText(row.ReceiveRestTime);
         time.Color = clock.Color = row is { IsHistory: false, ReceiveRestTime.Days: < 1 } ? Tone.Coral : Tone.Ink;

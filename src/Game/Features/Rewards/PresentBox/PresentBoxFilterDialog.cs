@@ -4,8 +4,8 @@ namespace QV.Home.PresentBox;
 public sealed class PresentBoxFilterDialog(FilterButtonSpriteSetting opener)
     : FrameDialog(nameof(PresentBoxFilterDialog), DialogSize.Medium, buttons: 3)
 {
-    readonly BaseFilterGroup deadLine = new DeadLineFilterGroup(),
-        category = new ItemCategoryFilterGroup();
+    readonly BaseFilterGroup deadLine = new DeadLineFilterGroup();
+    readonly BaseFilterGroup category = new ItemCategoryFilterGroup();
 
     protected override IReadOnlyList<INode> Content() => [Down(24, deadLine, category).Aligned(0.5f)];
 

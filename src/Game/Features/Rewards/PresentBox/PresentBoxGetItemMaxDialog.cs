@@ -27,8 +27,8 @@ public sealed class PresentBoxGetItemMaxDialog()
 sealed class ItemMaxCell : Cell<ItemMaxCellData>
 {
     readonly RewardResIcon icon = new();
-    readonly Label name = Line("Name", "", Face.Lead),
-        amounts = Line("Amounts", "", Face.Number, Tone.Coral, TextAlign.Right);
+    readonly Label name = Line("Name", "", Face.Lead);
+    readonly Label amounts = Line("Amounts", "", Face.Number, Tone.Coral, TextAlign.Right);
 
     protected override SceneObject Build() =>
         Well(
@@ -42,6 +42,7 @@ sealed class ItemMaxCell : Cell<ItemMaxCellData>
     protected override void Show(ItemMaxCellData row)
     {
         icon.SetData(new((int)RewardType.Item, row.ItemId));
-        (name.Text, amounts.Text) = (row.ItemName, $"{row.TotalItemAmount} / {row.ItemMaxAmount}");
+        name.Text = row.ItemName;
+        amounts.Text = $"{row.TotalItemAmount} / {row.ItemMaxAmount}";
     }
 }

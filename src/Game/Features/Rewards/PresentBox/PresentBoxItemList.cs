@@ -12,7 +12,11 @@ public sealed class PresentBoxItemList
     public IReadOnlyList<PresentBoxCellData> CurrentRows => pages.ElementAtOrDefault(CurrentPage - 1) ?? [];
 
     /// <summary>Begins at the first page.</summary>
-    public void CreatePageData(IEnumerable<PresentBoxCellData> rows) => (pages, CurrentPage) = ([.. rows.Chunk(ONE_PAGE_AMOUNT)], 1);
+    public void CreatePageData(IEnumerable<PresentBoxCellData> rows)
+    {
+        pages = [.. rows.Chunk(ONE_PAGE_AMOUNT)];
+        CurrentPage = 1;
+    }
 
     /// <summary>The first page follows the last.</summary>
     public void Turn(int by)

@@ -14,9 +14,9 @@ public sealed class PresentBoxLimitBreakDialog()
 sealed class LimitBreakCell : Cell<LimitBreakCellData>
 {
     readonly RewardResIcon icon = new();
-    readonly Label name = Line("Name", "", Face.Lead),
-        before = Line("Before", "", Face.Number, Tone.Muted),
-        after = Line("After", "", Face.Head, Tone.Main);
+    readonly Label name = Line("Name", "", Face.Lead);
+    readonly Label before = Line("Before", "", Face.Number, Tone.Muted);
+    readonly Label after = Line("After", "", Face.Head, Tone.Main);
     readonly TextPlate max = Tag("Max", "MAX", Tone.Coral);
 
     protected override SceneObject Build() =>
@@ -31,7 +31,8 @@ sealed class LimitBreakCell : Cell<LimitBreakCellData>
     {
         icon.SetData(new((int)RewardType.Card, row.CardId, IsImageThumb: true));
         name.Text = DatabaseManager.Instance.CardMasterTable.FindById(row.CardId)?.Name ?? "";
-        (before.Text, after.Text) = ($"{row.BeforeLimitBreakCount}", $"{row.AfterLimitBreakCount}");
+        before.Text = $"{row.BeforeLimitBreakCount}";
+        after.Text = $"{row.AfterLimitBreakCount}";
         max.Object.IsActive = row.IsLimitBreakMax;
     }
 }

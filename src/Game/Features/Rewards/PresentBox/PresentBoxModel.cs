@@ -3,8 +3,8 @@ namespace QV.Home.PresentBox;
 /// <summary>The presents that wait, and those that were received.</summary>
 public sealed class PresentBoxModel
 {
-    List<PresentBoxCellData> presents = [],
-        history = [];
+    List<PresentBoxCellData> presents = [];
+    List<PresentBoxCellData> history = [];
 
     /// <summary>In the server's order; what a receipt added stands first.</summary>
     public IReadOnlyList<PresentBoxCellData> PresentBoxList => presents;

@@ -8,18 +8,18 @@ public sealed class PresentBoxView : SceneView, IQVSceneShortLoading
 
     public readonly TabBase Tabs = Kit.Tabs("Tabs", Text("PRESENT_BOX_TAB_PRESENT"), Text("PRESENT_BOX_TAB_HISTORY"));
     public readonly ListView<PresentBoxCellData> Presents = List("Presents", static () => new PresentBoxCell(), new(867, 150), columns: 2);
-    public readonly QVButton Filter = Button("Filter", Text("COMMON_FILTER"), "filter"),
-        PrevPage = Stepper("PrevPage", "left"),
-        NextPage = Stepper("NextPage", "right"),
-        GetAll = Button("GetAll", Text("PRESENT_BOX_GET_ALL"), "present", Kind.Go);
+    public readonly QVButton Filter = Button("Filter", Text("COMMON_FILTER"), "filter");
+    public readonly QVButton PrevPage = Stepper("PrevPage", "left");
+    public readonly QVButton NextPage = Stepper("NextPage", "right");
+    public readonly QVButton GetAll = Button("GetAll", Text("PRESENT_BOX_GET_ALL"), "present", Kind.Go);
     public readonly PresentBoxFilterDialog FilterDialog;
     public readonly GetPresentListDialog ListDialog = new();
     public readonly PresentBoxGetItemMaxDialog ItemMaxDialog = new();
     public readonly PresentBoxLimitBreakDialog LimitBreakDialog = new();
 
-    readonly Label help = Line("Help", "", Face.Small, Tone.Muted),
-        count = Line("Count", "", Face.Number, align: TextAlign.Right),
-        page = Line("Page", "", Face.Title, align: TextAlign.Center);
+    readonly Label help = Line("Help", "", Face.Small, Tone.Muted);
+    readonly Label count = Line("Count", "", Face.Number, align: TextAlign.Right);
+    readonly Label page = Line("Page", "", Face.Title, align: TextAlign.Center);
 
     public PresentBoxView() => FilterDialog = new(new(Filter));
 
@@ -52,7 +52,8 @@ public sealed class PresentBoxView : SceneView, IQVSceneShortLoading
         count.Text = Text("PRESENT_BOX_COUNT", rows.Count);
         page.Text = Text("PRESENT_BOX_PAGE", PageNumber(pages.CurrentPage), PageNumber(pages.PageAmount));
         PrevPage.IsInteractable = NextPage.IsInteractable = pages.PageAmount > 1;
-        (GetAll.Object.IsActive, GetAll.IsInteractable) = (!IsHistoryMode, rows.Count > 0);
+        GetAll.Object.IsActive = !IsHistoryMode;
+        GetAll.IsInteractable = rows.Count > 0;
     }
 
     static string PageNumber(int number) => number > SHOW_MAX_PAGE ? $"{SHOW_MAX_PAGE}+" : $"{Math.Max(number, 1)}";

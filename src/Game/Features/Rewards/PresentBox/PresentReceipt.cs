@@ -11,9 +11,9 @@ public sealed record PresentReceipt(
     IReadOnlyList<LimitBreakCellData> LimitBreaks
 )
 {
-    const int Expired = 1204,
-        ExpiredToo = 3411,
-        OverLimit = 3403;
+    const int Expired = 1204;
+    const int ExpiredToo = 3411;
+    const int OverLimit = 3403;
 
     /// <summary>The added presents that are shown as given in exchange.</summary>
     public IReadOnlyList<PresentBoxCellData> Conversions => [.. AddList.Where(static present => present.RouteId != (int)RouteId.Silent)];

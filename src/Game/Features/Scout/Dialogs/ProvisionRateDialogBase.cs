@@ -4,8 +4,8 @@ namespace QV.Scout;
 public abstract class ProvisionRateDialogBase(string name) : FrameDialog(name, DialogSize.Large, buttons: 1)
 {
     readonly Dictionary<(int Scout, int Step, bool IsGuaranteed), ScoutDetailResultResponseVO> responses = [];
-    readonly ListView<ProvisionRate> rarities = List("Rarities", () => new ProvisionCardRate(510), new(510, 54), spacing: 3),
-        cards = List("Cards", () => new ProvisionCardRate(846), new(846, 54), spacing: 3);
+    readonly ListView<ProvisionRate> rarities = List("Rarities", () => new ProvisionCardRate(510), new(510, 54), spacing: 3);
+    readonly ListView<ProvisionRate> cards = List("Cards", () => new ProvisionCardRate(846), new(846, 54), spacing: 3);
     readonly Label notes = Label("Notes", "", Face.Small, align: TextAlign.TopLeft, fit: TextFit.Shrink);
     readonly Label rarityTitle = Label("RarityTitle", Text("SCOUT_NORMAL_PROVISION_DIALOG_RARITY"), Face.Lead, Tone.Deep);
     readonly SceneObject lists = Group("Lists");
@@ -15,7 +15,8 @@ public abstract class ProvisionRateDialogBase(string name) : FrameDialog(name, D
 
     protected override IReadOnlyList<INode> Content()
     {
-        (notes.Wraps, notes.LineSpacing) = (true, 12);
+        notes.Wraps = true;
+        notes.LineSpacing = 12;
         lists.ReplaceChildren([
             rarityTitle.At(TopLeft, 6, 0, h: 48),
             rarities.At(TopLeft, 0, 54, 552, 246),

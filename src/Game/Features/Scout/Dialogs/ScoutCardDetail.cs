@@ -9,9 +9,9 @@ public sealed class ScoutCardDetail(int cardId) : SceneView
     public const float Height = 486;
 
     readonly CardImageLargeController picture = new("Featured");
-    readonly SkillDataView captain = new("Captain"),
-        normal = new("Normal"),
-        special = new("Event");
+    readonly SkillDataView captain = new("Captain");
+    readonly SkillDataView normal = new("Normal");
+    readonly SkillDataView special = new("Event");
 
     CardMaster? Card => DatabaseManager.Instance.CardMasterTable.FindById(cardId);
 

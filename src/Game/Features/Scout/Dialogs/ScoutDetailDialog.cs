@@ -3,8 +3,8 @@ namespace QV.Scout;
 /// <summary>A scout in full: its text, its featured cards and what to keep in mind.</summary>
 public sealed class ScoutDetailDialog() : FrameDialog(nameof(ScoutDetailDialog), DialogSize.Large, buttons: 1)
 {
-    const float PageSize = 1410,
-        Gap = 18;
+    const float PageSize = 1410;
+    const float Gap = 18;
 
     readonly ScrollView scroll = Scroll("Page", Group("Content"));
 
@@ -32,7 +32,8 @@ public sealed class ScoutDetailDialog() : FrameDialog(nameof(ScoutDetailDialog),
             Add(new ScoutCardDetail(cardId), ScoutCardDetail.Height);
         AddHeading(Text("SCOUT_DETAIL_DIALOG_NOTICE"));
         AddText(scout.WarningDescription);
-        (scroll.Content.Size, scroll.Offset) = (new(PageSize, y), Vector2.Zero);
+        scroll.Content.Size = new(PageSize, y);
+        scroll.Offset = Vector2.Zero;
 
         void AddHeading(string text) =>
             Add(Ground("Heading", Parts.Plate, Tone.Deep, Line("Text", text, Face.Lead, Tone.Paper).At(Fill, 42)), 57);
@@ -40,7 +41,8 @@ public sealed class ScoutDetailDialog() : FrameDialog(nameof(ScoutDetailDialog),
         void AddText(string text)
         {
             var label = Label("Text", text, align: TextAlign.TopLeft);
-            (label.Wraps, label.LineSpacing) = (true, 12);
+            label.Wraps = true;
+            label.LineSpacing = 12;
             Add(label, label.MeasureWithin(PageSize - 84).Y + 6, PageSize - 84);
         }
 

@@ -44,8 +44,8 @@ public sealed class ScoutHistoryListItem : Cell<ScoutHistory>
 {
     readonly ImageLoader picture = Picture("Picture");
     readonly Image rarity = Image("Rarity", Parts.Rarity(1));
-    readonly Label cardName = Line("Name", "", Face.Lead),
-        getDate = Line("Date", "", Face.Small);
+    readonly Label cardName = Line("Name", "", Face.Lead);
+    readonly Label getDate = Line("Date", "", Face.Small);
 
     protected override SceneObject Build() =>
         Well(

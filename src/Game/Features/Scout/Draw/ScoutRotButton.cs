@@ -9,12 +9,12 @@ public sealed class ScoutRotButton(string name) : SceneView
     public static readonly Vector2 Natural = new(252, 138);
 
     readonly QVButton button = Button(name);
-    readonly Label count = Line("Count", "", Face.Number, align: TextAlign.Center),
-        cost = Line("Cost", "", Face.Number, Tone.Paper, TextAlign.Right);
+    readonly Label count = Line("Count", "", Face.Number, align: TextAlign.Center);
+    readonly Label cost = Line("Cost", "", Face.Number, Tone.Paper, TextAlign.Right);
     readonly ImageLoader icon = Picture("CostIcon");
-    readonly TextPlate balloon = Tag("Balloon", "", Tone.Coral),
-        step = Tag("Step", "", Tone.Deep),
-        dayRollEnd = Tag("DayRollEnd", Text("SCOUT_ROT_BUTTON_DAY_ROLL_END"), Tone.Ink);
+    readonly TextPlate balloon = Tag("Balloon", "", Tone.Coral);
+    readonly TextPlate step = Tag("Step", "", Tone.Deep);
+    readonly TextPlate dayRollEnd = Tag("DayRollEnd", Text("SCOUT_ROT_BUTTON_DAY_ROLL_END"), Tone.Ink);
     GashaConditionMaster? rotInfo;
 
     public Observable<GashaConditionMaster> OnClickRotButton => button.Taps.Select(_ => rotInfo!);
@@ -44,15 +44,19 @@ public sealed class ScoutRotButton(string name) : SceneView
     {
         rotInfo = info;
         var price = ScoutUtility.CreateConsumeItemInfo(info, condition.is_paid);
-        bool isYellow = (ButtonType)info.ButtonType == ButtonType.Yellow,
-            isUsedUp = ScoutRules.IsUsedUpToday(info, condition.day_roll_count);
-        (button.Kind, button.IsInteractable, dayRollEnd.Object.IsActive) = (isYellow ? Kind.Go : Kind.Danger, !isUsedUp, isUsedUp);
+        bool isYellow = (ButtonType)info.ButtonType == ButtonType.Yellow;
+        bool isUsedUp = ScoutRules.IsUsedUpToday(info, condition.day_roll_count);
+        button.Kind = isYellow ? Kind.Go : Kind.Danger;
+        button.IsInteractable = !isUsedUp;
+        dayRollEnd.Object.IsActive = isUsedUp;
         count.Text = $"<size=45>{info.ExecCount}</size><size=25>{Text("SCOUT_ROT_BUTTON_ROT")}</size>";
         count.Color = isYellow || isUsedUp ? QVConstants.Colors.SCOUT_NAVY : Tone.Paper;
         cost.Text = price.ConsumeItemNum.ToStringThousandSeparator();
         icon.LoadImage(price.IconPath).Forget();
-        (step.Object.IsActive, step.Text) = (info.GashaStepNum > 0, $"{Text("SCOUT_ROT_BUTTON_STEP")}{info.GashaStepNum}");
-        (balloon.Object.IsActive, balloon.Text) = (info.BalloonDescription != "", info.BalloonDescription);
+        step.Object.IsActive = info.GashaStepNum > 0;
+        step.Text = $"{Text("SCOUT_ROT_BUTTON_STEP")}{info.GashaStepNum}";
+        balloon.Object.IsActive = info.BalloonDescription != "";
+        balloon.Text = info.BalloonDescription;
         balloon.Color = (BalloonType)info.BalloonType == BalloonType.Red ? Tone.Coral : Tone.Ink;
     }
 }

@@ -3,10 +3,10 @@ namespace QV.Scout;
 /// <summary>Asks before a draw, and shows what will be left.</summary>
 public sealed class ScoutRotConfirmDialog() : FrameDialog(nameof(ScoutRotConfirmDialog), DialogSize.Medium)
 {
-    readonly Label question = Label("Question", "", Face.Talk, align: TextAlign.Center, fit: TextFit.Shrink),
-        itemName = Line("ItemName", "", Face.Lead),
-        owned = Line("Owned", "", Face.Title, align: TextAlign.Right),
-        after = Line("After", "", Face.Title, Tone.Deep);
+    readonly Label question = Label("Question", "", Face.Talk, align: TextAlign.Center, fit: TextFit.Shrink);
+    readonly Label itemName = Line("ItemName", "", Face.Lead);
+    readonly Label owned = Line("Owned", "", Face.Title, align: TextAlign.Right);
+    readonly Label after = Line("After", "", Face.Title, Tone.Deep);
     readonly ImageLoader icon = Picture("Icon");
     readonly QVButton legal = Button("Legal", Text("COMMON_SCTL"));
 
@@ -35,8 +35,10 @@ public sealed class ScoutRotConfirmDialog() : FrameDialog(nameof(ScoutRotConfirm
     public async Task<bool> Confirm(GashaConditionMaster rotInfo, ScoutConsumeItemInfo cost, CancellationToken token)
     {
         icon.LoadImage(cost.IconPath).Forget();
-        (itemName.Text, question.Text) = (cost.ItemMaster.Name, CreateDetailText(rotInfo, cost));
-        (owned.Text, after.Text) = (cost.Held.ToStringThousandSeparator(), (cost.Held - cost.ConsumeItemNum).ToStringThousandSeparator());
+        itemName.Text = cost.ItemMaster.Name;
+        question.Text = CreateDetailText(rotInfo, cost);
+        owned.Text = cost.Held.ToStringThousandSeparator();
+        after.Text = (cost.Held - cost.ConsumeItemNum).ToStringThousandSeparator();
         legal.Object.IsActive = ScoutUtility.IsPurchasable(cost.ConsumeType);
         Buttons[1].IsInteractable = !UserProxy.IsTutorial;
         return await Ask(Text("SCOUT_DIALOG_CHECK_TITLE"), "", [Text("DIALOG_OK"), Text("DIALOG_CANCEL")], token) == 0;

@@ -3,10 +3,10 @@ namespace QV.Scout;
 /// <summary>Tells that the player holds too little of what a draw costs.</summary>
 public class ShortageDialogBase(string name = nameof(ShortageDialogBase)) : FrameDialog(name, DialogSize.Medium)
 {
-    readonly ImageLoader needIcon = Picture("NeedIcon"),
-        haveIcon = Picture("HaveIcon");
-    readonly Label need = Line("Need", "", Face.Title, align: TextAlign.Right),
-        have = Line("Have", "", Face.Title, Tone.Coral, TextAlign.Right);
+    readonly ImageLoader needIcon = Picture("NeedIcon");
+    readonly ImageLoader haveIcon = Picture("HaveIcon");
+    readonly Label need = Line("Need", "", Face.Title, align: TextAlign.Right);
+    readonly Label have = Line("Have", "", Face.Title, Tone.Coral, TextAlign.Right);
 
     protected override float? ContentHeight => 240;
 
@@ -30,7 +30,8 @@ public class ShortageDialogBase(string name = nameof(ShortageDialogBase)) : Fram
     {
         needIcon.LoadImage(cost.IconPath).Forget();
         haveIcon.LoadImage(cost.IconPath).Forget();
-        (need.Text, have.Text) = (cost.ConsumeItemNum.ToStringThousandSeparator(), cost.Held.ToStringThousandSeparator());
+        need.Text = cost.ConsumeItemNum.ToStringThousandSeparator();
+        have.Text = cost.Held.ToStringThousandSeparator();
         return Ask(cost.ItemMaster.Name + Text("SCOUT_SHORTAGE_DIALOG_BASE_SHORT"), "", answers, token);
     }
 }

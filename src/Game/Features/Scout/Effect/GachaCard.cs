@@ -3,126 +3,118 @@ namespace Performances;
 /// <summary>The card itself: its illustration over the whole screen, its name, its stars and its frame.</summary>
 public sealed class GachaCard : GachaShot
 {
-    static readonly KeyClip Reveal =
-            new(
-                """
-                Flash alpha 0 1 | .08 1 | .6 0 OutQuad
-                Picture scale 0 1.55 | 1.6 1 OutQuart
-                Picture turn 0 -7 | 1.6 0 OutQuart
-                Rays alpha 0 .8 | .75 0
-                Rays turn 0 0 | .75 -20
-                Plate alpha .55 0 | .7 1
-                Plate x .55 -900 | .9 0 OutCubic
-                NameBig alpha .75 0 | .85 1
-                NameBig scale .75 2.2 | .95 1 InCubic
-                Code alpha .9 0 | 1 1
-                Code scale .9 3 | 1.08 .92 InCubic | 1.2 1
-                Star1 scale 1.05 0 | 1.2 1 OutBack
-                Star2 scale 1.22 0 | 1.37 1 OutBack
-                Star3 scale 1.39 0 | 1.54 1 OutBack
-                Star4 scale 1.6 0 | 1.72 1.9 OutCubic | 1.9 1
-                Framed scaleX 1.1 0 | 1.5 1 OutBack
-                Framed turn 1.1 14 | 1.6 -5 OutCubic
-                Speech alpha 1.3 0 | 1.5 1
-                event 0 Burst
-                event .8 Se_Gasha_CharaNameInsert
-                event 1.2 Star1
-                event 1.37 Star2
-                event 1.54 Star3
-                event 1.72 Star4
-                event 1.3 Voice
-                """
-            ),
-        Static =
-            new(
-                """
-                Flash alpha 0 1 | .5 0 OutQuad
-                Picture scale 0 1.08 | .8 1 OutCubic
-                Picture turn 0 0
-                Rays,Speech alpha 0 0
-                Plate x 0 0
-                Plate,NameBig,Code alpha 0 1
-                NameBig,Code,Star1,Star2,Star3,Star4,Framed scale 0 1
-                Framed turn 0 -5
-                """
-            ),
-        Shine =
-            new(
-                """
-                Shine x 0 -1500 | .8 1500 InOutSine | 3 1500
-                Shine turn 0 -18
-                Breath scale 0 1 | 1.5 1.015 InOutSine | 3 1 InOutSine
-                """
-            );
+    static readonly KeyClip Reveal = new(
+        """
+        Flash alpha 0 1 | .08 1 | .6 0 OutQuad
+        Picture scale 0 1.55 | 1.6 1 OutQuart
+        Picture turn 0 -7 | 1.6 0 OutQuart
+        Rays alpha 0 .8 | .75 0
+        Rays turn 0 0 | .75 -20
+        Plate alpha .55 0 | .7 1
+        Plate x .55 -900 | .9 0 OutCubic
+        NameBig alpha .75 0 | .85 1
+        NameBig scale .75 2.2 | .95 1 InCubic
+        Code alpha .9 0 | 1 1
+        Code scale .9 3 | 1.08 .92 InCubic | 1.2 1
+        Star1 scale 1.05 0 | 1.2 1 OutBack
+        Star2 scale 1.22 0 | 1.37 1 OutBack
+        Star3 scale 1.39 0 | 1.54 1 OutBack
+        Star4 scale 1.6 0 | 1.72 1.9 OutCubic | 1.9 1
+        Framed scaleX 1.1 0 | 1.5 1 OutBack
+        Framed turn 1.1 14 | 1.6 -5 OutCubic
+        Speech alpha 1.3 0 | 1.5 1
+        event 0 Burst
+        event .8 Se_Gasha_CharaNameInsert
+        event 1.2 Star1
+        event 1.37 Star2
+        event 1.54 Star3
+        event 1.72 Star4
+        event 1.3 Voice
+        """
+    );
+    static readonly KeyClip Static = new(
+        """
+        Flash alpha 0 1 | .5 0 OutQuad
+        Picture scale 0 1.08 | .8 1 OutCubic
+        Picture turn 0 0
+        Rays,Speech alpha 0 0
+        Plate x 0 0
+        Plate,NameBig,Code alpha 0 1
+        NameBig,Code,Star1,Star2,Star3,Star4,Framed scale 0 1
+        Framed turn 0 -5
+        """
+    );
+    static readonly KeyClip Shine = new(
+        """
+        Shine x 0 -1500 | .8 1500 InOutSine | 3 1500
+        Shine turn 0 -18
+        Breath scale 0 1 | 1.5 1.015 InOutSine | 3 1 InOutSine
+        """
+    );
 
-    static readonly ParticleKind Twinkles =
-            new(SparkShape.Star, 14, 2, Color.White)
-            {
-                Loops = true,
-                Room = new(2000, 1100, 0),
-                Speed = new(16, 60, 0),
-                Size = 70,
-                LastSize = 14,
-                Spin = 0.15f,
-            },
-        Confetti =
-            new(SparkShape.Paper, 70, 4.5f, GachaLights.Spectrum)
-            {
-                Loops = true,
-                Room = new(2400, 200, 0),
-                Speed = new(-50, -310, 0),
-                Spread = 90,
-                Size = 26,
-                Spin = 0.7f,
-            },
-        Cannon =
-            Confetti with
-            {
-                Count = 130,
-                Life = 2.6f,
-                Loops = false,
-                Room = default,
-                Speed = new(0, 500, 0),
-                Spread = 3200,
-                Pull = new(0, -260, 0),
-                Size = 34,
-            },
-        Burst =
-            new(SparkShape.Star, 70, 1.6f, Color.White, GachaLights.Gold)
-            {
-                Spread = 3400,
-                Size = 150,
-                LastSize = 20,
-                Spin = 0.4f,
-            },
-        Waves =
-            new(SparkShape.Ring, 3, 0.6f, GachaLights.Gold.Fade(0.5f))
-            {
-                Duration = 0.2f,
-                Size = 500,
-                LastSize = 3200,
-            };
+    static readonly ParticleKind Twinkles = new(SparkShape.Star, 14, 2, Color.White)
+    {
+        Loops = true,
+        Room = new(2000, 1100, 0),
+        Speed = new(16, 60, 0),
+        Size = 70,
+        LastSize = 14,
+        Spin = 0.15f,
+    };
+    static readonly ParticleKind Confetti = new(SparkShape.Paper, 70, 4.5f, GachaLights.Spectrum)
+    {
+        Loops = true,
+        Room = new(2400, 200, 0),
+        Speed = new(-50, -310, 0),
+        Spread = 90,
+        Size = 26,
+        Spin = 0.7f,
+    };
+    static readonly ParticleKind Cannon = Confetti with
+    {
+        Count = 130,
+        Life = 2.6f,
+        Loops = false,
+        Room = default,
+        Speed = new(0, 500, 0),
+        Spread = 3200,
+        Pull = new(0, -260, 0),
+        Size = 34,
+    };
+    static readonly ParticleKind Burst = new(SparkShape.Star, 70, 1.6f, Color.White, GachaLights.Gold)
+    {
+        Spread = 3400,
+        Size = 150,
+        LastSize = 20,
+        Spin = 0.4f,
+    };
+    static readonly ParticleKind Waves = new(SparkShape.Ring, 3, 0.6f, GachaLights.Gold.Fade(0.5f))
+    {
+        Duration = 0.2f,
+        Size = 500,
+        LastSize = 3200,
+    };
 
-    readonly Image card = Slot("Illustration"),
-        portrait = Slot("Portrait"),
-        schoolImage = Slot("Frame"),
-        attributeImage = Slot("Attribute"),
-        cardWind = Slot("Wind"),
-        nameSmallImage = Slot("NameSmall"),
-        nameBigImage = Slot("NameBig"),
-        code = Slot("Code"),
-        speechPlate = Image("SpeechPlate", Parts.Glass),
-        edge = Image("Edge", Parts.Plate),
-        aura = Light("Aura", GachaLights.Shared.Aura);
+    readonly Image card = Slot("Illustration");
+    readonly Image portrait = Slot("Portrait");
+    readonly Image schoolImage = Slot("Frame");
+    readonly Image attributeImage = Slot("Attribute");
+    readonly Image cardWind = Slot("Wind");
+    readonly Image nameSmallImage = Slot("NameSmall");
+    readonly Image nameBigImage = Slot("NameBig");
+    readonly Image code = Slot("Code");
+    readonly Image speechPlate = Image("SpeechPlate", Parts.Glass);
+    readonly Image edge = Image("Edge", Parts.Plate);
+    readonly Image aura = Light("Aura", GachaLights.Shared.Aura);
     readonly GachaRays rays = Rays("Rays");
     readonly Image[] stars = [.. Enumerable.Range(1, 4).Select(static i => Image($"Star{i}", GachaLights.Star))];
-    readonly Label title = Line("Title", "", Face.Title, Tone.Lemon),
-        words = Line("Words", "", Face.Talk, Tone.Paper);
+    readonly Label title = Line("Title", "", Face.Title, Tone.Lemon);
+    readonly Label words = Line("Words", "", Face.Talk, Tone.Paper);
     readonly GachaFoil foil = Make("Foil", new GachaFoil());
-    readonly CanvasParticles cannon = Sparks("Cannon", Cannon, 2.2f),
-        burst = Sparks("Burst", Burst, 2.6f),
-        waves = Sparks("Waves", Waves),
-        confetti = Sparks("Confetti", Confetti, y: 640);
+    readonly CanvasParticles cannon = Sparks("Cannon", Cannon, 2.2f);
+    readonly CanvasParticles burst = Sparks("Burst", Burst, 2.6f);
+    readonly CanvasParticles waves = Sparks("Waves", Waves);
+    readonly CanvasParticles confetti = Sparks("Confetti", Confetti, y: 640);
 
     /// <summary>For rarity 2, 3 and 4.</summary>
     readonly CanvasParticles[] cardShineParticle =
@@ -183,17 +175,21 @@ public sealed class GachaCard : GachaShot
 
     public void Prepare(GachaPlayInfo info, Action onVoice)
     {
-        (rarity, speak) = (Math.Clamp(info.Rarity, 1, stars.Length), onVoice);
-        (card.Sprite, portrait.Sprite, schoolImage.Sprite, attributeImage.Sprite) = (
-            info.CardSprite,
-            info.PortraitSprite,
-            info.SchoolNameSprite,
-            info.AttributeSprite
-        );
-        (cardWind.Sprite, nameSmallImage.Sprite, nameBigImage.Sprite) = (info.CardWind, info.NameSmallSprite, info.NameBigSprite);
-        (title.Text, words.Text) = (info.Title, info.Voice is { } line ? $"「{line.VoiceWords.Replace('\n', '　')}」" : "");
-        (code.Sprite, edge.Color) = (GachaLights.Code(rarity), info.SchoolName.Colors().Main.ToColor());
-        (rays.IsRainbow, aura.Sprite) = (rarity == 4, rarity == 4 ? GachaLights.Shared.RainbowAura : GachaLights.Shared.Aura);
+        rarity = Math.Clamp(info.Rarity, 1, stars.Length);
+        speak = onVoice;
+        card.Sprite = info.CardSprite;
+        portrait.Sprite = info.PortraitSprite;
+        schoolImage.Sprite = info.SchoolNameSprite;
+        attributeImage.Sprite = info.AttributeSprite;
+        cardWind.Sprite = info.CardWind;
+        nameSmallImage.Sprite = info.NameSmallSprite;
+        nameBigImage.Sprite = info.NameBigSprite;
+        title.Text = info.Title;
+        words.Text = info.Voice is { } line ? $"「{line.VoiceWords.Replace('\n', '　')}」" : "";
+        code.Sprite = GachaLights.Code(rarity);
+        edge.Color = info.SchoolName.Colors().Main.ToColor();
+        rays.IsRainbow = rarity == 4;
+        aura.Sprite = rarity == 4 ? GachaLights.Shared.RainbowAura : GachaLights.Shared.Aura;
         rays.Color = aura.Color = rarity == 3 ? GachaLights.Gold : Color.White;
         rays.IsEnabled = aura.IsEnabled = foil.IsEnabled = rarity >= 3;
         speechPlate.Rect.Insets = (0, 0, Math.Max(1320 - words.PreferredWidth, 0), 0);

@@ -32,22 +32,30 @@ public sealed class GachaComment : GachaShot
     /// <summary>The shadow's bright edge is the same figure, added a few units up and to each side.</summary>
     static readonly Vector2[] RimShifts = [new(-9, 7), new(9, 7)];
 
-    readonly Image ground = Image("Ground"),
-        halo = Light("Halo", TrainingLights.Shared.Glow),
-        pennant = Image("Pennant", Parts.Pennant(1)),
-        shadow = Make("Shadow", new GachaSilhouette()),
-        edge = Image("Edge", Parts.Plate);
+    readonly Image ground = Image("Ground");
+    readonly Image halo = Light("Halo", TrainingLights.Shared.Glow);
+    readonly Image pennant = Image("Pennant", Parts.Pennant(1));
+    readonly Image shadow = Make("Shadow", new GachaSilhouette());
+    readonly Image edge = Image("Edge", Parts.Plate);
     readonly GachaRays rays = Rays("Rays");
     readonly Image[] rims = [.. RimShifts.Select(static _ => Make("Copy", new GachaSilhouette { AddsLight = true }))];
-    readonly Label school = Label("School", "", new Face(330, FontWeight.Black, Leans: true), Color.White.Fade(0.1f), TextAlign.Center),
-        txtMessage = Label("Message", "", new Face(66, FontWeight.Black, Leans: true), Tone.Paper, TextAlign.Center, TextFit.Shrink);
+    readonly Label school = Label("School", "", new Face(330, FontWeight.Black, Leans: true), Color.White.Fade(0.1f), TextAlign.Center);
+    readonly Label txtMessage = Label(
+        "Message",
+        "",
+        new Face(66, FontWeight.Black, Leans: true),
+        Tone.Paper,
+        TextAlign.Center,
+        TextFit.Shrink
+    );
     readonly CanvasParticles embers = Sparks("Embers", Embers);
 
     protected override (string, KeyClip)[] Clips => [("Run", Comment)];
 
     protected override INode[] Scenery()
     {
-        (school.Wraps, shadow.Color) = (false, new(0, 0, 0.03f));
+        school.Wraps = false;
+        shadow.Color = new(0, 0, 0.03f);
         return
         [
             ground.At(Fill),
@@ -74,12 +82,17 @@ public sealed class GachaComment : GachaShot
     {
         var colors = info.SchoolName.Colors();
         var main = colors.Main.ToColor();
-        (ground.Color, rays.Color, edge.Color) = (Color.Mix(colors.Deep.ToColor(), Tone.Ink, 0.6f), main, main);
+        ground.Color = Color.Mix(colors.Deep.ToColor(), Tone.Ink, 0.6f);
+        rays.Color = main;
+        edge.Color = main;
         halo.Color = embers.Color = info.Rarity >= 3 ? GachaLights.Gold : main;
-        (school.Text, pennant.Sprite, pennant.Object.IsActive) = (colors.Name, Parts.Pennant(colors.Id), info.FigureSprite == null);
+        school.Text = colors.Name;
+        pennant.Sprite = Parts.Pennant(colors.Id);
+        pennant.Object.IsActive = info.FigureSprite == null;
         foreach (var image in rims.Append(shadow))
             image.Sprite = info.FigureSprite;
-        (txtMessage.Text, txtMessage.MaxVisible) = (info.CharaComment, 0);
+        txtMessage.Text = info.CharaComment;
+        txtMessage.MaxVisible = 0;
     }
 
     protected override void OnEvent(string name)

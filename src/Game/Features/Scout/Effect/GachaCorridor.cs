@@ -24,8 +24,8 @@ public sealed class GachaCorridor : GachaShot
     );
 
     readonly GachaTunnel tunnel = Make("Tunnel", new GachaTunnel { Seconds = Walk.Length });
-    readonly Image pomboKunBounceRoot = Image("Mascot", Parts.Mascot(winks: true)),
-        halation = Light("Halation", TrainingLights.Shared.Glow, GachaLights.Gold.Fade(0.6f));
+    readonly Image pomboKunBounceRoot = Image("Mascot", Parts.Mascot(winks: true));
+    readonly Image halation = Light("Halation", TrainingLights.Shared.Glow, GachaLights.Gold.Fade(0.6f));
     readonly GachaRays flareRays = Rays("FlareRays");
 
     protected override (string, KeyClip)[] Clips => [("corridor_walk", Walk)];
@@ -47,8 +47,10 @@ public sealed class GachaCorridor : GachaShot
     {
         bool isRainbow = prediction == Prediction.Rarity4;
         tunnel.Enter(info.BannerTexture, info.SchoolName.Colors().Main.ToColor(), isRainbow);
-        (pomboKunBounceRoot.Object.IsActive, halation.Object.IsActive) = (prediction == Prediction.Rarity3Or4, info.Rarity > 2);
-        (flareRays.IsRainbow, flareRays.Alpha) = (isRainbow, isRainbow ? 1 : 0.35f);
+        pomboKunBounceRoot.Object.IsActive = prediction == Prediction.Rarity3Or4;
+        halation.Object.IsActive = info.Rarity > 2;
+        flareRays.IsRainbow = isRainbow;
+        flareRays.Alpha = isRainbow ? 1 : 0.35f;
         Object.Find("Flash")!.Get<Image>()!.Color = isRainbow ? Color.Parse("#FFE3FA") : Color.White;
     }
 

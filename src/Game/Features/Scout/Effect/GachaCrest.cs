@@ -33,33 +33,30 @@ public sealed class GachaCrest : GachaShot
         """
     );
 
-    static readonly ParticleKind Strike =
-            new(SparkShape.Star, 22, 0.6f, Color.White, GachaLights.Gold)
-            {
-                Spread = 1700,
-                Size = 110,
-                LastSize = 10,
-            },
-        Shock = new(SparkShape.Ring, 1, 0.45f, GachaLights.Gold) { Size = 200, LastSize = 1300 },
-        Burst =
-            new(SparkShape.Star, 110, 1.2f, GachaLights.Spectrum)
-            {
-                Spread = 3600,
-                Size = 150,
-                LastSize = 30,
-                Spin = 0.5f,
-            },
-        Waves =
-            new(SparkShape.Ring, 4, 0.6f, GachaLights.Spectrum)
-            {
-                Duration = 0.45f,
-                Size = 400,
-                LastSize = 3200,
-            };
+    static readonly ParticleKind Strike = new(SparkShape.Star, 22, 0.6f, Color.White, GachaLights.Gold)
+    {
+        Spread = 1700,
+        Size = 110,
+        LastSize = 10,
+    };
+    static readonly ParticleKind Shock = new(SparkShape.Ring, 1, 0.45f, GachaLights.Gold) { Size = 200, LastSize = 1300 };
+    static readonly ParticleKind Burst = new(SparkShape.Star, 110, 1.2f, GachaLights.Spectrum)
+    {
+        Spread = 3600,
+        Size = 150,
+        LastSize = 30,
+        Spin = 0.5f,
+    };
+    static readonly ParticleKind Waves = new(SparkShape.Ring, 4, 0.6f, GachaLights.Spectrum)
+    {
+        Duration = 0.45f,
+        Size = 400,
+        LastSize = 3200,
+    };
 
-    readonly CanvasParticles[] strikes = [.. Enumerable.Range(0, 4).Select(static i => Sparks("Strike", Strike, 4, PlaceOf(i)))],
-        shocks = [.. Enumerable.Range(0, 4).Select(static i => Sparks("Shock", Shock, x: PlaceOf(i)))],
-        bursts = [Sparks("Waves", Waves), Sparks("Burst", Burst, 2.4f)];
+    readonly CanvasParticles[] strikes = [.. Enumerable.Range(0, 4).Select(static i => Sparks("Strike", Strike, 4, PlaceOf(i)))];
+    readonly CanvasParticles[] shocks = [.. Enumerable.Range(0, 4).Select(static i => Sparks("Shock", Shock, x: PlaceOf(i)))];
+    readonly CanvasParticles[] bursts = [Sparks("Waves", Waves), Sparks("Burst", Burst, 2.4f)];
 
     protected override (string, KeyClip)[] Clips => [("Run", Crest)];
 

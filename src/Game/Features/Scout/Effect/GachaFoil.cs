@@ -20,11 +20,11 @@ sealed class GachaFoil : Graphic, ILateFrame
         for (int i = 0; i < 4 * Pieces; i++)
         {
             var (side, piece) = Math.DivRem(i, Pieces);
-            Vector2 from = Vector2.Lerp(corners[side], corners[side + 1], (float)piece / Pieces),
-                to = Vector2.Lerp(corners[side], corners[side + 1], (piece + 1f) / Pieces);
+            Vector2 from = Vector2.Lerp(corners[side], corners[side + 1], (float)piece / Pieces);
+            Vector2 to = Vector2.Lerp(corners[side], corners[side + 1], (piece + 1f) / Pieces);
             var color = IsRainbow ? GachaLights.Rainbow(i / (4f * Pieces) - age * 0.3f) : GachaLights.Gold;
-            Vector2 soft = half - new Vector2(Depth),
-                rim = half - new Vector2(12);
+            Vector2 soft = half - new Vector2(Depth);
+            Vector2 rim = half - new Vector2(12);
             painter.Quad(from * half, to * half, to * soft, from * soft, Quads.Light(color, IsRainbow ? 0.75f : 0.45f), 0);
             painter.Quad(
                 from * half,

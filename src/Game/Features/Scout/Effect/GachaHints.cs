@@ -22,10 +22,10 @@ public enum LaserPerform
 /// <summary>How much the staging gives away of a card. A hint never promises more than the card holds.</summary>
 public readonly record struct GachaHints(Prediction Prediction, LaserPerform LaserPerform)
 {
-    const int PredictionRarity4Ratio = 10,
-        PredictionRarity3Or4Ratio = 20,
-        ConfirmRarity4Ratio = 10,
-        ConfirmRarity3Or4Ratio = 50;
+    const int PredictionRarity4Ratio = 10;
+    const int PredictionRarity3Or4Ratio = 20;
+    const int ConfirmRarity4Ratio = 10;
+    const int ConfirmRarity3Or4Ratio = 50;
 
     /// <param name="roll">Gives a number from 0 to 99.</param>
     public static GachaHints Choose(int rarity, Func<int> roll) =>

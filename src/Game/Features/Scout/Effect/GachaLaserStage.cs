@@ -7,9 +7,9 @@ public sealed class GachaLaserStage : GachaShot
 {
     public const string Backdrop = "Image/Scout/gacha_arena_inside_png";
 
-    static readonly TweenColorAsset White = new(GachaLights.Ice, GachaLights.Ice, 1),
-        Gold = new(GachaLights.Gold, GachaLights.Gold, 1),
-        Rainbow = new TweenGradientAsset(GachaLights.Rainbow, 1.4f);
+    static readonly TweenColorAsset White = new(GachaLights.Ice, GachaLights.Ice, 1);
+    static readonly TweenColorAsset Gold = new(GachaLights.Gold, GachaLights.Gold, 1);
+    static readonly TweenColorAsset Rainbow = new TweenGradientAsset(GachaLights.Rainbow, 1.4f);
 
     /// <summary>The lights at the start and after the step-up: the rarity whose set of lasers is on, and their colour.</summary>
     static readonly Dictionary<LaserPerform, ((int Set, TweenColorAsset Color) Start, (int Set, TweenColorAsset Color)? StepUp)> Shows =
@@ -45,38 +45,34 @@ public sealed class GachaLaserStage : GachaShot
         """
     );
 
-    static readonly ParticleKind Penlights =
-            new(SparkShape.Glow, 150, 0.9f, Color.White)
-            {
-                Loops = true,
-                Room = new(2000, 300, 0),
-                Speed = new(0, 24, 0),
-                Size = 30,
-                LastSize = 14,
-            },
-        Lift =
-            new(SparkShape.Star, 36, 1.3f, Color.White)
-            {
-                Loops = true,
-                Room = new(620, 60, 0),
-                Speed = new(0, 480, 0),
-                Size = 60,
-                LastSize = 12,
-            },
-        Wave =
-            new(SparkShape.Ring, 2, 0.55f, Color.White.Fade(0.5f))
-            {
-                Duration = 0.2f,
-                Size = 200,
-                LastSize = 3000,
-            },
-        Burst =
-            new(SparkShape.Star, 70, 1.2f, GachaLights.Spectrum)
-            {
-                Spread = 3000,
-                Size = 130,
-                LastSize = 20,
-            };
+    static readonly ParticleKind Penlights = new(SparkShape.Glow, 150, 0.9f, Color.White)
+    {
+        Loops = true,
+        Room = new(2000, 300, 0),
+        Speed = new(0, 24, 0),
+        Size = 30,
+        LastSize = 14,
+    };
+    static readonly ParticleKind Lift = new(SparkShape.Star, 36, 1.3f, Color.White)
+    {
+        Loops = true,
+        Room = new(620, 60, 0),
+        Speed = new(0, 480, 0),
+        Size = 60,
+        LastSize = 12,
+    };
+    static readonly ParticleKind Wave = new(SparkShape.Ring, 2, 0.55f, Color.White.Fade(0.5f))
+    {
+        Duration = 0.2f,
+        Size = 200,
+        LastSize = 3000,
+    };
+    static readonly ParticleKind Burst = new(SparkShape.Star, 70, 1.2f, GachaLights.Spectrum)
+    {
+        Spread = 3000,
+        Size = 130,
+        LastSize = 20,
+    };
 
     /// <summary>Each laser with the lowest set that it belongs to, from the back to the front.</summary>
     readonly (int Set, LaserRoot Laser)[] laserRoots =
@@ -143,14 +139,14 @@ public sealed class GachaLaserStage : GachaShot
         ),
     ];
 
-    readonly Image pomboKunRunRoot = Image("Runner", Parts.Mascot()),
-        wash = Light("Wash", TrainingLights.Shared.Glow),
-        aura = Light("Aura", GachaLights.Shared.Aura);
+    readonly Image pomboKunRunRoot = Image("Runner", Parts.Mascot());
+    readonly Image wash = Light("Wash", TrainingLights.Shared.Glow);
+    readonly Image aura = Light("Aura", GachaLights.Shared.Aura);
     readonly GachaRays rays = Rays("Rays");
-    readonly CanvasParticles penlights = Sparks("Penlights", Penlights, y: 70),
-        lift = Sparks("Lift", Lift, y: -290),
-        wave = Sparks("Wave", Wave),
-        burst = Sparks("Burst", Burst, drag: 2.6f);
+    readonly CanvasParticles penlights = Sparks("Penlights", Penlights, y: 70);
+    readonly CanvasParticles lift = Sparks("Lift", Lift, y: -290);
+    readonly CanvasParticles wave = Sparks("Wave", Wave);
+    readonly CanvasParticles burst = Sparks("Burst", Burst, drag: 2.6f);
     LaserPerform perform;
 
     protected override (string, KeyClip)[] Clips => [("main_enter", Enter)];
@@ -215,7 +211,10 @@ public sealed class GachaLaserStage : GachaShot
     void SetLights((int Set, TweenColorAsset Color) lights)
     {
         foreach (var (set, laser) in laserRoots)
-            (laser.TweenAsset, laser.Object.IsActive) = (lights.Color, set <= lights.Set);
+        {
+            laser.TweenAsset = lights.Color;
+            laser.Object.IsActive = set <= lights.Set;
+        }
         bool isRainbow = lights.Color == Rainbow;
         penlights.Color = lift.Color = wave.Color = wash.Color = aura.Color = rays.Color = lights.Color.End;
         rays.IsRainbow = isRainbow;

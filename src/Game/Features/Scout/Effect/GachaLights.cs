@@ -6,8 +6,8 @@ namespace Performances;
 /// <summary>The colours and the painted lights of the staged draw.</summary>
 sealed class GachaLights
 {
-    public static readonly Color Gold = Color.Parse("#FFC93A"),
-        Ice = Color.Parse("#A9D8FF");
+    public static readonly Color Gold = Color.Parse("#FFC93A");
+    public static readonly Color Ice = Color.Parse("#A9D8FF");
     public static readonly Color[] Spectrum =
     [
         .. new[] { "#FF5C8A", "#FFB23A", "#FFF35C", "#4CF0A8", "#4CB8FF", "#B77BFF" }.Select(Color.Parse),

@@ -6,31 +6,29 @@ public sealed class GachaOpening : GachaShot
     public const string Backdrop = "Image/Scout/gacha_arena_outside_png";
     const int Flags = 9;
 
-    static readonly KeyClip Enter =
-            new(
-                """
-                Flash,Inside,Prompt alpha 0 0
-                Outside scale 0 1.3 | 1.1 1 OutCubic
-                Outside y 0 -140 | 1.1 0 OutCubic
-                """
-            ),
-        Prompt = new("Prompt alpha 0 0 | .2 1"),
-        Exit =
-            new(
-                """
-                Prompt alpha 0 1 | .15 0
-                Outside scale 0 1 | .25 .98 OutQuad | 1.5 7 InCubic
-                Outside y 0 0 | .25 0 | 1.5 1500 InCubic
-                Outside active 0 1 | 1.5 0 Step
-                Gate scale 0 1 | .2 1.8 OutCubic | 1.5 2.4
-                Flash alpha 1.1 0 | 1.5 1 InQuad | 1.9 0 | 3.2 0 | 3.4 1
-                Inside alpha 1.49 0 | 1.5 1
-                Wall x 1.5 900 | 3.4 -900
-                Roller x 1.5 -700 | 3.4 420 OutSine
-                Ball turn 1.5 0 | 3.4 -1100
-                event 2.5 Se_Gasha_FootStep_SideView
-                """
-            );
+    static readonly KeyClip Enter = new(
+        """
+        Flash,Inside,Prompt alpha 0 0
+        Outside scale 0 1.3 | 1.1 1 OutCubic
+        Outside y 0 -140 | 1.1 0 OutCubic
+        """
+    );
+    static readonly KeyClip Prompt = new("Prompt alpha 0 0 | .2 1");
+    static readonly KeyClip Exit = new(
+        """
+        Prompt alpha 0 1 | .15 0
+        Outside scale 0 1 | .25 .98 OutQuad | 1.5 7 InCubic
+        Outside y 0 0 | .25 0 | 1.5 1500 InCubic
+        Outside active 0 1 | 1.5 0 Step
+        Gate scale 0 1 | .2 1.8 OutCubic | 1.5 2.4
+        Flash alpha 1.1 0 | 1.5 1 InQuad | 1.9 0 | 3.2 0 | 3.4 1
+        Inside alpha 1.49 0 | 1.5 1
+        Wall x 1.5 900 | 3.4 -900
+        Roller x 1.5 -700 | 3.4 420 OutSine
+        Ball turn 1.5 0 | 3.4 -1100
+        event 2.5 Se_Gasha_FootStep_SideView
+        """
+    );
 
     static readonly ParticleKind Motes = new(SparkShape.Glow, 40, 4, GachaLights.Ice, GachaLights.Gold)
     {
@@ -99,7 +97,8 @@ public sealed class GachaOpening : GachaShot
     protected override INode[] Overlay()
     {
         var words = Shout("Words", Text("SCOUT_TAP_SCREEN"), Face.Hero);
-        (words.Align, words.Spacing) = (TextAlign.Center, 8);
+        words.Align = TextAlign.Center;
+        words.Spacing = 8;
         return [Group("Prompt", Group("Blink", words.At(Bottom, 0, 72, 900, 90)).With(new TapScreenAnimation { Target = words.Object }))];
     }
 

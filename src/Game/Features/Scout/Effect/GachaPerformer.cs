@@ -11,13 +11,13 @@ public sealed class GachaPerformer : SceneView
 {
     public static readonly IReadOnlyList<string> Pictures = [GachaOpening.Backdrop, GachaLaserStage.Backdrop];
 
-    const string Sheet = "Se_Gasha",
-        Music = "Bgm_Gacha";
-    const float StepOpens = 0.4f,
-        StepCloses = 2.8f,
-        StepUpWait = 2,
-        SkipCardWait = 1,
-        NextOpens = 0.5f;
+    const string Sheet = "Se_Gasha";
+    const string Music = "Bgm_Gacha";
+    const float StepOpens = 0.4f;
+    const float StepCloses = 2.8f;
+    const float StepUpWait = 2;
+    const float SkipCardWait = 1;
+    const float NextOpens = 0.5f;
 
     readonly GachaOpening opening = new();
     readonly GachaCorridor corridor = new();
@@ -26,10 +26,10 @@ public sealed class GachaPerformer : SceneView
     readonly GachaCrest crest = new();
     readonly GachaCard card = new();
     readonly GachaBlackImage black = new();
-    readonly QVButton buttonTapScreen = Area("TapScreen"),
-        buttonStep = Area("Step"),
-        buttonNext = Area("Next"),
-        buttonSkip = Button("Skip", "SKIP", "skip");
+    readonly QVButton buttonTapScreen = Area("TapScreen");
+    readonly QVButton buttonStep = Area("Step");
+    readonly QVButton buttonNext = Area("Next");
+    readonly QVButton buttonSkip = Button("Skip", "SKIP", "skip");
     ISoundPlayer? soundPlayer;
     TaskCompletionSource? lasersAsked;
 
@@ -41,7 +41,10 @@ public sealed class GachaPerformer : SceneView
     protected override SceneObject Build()
     {
         foreach (var button in new[] { buttonTapScreen, buttonStep, buttonNext })
-            (button.At(Fill).IsAutoAnimationScale, button.Object.IsActive) = (false, false);
+        {
+            button.At(Fill).IsAutoAnimationScale = false;
+            button.Object.IsActive = false;
+        }
         foreach (var shot in Shots)
             shot.Cue = PlayCue;
         buttonSkip.Object.IsActive = false;
@@ -184,8 +187,8 @@ public sealed class GachaPerformer : SceneView
 /// <summary>Hides the staging until it starts.</summary>
 public sealed class GachaBlackImage : SceneView
 {
-    const float Interval = 0.1f,
-        Seconds = 0.6f;
+    const float Interval = 0.1f;
+    const float Seconds = 0.6f;
 
     readonly Image cover = Image("Black", null, Color.Black);
 

@@ -8,7 +8,8 @@ sealed class GachaSilhouette : Image
         if (Sprite is not { IsDisposed: false } sprite)
             return;
         var picture = sprite.Take(painter.Scale);
-        var (area, used) = (Rect.Area, sprite.UsedPart);
+        var area = Rect.Area;
+        var used = sprite.UsedPart;
         painter.Draw(
             picture.Part(used),
             new(area.X + used.X * area.Width, area.Top - used.Top * area.Height, used.Width * area.Width, used.Height * area.Height),

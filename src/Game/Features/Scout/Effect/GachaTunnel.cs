@@ -4,28 +4,34 @@ namespace Performances;
 sealed class GachaTunnel : Graphic, ILateFrame
 {
     const int Bays = 11;
-    const float BayLength = 2,
-        HalfWidth = 2.3f,
-        Floor = -1.5f,
-        Ceiling = 1.9f,
-        Focal = 900,
-        Nearest = 0.7f;
+    const float BayLength = 2;
+    const float HalfWidth = 2.3f;
+    const float Floor = -1.5f;
+    const float Ceiling = 1.9f;
+    const float Focal = 900;
+    const float Nearest = 0.7f;
 
-    static readonly Color Dark = Color.Parse("#070C26"),
-        Lit = Color.Parse("#5F7FD0");
+    static readonly Color Dark = Color.Parse("#070C26");
+    static readonly Color Lit = Color.Parse("#5F7FD0");
 
     Sprite? banner;
     Color accent;
     bool isRainbow;
-    float age,
-        camera;
+    float age;
+    float camera;
 
     /// <summary>How long the walk takes.</summary>
     public required float Seconds { get; init; }
     public override bool TakesHits { get; set; }
 
-    public void Enter(Sprite? flag, Color school, bool rainbow) =>
-        (banner, accent, isRainbow, age, camera) = (flag ?? banner, Color.Mix(school, Color.White, 0.3f), rainbow, 0, 0);
+    public void Enter(Sprite? flag, Color school, bool rainbow)
+    {
+        banner = flag ?? banner;
+        accent = Color.Mix(school, Color.White, 0.3f);
+        isRainbow = rainbow;
+        age = 0;
+        camera = 0;
+    }
 
     public void LateFrame()
     {
@@ -42,8 +48,8 @@ sealed class GachaTunnel : Graphic, ILateFrame
         painter.Fill(Engine.Rect.Between(At(-HalfWidth, Floor, end), At(HalfWidth, Ceiling, end)), Color.White);
         for (int bay = Bays; bay * BayLength > camera + Nearest; bay--)
         {
-            float far = bay * BayLength,
-                near = Math.Max(far - BayLength, camera + Nearest);
+            float far = bay * BayLength;
+            float near = Math.Max(far - BayLength, camera + Nearest);
             var neon = isRainbow ? GachaLights.Rainbow(bay / 6f + age) : accent;
             Surface(new(-HalfWidth, Floor), new(HalfWidth, Floor), 1.1f);
             Surface(new(-HalfWidth, Ceiling), new(HalfWidth, Ceiling), 0.45f);

@@ -31,7 +31,11 @@ public class LaserRoot : Graphic, ILateFrame
     protected float Age { get; private set; }
     protected float Middle => Heading + Swing * MathF.Sin(Age * Rate * MathF.Tau);
 
-    protected override void OnEnabled() => (Age, lengths) = (0, null);
+    protected override void OnEnabled()
+    {
+        Age = 0;
+        lengths = null;
+    }
 
     public void LateFrame()
     {
@@ -55,7 +59,8 @@ public class LaserRoot : Graphic, ILateFrame
             bool hits = way.Y < 0 && Ground / -way.Y <= Length;
             if (hits)
                 lengths[i] = Math.Min(lengths[i], Ground / -way.Y);
-            var (end, color) = (way * lengths[i], ColorOuter((float)i / Beams));
+            var end = way * lengths[i];
+            var color = ColorOuter((float)i / Beams);
             PaintBeam(painter, end, color);
             if (hits)
                 painter.Draw(
@@ -87,10 +92,10 @@ public sealed class LaserFace : LaserRoot
 
     protected override void Paint(Painter painter)
     {
-        float open = 1 - MathF.Pow(1 - Math.Clamp(Age / OpeningSeconds, 0.01f, 1), 3),
-            degree = Degree * open,
-            radius = Length * open,
-            first = Middle - degree / 2;
+        float open = 1 - MathF.Pow(1 - Math.Clamp(Age / OpeningSeconds, 0.01f, 1), 3);
+        float degree = Degree * open;
+        float radius = Length * open;
+        float first = Middle - degree / 2;
         for (int i = 0; i < Blades; i++)
         {
             uint color = Quads.Light(ColorOuter((float)i / Blades), Strength * (0.6f + 0.4f * MathF.Sin(i * 2.4f + Age * 9)));

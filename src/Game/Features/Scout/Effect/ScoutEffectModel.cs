@@ -26,8 +26,8 @@ public sealed record ScoutEffectCardData(CardMaster Card, int SchoolId)
 /// <summary>The cards among the rewards of a draw, in their order.</summary>
 public sealed class ScoutEffectModel(IEnumerable<ScoutExecResultResponseVO> rewards)
 {
-    const int PerformerWeight = 25,
-        CardSpriteNum = 7;
+    const int PerformerWeight = 25;
+    const int CardSpriteNum = 7;
 
     public IReadOnlyList<ScoutEffectCardData> Cards { get; } =
     [

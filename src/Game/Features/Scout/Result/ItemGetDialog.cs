@@ -36,7 +36,8 @@ public sealed class ItemGetDialog() : FrameDialog(nameof(ItemGetDialog), DialogS
             icon.InitializeView(item, count);
             OnTap(icon.IconButtonOnClickAsObservable(), _ => ScoutUtility.ShowItemDetail(item));
         }
-        (scroll.Content.Size, scroll.Offset) = (new(972, (items.Count + Columns - 1) / Columns * (IconSize.Y + Gap)), Vector2.Zero);
+        scroll.Content.Size = new(972, (items.Count + Columns - 1) / Columns * (IconSize.Y + Gap));
+        scroll.Offset = Vector2.Zero;
         return Ask(Text($"{key}_TITLE"), "", [Text("DIALOG_CLOSE")], token);
     }
 }

@@ -4,27 +4,25 @@ namespace Performances;
 /// <param name="place">Later places wait a little longer.</param>
 public sealed class ResultCardPerformer(INode card, INode mark, INode items, int rarity, int place) : SceneView
 {
-    const float Lead = 0.3f,
-        Stagger = 0.07f;
+    const float Lead = 0.3f;
+    const float Stagger = 0.07f;
 
-    static readonly KeyClip Hidden = new("Turn,Aura,Mark alpha 0 0"),
-        Begin =
-            new(
-                """
-                Turn,Aura alpha 0 0 | .1 1
-                Turn scaleX 0 0 | .3 1 OutBack
-                Turn y 0 50 | .3 0 OutCubic
-                Aura scale 0 .6 | .2 1.35 OutCubic | .4 1
-                event .15 Sparkle
-                """
-            ),
-        Limit =
-            new(
-                """
-                Mark alpha 0 0 | .1 1
-                Mark scale 0 1.25 | .2 1 OutBack
-                """
-            );
+    static readonly KeyClip Hidden = new("Turn,Aura,Mark alpha 0 0");
+    static readonly KeyClip Begin = new(
+        """
+        Turn,Aura alpha 0 0 | .1 1
+        Turn scaleX 0 0 | .3 1 OutBack
+        Turn y 0 50 | .3 0 OutCubic
+        Aura scale 0 .6 | .2 1.35 OutCubic | .4 1
+        event .15 Sparkle
+        """
+    );
+    static readonly KeyClip Limit = new(
+        """
+        Mark alpha 0 0 | .1 1
+        Mark scale 0 1.25 | .2 1 OutBack
+        """
+    );
 
     static readonly ParticleKind Twinkle = new(SparkShape.Star, 9, 1.3f, Color.White, GachaLights.Gold)
     {
@@ -42,7 +40,8 @@ public sealed class ResultCardPerformer(INode card, INode mark, INode items, int
             rarity >= 4 ? GachaLights.Shared.RainbowAura : GachaLights.Shared.Aura,
             rarity == 3 ? GachaLights.Gold : Color.White
         );
-        (aura.AddsLight, aura.IsEnabled) = (true, rarity >= 3);
+        aura.AddsLight = true;
+        aura.IsEnabled = rarity >= 3;
         var stars = Make(
             "Stars",
             new CanvasParticles(Twinkle)

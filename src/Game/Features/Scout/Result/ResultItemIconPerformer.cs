@@ -3,14 +3,13 @@ namespace Performances;
 /// <summary>Hides an item that came with a drawn card until it is its turn, and lets it drop into its place.</summary>
 public sealed class ResultItemIconPerformer(INode icon) : SceneView
 {
-    static readonly KeyClip Hidden = new("Icon alpha 0 0"),
-        Begin =
-            new(
-                """
-                Icon alpha 0 0 | .15 1
-                Icon y 0 -30 | .2 0 OutBack
-                """
-            );
+    static readonly KeyClip Hidden = new("Icon alpha 0 0");
+    static readonly KeyClip Begin = new(
+        """
+        Icon alpha 0 0 | .15 1
+        Icon y 0 -30 | .2 0 OutBack
+        """
+    );
 
     readonly Animator animator = new();
 

@@ -28,8 +28,8 @@ public sealed class ScoutResultList : SceneView
     {
         var rewards = draw.ResponseDo.result;
         int[] limitBreaks = ScoutResultModel.CountLimitBreaks(rewards, UserProxy.IsTutorial ? new Dictionary<int, int>() : draw.HeldBefore);
-        int rows = (rewards.Length + RESULT_HORIZONTAL_NUM - 1) / RESULT_HORIZONTAL_NUM,
-            columns = Math.Min(rewards.Length, RESULT_HORIZONTAL_NUM);
+        int rows = (rewards.Length + RESULT_HORIZONTAL_NUM - 1) / RESULT_HORIZONTAL_NUM;
+        int columns = Math.Min(rewards.Length, RESULT_HORIZONTAL_NUM);
         bool scrolls = resultList.Object.IsActive = rewards.Length > SET_NUM;
         underTenRotRoot.DestroyChildObject();
         resultList.Content.Object.DestroyChildObject();
@@ -40,7 +40,8 @@ public sealed class ScoutResultList : SceneView
             if (Create(reward, limitBreaks[i], i, cardSprites) is not { } made)
                 continue;
             var (row, column) = Math.DivRem(i, RESULT_HORIZONTAL_NUM);
-            var (at, size) = (new Vector2(column - (columns - 1) / 2f, (rows - 1) / 2f - row) * Pitch, CardImageLargeController.Natural);
+            var at = new Vector2(column - (columns - 1) / 2f, (rows - 1) / 2f - row) * Pitch;
+            var size = CardImageLargeController.Natural;
             var slot = Group("Slot", made).At(Center, at.X, at.Y, size.X, size.Y);
             if (rewards.Length == 1)
                 slot.Rect.LocalScale = new(SingleScale, SingleScale, 1);

@@ -5,8 +5,8 @@ namespace QV.Scout;
 /// <summary>What the result screen makes of a draw.</summary>
 public sealed class ScoutResultModel(ScoutExecApiData apiData)
 {
-    const int STAR_FOUR = 4,
-        ReviewRank = 5;
+    const int STAR_FOUR = 4;
+    const int ReviewRank = 5;
 
     static DatabaseManager Tables => DatabaseManager.Instance;
 

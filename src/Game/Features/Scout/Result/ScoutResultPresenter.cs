@@ -60,7 +60,8 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
 
     async Task Show(ScoutExecApiData draw)
     {
-        (model, IsAnswering) = (new(draw), UserProxy.IsTutorial);
+        model = new(draw);
+        IsAnswering = UserProxy.IsTutorial;
         SceneTransitioner.Instance.KeepArgs(GetSceneName, new ScoutDrawArgs(draw, tab).Pack());
         UiHooks.Current.NotifyIfHasMessage();
         var cards = model.Cards.Distinct().ToList();

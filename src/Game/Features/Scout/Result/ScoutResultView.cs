@@ -4,15 +4,15 @@ namespace QV.Scout;
 
 public sealed class ScoutResultView : SceneView
 {
-    public readonly QVButton Decide = Button("Decide", Text("SCOUT_RESULT_BUTTON_OK"), kind: Kind.Go),
-        Retry = Button("Retry", Text("SCOUT_RESULT_RETRY"), "refresh"),
-        Redraw = Button("Redraw", Text("SCOUT_REDRAW_BUTTON_TEXT"), "refresh");
+    public readonly QVButton Decide = Button("Decide", Text("SCOUT_RESULT_BUTTON_OK"), kind: Kind.Go);
+    public readonly QVButton Retry = Button("Retry", Text("SCOUT_RESULT_RETRY"), "refresh");
+    public readonly QVButton Redraw = Button("Redraw", Text("SCOUT_REDRAW_BUTTON_TEXT"), "refresh");
     public readonly ScoutBalanceView Balances = new();
     public readonly ScoutResultList Results = new();
     public readonly ScoutDraw Draw = new();
     public readonly ItemGetDialog ItemDialog = new();
-    readonly ImageLoader background = Picture("Background"),
-        retryNeedItem = Picture("NeedItem");
+    readonly ImageLoader background = Picture("Background");
+    readonly ImageLoader retryNeedItem = Picture("NeedItem");
     readonly Label retryNeedNum = Line("NeedNum", "", Face.Number, Tone.Paper, TextAlign.Right);
 
     protected override SceneObject Build()
@@ -41,9 +41,12 @@ public sealed class ScoutResultView : SceneView
 
     public void InitializeView(ScoutResultModel model, IReadOnlyDictionary<int, Sprite> cardSprites)
     {
-        var (draw, cost) = (model.ApiData, model.Cost);
+        var draw = model.ApiData;
+        var cost = model.Cost;
         background.LoadImage(AssetDataLoad.GetGachaBgImagePath(draw.ScoutInfo.MasterInfo.Id)).Forget();
-        (Redraw.Object.IsActive, Retry.Object.IsActive, Balances.Object.IsActive) = (draw.IsRedraw, model.CanDrawAgain, !draw.IsRedraw);
+        Redraw.Object.IsActive = draw.IsRedraw;
+        Retry.Object.IsActive = model.CanDrawAgain;
+        Balances.Object.IsActive = !draw.IsRedraw;
         Balances.Show(hasFriendPoints: true, hasMedals: true, cost.ConsumeType == ConsumeType.Ticket ? cost : null);
         retryNeedItem.LoadImage(cost.IconPath).Forget();
         retryNeedNum.Text = cost.ConsumeItemNum.ToStringThousandSeparator();

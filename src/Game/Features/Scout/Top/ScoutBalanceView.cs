@@ -4,10 +4,10 @@ namespace QV.Scout;
 public sealed class ScoutBalanceView : SceneView
 {
     public readonly QVButton Shop = Round("Shop", "plus", Kind.Go);
-    readonly Purse tickets = new("Tickets", "", 204),
-        friendPoints = new("FriendPoints", Text("COMMON_FP"), 348),
-        free = new("FreeMedals", Text("COMMON_FREE"), 300),
-        paid = new("PaidMedals", Text("COMMON_PAID"), 348);
+    readonly Purse tickets = new("Tickets", "", 204);
+    readonly Purse friendPoints = new("FriendPoints", Text("COMMON_FP"), 348);
+    readonly Purse free = new("FreeMedals", Text("COMMON_FREE"), 300);
+    readonly Purse paid = new("PaidMedals", Text("COMMON_PAID"), 348);
 
     protected override SceneObject Build() => Across(0, tickets, friendPoints, free, paid, Shop.WithSize(66, 66)).Aligned(1);
 

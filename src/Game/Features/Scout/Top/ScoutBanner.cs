@@ -7,8 +7,8 @@ public sealed class ScoutBanner(int listIndex, ScoutObject data) : SceneView
     public static readonly Vector2 Natural = new(504, 189);
 
     readonly QVButton button = Area($"Banner{data.MasterInfo.Id}");
-    readonly Image picture = Image("Picture", AssetDataLoad.GetGachaBannerImagePath(data.MasterInfo.Id)),
-        frame = Image("Frame", Parts.Panel(27, 0), Tone.Lemon);
+    readonly Image picture = Image("Picture", AssetDataLoad.GetGachaBannerImagePath(data.MasterInfo.Id));
+    readonly Image frame = Image("Frame", Parts.Panel(27, 0), Tone.Lemon);
 
     public int ListIndex => listIndex;
     public ScoutObject ScoutData => data;
@@ -22,6 +22,9 @@ public sealed class ScoutBanner(int listIndex, ScoutObject data) : SceneView
         return Group("Banner", button.At(Fill));
     }
 
-    public void SetSelected(bool isSelected) =>
-        (frame.Object.IsActive, picture.Color) = (isSelected, isSelected ? Color.White : new(0.8f, 0.82f, 0.9f));
+    public void SetSelected(bool isSelected)
+    {
+        frame.Object.IsActive = isSelected;
+        picture.Color = isSelected ? Color.White : new(0.8f, 0.82f, 0.9f);
+    }
 }

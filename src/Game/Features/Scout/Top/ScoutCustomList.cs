@@ -28,7 +28,9 @@ public sealed class ScoutCustomList : ScrollView
     {
         smooth?.Kill();
         Stop();
-        (ListSize, NowIndex, Offset) = (listSize, 0, Vector2.Zero);
+        ListSize = listSize;
+        NowIndex = 0;
+        Offset = Vector2.Zero;
     }
 
     public void MoveTargetIndex(int index, float duration = 0)

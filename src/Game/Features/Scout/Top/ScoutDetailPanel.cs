@@ -18,15 +18,15 @@ public sealed class ScoutDetailPanel : SceneView
         Spin = 0.1f,
     };
 
-    public readonly QVButton Rates = Button("Rates", Text("SCOUT_TOP_PROVISION_RATE")),
-        About = Button("About", Text("SCOUT_TOP_DETAIL")),
-        History = Button("History", Text("SCOUT_TOP_HISTORY")),
-        Legal = Button("Legal", Text("COMMON_SCTL"));
-    readonly ImageLoader background = Picture("Background"),
-        nextBackground = Picture("NextBackground"),
-        logo = Picture("Logo");
-    readonly Label periodText = Line("Period", "", Face.Small, Tone.Paper, TextAlign.Center),
-        detailText = Shout("Description", "", new Face(33, FontWeight.ExtraBold));
+    public readonly QVButton Rates = Button("Rates", Text("SCOUT_TOP_PROVISION_RATE"));
+    public readonly QVButton About = Button("About", Text("SCOUT_TOP_DETAIL"));
+    public readonly QVButton History = Button("History", Text("SCOUT_TOP_HISTORY"));
+    public readonly QVButton Legal = Button("Legal", Text("COMMON_SCTL"));
+    readonly ImageLoader background = Picture("Background");
+    readonly ImageLoader nextBackground = Picture("NextBackground");
+    readonly ImageLoader logo = Picture("Logo");
+    readonly Label periodText = Line("Period", "", Face.Small, Tone.Paper, TextAlign.Center);
+    readonly Label detailText = Shout("Description", "", new Face(33, FontWeight.ExtraBold));
     readonly QVButton[] boxButtons = [Button("BoxCheck", Text("SCOUT_TOP_BOX_CHECK")), Button("BoxReset", Text("SCOUT_TOP_BOX_RESET"))];
     readonly ScoutRotButton[] rotButtons = [.. Enumerable.Range(1, MostConditions).Select(static i => new ScoutRotButton($"Draw{i}"))];
     readonly SceneObject offer = Group("Offer");
@@ -35,7 +35,9 @@ public sealed class ScoutDetailPanel : SceneView
 
     protected override SceneObject Build()
     {
-        (detailText.Align, detailText.Fit, detailText.Wraps) = (TextAlign.Center, TextFit.Shrink, false);
+        detailText.Align = TextAlign.Center;
+        detailText.Fit = TextFit.Shrink;
+        detailText.Wraps = false;
         // The server changes an empty box by itself and has no call for these two.
         foreach (var button in boxButtons)
             button.WithSize(210, 60).IsInteractable = false;

@@ -86,7 +86,8 @@ public sealed class ScoutTopPresenter(ScoutTopView view) : MenuSceneBase
     async Task OnChangeScoutBanner(ScoutBanner banner, AnimationType type)
     {
         bool isFirst = selectBanner == null;
-        (selectBanner, IsScoutSetUp) = (banner, true);
+        selectBanner = banner;
+        IsScoutSetUp = true;
         view.MoveListBanner(banner.ListIndex);
         view.Mark(banner);
         await view.Detail.LoadNextScoutBackgroundImage(banner.ScoutData.MasterInfo.Id).WaitAsync(Lifetime);

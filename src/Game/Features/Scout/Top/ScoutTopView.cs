@@ -6,8 +6,8 @@ namespace QV.Scout;
 
 public sealed class ScoutTopView : SceneView
 {
-    const float BannerGap = 18,
-        ListHeight = 640;
+    const float BannerGap = 18;
+    const float ListHeight = 640;
 
     public readonly ScoutTabView Tabs = new();
     public readonly ScoutCustomList Banners = Scroll(
@@ -20,8 +20,8 @@ public sealed class ScoutTopView : SceneView
         },
         hasBar: false
     );
-    public readonly QVButton Up = Stepper("Up", "up"),
-        Down = Stepper("Down", "down");
+    public readonly QVButton Up = Stepper("Up", "up");
+    public readonly QVButton Down = Stepper("Down", "down");
     public readonly ScoutDetailPanel Detail = new();
     public readonly ScoutBalanceView Balances = new();
     public readonly ScoutDraw Draw = new();
@@ -69,8 +69,8 @@ public sealed class ScoutTopView : SceneView
     /// <summary>The list has room above and below its banners, so that each of them can rest in the middle.</summary>
     public void CreateScoutList(IReadOnlyList<ScoutObject> scouts)
     {
-        float pitch = ScoutBanner.Natural.Y + BannerGap,
-            above = (ListHeight - ScoutBanner.Natural.Y) / 2;
+        float pitch = ScoutBanner.Natural.Y + BannerGap;
+        float above = (ListHeight - ScoutBanner.Natural.Y) / 2;
         banners = [.. scouts.Select((scout, i) => new ScoutBanner(i, scout))];
         Banners.Content.Object.ReplaceChildren(
             banners.Select(banner => banner.At(Top, 0, above + banner.ListIndex * pitch, ScoutBanner.Natural.X, ScoutBanner.Natural.Y))
@@ -87,7 +87,8 @@ public sealed class ScoutTopView : SceneView
     {
         Banners.MoveTargetIndex(index, ScoutCustomList.SnapSeconds);
         Up.Object.IsActive = Down.Object.IsActive = !(Banners.IsListTop && Banners.IsListBottom);
-        (Up.IsInteractable, Down.IsInteractable) = (!Banners.IsListTop, !Banners.IsListBottom);
+        Up.IsInteractable = !Banners.IsListTop;
+        Down.IsInteractable = !Banners.IsListBottom;
     }
 
     public void SetupScoutDetail(ScoutObject scout, TabType tab)

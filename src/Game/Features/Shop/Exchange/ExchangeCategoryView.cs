@@ -38,8 +38,8 @@ sealed class ExchangeCategoryScrollViewCell : Cell<ExchangeCategoryScrollViewCel
     readonly QVButton select = new();
     readonly ImageLoader banner = Picture("Banner");
     readonly ExchangeCurrencyIcon currency = new();
-    readonly Label description = Line("Description", "", Face.Note, Tone.Muted),
-        balance = Line("Balance", "", Face.Title);
+    readonly Label description = Line("Description", "", Face.Note, Tone.Muted);
+    readonly Label balance = Line("Balance", "", Face.Title);
     readonly TextPlate endDate = Tag("EndDate", "", Tone.Coral);
 
     public override QVButton MainButton => select;
@@ -67,6 +67,7 @@ sealed class ExchangeCategoryScrollViewCell : Cell<ExchangeCategoryScrollViewCel
         banner.LoadImage(row.BannerImgPath).Forget();
         currency.Show(row.Currency);
         (description.Text, balance.Text) = (row.Description, Text("COMMON_COUNT_MARK") + row.Currency.Balance.ToStringThousandSeparator());
-        (endDate.Text, endDate.Object.IsActive) = (row.EndDateTimeDescription, row.EndDateTimeDescription != "");
+        endDate.Text = row.EndDateTimeDescription;
+        endDate.Object.IsActive = row.EndDateTimeDescription != "";
     }
 }

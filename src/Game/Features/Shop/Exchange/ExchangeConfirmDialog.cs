@@ -5,15 +5,15 @@ public sealed class ExchangeConfirmDialog() : FrameDialog(nameof(ExchangeConfirm
 {
     readonly ExchangeGoodsIcon goods = new();
     readonly ExchangeCurrencyIcon currency = new();
-    readonly Label name = Line("Name", "", Face.Title),
-        text = Label("Text", "", Face.Body, align: TextAlign.TopLeft, fit: TextFit.Shrink),
-        quantity = Line("Quantity", "", Face.Head, Tone.Deep, TextAlign.Right),
-        total = Line("Total", "", Face.Title, align: TextAlign.Right);
+    readonly Label name = Line("Name", "", Face.Title);
+    readonly Label text = Label("Text", "", Face.Body, align: TextAlign.TopLeft, fit: TextFit.Shrink);
+    readonly Label quantity = Line("Quantity", "", Face.Head, Tone.Deep, TextAlign.Right);
+    readonly Label total = Line("Total", "", Face.Title, align: TextAlign.Right);
     readonly Slider slider = Slider("Amount", isWhole: true);
-    readonly QVButton minus = Stepper("Less", "minus"),
-        plus = Stepper("More", "plus");
-    int price,
-        balance;
+    readonly QVButton minus = Stepper("Less", "minus");
+    readonly QVButton plus = Stepper("More", "plus");
+    int price;
+    int balance;
 
     int Count => (int)slider.Value;
 
@@ -51,8 +51,10 @@ public sealed class ExchangeConfirmDialog() : FrameDialog(nameof(ExchangeConfirm
     {
         goods.Show(data.Row);
         currency.Show(data.Row.Currency);
-        (name.Text, text.Text) = (data.ItemTitle, data.ItemDescription);
-        (price, balance) = (data.Row.Line.ConsumeNum, data.Row.Currency.Balance);
+        name.Text = data.ItemTitle;
+        text.Text = data.ItemDescription;
+        price = data.Row.Line.ConsumeNum;
+        balance = data.Row.Currency.Balance;
         slider.SetSilently(0);
         slider.Max = data.MaxPossessExchangeNum;
         OnChangeSlideAction();

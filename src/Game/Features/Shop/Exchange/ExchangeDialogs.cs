@@ -66,10 +66,10 @@ public sealed class ExchangeItemDetailDialog() : GoodsListDialog(nameof(Exchange
 public sealed class ExchangeRewardDetailDialog() : FrameDialog(nameof(ExchangeRewardDetailDialog), DialogSize.Medium, buttons: 1)
 {
     readonly RewardResIcon icon = new();
-    readonly Label name = Line("Name", "", Face.Title),
-        text = Label("Text", "", Face.Body, align: TextAlign.TopLeft, fit: TextFit.Shrink),
-        heldTitle = Line("Title", "", Face.Lead),
-        held = Line("Count", "", Face.Title, Tone.Deep, TextAlign.Right);
+    readonly Label name = Line("Name", "", Face.Title);
+    readonly Label text = Label("Text", "", Face.Body, align: TextAlign.TopLeft, fit: TextFit.Shrink);
+    readonly Label heldTitle = Line("Title", "", Face.Lead);
+    readonly Label held = Line("Count", "", Face.Title, Tone.Deep, TextAlign.Right);
 
     protected override float? ContentHeight => 324;
 
@@ -85,7 +85,9 @@ public sealed class ExchangeRewardDetailDialog() : FrameDialog(nameof(ExchangeRe
     {
         bool isItem = (RewardType)data.Row.FirstReward.Type == RewardType.Item;
         icon.SetData(data.Row.Icon with { Amount = 0 });
-        (name.Text, text.Text, held.Text) = (data.ItemTitle, data.ItemDescription, $"{data.Row.PossessNum}");
+        name.Text = data.ItemTitle;
+        text.Text = data.ItemDescription;
+        held.Text = $"{data.Row.PossessNum}";
         heldTitle.Text = Text(isItem ? "DIALOG_EXCHANGE_SINGLE_ITEM_DETAIL_HAVE_TEXT" : "DIALOG_EXCHANGE_COSTUME_DETAIL_HAVE_TEXT");
         return Ask(
             Text(isItem ? "DIALOG_EXCHANGE_SINGLE_ITEM_DETAIL_TITLE" : "DIALOG_EXCHANGE_COSTUME_DETAIL_TITLE"),

@@ -9,15 +9,15 @@ sealed class ExchangeIItemCell : Cell<ExchangeItemCellData>
 {
     readonly ExchangeGoodsIcon goods = new();
     readonly ExchangeCurrencyIcon currency = new();
-    readonly Label name = Line("Name", "", Face.Lead),
-        held = Line("Held", "", Face.Small, Tone.Muted),
-        limit = Line("Limit", "", Face.Small, Tone.Deep, TextAlign.Right),
-        endDate = Line("EndDate", "", Face.Note, Tone.Coral),
-        price = Line("Price", "", Face.Title, align: TextAlign.Right);
-    readonly TextPlate limited = Tag("Limited", Text("EXCHANGE_LIMITED"), Tone.Coral),
-        soldOut = Tag("SoldOut", Text("EXCHANGE_SOLD_OUT"), Tone.Muted);
-    readonly QVButton exchange = Button("Exchange", Text("EXCHANGE_BUTTON"), kind: Kind.Go),
-        detail = Button("Detail", Text("SHOP_DETAIL_BUTTON"), "search", textSize: 21);
+    readonly Label name = Line("Name", "", Face.Lead);
+    readonly Label held = Line("Held", "", Face.Small, Tone.Muted);
+    readonly Label limit = Line("Limit", "", Face.Small, Tone.Deep, TextAlign.Right);
+    readonly Label endDate = Line("EndDate", "", Face.Note, Tone.Coral);
+    readonly Label price = Line("Price", "", Face.Title, align: TextAlign.Right);
+    readonly TextPlate limited = Tag("Limited", Text("EXCHANGE_LIMITED"), Tone.Coral);
+    readonly TextPlate soldOut = Tag("SoldOut", Text("EXCHANGE_SOLD_OUT"), Tone.Muted);
+    readonly QVButton exchange = Button("Exchange", Text("EXCHANGE_BUTTON"), kind: Kind.Go);
+    readonly QVButton detail = Button("Detail", Text("SHOP_DETAIL_BUTTON"), "search", textSize: 21);
 
     public override QVButton MainButton => exchange;
     public Observable<Unit> DetailTaps => goods.Taps.Merge(detail.Taps);
@@ -44,10 +44,15 @@ sealed class ExchangeIItemCell : Cell<ExchangeItemCellData>
         Object.Name = $"Offer{row.Line.Id}";
         goods.Show(row);
         currency.Show(row.Currency);
-        (name.Text, price.Text) = (row.Line.Name, row.Line.ConsumeNum.ToStringThousandSeparator());
-        (held.Text, detail.Object.IsActive) = (row.IsMulti ? "" : PossessNumDescription + row.PossessNum, row.IsMulti);
+        name.Text = row.Line.Name;
+        price.Text = row.Line.ConsumeNum.ToStringThousandSeparator();
+        held.Text = row.IsMulti ? "" : PossessNumDescription + row.PossessNum;
+        detail.Object.IsActive = row.IsMulti;
         limit.Text = row.RemainNum > 0 ? string.Format(CultureInfo.InvariantCulture, LimitDescription, row.RemainNum) : "";
-        (endDate.Text, limited.Object.IsActive) = (row.EndDateTimeDescription, row.EndDateTimeDescription != "");
-        (exchange.Object.IsActive, exchange.IsInteractable, soldOut.Object.IsActive) = (!row.IsSoldOut, row.IsAffordable, row.IsSoldOut);
+        endDate.Text = row.EndDateTimeDescription;
+        limited.Object.IsActive = row.EndDateTimeDescription != "";
+        exchange.Object.IsActive = !row.IsSoldOut;
+        exchange.IsInteractable = row.IsAffordable;
+        soldOut.Object.IsActive = row.IsSoldOut;
     }
 }

@@ -13,7 +13,8 @@ sealed class ExchangeCurrencyIcon : SceneView
 
     public void Show(ExchangeCurrency currency)
     {
-        (item.Object.IsActive, eventPoint.Object.IsActive) = (!currency.IsEventItem, currency.IsEventItem);
+        item.Object.IsActive = !currency.IsEventItem;
+        eventPoint.Object.IsActive = currency.IsEventItem;
         if (!currency.IsEventItem)
             item.LoadImage(currency.IconPath).Forget();
     }
@@ -36,7 +37,8 @@ sealed class ExchangeGoodsIcon : SceneView
 
     public void Show(ExchangeItemCellData row)
     {
-        (reward.Object.IsActive, set.Object.IsActive) = (!row.IsMulti, row.IsMulti && row.Line.ImagePath != "");
+        reward.Object.IsActive = !row.IsMulti;
+        set.Object.IsActive = row.IsMulti && row.Line.ImagePath != "";
         if (set.Object.IsActive)
             set.At(Center, 0, 0, Rect.Width, Rect.Width).LoadImage(row.Line.ImagePath).Forget();
         else if (!row.IsMulti)

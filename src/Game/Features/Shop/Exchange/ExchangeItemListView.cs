@@ -20,8 +20,8 @@ public sealed class ExchangeItemListView : SceneView, IQVSceneShortLoading
 
     readonly TextPlate title = Band("Title");
     readonly ExchangeCurrencyIcon currency = new();
-    readonly Label currencyName = Line("Name", "", Face.Body),
-        balance = Line("Balance", "", Face.Title, Tone.Deep, TextAlign.Right);
+    readonly Label currencyName = Line("Name", "", Face.Body);
+    readonly Label balance = Line("Balance", "", Face.Title, Tone.Deep, TextAlign.Right);
 
     public ILoadingEventTarget? LoadingGauge { get; set; }
 
@@ -44,7 +44,8 @@ public sealed class ExchangeItemListView : SceneView, IQVSceneShortLoading
     public void Show(ExchangeModel model)
     {
         var purse = model.Currency;
-        (title.Text, title.Object.IsActive) = (model.Name, model.Name != "");
+        title.Text = model.Name;
+        title.Object.IsActive = model.Name != "";
         if (purse.ItemId != 0)
             currency.Show(purse);
         currencyName.Text = purse.IsEventItem ? Text("EVENT_EXCHANGE_ITEM_LIST_TEXT") : purse.Name;

@@ -52,7 +52,8 @@ public sealed class ExchangeModel(ExchangeItemListArgs exchange)
     /// <summary>None when the line gives nothing, or the tables do not know its first reward. A set goes by its own name.</summary>
     public static ExchangeConfirmDialogData? GetExchangeConfirmDialogData(ExchangeItemCellData row)
     {
-        var (line, first) = (row.Line, row.FirstReward);
+        var line = row.Line;
+        var first = row.FirstReward;
         if (row.Rewards is [] || Tables.GoodsName(first.Type, first.Id) is not { } name)
             return null;
         int most = Tables.MostExchanges(line, row.Bought, row.Currency.Balance);

@@ -4,14 +4,14 @@ namespace QV.Shop;
 sealed class ShopBuyItemCell : Cell<ShopBuyItemCellData>
 {
     readonly ShopProductItemIconView icon = new();
-    readonly Label name = Line("Name", "", Face.Lead),
-        held = Line("Held", "", Face.Small, Tone.Muted),
-        limit = Line("Limit", "", Face.Small),
-        endDate = Line("EndDate", "", Face.Note, Tone.Coral),
-        price = Line("Price", "", Face.Title, align: TextAlign.Right);
-    readonly TextPlate newBadge = New(),
-        paidOnly = Tag("PaidOnly", Text("SHOP_PAID_ONLY"), Tone.Coral),
-        soldOut = Tag("SoldOut", Text("SHOP_PURCHASED"), Tone.Muted);
+    readonly Label name = Line("Name", "", Face.Lead);
+    readonly Label held = Line("Held", "", Face.Small, Tone.Muted);
+    readonly Label limit = Line("Limit", "", Face.Small);
+    readonly Label endDate = Line("EndDate", "", Face.Note, Tone.Coral);
+    readonly Label price = Line("Price", "", Face.Title, align: TextAlign.Right);
+    readonly TextPlate newBadge = New();
+    readonly TextPlate paidOnly = Tag("PaidOnly", Text("SHOP_PAID_ONLY"), Tone.Coral);
+    readonly TextPlate soldOut = Tag("SoldOut", Text("SHOP_PURCHASED"), Tone.Muted);
     readonly QVButton buy = Button("Buy", Text("SHOP_BUY"), kind: Kind.Go);
 
     public QVButton Info { get; } = Button("Info", Text("SHOP_DETAIL_BUTTON"), "search", textSize: 21);
@@ -39,10 +39,16 @@ sealed class ShopBuyItemCell : Cell<ShopBuyItemCellData>
     {
         Object.Name = $"Sale{row.Id}";
         icon.Initialize(row.ImagePath, row.Rewards is [{ Count: >= 2 } only] ? only.Count : 0);
-        (name.Text, price.Text, endDate.Text) = (row.Name, row.ConsumeMedalNum.ToStringThousandSeparator(), row.GetShowEndDate());
+        name.Text = row.Name;
+        price.Text = row.ConsumeMedalNum.ToStringThousandSeparator();
+        endDate.Text = row.GetShowEndDate();
         held.Text = row.Rewards.Count == 1 ? $"{Text("SHOP_ITEM_HAVE_COUNT")} {row.HaveCount.ToStringThousandSeparator()}" : "";
         limit.Text = row.BuyLimitCount > 0 ? Text("SHOP_BUY_LIMIT_FORMAT", row.BuyLimitCount, row.RemainCount) : "";
-        (buy.Object.IsActive, buy.IsInteractable, soldOut.Object.IsActive) = (!row.IsSoldOut, !row.IsShortageMedal, row.IsSoldOut);
-        (Info.Object.IsActive, paidOnly.Object.IsActive, newBadge.Object.IsActive) = (row.IsPack, row.IsPaidOnly, row.IsNew);
+        buy.Object.IsActive = !row.IsSoldOut;
+        buy.IsInteractable = !row.IsShortageMedal;
+        soldOut.Object.IsActive = row.IsSoldOut;
+        Info.Object.IsActive = row.IsPack;
+        paidOnly.Object.IsActive = row.IsPaidOnly;
+        newBadge.Object.IsActive = row.IsNew;
     }
 }

@@ -13,7 +13,10 @@ public sealed class ShopBuyItemCellData
     {
         var tables = DatabaseManager.Instance;
         var goods = tables.ShopGoods(sale);
-        (this.sale, Record, IsNew, addedLimit) = (sale, record, isNew, record.inventory_addition_num);
+        this.sale = sale;
+        Record = record;
+        IsNew = isNew;
+        addedLimit = record.inventory_addition_num;
         Rewards = [.. goods.Select(static reward => new GoodsRow(reward.RewardType, reward.RewardId, reward.RewardNum))];
         firstItem = goods is [var first, ..] ? tables.ItemMasterTable.FindById(first.RewardId) : null;
         MaxCount = tables.HoldingLimit(goods);

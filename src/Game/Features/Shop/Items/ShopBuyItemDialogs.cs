@@ -24,11 +24,11 @@ public sealed class ShopItemOverLimitErrorDialog() : GoodsListDialog(nameof(Shop
 public sealed class ShopBuyItemConfirmDialog() : FrameDialog(nameof(ShopBuyItemConfirmDialog), DialogSize.Medium)
 {
     readonly ShopProductItemIconView icon = new();
-    readonly Label productName = Line("Name", "", Face.Title),
-        detail = Label("Detail", "", Face.Body, align: TextAlign.TopLeft, fit: TextFit.Shrink),
-        limit = Line("Limit", "", Face.Small, Tone.Deep),
-        endDate = Line("EndDate", "", Face.Small, Tone.Coral, TextAlign.Right),
-        question = Line("Question", "", Face.Talk, align: TextAlign.Center);
+    readonly Label productName = Line("Name", "", Face.Title);
+    readonly Label detail = Label("Detail", "", Face.Body, align: TextAlign.TopLeft, fit: TextFit.Shrink);
+    readonly Label limit = Line("Limit", "", Face.Small, Tone.Deep);
+    readonly Label endDate = Line("EndDate", "", Face.Small, Tone.Coral, TextAlign.Right);
+    readonly Label question = Line("Question", "", Face.Talk, align: TextAlign.Center);
     readonly TextPlate paidOnly = Tag("PaidOnly", Text("SHOP_PAID_ONLY"), Tone.Coral);
     readonly AmountChangeRow medals = new("Medals", "medal", Text("SHOP_HAVE_MEDAL_TITLE"));
 
@@ -47,7 +47,9 @@ public sealed class ShopBuyItemConfirmDialog() : FrameDialog(nameof(ShopBuyItemC
     public async Task<bool> Confirm(ShopBuyItemCellData row, CancellationToken token)
     {
         icon.Initialize(row.ImagePath);
-        (productName.Text, detail.Text, paidOnly.Object.IsActive) = (row.Name, row.Description, row.IsPaidOnly);
+        productName.Text = row.Name;
+        detail.Text = row.Description;
+        paidOnly.Object.IsActive = row.IsPaidOnly;
         limit.Text = row.BuyLimitCount > 0 ? Text("SHOP_BUY_LIMIT_COUNT", row.RemainCount) : "";
         endDate.Text = row.GetShowEndDate() is { Length: > 0 } date ? Text("SHOP_BUY_LIMIT_DATE", date) : "";
         question.Text = Text("SHOP_BUY_ITEM_CONFIRM_MESSAGE", row.ConsumeMedalNum);

@@ -3,8 +3,8 @@ namespace QV.Shop;
 /// <summary>The item shop: each purchase buys one unit of an entry for medals.</summary>
 public sealed class ShopBuyItemPresenter(ShopBuyItemView view) : ShopBuyPresenterBase
 {
-    const long SaleEnded = 1400,
-        OverPossession = 1402;
+    const long SaleEnded = 1400;
+    const long OverPossession = 1402;
     ShopBuyItemModel model = null!;
 
     protected override async Task Initialize()

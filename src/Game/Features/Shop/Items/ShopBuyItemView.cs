@@ -11,8 +11,8 @@ public sealed class ShopBuyItemView : SceneView, IQVSceneShortLoading
         columns: 2,
         whenEmpty: Text("SHOP_NONE")
     );
-    public readonly QVButton LegalNotice = Button("LegalNotice", Text("COMMON_SCTL"), textSize: 24),
-        ItemList = Button("ItemList", Text("SHOP_ITEM_LIST_BUTTON"), "bottle");
+    public readonly QVButton LegalNotice = Button("LegalNotice", Text("COMMON_SCTL"), textSize: 24);
+    public readonly QVButton ItemList = Button("ItemList", Text("SHOP_ITEM_LIST_BUTTON"), "bottle");
     public readonly ShopBuyItemDetailDialog DetailDialog = new();
     public readonly ShopBuyItemConfirmDialog ConfirmDialog = new();
     public readonly ShopBuyItemResultDialog ResultDialog = new();

@@ -18,6 +18,7 @@ sealed class ShopProductItemIconView : SceneView
     public void Initialize(string imagePath, int num = 0)
     {
         picture.LoadImage(imagePath).Forget();
-        (amount.Object.IsActive, amount.Text) = (num >= 1, $"× {num}");
+        amount.Object.IsActive = num >= 1;
+        amount.Text = $"× {num}";
     }
 }

@@ -3,8 +3,8 @@ namespace QV.Shop;
 /// <summary>The medals that the player received and spent, under two tabs.</summary>
 public sealed class ShopMedalHistoryDialog : FrameDialog
 {
-    readonly ShopTabToggle received,
-        consumed;
+    readonly ShopTabToggle received;
+    readonly ShopTabToggle consumed;
     readonly MedalDetailView medals = new();
     readonly ShopMedalHistoryListItem head = new();
     readonly ListView<MedalHistoryRow> entries = List(

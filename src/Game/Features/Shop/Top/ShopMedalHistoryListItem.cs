@@ -6,9 +6,9 @@ public sealed record MedalHistoryRow(string Date, string Count, string TypeOrUse
 sealed class ShopMedalHistoryListItem : Cell<MedalHistoryRow>
 {
     readonly Image ground = Image("Ground", Parts.Panel(12, 0));
-    readonly Label date = Line("Date", "", Face.Body),
-        count = Line("Count", "", Face.Body, align: TextAlign.Right),
-        typeOrUse = Line("TypeOrUse", "", Face.Body);
+    readonly Label date = Line("Date", "", Face.Body);
+    readonly Label count = Line("Count", "", Face.Body, align: TextAlign.Right);
+    readonly Label typeOrUse = Line("TypeOrUse", "", Face.Body);
 
     protected override SceneObject Build() =>
         Group(

@@ -3,8 +3,8 @@ namespace QV.Shop;
 /// <summary>A tab of the shop. Only the tab that turns off plays the sound, so that a switch within a group sounds once.</summary>
 sealed class ShopTabToggle(string name, string text, ToggleGroup group, bool isOn = false) : SceneView
 {
-    readonly Image onPlate = Image("On", Parts.Band),
-        offPlate = Image("Off", Parts.Plate, Tone.Mist);
+    readonly Image onPlate = Image("On", Parts.Band);
+    readonly Image offPlate = Image("Off", Parts.Plate, Tone.Mist);
     readonly Label tabText = Line("Text", text, Face.Number, align: TextAlign.Center);
 
     public Toggle Toggle { get; } = new() { Group = group };
@@ -24,6 +24,10 @@ sealed class ShopTabToggle(string name, string text, ToggleGroup group, bool isO
         Dress(isChosen);
     }
 
-    void Dress(bool isChosen) =>
-        (onPlate.Object.IsActive, offPlate.Object.IsActive, tabText.Color) = (isChosen, !isChosen, isChosen ? Tone.Paper : Tone.Muted);
+    void Dress(bool isChosen)
+    {
+        onPlate.Object.IsActive = isChosen;
+        offPlate.Object.IsActive = !isChosen;
+        tabText.Color = isChosen ? Tone.Paper : Tone.Muted;
+    }
 }

@@ -6,17 +6,17 @@ namespace QV.Shop;
 public sealed class ShopTopView : SceneView, IQVSceneShortLoading
 {
     const string Place = "Image/ADV/Background/pier_png";
-    const int ApPicture = 6000003,
-        MpPicture = 7000003;
+    const int ApPicture = 6000003;
+    const int MpPicture = 7000003;
 
     /// <summary>The items that are pictured on the way to the item shop.</summary>
     static readonly int[] Display = [9000002, 4500001, 8000003, 10000001];
 
-    public readonly QVButton BuyItem = Button("BuyItem", kind: Kind.Go),
-        ApRecovery = Button("ApRecovery"),
-        MpRecovery = Button("MpRecovery"),
-        MedalHistory = Button("MedalHistory", Text("SHOP_MEDAL_HISTORY"), "log"),
-        HaveMedal = Button("HaveMedal", Text("SHOP_HAVE_MEDAL_TITLE"), "medal");
+    public readonly QVButton BuyItem = Button("BuyItem", kind: Kind.Go);
+    public readonly QVButton ApRecovery = Button("ApRecovery");
+    public readonly QVButton MpRecovery = Button("MpRecovery");
+    public readonly QVButton MedalHistory = Button("MedalHistory", Text("SHOP_MEDAL_HISTORY"), "log");
+    public readonly QVButton HaveMedal = Button("HaveMedal", Text("SHOP_HAVE_MEDAL_TITLE"), "medal");
     public readonly Anim2DCharacterController Keeper = new();
     public readonly CharaSpeechDialogView Speech = new();
     public readonly ShopMedalHistoryDialog HistoryDialog = new();

@@ -13,9 +13,9 @@ public sealed class StoryPassChatFilter()
         width: 1380
     )
 {
-    const int DEFAULT_FONT_SIZE = 24,
-        UNIQUE_FONT_SIZE = 21,
-        LongestName = 28;
+    const int DEFAULT_FONT_SIZE = 24;
+    const int UNIQUE_FONT_SIZE = 21;
+    const int LongestName = 28;
 
     List<int> selection = [];
 

@@ -5,12 +5,12 @@ namespace QV.Story;
 /// <summary>Tells the average pair level that the members of a chat story need, and where they stand.</summary>
 public abstract class StoryPassChatReleaseDialogBase(string name, DialogSize size, int columns) : FrameDialog(name, size, buttons: 1)
 {
-    const float HeadSize = 126,
-        TextRoom = 156;
+    const float HeadSize = 126;
+    const float TextRoom = 156;
 
     readonly SceneObject heads = Grid(columns, new(HeadSize), 0);
-    readonly Label required = Line("Required", "", new Face(36, FontWeight.ExtraBold), align: TextAlign.Center),
-        current = Line("Current", "", Face.Number, Tone.Coral, TextAlign.Center);
+    readonly Label required = Line("Required", "", new Face(36, FontWeight.ExtraBold), align: TextAlign.Center);
+    readonly Label current = Line("Current", "", Face.Number, Tone.Coral, TextAlign.Center);
     int count;
 
     protected override float? ContentHeight => (count + columns - 1) / columns * HeadSize + 24 + TextRoom;

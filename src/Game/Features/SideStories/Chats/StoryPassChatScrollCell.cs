@@ -10,9 +10,9 @@ public sealed class StoryPassChatScrollCell : StoryUIBase<StoryPassChatScrollCel
 {
     public static readonly Vector2 Size = new(870, 204);
 
-    readonly Label title = Line("Title", "", new Face(36, FontWeight.ExtraBold)),
-        memberNum = Line("MemberNum", "", Face.Title, Tone.Deep, TextAlign.Right),
-        dots = Line("Dots", "…", Face.Title, Tone.Muted);
+    readonly Label title = Line("Title", "", new Face(36, FontWeight.ExtraBold));
+    readonly Label memberNum = Line("MemberNum", "", Face.Title, Tone.Deep, TextAlign.Right);
+    readonly Label dots = Line("Dots", "…", Face.Title, Tone.Muted);
     readonly SceneObject heads = Across(-9).Aligned(0);
 
     protected override SceneObject Build() =>
@@ -31,7 +31,8 @@ public sealed class StoryPassChatScrollCell : StoryUIBase<StoryPassChatScrollCel
     protected override void Show(StoryPassChatScrollCellData row)
     {
         Object.Name = $"Group{row.Group.GroupId}";
-        (title.Text, memberNum.Text) = (row.Group.Title, $"{row.IconSpriteList.Count}");
+        title.Text = row.Group.Title;
+        memberNum.Text = $"{row.IconSpriteList.Count}";
         dots.Object.IsActive = row.IconSpriteList.Count > PASSCHAT_DOT_NUM;
         heads.InstantiateSDIconList(row.IconSpriteList.Take(PASSCHAT_DOT_NUM), 81);
         SetNewBadgeImg(row.IsNew);

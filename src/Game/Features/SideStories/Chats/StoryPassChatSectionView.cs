@@ -9,9 +9,9 @@ public sealed class StoryPassChatSectionView() : StoryEpisodeSelectView("StoryPa
     public readonly StoryPassChatReleaseDialog ReleaseDialog = new();
     public readonly StoryPassChatReleaseLargeDialog LargeReleaseDialog = new();
 
-    readonly Label title = Line("Title", "", new Face(36, FontWeight.ExtraBold), align: TextAlign.Center),
-        memberNum = Line("MemberNum", "", Face.Head, Tone.Deep, TextAlign.Right),
-        dots = Line("Dots", "…", Face.Title, Tone.Muted, TextAlign.Center);
+    readonly Label title = Line("Title", "", new Face(36, FontWeight.ExtraBold), align: TextAlign.Center);
+    readonly Label memberNum = Line("MemberNum", "", Face.Head, Tone.Deep, TextAlign.Right);
+    readonly Label dots = Line("Dots", "…", Face.Title, Tone.Muted, TextAlign.Center);
     readonly SceneObject heads = Grid(2, new(HeadSize), 6);
 
     protected override float HeadRoom => 72;
@@ -33,7 +33,8 @@ public sealed class StoryPassChatSectionView() : StoryEpisodeSelectView("StoryPa
 
     public void SetSpriteIconAndTitle(IReadOnlyList<Sprite> sprites, string groupTitle)
     {
-        (title.Text, memberNum.Text) = (groupTitle, $"{sprites.Count}");
+        title.Text = groupTitle;
+        memberNum.Text = $"{sprites.Count}";
         dots.Object.IsActive = sprites.Count > PASSCHAT_SECTION_DOT_NUM;
         heads.InstantiateSDIconList(sprites.Take(PASSCHAT_SECTION_DOT_NUM), HeadSize);
     }

@@ -65,9 +65,9 @@ public static class StoryEventEpisodeModel
 
         StoryEventEpisodeSelectViewCellData RowOf(StoryEventMaster story)
         {
-            bool isRead = State.IsReadEventStory(story.Id),
-                // The letters of a vote have no episode before them that the text could ask for.
-                isFirst = story == episodes[0] || (isRunning && QVConstants.EventVote.IsVoteEvent(master!.EventType));
+            bool isRead = State.IsReadEventStory(story.Id);
+            // The letters of a vote have no episode before them that the text could ask for.
+            bool isFirst = story == episodes[0] || (isRunning && QVConstants.EventVote.IsVoteEvent(master!.EventType));
             return new(story, token => Play(story, selection, refresh, token))
             {
                 IsLock = !isRead || RecordOf(story.Id) == null,

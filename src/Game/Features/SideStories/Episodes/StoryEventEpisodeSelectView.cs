@@ -2,8 +2,8 @@ namespace QV.Story;
 
 public sealed class StoryEventEpisodeSelectView() : StoryEpisodeSelectView("StoryEventSection")
 {
-    readonly ImageLoader eventBannerImage = Picture("Picture"),
-        scenery = Picture("Picture");
+    readonly ImageLoader eventBannerImage = Picture("Picture");
+    readonly ImageLoader scenery = Picture("Picture");
 
     public override StoryTransition.TransitionInfoBase GetBackTransitionInfo() => new();
 

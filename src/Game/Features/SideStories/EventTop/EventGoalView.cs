@@ -3,8 +3,8 @@ namespace QV.StoryEvent;
 /// <summary>The points that are missing to the next reward or episode, or the word that all are reached.</summary>
 sealed class EventGoalView(string name, string titleKey) : SceneView
 {
-    readonly Label point = Line("Point", "", Face.Title, Tone.Coral, TextAlign.Right),
-        complete = Line("Complete", Text("EVENT_STORY_TOP_POINT_COMPLETE_TEXT"), Face.Lead, Tone.Good, TextAlign.Right);
+    readonly Label point = Line("Point", "", Face.Title, Tone.Coral, TextAlign.Right);
+    readonly Label complete = Line("Complete", Text("EVENT_STORY_TOP_POINT_COMPLETE_TEXT"), Face.Lead, Tone.Good, TextAlign.Right);
     SceneObject progress = null!;
 
     protected override SceneObject Build()
@@ -27,6 +27,7 @@ sealed class EventGoalView(string name, string titleKey) : SceneView
     public void Show(int missing)
     {
         point.Text = missing.ToStringThousandSeparator();
-        (progress.IsActive, complete.Object.IsActive) = (missing > 0, missing <= 0);
+        progress.IsActive = missing > 0;
+        complete.Object.IsActive = missing <= 0;
     }
 }

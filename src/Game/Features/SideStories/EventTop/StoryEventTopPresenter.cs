@@ -75,7 +75,8 @@ public sealed class StoryEventTopPresenter(StoryEventTopView view) : MenuSceneBa
         var match = TemporaryVariable.Match;
         if (!(await LeagueTopProxy.Instance.LeagueTop(match.IsMatchReturn, Lifetime, CallOptions.NoLoading)).IsOk)
             return;
-        (match.IsMatchReturn, match.MatchType) = (false, Api.MatchType.LEAGUE);
+        match.IsMatchReturn = false;
+        match.MatchType = Api.MatchType.LEAGUE;
         LocalPrefs.Instance.Save();
         await Go(SceneConstants.MATCH_ASSIST_SELECT);
     }

@@ -7,25 +7,25 @@ public sealed class StoryEventTopView : SceneView, IQVSceneShortLoading
 {
     const string Key = "EVENT_STORY_TOP";
 
-    public readonly QVButton Stories = Button("Stories", Text($"{Key}_STORY_BUTTON"), "story", Kind.Go, 54),
-        Practice = Tile("Practice", "practice", Text($"{Key}_PRACTICE_BUTTON")),
-        League = Tile("League", "match", Text($"{Key}_LEAGUE_BUTTON")),
-        Exchange = Tile("Exchange", "swap", Text($"{Key}_EXCHANGE_BUTTON")),
-        Rewards = Tile("Rewards", "present", Text($"{Key}_REWARD_BUTTON")),
-        Help = Tile("HelpPage", "help", Text("SUPPORT_HELP"));
+    public readonly QVButton Stories = Button("Stories", Text($"{Key}_STORY_BUTTON"), "story", Kind.Go, 54);
+    public readonly QVButton Practice = Tile("Practice", "practice", Text($"{Key}_PRACTICE_BUTTON"));
+    public readonly QVButton League = Tile("League", "match", Text($"{Key}_LEAGUE_BUTTON"));
+    public readonly QVButton Exchange = Tile("Exchange", "swap", Text($"{Key}_EXCHANGE_BUTTON"));
+    public readonly QVButton Rewards = Tile("Rewards", "present", Text($"{Key}_REWARD_BUTTON"));
+    public readonly QVButton Help = Tile("HelpPage", "help", Text("SUPPORT_HELP"));
     public readonly RewardResIcon RewardItemIcon = new();
     public readonly PracticeItemDetailDialog ItemDialog = new();
 
-    readonly ImageLoader logo = Picture("Logo"),
-        background = Picture("Background");
-    readonly Label points = Line("Points", "", Face.Count, Tone.Deep, TextAlign.Right),
-        rewardItemName = Line("RewardName", "", Face.Lead),
-        rewardComplete = Line("RewardComplete", Text($"{Key}_REWARD_COMPLETE"), Face.Number, Tone.Good);
-    readonly TextPlate period = Tag("Period", "", Tone.Ink),
-        practiceBalloon = Tag("Balloon", "", Tone.Coral),
-        leagueBalloon = Tag("Balloon", "", Tone.Coral);
-    readonly EventGoalView nextReward = new("NextReward", $"{Key}_NEXT_REWARD_TITLE"),
-        nextStory = new("NextStory", $"{Key}_NEXT_POINT_TITLE");
+    readonly ImageLoader logo = Picture("Logo");
+    readonly ImageLoader background = Picture("Background");
+    readonly Label points = Line("Points", "", Face.Count, Tone.Deep, TextAlign.Right);
+    readonly Label rewardItemName = Line("RewardName", "", Face.Lead);
+    readonly Label rewardComplete = Line("RewardComplete", Text($"{Key}_REWARD_COMPLETE"), Face.Number, Tone.Good);
+    readonly TextPlate period = Tag("Period", "", Tone.Ink);
+    readonly TextPlate practiceBalloon = Tag("Balloon", "", Tone.Coral);
+    readonly TextPlate leagueBalloon = Tag("Balloon", "", Tone.Coral);
+    readonly EventGoalView nextReward = new("NextReward", $"{Key}_NEXT_REWARD_TITLE");
+    readonly EventGoalView nextStory = new("NextStory", $"{Key}_NEXT_POINT_TITLE");
     readonly MarkImage completeMark = Icon("Trophy", "trophy", Tone.Good, Tone.Lemon);
     readonly SceneObject caution = Ground(
         "Caution",

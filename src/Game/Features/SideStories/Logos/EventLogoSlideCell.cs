@@ -7,8 +7,8 @@ public sealed record EventLogoCellData(int EventId, string StatusImagePath, Func
 /// <summary>The logo of an event as a button. It is named "EventLogo" and the event's id.</summary>
 public sealed class EventLogoSlideCell(EventLogoCellData cellData) : SceneView
 {
-    readonly ImageLoader logo = Picture("Logo"),
-        status = Picture("Status");
+    readonly ImageLoader logo = Picture("Logo");
+    readonly ImageLoader status = Picture("Status");
     readonly QVButton button = new();
 
     protected override SceneObject Build()
@@ -16,7 +16,8 @@ public sealed class EventLogoSlideCell(EventLogoCellData cellData) : SceneView
         logo.Image!.TakesHits = true;
         // The label keeps its share of the logo's size, and stands above it: some logos have words up to their edge.
         status.At(Fill);
-        (status.Rect.AnchorMin, status.Rect.AnchorMax) = (new(-0.03f, 0.94f), new(0.38f, 1.34f));
+        status.Rect.AnchorMin = new(-0.03f, 0.94f);
+        status.Rect.AnchorMax = new(0.38f, 1.34f);
         return Group("EventLogo", logo.At(Fill), status).With(button);
     }
 
@@ -28,7 +29,9 @@ public sealed class EventLogoSlideCell(EventLogoCellData cellData) : SceneView
 
     public void OnInit(EventLogoCellData data)
     {
-        (cellData, Object.Name, status.Object.IsActive) = (data, $"EventLogo{data.EventId}", data.StatusImagePath != "");
+        cellData = data;
+        Object.Name = $"EventLogo{data.EventId}";
+        status.Object.IsActive = data.StatusImagePath != "";
         logo.LoadImage(AssetDataLoad.GetEventLogoImagePath(data.EventId)).Forget();
         if (status.Object.IsActive)
             status.LoadImage(data.StatusImagePath).Forget();

@@ -9,8 +9,8 @@ public sealed class FavoriteSettingScrollContent : ScrollView
     public const float CellWidth = CONTENT_SIZE * 1.5f;
     const float StepTime = 0.1f;
 
-    int nowIndex,
-        characterNum;
+    int nowIndex;
+    int characterNum;
     Tween? smooth;
 
     int VisibleNum => (int)(Rect.Size.X / CellWidth);
@@ -31,7 +31,8 @@ public sealed class FavoriteSettingScrollContent : ScrollView
     {
         var size = FavoriteSettingPlayerView.Size;
         Content.Object.ReplaceChildren(banners.Select((banner, i) => banner.At(Edge.TopLeft, 6 + i * CellWidth, 15, size.X, size.Y)));
-        (characterNum, Content.Size) = (banners.Count, new(banners.Count * CellWidth, size.Y + 30));
+        characterNum = banners.Count;
+        Content.Size = new(banners.Count * CellWidth, size.Y + 30);
         SmoothAnimation(0, 0);
     }
 

@@ -50,8 +50,8 @@ public sealed record FollowAction(
     {
         var question = new FrameDialog("FollowConfirmDialog", firstKind: Adds ? Kind.Go : Kind.Danger);
         question.DescriptionText!.HasMarkup = false;
-        string title = Text($"{Key}_DIALOG_TITLE"),
-            description = Text($"{Key}_DIALOG_DISCRIPTION", name);
+        string title = Text($"{Key}_DIALOG_TITLE");
+        string description = Text($"{Key}_DIALOG_DISCRIPTION", name);
         return await Dialogs.Open(question, dialog => dialog.Ask(title, description, [Text("DIALOG_YES"), Text("DIALOG_NO")], token)) == 0;
     }
 }

@@ -4,9 +4,9 @@ namespace QV.FriendAdd;
 
 public sealed class FriendAddView : SceneView
 {
-    public readonly QVButton LinkSns = Button("LinkSns", Text("FRIEND_ADD_SHARE_BUTTON")),
-        IdSearch = Button("IdSearch", Text("ID_SEARCH_BUTTON")),
-        Favorite = Button("Recommend", Text("RECOMMEND_LIST_BACK_BUTTON"), kind: Kind.Go);
+    public readonly QVButton LinkSns = Button("LinkSns", Text("FRIEND_ADD_SHARE_BUTTON"));
+    public readonly QVButton IdSearch = Button("IdSearch", Text("ID_SEARCH_BUTTON"));
+    public readonly QVButton Favorite = Button("Recommend", Text("RECOMMEND_LIST_BACK_BUTTON"), kind: Kind.Go);
     public readonly IdSearchDialog SearchDialog = new();
 
     protected override SceneObject Build() =>

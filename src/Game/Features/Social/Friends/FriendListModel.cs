@@ -49,24 +49,28 @@ public sealed class FriendListModel(FriendSceneState mode, UserRankMaster? rank)
             _ => new(new([], 0)),
         };
         if (answer.IsOk)
-            (players, FollowRelationNum) = ([.. answer.Value.Players], answer.Value.Count);
+        {
+            players = [.. answer.Value.Players];
+            FollowRelationNum = answer.Value.Count;
+        }
         return answer;
     }
 
     /// <summary>Leaves the rows for the return from a profile. A search is made again.</summary>
-    public void Keep(FriendVariables kept) =>
-        (kept.FriendList, kept.Mode, kept.FollowRelationNum) = (
-            mode == FriendSceneState.IdSearch ? null : players,
-            mode,
-            FollowRelationNum
-        );
+    public void Keep(FriendVariables kept)
+    {
+        kept.FriendList = mode == FriendSceneState.IdSearch ? null : players;
+        kept.Mode = mode;
+        kept.FollowRelationNum = FollowRelationNum;
+    }
 
     /// <summary>Takes the kept rows that still belong to the list. False when the rows of this mode were not kept.</summary>
     public bool Restore(FriendVariables kept)
     {
         if (kept.FriendList is not { } rows || kept.Mode != mode)
             return false;
-        (players, FollowRelationNum) = (rows.FindAll(Belongs), kept.FollowRelationNum);
+        players = rows.FindAll(Belongs);
+        FollowRelationNum = kept.FollowRelationNum;
         return true;
     }
 

@@ -10,10 +10,10 @@ public sealed class FriendListPlayerInfo : Cell<FriendPlayerInfinityCellData>
     public readonly QVButton FollowButton = Button("Follow", textSize: 27);
     readonly QVButton open = new() { IsAutoAnimationScale = false, IsScaleForcePivotCenter = false };
     readonly CardImageSmallController icon = new("Leader");
-    readonly Label userName = Written("Name", Face.Title),
-        rank = Line("Rank", "", Face.Number, Tone.Deep),
-        loginTime = Line("LoginTime", "", Face.Body),
-        message = Written("Message", Face.Small, wraps: true);
+    readonly Label userName = Written("Name", Face.Title);
+    readonly Label rank = Line("Rank", "", Face.Number, Tone.Deep);
+    readonly Label loginTime = Line("LoginTime", "", Face.Body);
+    readonly Label message = Written("Message", Face.Small, wraps: true);
     readonly FriendIconDataView friendIcon = new();
     readonly UserTitleDataView titles = new();
 
@@ -41,13 +41,15 @@ public sealed class FriendListPlayerInfo : Cell<FriendPlayerInfinityCellData>
         var (player, mode) = row;
         Object.Name = $"Player{Index}";
         icon.InitWithLevel(player.leader_card_id, player.leader_card_level, player.leader_card_image_type);
-        (userName.Text, message.Text) = (player.name ?? "", player.message ?? "");
+        userName.Text = player.name ?? "";
+        message.Text = player.message ?? "";
         rank.Text = RankText(player.rank);
         loginTime.Text = OrHidden(FriendListModel.GetBeforeTimeInLastLoginTime(player.last_login_at, ServerClock.Instance.Last));
         friendIcon.Init(player.friend_type);
         titles.Init(player.trophy_title_id, player.label_title_id, player.label_title_number);
         bool removes = mode is FriendSceneState.FollowList or FriendSceneState.RemoveFollower;
-        (FollowButton.Text, FollowButton.Kind) = (Text(TextsOf(mode).FriendStateButtonText), removes ? Kind.Plain : Kind.On);
+        FollowButton.Text = Text(TextsOf(mode).FriendStateButtonText);
+        FollowButton.Kind = removes ? Kind.Plain : Kind.On;
         FollowButton.IsInteractable = removes || !FriendListModel.IsFollowed(player);
     }
 }

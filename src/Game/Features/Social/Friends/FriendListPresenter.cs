@@ -7,8 +7,8 @@ namespace QV.FriendList;
 
 public sealed class FriendListPresenter(FriendListView view) : MenuSceneBase
 {
-    const string RefreshKey = "Recommend_friend_refresh_key",
-        UpdateDialog = "RECOMMEND_FRIEND_UPDATE_DIALOG_";
+    const string RefreshKey = "Recommend_friend_refresh_key";
+    const string UpdateDialog = "RECOMMEND_FRIEND_UPDATE_DIALOG_";
 
     FriendListModel model = null!;
     Refusal? firstRefusal;
@@ -25,7 +25,10 @@ public sealed class FriendListPresenter(FriendListView view) : MenuSceneBase
         bool isRestored = SceneTransitioner.Instance.IsPrevScene && model.Restore(TemporaryVariable.Friend);
         TemporaryVariable.Friend.FriendList = null;
         if (!isRestored && await model.CreateFriendList(args.SearchId, Lifetime) is { IsOk: false } failed)
-            (hasFailed, firstRefusal) = (true, failed.Refusal);
+        {
+            hasFailed = true;
+            firstRefusal = failed.Refusal;
+        }
         SystemScene.SetLabel(Text(TextsOf(args.Mode).BackButtonLabel));
         await this.PreloadPictures(
             from row in model.Rows
@@ -85,8 +88,8 @@ public sealed class FriendListPresenter(FriendListView view) : MenuSceneBase
 
     async Task Refresh()
     {
-        string title = Text(UpdateDialog + "TITLE"),
-            ok = Text(UpdateDialog + "OK");
+        string title = Text(UpdateDialog + "TITLE");
+        string ok = Text(UpdateDialog + "OK");
         if (RefreshRemainCount(RefreshSeconds, RefreshKey) is > 0 and var left)
         {
             await Dialogs.Tell(title, Text(UpdateDialog + "DESCRIPTION_DISABLE", left), Lifetime, ok);

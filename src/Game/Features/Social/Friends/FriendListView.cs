@@ -14,8 +14,8 @@ public sealed class FriendListView : SceneView
     public readonly SortUnit Sort = new(447);
     public readonly QVButton UpdateButton = Button("Update", Text("FRIEND_LIST_UPDATE"), "refresh", textSize: 27);
     public readonly FriendListSortDialog SortDialog = new();
-    readonly Label followTitle = Line("CountTitle", "", Face.Lead, Tone.Deep),
-        followNum = Line("Count", "", Face.Title, align: TextAlign.Right);
+    readonly Label followTitle = Line("CountTitle", "", Face.Lead, Tone.Deep);
+    readonly Label followNum = Line("Count", "", Face.Title, align: TextAlign.Right);
     readonly QVButtonChangeColor updateTint;
 
     public FriendListView() => updateTint = new(UpdateButton.Body!.Top);

@@ -12,8 +12,10 @@ public sealed class FriendProfileModel
     /// <param name="player">The record of the list row, which is brought up to date.</param>
     public FriendProfileModel(FriendInformation player, FriendProfileResult answer)
     {
-        (Player, this.answer) = (player, answer);
-        (player.name, player.last_login_at) = (Profile.name, Profile.last_login_at);
+        Player = player;
+        this.answer = answer;
+        player.name = Profile.name;
+        player.last_login_at = Profile.last_login_at;
         UpdateFriendType(Profile.friend_type);
     }
 
@@ -28,7 +30,8 @@ public sealed class FriendProfileModel
     /// <summary>Takes over an action that the server has accepted, also into the count of the list that waits for the return.</summary>
     public void Apply(FollowAction action)
     {
-        var (step, list) = (action.Adds ? 1 : -1, TemporaryVariable.Friend);
+        int step = action.Adds ? 1 : -1;
+        var list = TemporaryVariable.Friend;
         bool isFollow = action.Side == FriendStatusState.Follow;
         if (isFollow)
             answer.follow_num += step;

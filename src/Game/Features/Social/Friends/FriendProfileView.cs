@@ -8,18 +8,18 @@ namespace QV.FriendProfile;
 
 public sealed class FriendProfileView : SceneView
 {
-    public readonly QVButton CopyId = Button("CopyId", Text("PLAYER_PROFILE_COPY"), textSize: 24),
-        Follow = Button("Follow", "", "friends"),
-        RemoveFollower = Button("RemoveFollower", Text("FOLLOWER_REMOVE_BUTTON"), "trash"),
-        NameCard = Button("NameCard", Text("FRIEND_PROFILE_BUSINESS_CARD"), "cards");
+    public readonly QVButton CopyId = Button("CopyId", Text("PLAYER_PROFILE_COPY"), textSize: 24);
+    public readonly QVButton Follow = Button("Follow", "", "friends");
+    public readonly QVButton RemoveFollower = Button("RemoveFollower", Text("FOLLOWER_REMOVE_BUTTON"), "trash");
+    public readonly QVButton NameCard = Button("NameCard", Text("FRIEND_PROFILE_BUSINESS_CARD"), "cards");
     public readonly Anim2DCharacterController Figure = new();
     public readonly FriendNameCardDialog NameCardDialog = new();
-    readonly Label id = Line("Id", "", Face.Number),
-        playerName = Written("Name", Face.Head),
-        rank = Line("Rank", "", Face.Number),
-        birthday = Written("Birthday", Face.Number),
-        lastLogin = Line("LastLogin", "", Face.Number),
-        message = Written("Message", Face.Body, wraps: true);
+    readonly Label id = Line("Id", "", Face.Number);
+    readonly Label playerName = Written("Name", Face.Head);
+    readonly Label rank = Line("Rank", "", Face.Number);
+    readonly Label birthday = Written("Birthday", Face.Number);
+    readonly Label lastLogin = Line("LastLogin", "", Face.Number);
+    readonly Label message = Written("Message", Face.Body, wraps: true);
     readonly UserTitleDataView titles = new();
     readonly LeagueIconDataView league = new();
     readonly FriendIconDataView relation = new();
@@ -53,7 +53,8 @@ public sealed class FriendProfileView : SceneView
     {
         var player = model.Profile;
         var shows = player.profile_setting;
-        (playerName.Text, message.Text) = (player.name ?? "", player.message ?? "");
+        playerName.Text = player.name ?? "";
+        message.Text = player.message ?? "";
         ShowIf(shows.is_show_manager_id, id, $"{player.manager_id:D10}");
         ShowIf(shows.is_show_rank, rank, $"{player.rank}");
         string date = SetBirthdayText(player.birthday);

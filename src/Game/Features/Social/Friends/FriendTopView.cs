@@ -5,10 +5,10 @@ namespace QV.FriendTop;
 
 public sealed class FriendTopView : SceneView
 {
-    public readonly QVButton AddFollow = Button("AddFollow", Text("FOLLOW_ADD_SCENE_BUTTON"), "plus", Kind.Go, 42),
-        FollowList = Button("FollowList", Text("FOLLOW_LIST_SCENE_BUTTON"), "person", textSize: 42),
-        FollowerList = Button("FollowerList", Text("FOLLOWER_LIST_SCENE_BUTTON"), "friends", textSize: 42),
-        RemoveFollower = Button("RemoveFollower", Text("FOLLOWER_REMOVE_SCENE_BUTTON"), "trash", textSize: 42);
+    public readonly QVButton AddFollow = Button("AddFollow", Text("FOLLOW_ADD_SCENE_BUTTON"), "plus", Kind.Go, 42);
+    public readonly QVButton FollowList = Button("FollowList", Text("FOLLOW_LIST_SCENE_BUTTON"), "person", textSize: 42);
+    public readonly QVButton FollowerList = Button("FollowerList", Text("FOLLOWER_LIST_SCENE_BUTTON"), "friends", textSize: 42);
+    public readonly QVButton RemoveFollower = Button("RemoveFollower", Text("FOLLOWER_REMOVE_SCENE_BUTTON"), "trash", textSize: 42);
     public readonly Anim2DCharacterController Figure = new();
     public readonly CharaSpeechDialogView Serif = new();
     public readonly Label ManagerId = Line("ManagerId", "", Face.Head, align: TextAlign.Right);

@@ -7,10 +7,10 @@ namespace QV.FriendAdd;
 public sealed class IdSearchDialog() : FrameDialog(nameof(IdSearchDialog), DialogSize.Medium, buttons: 1)
 {
     readonly InputField input = Input("SearchId", Text("ID_SEARCH_PLACEHOLDER"), MANAGER_ID_LIMIT);
-    readonly QVButton search = Button("Search", Text("ID_SEARCH_RUN"), "search", Kind.Go),
-        copy = Button("CopyId", Text("PLAYER_PROFILE_COPY"), textSize: 24);
-    readonly Label information = Line("Information", "", Face.Talk, align: TextAlign.Center),
-        managerId = Line("ManagerId", "", Face.Number);
+    readonly QVButton search = Button("Search", Text("ID_SEARCH_RUN"), "search", Kind.Go);
+    readonly QVButton copy = Button("CopyId", Text("PLAYER_PROFILE_COPY"), textSize: 24);
+    readonly Label information = Line("Information", "", Face.Talk, align: TextAlign.Center);
+    readonly Label managerId = Line("ManagerId", "", Face.Number);
 
     /// <summary>The last id that found nobody.</summary>
     string lastTimeId = "";
@@ -42,8 +42,10 @@ public sealed class IdSearchDialog() : FrameDialog(nameof(IdSearchDialog), Dialo
             null,
             () =>
             {
-                (input.Text, managerId.Text) = ("", $"{ProxyBase.User!.ManagerId}");
-                (information.Text, information.Color) = (Text("ID_SEARCH_DEFAULT"), QVConstants.Colors.SCOUT_NAVY);
+                input.Text = "";
+                managerId.Text = $"{ProxyBase.User!.ManagerId}";
+                information.Text = Text("ID_SEARCH_DEFAULT");
+                information.Color = QVConstants.Colors.SCOUT_NAVY;
                 Show(Text("ID_SEARCH_BUTTON"), "", [Text("DIALOG_CLOSE")], Hide);
                 input.Focus();
             },
@@ -76,5 +78,9 @@ public sealed class IdSearchDialog() : FrameDialog(nameof(IdSearchDialog), Dialo
         Warn(Text("ID_NOT_FOUND"));
     }
 
-    void Warn(string text) => (information.Text, information.Color) = (text, QVConstants.Colors.ID_SEARCH_ERROR_COLOR);
+    void Warn(string text)
+    {
+        information.Text = text;
+        information.Color = QVConstants.Colors.ID_SEARCH_ERROR_COLOR;
+    }
 }

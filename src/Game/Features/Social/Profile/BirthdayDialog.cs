@@ -3,15 +3,16 @@ namespace QV.Social;
 /// <summary>Asks for a month and a day. An input that holds no possible number is emptied when the player leaves it.</summary>
 public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), DialogSize.Medium)
 {
-    const int MaxMonth = 12,
-        // A leap year has every day that there is.
-        Year = 2000;
+    const int MaxMonth = 12;
 
-    readonly InputField monthInput = Input("Month", "", 2),
-        dayInput = Input("Day", "", 2);
+    // A leap year has every day that there is.
+    const int Year = 2000;
+
+    readonly InputField monthInput = Input("Month", "", 2);
+    readonly InputField dayInput = Input("Day", "", 2);
     readonly Label caution = Label("Caution", "", Face.Talk, align: TextAlign.Center);
-    int settingMonth = 1,
-        settingDay = 1;
+    int settingMonth = 1;
+    int settingDay = 1;
 
     protected override float? ContentHeight => 264;
 
@@ -64,7 +65,8 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
             monthInput.Text = "";
             return;
         }
-        (settingMonth, settingDay) = (month, Math.Min(settingDay, DateTime.DaysInMonth(Year, month)));
+        settingMonth = month;
+        settingDay = Math.Min(settingDay, DateTime.DaysInMonth(Year, month));
         // The input shows the day that will be sent.
         if (dayInput.Text != "")
             dayInput.Text = $"{settingDay}";

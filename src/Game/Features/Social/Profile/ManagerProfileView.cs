@@ -7,30 +7,30 @@ namespace QV.Social;
 
 public sealed class ManagerProfileView : SceneView, IQVSceneShortLoading
 {
-    public readonly QVButton IdCopy = Button("CopyId", Text("PLAYER_PROFILE_COPY"), textSize: 24),
-        NameEdit = Round("EditName", "edit"),
-        RankReward = Button("RankReward", Text("PLAYER_PROFILE_REWARD"), textSize: 24),
-        BirthdayEdit = Round("EditBirthday", "edit"),
-        TitleEdit = Round("EditTitle", "edit"),
-        MessageEdit = Round("EditMessage", "edit"),
-        LoginBonus = Button("LoginBonus", Text("PLAYER_PROFILE_LOGIN_BONUS"), textSize: 24),
-        Friend = Button("Friend", Text("PLAYER_PROFILE_FRIEND"), "friends"),
-        Business = Button("Business", Text("PLAYER_PROFILE_BUSINESS_CARD"), "cards", Kind.Go),
-        Setting = Button("Setting", Text("OPEN_SETTING_DIALOG_TITLE"), "eye"),
-        Favorite = Button("Favorite", Text("PLAYER_PROFILE_FAVORITE"), "heart");
+    public readonly QVButton IdCopy = Button("CopyId", Text("PLAYER_PROFILE_COPY"), textSize: 24);
+    public readonly QVButton NameEdit = Round("EditName", "edit");
+    public readonly QVButton RankReward = Button("RankReward", Text("PLAYER_PROFILE_REWARD"), textSize: 24);
+    public readonly QVButton BirthdayEdit = Round("EditBirthday", "edit");
+    public readonly QVButton TitleEdit = Round("EditTitle", "edit");
+    public readonly QVButton MessageEdit = Round("EditMessage", "edit");
+    public readonly QVButton LoginBonus = Button("LoginBonus", Text("PLAYER_PROFILE_LOGIN_BONUS"), textSize: 24);
+    public readonly QVButton Friend = Button("Friend", Text("PLAYER_PROFILE_FRIEND"), "friends");
+    public readonly QVButton Business = Button("Business", Text("PLAYER_PROFILE_BUSINESS_CARD"), "cards", Kind.Go);
+    public readonly QVButton Setting = Button("Setting", Text("OPEN_SETTING_DIALOG_TITLE"), "eye");
+    public readonly QVButton Favorite = Button("Favorite", Text("PLAYER_PROFILE_FAVORITE"), "heart");
     public readonly Anim2DCharacterController Figure = new();
     public readonly NameEditDialog NameDialog = new();
     public readonly MessageEditDialog MessageDialog = new();
     public readonly BirthdayDialog BirthdayDialog = new();
     public readonly OpenSettingDialog SettingDialog = new();
-    readonly Label id = Line("Id", "", Face.Number),
-        userName = Written("Name", Face.Head),
-        rank = Line("Rank", "", Face.Number),
-        birthday = Line("Birthday", "", Face.Lead),
-        message = Written("Message", Face.Body, wraps: true),
-        loginRow = Line("LoginRow", "", Face.Number),
-        loginTotal = Line("LoginTotal", "", Face.Number),
-        nextReward = Line("NextReward", "", Face.Small, Tone.Muted);
+    readonly Label id = Line("Id", "", Face.Number);
+    readonly Label userName = Written("Name", Face.Head);
+    readonly Label rank = Line("Rank", "", Face.Number);
+    readonly Label birthday = Line("Birthday", "", Face.Lead);
+    readonly Label message = Written("Message", Face.Body, wraps: true);
+    readonly Label loginRow = Line("LoginRow", "", Face.Number);
+    readonly Label loginTotal = Line("LoginTotal", "", Face.Number);
+    readonly Label nextReward = Line("NextReward", "", Face.Small, Tone.Muted);
     readonly UserTitleDataView titles = new();
     readonly LeagueIconDataView league = new();
     readonly CharaSpeechDialogView serif = new();
@@ -88,7 +88,10 @@ public sealed class ManagerProfileView : SceneView, IQVSceneShortLoading
     public void Show(ManagerProfileModel model, ProfileEditRequestVO profile)
     {
         var user = model.User;
-        (id.Text, userName.Text, message.Text, rank.Text) = ($"{user.ManagerId}", profile.name, profile.message, $"{user.Rank}");
+        id.Text = $"{user.ManagerId}";
+        userName.Text = profile.name;
+        message.Text = profile.message;
+        rank.Text = $"{user.Rank}";
         birthday.Text =
             profile.month == 0 || profile.day == 0 ? Text("PLAYER_PROFILE_BIRTHDAY_NOT_SET") : BirthdayText(profile.month, profile.day);
         titles.Init(user.TrophyTitleId, user.LabelTitleId, user.LabelTitleNumber);

@@ -25,9 +25,12 @@ public sealed class OpenSettingDialog() : FrameDialog(nameof(OpenSettingDialog),
         public void WriteTo(ProfileEditRequestVO profile)
         {
             static int GetValue(bool isOpen) => isOpen ? 1 : 0;
-            (profile.is_show_rank, profile.is_show_last_login_at) = (GetValue(IsRankOpen), GetValue(IsLoginOpen));
-            (profile.is_show_manager_id, profile.is_show_friend_request) = (GetValue(IsUserIdOpen), GetValue(IsFriendOpen));
-            (profile.is_show_birthday, profile.is_show_profile_card) = (GetValue(IsBirthdayOpen), GetValue(IsBusinessOpen));
+            profile.is_show_rank = GetValue(IsRankOpen);
+            profile.is_show_last_login_at = GetValue(IsLoginOpen);
+            profile.is_show_manager_id = GetValue(IsUserIdOpen);
+            profile.is_show_friend_request = GetValue(IsFriendOpen);
+            profile.is_show_birthday = GetValue(IsBirthdayOpen);
+            profile.is_show_profile_card = GetValue(IsBusinessOpen);
         }
     }
 
@@ -52,12 +55,12 @@ public sealed class OpenSettingDialog() : FrameDialog(nameof(OpenSettingDialog),
         protected override void OnCreated() => OnTap(button, () => IsOpen = !IsOpen);
     }
 
-    readonly Setting rank = new("OpenRank", "PROFILE_INFO_RANK_LABEL"),
-        login = new("OpenLogin", "FRIEND_PROFILE_LAST_LOGIN"),
-        userId = new("OpenId", "FRIEND_PROFILE_MANAGER_ID", "_MANAGER"),
-        friend = new("OpenFriend", "OPEN_SETTING_DIALOG_FRIEND", "_FRIEND"),
-        birthday = new("OpenBirthday", "PLAYER_PROFILE_BIRTHDAY", "_BIRTH"),
-        business = new("OpenBusiness", "PLAYER_PROFILE_BUSINESS_CARD", "_BUSINESS");
+    readonly Setting rank = new("OpenRank", "PROFILE_INFO_RANK_LABEL");
+    readonly Setting login = new("OpenLogin", "FRIEND_PROFILE_LAST_LOGIN");
+    readonly Setting userId = new("OpenId", "FRIEND_PROFILE_MANAGER_ID", "_MANAGER");
+    readonly Setting friend = new("OpenFriend", "OPEN_SETTING_DIALOG_FRIEND", "_FRIEND");
+    readonly Setting birthday = new("OpenBirthday", "PLAYER_PROFILE_BIRTHDAY", "_BIRTH");
+    readonly Setting business = new("OpenBusiness", "PLAYER_PROFILE_BUSINESS_CARD", "_BUSINESS");
 
     protected override IReadOnlyList<INode> Content() =>
         [

@@ -20,7 +20,11 @@ public abstract class ProfileTextDialog(string name, string editedKey, WritingFi
         On(input.Field.Changes, ShowDescription);
     }
 
-    void ShowDescription() => (Caution.Text, Caution.Color) = (Text(Keys.Description), Tone.Ink);
+    void ShowDescription()
+    {
+        Caution.Text = Text(Keys.Description);
+        Caution.Color = Tone.Ink;
+    }
 
     protected abstract void RefuseEmpty();
 
@@ -66,7 +70,11 @@ public sealed class NameEditDialog()
     protected override (string Title, string Description, string Yes, string No) Keys =>
         (Question.Title, Question.Description, "BIRTHDAY_DIALOG_YES_BUTTON", "BIRTHDAY_DIALOG_NO_BUTTON");
 
-    protected override void RefuseEmpty() => (Caution.Text, Caution.Color) = (Text("NAME_EDIT_IS_EMPTY"), Tone.Coral);
+    protected override void RefuseEmpty()
+    {
+        Caution.Text = Text("NAME_EDIT_IS_EMPTY");
+        Caution.Color = Tone.Coral;
+    }
 }
 
 public sealed class MessageEditDialog()

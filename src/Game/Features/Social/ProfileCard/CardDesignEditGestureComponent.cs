@@ -3,10 +3,10 @@ namespace QV.Options.ManagerBusinessCard;
 /// <summary>Moves the edited card by dragging, and resizes it by a pinch or the wheel. Its object is the edit area.</summary>
 public sealed class CardDesignEditGestureComponent : Component, IDrag, IWheel, IFrame
 {
-    public const float PINCH_RESTRICT_MIN = 0.25f,
-        PINCH_RESTRICT_MAX = 1.25f;
-    const float PinchMultiply = 0.001f,
-        PixelsPerNotch = 50;
+    public const float PINCH_RESTRICT_MIN = 0.25f;
+    public const float PINCH_RESTRICT_MAX = 1.25f;
+    const float PinchMultiply = 0.001f;
+    const float PixelsPerNotch = 50;
 
     Vector2? lastPoint;
     float? lastDistance;
@@ -28,7 +28,8 @@ public sealed class CardDesignEditGestureComponent : Component, IDrag, IWheel, I
     {
         if (lastPoint is not { } last || Moved is not { } card)
             return;
-        var (point, half) = (e.In(this), Rect.Size / 2);
+        var point = e.In(this);
+        var half = Rect.Size / 2;
         card.AnchoredPosition = Vector2.Clamp(card.AnchoredPosition + point - last, -half, half);
         lastPoint = point;
     }

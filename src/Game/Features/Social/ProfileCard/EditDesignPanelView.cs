@@ -27,23 +27,21 @@ public sealed class CardSelectorContent(int layerIndex) : SceneView
     public void Show(DesignCardInfo slot, bool isSelect, bool isSorting)
     {
         picture.Replace(ref shown, slot.StillPath(isOwn: true));
-        (rim.Color, plus.Object.IsActive, sorting.IsActive) = (
-            isSelect ? Tone.Lemon : Tone.Paper,
-            slot.card_id == 0,
-            isSelect && isSorting
-        );
+        rim.Color = isSelect ? Tone.Lemon : Tone.Paper;
+        plus.Object.IsActive = slot.card_id == 0;
+        sorting.IsActive = isSelect && isSorting;
     }
 }
 
 public sealed class EditDesignPanelView : SceneView
 {
-    public readonly QVButton CardSelect = Button("CardSelect", Text("PROFILE_EDIT_SELECT_PLAYER"), "cards", textSize: 30),
-        CardBgSelect = Button("CardBg", textSize: 27),
-        CardAwakeSelect = Button("CardAwake", textSize: 27),
-        BgSelect = Button("BgSelect", Text("PROFILE_EDIT_SELECT_BG"), "camera", textSize: 30),
-        ProfileEnabled = Button("ProfileEnabled", textSize: 27),
-        Reset = Button("ResetDesign", Text("PROFILE_EDIT_RESET"), "refresh", textSize: 30),
-        Apply = Button("ApplyDesign", Text("PROFILE_EDIT_APPLY"), "check", Kind.Go);
+    public readonly QVButton CardSelect = Button("CardSelect", Text("PROFILE_EDIT_SELECT_PLAYER"), "cards", textSize: 30);
+    public readonly QVButton CardBgSelect = Button("CardBg", textSize: 27);
+    public readonly QVButton CardAwakeSelect = Button("CardAwake", textSize: 27);
+    public readonly QVButton BgSelect = Button("BgSelect", Text("PROFILE_EDIT_SELECT_BG"), "camera", textSize: 30);
+    public readonly QVButton ProfileEnabled = Button("ProfileEnabled", textSize: 27);
+    public readonly QVButton Reset = Button("ResetDesign", Text("PROFILE_EDIT_RESET"), "refresh", textSize: 30);
+    public readonly QVButton Apply = Button("ApplyDesign", Text("PROFILE_EDIT_APPLY"), "check", Kind.Go);
     public readonly CardSelectorContent[] Selectors =
     [
         .. Enumerable.Range(0, ManagerBusinessCardModel.MAX_CARD).Select(static i => new CardSelectorContent(i)),
@@ -66,9 +64,10 @@ public sealed class EditDesignPanelView : SceneView
         foreach (var selector in Selectors)
             selector.Show(slots[selector.LayerIndex], selector.LayerIndex == layer, isSorting);
         var slot = slots[layer];
-        bool hasCard = slot.card_id != 0,
-            isAwake = CardMaster.GetUserCardDO(slot.card_id)?.VO.is_awake == 1;
-        (CardBgSelect.IsInteractable, CardAwakeSelect.IsInteractable) = (hasCard, isAwake);
+        bool hasCard = slot.card_id != 0;
+        bool isAwake = CardMaster.GetUserCardDO(slot.card_id)?.VO.is_awake == 1;
+        CardBgSelect.IsInteractable = hasCard;
+        CardAwakeSelect.IsInteractable = isAwake;
         ShowSwitch(CardBgSelect, hasCard && slot.is_show_bg, "PROFILE_EDIT_ENABLED_BG", "PROFILE_EDIT_DISABLE_BG");
         ShowSwitch(CardAwakeSelect, isAwake && !slot.image_type, "PROFILE_EDIT_ENABLE_AWAKENING", "PROFILE_EDIT_DISABLE_AWAKENING");
         ShowSwitch(ProfileEnabled, isShowProfile, "PROFILE_EDIT_ENABLE", "PROFILE_EDIT_DISABLED");

@@ -31,9 +31,9 @@ public sealed class EditProfilePanelView : SceneView
 {
     public readonly SceneObject CardRoot = ProfileCardController.Root("EditProfileCardRoot", 1);
     public readonly WritingField Comment = new("CommentInput", WritingField.LongestMessage, Text("PROFILE_EDIT_COMMENT_HINT"), wraps: true);
-    public readonly QVButton FirstData = Button("FirstData", Text("PROFILE_EDIT_FIRST_DATA")),
-        Reset = Button("ResetProfile", Text("PROFILE_EDIT_RESET"), "refresh"),
-        Save = Button("SaveProfile", Text("PROFILE_EDIT_APPLY"), "check", Kind.Go);
+    public readonly QVButton FirstData = Button("FirstData", Text("PROFILE_EDIT_FIRST_DATA"));
+    public readonly QVButton Reset = Button("ResetProfile", Text("PROFILE_EDIT_RESET"), "refresh");
+    public readonly QVButton Save = Button("SaveProfile", Text("PROFILE_EDIT_APPLY"), "check", Kind.Go);
     public readonly (ProfileLayoutType Layout, QVButton Button)[] LayoutButtons =
     [
         (ProfileLayoutType.Left, Button("LayoutLeft", "", "left")),

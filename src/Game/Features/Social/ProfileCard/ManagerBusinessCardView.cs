@@ -11,9 +11,9 @@ public enum PanelType
 
 public sealed class ProfileTopPanelView : SceneView
 {
-    public readonly QVButton EditProfile = Button("EditProfile", Text("PROFILE_TOP_EDIT_PROFILE_BUTTON"), "person"),
-        EditDesign = Button("EditDesign", Text("PROFILE_TOP_EDIT_DESIGN_BUTTON"), "edit"),
-        Share = Button("Share", Text("PROFILE_TOP_SHARE_BUTTON"), "share", Kind.Go);
+    public readonly QVButton EditProfile = Button("EditProfile", Text("PROFILE_TOP_EDIT_PROFILE_BUTTON"), "person");
+    public readonly QVButton EditDesign = Button("EditDesign", Text("PROFILE_TOP_EDIT_DESIGN_BUTTON"), "edit");
+    public readonly QVButton Share = Button("Share", Text("PROFILE_TOP_SHARE_BUTTON"), "share", Kind.Go);
 
     protected override SceneObject Build() =>
         Group(

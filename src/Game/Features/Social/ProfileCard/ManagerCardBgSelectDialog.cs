@@ -21,7 +21,9 @@ public sealed class ManagerBgDialogContent : Cell<ManagerBgRow>
     protected override void Show(ManagerBgRow row)
     {
         Object.Name = $"Background{row.Item.Id}";
-        (title.Text, sheet.Color, inUse.Object.IsActive) = (row.Item.Name, row.IsMarked ? Tone.Lemon : Tone.Mist, row.IsInUse);
+        title.Text = row.Item.Name;
+        sheet.Color = row.IsMarked ? Tone.Lemon : Tone.Mist;
+        inUse.Object.IsActive = row.IsInUse;
         picture.LoadImage(AssetDataLoad.GetCardBusinessSmallImagePath(row.Item.Id)).Forget();
     }
 }

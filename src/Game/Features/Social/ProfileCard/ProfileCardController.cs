@@ -78,7 +78,8 @@ public sealed class ProfileCardController(bool isOwn = true) : SceneView
     public void SetCurrentEditCardLayer(int layer)
     {
         Gestures.Target?.SetEditMode(false);
-        (CurrentSelectLayer, Gestures.Target) = (layer, cards[layer]);
+        CurrentSelectLayer = layer;
+        Gestures.Target = cards[layer];
         cards[layer].SetEditMode(true);
     }
 
@@ -91,6 +92,9 @@ public sealed class ProfileCardController(bool isOwn = true) : SceneView
     }
 
     /// <summary>Adds the copyright line, which only screenshots carry.</summary>
-    public void SetSSMode(bool isShowProfile) =>
-        (UserProfileView.CopyRight.Object.IsActive, copyRightHideProfile.Object.IsActive) = (isShowProfile, !isShowProfile);
+    public void SetSSMode(bool isShowProfile)
+    {
+        UserProfileView.CopyRight.Object.IsActive = isShowProfile;
+        copyRightHideProfile.Object.IsActive = !isShowProfile;
+    }
 }

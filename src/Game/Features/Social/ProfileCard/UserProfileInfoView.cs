@@ -6,21 +6,21 @@ namespace QV.Options.ManagerBusinessCard;
 /// <summary>The profile block at one edge of the card. It wears no school's colours: every viewer sees the same card.</summary>
 public sealed class UserProfileInfoView(ProfileLayoutType layout) : SceneView
 {
-    const float SideWidth = 312,
-        BandHeight = 150,
-        LabelWidth = 225;
+    const float SideWidth = 312;
+    const float BandHeight = 150;
+    const float LabelWidth = 225;
 
-    readonly Label playerName = Written("Name", Face.Number, Tone.Paper),
-        comment = Written("Comment", Face.Note, Tone.Paper, wraps: true),
-        rank = Value("Rank"),
-        league = Value("League"),
-        managerId = Value("ManagerId"),
-        titleNumber = UserTitleDataView.NumberOn(LabelWidth);
-    readonly ImageLoader trophy = Picture("Trophy"),
-        label = Picture("Label");
+    readonly Label playerName = Written("Name", Face.Number, Tone.Paper);
+    readonly Label comment = Written("Comment", Face.Note, Tone.Paper, wraps: true);
+    readonly Label rank = Value("Rank");
+    readonly Label league = Value("League");
+    readonly Label managerId = Value("ManagerId");
+    readonly Label titleNumber = UserTitleDataView.NumberOn(LabelWidth);
+    readonly ImageLoader trophy = Picture("Trophy");
+    readonly ImageLoader label = Picture("Label");
     readonly ImageLoader[] faces = [.. Enumerable.Range(0, ManagerBusinessCardModel.MAX_CARD).Select(static i => Picture($"Face{i}"))];
-    SceneObject achieve = null!,
-        characters = null!;
+    SceneObject achieve = null!;
+    SceneObject characters = null!;
 
     static Label Value(string name) => Line(name, "", Face.Tag, Tone.Paper, TextAlign.Right);
 
@@ -39,9 +39,9 @@ public sealed class UserProfileInfoView(ProfileLayoutType layout) : SceneView
         );
         characters = Across(3, [.. faces.Select(static face => face.WithSize(40, 57))]);
         var heading = Line("Heading", Text("PROFILE_INFO_PROFILE"), new(18, FontWeight.Black, Leans: true), Tone.Lemon);
-        SceneObject rankEntry = Entry("PROFILE_INFO_RANK_LABEL", rank, 57),
-            leagueEntry = Entry("PROFILE_INFO_LEAGUE_LABEL", league, 63),
-            idEntry = Entry("PROFILE_INFO_MANAGER_ID_LABEL", managerId, 132);
+        SceneObject rankEntry = Entry("PROFILE_INFO_RANK_LABEL", rank, 57);
+        SceneObject leagueEntry = Entry("PROFILE_INFO_LEAGUE_LABEL", league, 63);
+        SceneObject idEntry = Entry("PROFILE_INFO_MANAGER_ID_LABEL", managerId, 132);
         bool isSide = layout is ProfileLayoutType.Left or ProfileLayoutType.Right;
         // Each part with its box from the block's top left: at a side, and along the top or bottom.
         (INode Part, Vector4 Side, Vector4 Band)[] boxes =
@@ -75,16 +75,21 @@ public sealed class UserProfileInfoView(ProfileLayoutType layout) : SceneView
     public void InitializeView(ProfileUserInfo user, ProfileCardInfo card)
     {
         var tables = DatabaseManager.Instance;
-        (playerName.Text, comment.Text, managerId.Text) = (user.Name, card.Comment, user.ManagerId);
+        playerName.Text = user.Name;
+        comment.Text = card.Comment;
+        managerId.Text = user.ManagerId;
         rank.Text = int.TryParse(user.Rank, out int number) ? $"{number:#,0}" : "";
         league.Text = tables.LeagueClassMasterTable.FindById(user.LeagueClassId)?.Name ?? "";
         Show(trophy, user.UserTitleTrophyId == 0 ? null : AssetDataLoad.GetTrophyIconPath(user.UserTitleTrophyId));
         Show(label, QVConstants.Images.UserTitle.GetUserLabelImageName(user.UserTitleLabelId, user.UserTitleLabelNumber));
         var band = tables.TitleMasterTable.FindById(user.UserTitleLabelId)?.GetTitleNumberMaster(user.UserTitleLabelNumber);
         titleNumber.Text = band is { IsDisplayNumber: not 0 } ? $"{user.UserTitleLabelNumber}" : "";
-        (rank.Object.Parent!.IsActive, league.Object.Parent!.IsActive) = (card.IsShowRank, card.IsShowClassId);
-        (managerId.Object.Parent!.IsActive, achieve.IsActive) = (card.IsShowManagerId, card.IsShowTitle);
-        (comment.Object.IsActive, characters.IsActive) = (card.IsShowComment, card.IsShowChara);
+        rank.Object.Parent!.IsActive = card.IsShowRank;
+        league.Object.Parent!.IsActive = card.IsShowClassId;
+        managerId.Object.Parent!.IsActive = card.IsShowManagerId;
+        achieve.IsActive = card.IsShowTitle;
+        comment.Object.IsActive = card.IsShowComment;
+        characters.IsActive = card.IsShowChara;
     }
 
     /// <param name="artNames">For each slot the name of its art, or none.</param>

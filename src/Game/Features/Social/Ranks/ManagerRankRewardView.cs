@@ -8,12 +8,12 @@ public sealed class ManagerRankRewardView : SceneView
     const float Bobbing = 7;
 
     public readonly ListView<RankRow> Ranks = List("Ranks", static () => new RankItemDataView(), RankItemDataView.Size, isHorizontal: true);
-    public readonly QVButton LeftButton = Stepper("Left", "left"),
-        RightButton = Stepper("Right", "right");
+    public readonly QVButton LeftButton = Stepper("Left", "left");
+    public readonly QVButton RightButton = Stepper("Right", "right");
     public readonly PracticeItemDetailDialog ItemDialog = new();
     readonly Gauge expBar = Gauge("Exp");
-    readonly Label rank = Line("Rank", "", Face.Score, Tone.Deep),
-        nextPoints = Line("NextPoints", "", Face.Title, align: TextAlign.Right);
+    readonly Label rank = Line("Rank", "", Face.Score, Tone.Deep);
+    readonly Label nextPoints = Line("NextPoints", "", Face.Title, align: TextAlign.Right);
     readonly Dictionary<QVButton, Tween> bobbing = [];
 
     int NowIndex => IndexAt(Ranks.Offset.X);
@@ -46,7 +46,9 @@ public sealed class ManagerRankRewardView : SceneView
     public void Show(ManagerRankRewardModel model)
     {
         var (next, max, now) = model.CheckRankPoint();
-        (rank.Text, nextPoints.Text, expBar.Value) = ($"{model.UserRank}", $"{next:N0}", (float)now / max);
+        rank.Text = $"{model.UserRank}";
+        nextPoints.Text = $"{next:N0}";
+        expBar.Value = (float)now / max;
         Ranks.Show(model.Rows);
         SmoothAnimation(model.UserRank - 1);
     }

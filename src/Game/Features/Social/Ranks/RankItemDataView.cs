@@ -8,10 +8,10 @@ public sealed class RankItemDataView : Cell<RankRow>
 {
     public static readonly Vector2 Size = new(ManagerRankRewardModel.RowPitch - 12, 498);
 
-    readonly Label myRank = Line("Rank", "", Face.Count, Tone.Deep, TextAlign.Center),
-        apLimit = Amount("ApLimit"),
-        followLimit = Amount("FollowLimit"),
-        followerLimit = Amount("FollowerLimit");
+    readonly Label myRank = Line("Rank", "", Face.Count, Tone.Deep, TextAlign.Center);
+    readonly Label apLimit = Amount("ApLimit");
+    readonly Label followLimit = Amount("FollowLimit");
+    readonly Label followerLimit = Amount("FollowerLimit");
     readonly ItemIconView itemIcon = new();
     readonly SceneObject done = Ground("Done", Parts.Dot, Tone.Good, Icon("Check", "check", Tone.Paper, Tone.Paper).At(Fill, 12, 12));
     readonly Image nowRank = Image("NowRank", Parts.Panel(21, 0), Tone.Lemon);
@@ -44,8 +44,10 @@ public sealed class RankItemDataView : Cell<RankRow>
     public void Init(RankRow row)
     {
         var rank = row.Master;
-        (myRank.Text, apLimit.Text) = ($"{rank.Id}", $"{rank.ApLimit}");
-        (followLimit.Text, followerLimit.Text) = ($"{rank.FollowLimit}", $"{rank.FollowerLimit}");
+        myRank.Text = $"{rank.Id}";
+        apLimit.Text = $"{rank.ApLimit}";
+        followLimit.Text = $"{rank.FollowLimit}";
+        followerLimit.Text = $"{rank.FollowerLimit}";
         nowRank.Object.IsActive = rank.Id == row.UserRank;
         itemIcon.Object.IsActive = row.Reward != null;
         done.IsActive = row.Reward != null && row.UserRank >= rank.Id;

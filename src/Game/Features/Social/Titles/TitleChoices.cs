@@ -23,9 +23,9 @@ public sealed class TitleChoices(
 ) : SceneView
 {
     const int Columns = 7;
-    const float RowHeight = 66,
-        Gap = 9,
-        HeadingHeight = 48;
+    const float RowHeight = 66;
+    const float Gap = 9;
+    const float HeadingHeight = 48;
 
     readonly UserTitleSortAndFilterButton[] buttons =
     [

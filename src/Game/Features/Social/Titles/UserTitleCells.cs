@@ -5,8 +5,8 @@ public abstract class UserTitleCell : Cell<UserTitleCellData>
 {
     readonly QVButton button = new() { IsScaleForcePivotCenter = false };
     readonly Image sheet = new() { Sprite = Parts.Panel(24, 1) };
-    readonly TextPlate setIcon = Tag("Set", Text("USER_TITLE_SET"), Tone.Deep),
-        newIcon = New();
+    readonly TextPlate setIcon = Tag("Set", Text("USER_TITLE_SET"), Tone.Deep);
+    readonly TextPlate newIcon = New();
     readonly MarkImage padlock = Icon("Lock", "lock", Tone.Muted, Tone.Muted);
 
     protected ImageLoader Picture { get; } = Kit.Picture("Picture");
@@ -25,7 +25,9 @@ public abstract class UserTitleCell : Cell<UserTitleCellData>
             row.IsSelect ? Tone.Lemon
             : row.IsGet ? Tone.Paper
             : Tone.Mist;
-        (setIcon.Object.IsActive, newIcon.Object.IsActive, padlock.Object.IsActive) = (row.IsSet, row.IsNew, !row.IsGet);
+        setIcon.Object.IsActive = row.IsSet;
+        newIcon.Object.IsActive = row.IsNew;
+        padlock.Object.IsActive = !row.IsGet;
         if (row is { IsGet: true, ImagePath: { } path })
             Picture.LoadImage(path).Forget();
         else
@@ -35,8 +37,8 @@ public abstract class UserTitleCell : Cell<UserTitleCellData>
 
 public sealed class UserTitleTrophyView : UserTitleCell
 {
-    readonly Label title = Line("Name", "", Face.Number),
-        info = Line("Info", "", Face.Small);
+    readonly Label title = Line("Name", "", Face.Number);
+    readonly Label info = Line("Info", "", Face.Small);
 
     protected override SceneObject Build() =>
         Sheet(Picture.At(Left, 21, 0, 108, 108), title.At(TopLeft, 150, 21, 540, 48), info.At(BottomLeft, 150, 21, 540, 39));
@@ -44,7 +46,8 @@ public sealed class UserTitleTrophyView : UserTitleCell
     protected override void Show(UserTitleCellData row)
     {
         base.Show(row);
-        (title.Text, info.Text) = (row.Master.Name, row.Master.Description);
+        title.Text = row.Master.Name;
+        info.Text = row.Master.Description;
         title.Color = info.Color = row.IsGet ? Tone.Ink : Tone.Muted;
     }
 }
@@ -53,8 +56,8 @@ public sealed class UserTitleLabelView : UserTitleCell
 {
     const float Width = 420;
 
-    readonly Label number = UserTitleDataView.NumberOn(Width),
-        lockedName = Line("Name", "", Face.Body, Tone.Muted);
+    readonly Label number = UserTitleDataView.NumberOn(Width);
+    readonly Label lockedName = Line("Name", "", Face.Body, Tone.Muted);
 
     protected override SceneObject Build() =>
         Sheet(Group("Label", Picture.At(Fill), number).At(Center, 0, 0, Width, 84), lockedName.At(Left, 120, 0, 330, 48));

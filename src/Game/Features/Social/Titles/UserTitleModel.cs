@@ -38,8 +38,8 @@ public sealed class UserTitleModel
         public int SelectedTitleId { get; set; }
     }
 
-    readonly Settings trophy,
-        label;
+    readonly Settings trophy;
+    readonly Settings label;
     readonly List<int> seen = CardList.CardFilterDialog.ConvertStringToList(LocalPrefs.Instance.Get<string>(READ_NEW_BADGE_SAVE_KEY));
 
     public UserTitleModel(SelectTabState firstTabState)
@@ -66,7 +66,11 @@ public sealed class UserTitleModel
             [.. Titles(state).Where(static title => title.IsDefault == 0 && Owned(title) != null).Select(static t => t.Id).Except(seen)]
         );
 
-    public void ChangeTab(SelectTabState state) => (SelectedTabState, SettingsOf(state).IsShow) = (state, true);
+    public void ChangeTab(SelectTabState state)
+    {
+        SelectedTabState = state;
+        SettingsOf(state).IsShow = true;
+    }
 
     public void Select(int titleId) => SettingsOf(SelectedTabState).SelectedTitleId = titleId;
 

@@ -5,13 +5,19 @@ namespace QV.Social;
 public sealed class UserTitleView : SceneView
 {
     public readonly ListView<UserTitleCellData> Trophies = List(
-            "Trophies",
-            static () => new UserTitleTrophyView(),
-            new(720, 132),
-            2,
-            whenEmpty: Text("USER_TITLE_EMPTY")
-        ),
-        Labels = List("Labels", static () => new UserTitleLabelView(), new(476, 132), 3, whenEmpty: Text("USER_TITLE_EMPTY"));
+        "Trophies",
+        static () => new UserTitleTrophyView(),
+        new(720, 132),
+        2,
+        whenEmpty: Text("USER_TITLE_EMPTY")
+    );
+    public readonly ListView<UserTitleCellData> Labels = List(
+        "Labels",
+        static () => new UserTitleLabelView(),
+        new(476, 132),
+        3,
+        whenEmpty: Text("USER_TITLE_EMPTY")
+    );
     public readonly FocusFrontTabView Tabs = new();
     public readonly SortUnit Sort = new();
     public readonly QVButton FilterButton = Button("Filter", Text("USER_TITLE_FILTER_DIALOG_TITLE"), "filter", textSize: 27);

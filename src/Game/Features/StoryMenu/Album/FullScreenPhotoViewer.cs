@@ -24,13 +24,15 @@ public sealed class FullScreenPhotoViewer : SceneView
         await picture.LoadImage(path);
         if (picture.LoadFail)
             return;
-        (group.Alpha, group.TakesHits) = (1, true);
+        group.Alpha = 1;
+        group.TakesHits = true;
         await Wait.While(() => IsShown, Lifetime);
     }
 
     public void Hide()
     {
-        (group.Alpha, group.TakesHits) = (0, false);
+        group.Alpha = 0;
+        group.TakesHits = false;
         App.Current.Input.Pointers.IgnoreRepeat();
     }
 }

@@ -4,8 +4,8 @@ sealed class StoryAlbumPhotoCell : StoryUIBase<StoryAlbumPhotoCellData>
 {
     readonly ImageLoader thumbnail = Picture("Thumbnail");
     readonly Image selecting = Image("Selecting", Parts.Panel(15, 0), Tone.Lemon);
-    readonly Label number = Line("Number", "", Face.Number, Tone.Deep),
-        title = Line("Title", "", Face.Body);
+    readonly Label number = Line("Number", "", Face.Number, Tone.Deep);
+    readonly Label title = Line("Title", "", Face.Body);
     SceneObject locked = null!;
 
     protected override SceneObject Build()
@@ -36,8 +36,10 @@ sealed class StoryAlbumPhotoCell : StoryUIBase<StoryAlbumPhotoCellData>
             thumbnail.LoadImage(path).Forget();
         else
             thumbnail.SetSpriteDirectly(null);
-        (number.Text, title.Text) = (Text("STORY_ALBUM_SCENARIO_TITLE", row.Episode.Chapter, row.Episode.Section), row.Episode.Title);
-        (locked.IsActive, selecting.Object.IsActive) = (!row.IsView, row.IsSelect);
+        number.Text = Text("STORY_ALBUM_SCENARIO_TITLE", row.Episode.Chapter, row.Episode.Section);
+        title.Text = row.Episode.Title;
+        locked.IsActive = !row.IsView;
+        selecting.Object.IsActive = row.IsSelect;
         MainButton.SetButtonEnable(row.IsView);
         SetNewBadgeImg(row.IsNew && row.IsView);
     }

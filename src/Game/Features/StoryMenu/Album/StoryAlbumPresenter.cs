@@ -7,8 +7,8 @@ namespace QV.Story;
 public sealed class StoryAlbumPresenter(StoryAlbumView view) : MenuSceneBase
 {
     const string TABSELECT_STORYALBUM = "TABSELECT_STORYALBUM";
-    const int NoSuchStory = 2202,
-        NotOwned = 2203;
+    const int NoSuchStory = 2202;
+    const int NotOwned = 2203;
 
     readonly StoryAlbumModel model = new();
     string prevScene = "";
@@ -27,7 +27,8 @@ public sealed class StoryAlbumPresenter(StoryAlbumView view) : MenuSceneBase
 
     void SetSchool(int school)
     {
-        (model.SchoolId, model.SelectPhotoId) = (school, StoryAlbumModel.NoPhoto);
+        model.SchoolId = school;
+        model.SelectPhotoId = StoryAlbumModel.NoPhoto;
         StoryRoutes.Keep((ROUTE_STORY_ALBUM_SCHOOL_ID, school));
         // The screen that the way back leads to reads the school from the first of these arguments.
         SceneTransitioner.Instance.KeepArgs(SceneConstants.PHOTO_ALBUM, new PhotoAlbumArgs(school, prevScene).Pack());

@@ -10,8 +10,8 @@ public sealed class StoryAlbumView : SceneView
         columns: 3,
         whenEmpty: Text("STORY_ALBUM_EMPTY")
     );
-    public readonly QVButton ShowPhoto = Button("ShowPhoto", Text("STORY_ALBUM_SHOW_PHOTO"), "eye", Kind.Go),
-        ReadStory = Button("ReadStory", Text("STORY_ALBUM_READ_STORY"), "story");
+    public readonly QVButton ShowPhoto = Button("ShowPhoto", Text("STORY_ALBUM_SHOW_PHOTO"), "eye", Kind.Go);
+    public readonly QVButton ReadStory = Button("ReadStory", Text("STORY_ALBUM_READ_STORY"), "story");
     public readonly FullScreenPhotoViewer Viewer = new();
 
     readonly ImageLoader place = Picture("Place");

@@ -23,8 +23,8 @@ public sealed class StoryCrossEpisodeSelectView() : StoryEpisodeSelectView("Stor
             characterId > 0 ? banner.LoadImage(AssetDataLoad.GetCrossSelectImagePath(characterId)) : Task.CompletedTask;
     }
 
-    public readonly Slot First = new("Slot1"),
-        Second = new("Slot2");
+    public readonly Slot First = new("Slot1");
+    public readonly Slot Second = new("Slot2");
 
     readonly Label level = Line("Level", "-", Face.Title, align: TextAlign.Right);
 

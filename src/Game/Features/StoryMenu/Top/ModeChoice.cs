@@ -8,7 +8,8 @@ static class ModeChoice
 {
     public static Task OnTransition(Page page)
     {
-        var (manager, prefs) = (StoryManager.Instance, LocalPrefs.Instance);
+        var manager = StoryManager.Instance;
+        var prefs = LocalPrefs.Instance;
         StoryDataController.Instance.SelectCharaId = 0;
         switch (page)
         {
@@ -27,7 +28,8 @@ static class ModeChoice
                 manager.StoryMode = StoryManager.Mode.Prologue;
                 return Go(SceneConstants.STORY_OTHER);
             default:
-                (manager.StoryMode, manager.SchoolType) = (StoryManager.Mode.School, (StoryManager.School)page);
+                manager.StoryMode = StoryManager.Mode.School;
+                manager.SchoolType = (StoryManager.School)page;
                 return Go(SceneConstants.STORY_SCHOOL, new StorySchoolArgs((int)page));
         }
     }

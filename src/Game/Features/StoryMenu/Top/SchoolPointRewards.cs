@@ -12,7 +12,8 @@ public sealed class SchoolPointRewards
 {
     public SchoolPointRewards(int schoolId)
     {
-        (SchoolId, Point) = (schoolId, StoryDataController.Instance.GetSchoolPoint(schoolId));
+        SchoolId = schoolId;
+        Point = StoryDataController.Instance.GetSchoolPoint(schoolId);
         var rewards = Tables
             .StorySchoolPointRewardMasterTable.Rows.Where(row => row.SchoolId == schoolId)
             .Select(row =>

@@ -8,8 +8,8 @@ public sealed class StoryRewardButton : SceneView
     readonly ImageLoader teamBadge = Picture("Badge");
     readonly Label storyPointText = Line("Missing", "", Face.Title, align: TextAlign.Right);
     readonly Gauge storyPointSlider = Gauge("Progress");
-    readonly QVButton button = new(),
-        signalButton = Round("RewardSignal", "up");
+    readonly QVButton button = new();
+    readonly QVButton signalButton = Round("RewardSignal", "up");
 
     public Observable<Unit> Taps => button.Taps.Merge(signalButton.Taps);
 
@@ -31,7 +31,8 @@ public sealed class StoryRewardButton : SceneView
     public void SetUp(SchoolPointRewards school)
     {
         teamBadge.LoadImage(AssetDataLoad.GetCommonTeamlogoMediumImagePath(school.SchoolId)).Forget();
-        (storyPointText.Text, storyPointSlider.Value) = ($"{school.Missing:N0}<size=24> Pt</size>", school.Progress);
+        storyPointText.Text = $"{school.Missing:N0}<size=24> Pt</size>";
+        storyPointSlider.Value = school.Progress;
     }
 
     public void OnChangeBtnText(bool isActive) => signalButton.Body!.Icon.Mark = Parts.Icon(isActive ? "down" : "up");

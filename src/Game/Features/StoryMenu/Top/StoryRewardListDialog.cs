@@ -33,10 +33,10 @@ public sealed class StoryRewardListDialog : SceneView
 
 sealed class StoryReleaseRewardCell : Cell<StoryReleaseRewardCellData>
 {
-    readonly Label threshold = Line("Threshold", "", Face.Number, Tone.Deep, TextAlign.Right),
-        titleText = Line("Title", "", Face.Lead);
-    readonly MarkImage kind = Icon("Kind", "story"),
-        reached = Icon("Reached", "check", Tone.Good);
+    readonly Label threshold = Line("Threshold", "", Face.Number, Tone.Deep, TextAlign.Right);
+    readonly Label titleText = Line("Title", "", Face.Lead);
+    readonly MarkImage kind = Icon("Kind", "story");
+    readonly MarkImage reached = Icon("Reached", "check", Tone.Good);
     readonly TextPlate missing = Tag("Missing", "", Tone.Ink);
 
     protected override SceneObject Build() =>
@@ -51,10 +51,12 @@ sealed class StoryReleaseRewardCell : Cell<StoryReleaseRewardCellData>
 
     protected override void Show(StoryReleaseRewardCellData row)
     {
-        (threshold.Text, titleText.Text) = ($"{row.StoryReleasePoint:N0}<size=21> Pt</size>", row.Title);
+        threshold.Text = $"{row.StoryReleasePoint:N0}<size=21> Pt</size>";
+        titleText.Text = row.Title;
         titleText.Color = row.IsView ? Tone.Ink : Tone.Muted;
         kind.Mark = Parts.Icon(row.IsEpisode ? "story" : "present");
-        (reached.Object.IsActive, missing.Object.IsActive) = (row.IsView, !row.IsView);
+        reached.Object.IsActive = row.IsView;
+        missing.Object.IsActive = !row.IsView;
         missing.Text = Text("STORY_TOP_REWARD_CELL_DESCRIPTION", row.ReleasePoint);
     }
 }

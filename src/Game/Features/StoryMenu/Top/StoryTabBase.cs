@@ -6,14 +6,14 @@ namespace QV.Story;
 /// <summary>The tab list of the story top: eight of its ten tabs show between two arrows.</summary>
 public sealed class StoryTabBase : SceneView
 {
-    public const int TAB_ACTIVE = 8,
-        TAB_MAX = 10;
+    public const int TAB_ACTIVE = 8;
+    public const int TAB_MAX = 10;
     const int Hidden = TAB_MAX - TAB_ACTIVE;
     const float TabHeight = 78;
 
     readonly StoryTabToggle[] toggles;
-    readonly QVButton up = Button("Up", "", "up"),
-        down = Button("Down", "", "down");
+    readonly QVButton up = Button("Up", "", "up");
+    readonly QVButton down = Button("Down", "", "down");
     readonly CanvasGroup touches = new();
     ScrollView scroll = null!;
 
@@ -99,6 +99,7 @@ public sealed class StoryTabBase : SceneView
     void ScrollTo(int first)
     {
         scroll.NormalizedPosition = new(0, 1 - (float)first / Hidden);
-        (up.IsInteractable, down.IsInteractable) = (first > 0, first < Hidden);
+        up.IsInteractable = first > 0;
+        down.IsInteractable = first < Hidden;
     }
 }

@@ -3,9 +3,9 @@ namespace QV.Story;
 /// <summary>The large pictures of the story top, one for each tab, and the dots that count them.</summary>
 public sealed class StoryTopPages : SceneView
 {
-    const float Way = 50,
-        MoveSeconds = 0.5f,
-        FadeSeconds = 0.4f;
+    const float Way = 50;
+    const float MoveSeconds = 0.5f;
+    const float FadeSeconds = 0.4f;
 
     public readonly SwipeDetector Swipes = new();
 
@@ -38,7 +38,8 @@ public sealed class StoryTopPages : SceneView
     public void OnToggled(int index, bool isSwipe)
     {
         motion?.Complete();
-        var (ghost, page) = (pages[StoryCurrentIndex].Image!, pages[index].Image!);
+        var ghost = pages[StoryCurrentIndex].Image!;
+        var page = pages[index].Image!;
         if (page == ghost)
             return;
         float way = isSwipe ? Math.Sign(index - StoryCurrentIndex) * Way : 0;

@@ -17,7 +17,8 @@ public sealed class StoryTopPresenter(StoryTopView view) : MenuSceneBase
     {
         int index = GetTabStoryId() - 1;
         await PreloadAsset(StoryTopPages.Paths);
-        (State.IsTapTransition, Manager.IsViewRewardPanel) = (false, false);
+        State.IsTapTransition = false;
+        Manager.IsViewRewardPanel = false;
         view.ShowRewardPanel(false);
         view.Tabs.OnInit(index, HasNews);
         SetRewardDialogState(index);

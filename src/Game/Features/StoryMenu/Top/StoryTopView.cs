@@ -9,11 +9,11 @@ public sealed class StoryTopView : SceneView, IQVSceneShortLoading
     public readonly StoryTopPages Pages = new();
     public readonly StoryRewardButton Reward = new();
     public readonly StoryRewardListDialog RewardPanel = new();
-    public readonly QVButton Previous = Stepper("PreviousPage", "left"),
-        Next = Stepper("NextPage", "right"),
-        Read = Button("Read", Text("STORY_TOP_OPEN"), "story", Kind.Go),
-        Continue = Button("Continue", Text("STORY_TOP_CONTINUE"), "play", textSize: 27),
-        Album = Button("Album", Text("STORY_TOP_ALBUM"), "camera", textSize: 27);
+    public readonly QVButton Previous = Stepper("PreviousPage", "left");
+    public readonly QVButton Next = Stepper("NextPage", "right");
+    public readonly QVButton Read = Button("Read", Text("STORY_TOP_OPEN"), "story", Kind.Go);
+    public readonly QVButton Continue = Button("Continue", Text("STORY_TOP_CONTINUE"), "play", textSize: 27);
+    public readonly QVButton Album = Button("Album", Text("STORY_TOP_ALBUM"), "camera", textSize: 27);
 
     public ILoadingEventTarget? LoadingGauge { get; set; }
     public StoryTopViewPerformer Performer { get; private set; } = null!;

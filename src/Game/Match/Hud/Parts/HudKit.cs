@@ -20,7 +20,9 @@ public static class HudKit
     public static Label Headline(string name, string text, float size, Color? color = null, Color? lower = null)
     {
         var label = Shout(name, text, Leaning(size), color);
-        (label.Align, label.Wraps, label.LowerColor) = (TextAlign.Center, false, lower);
+        label.Align = TextAlign.Center;
+        label.Wraps = false;
+        label.LowerColor = lower;
         label.Outline = Math.Clamp(size * 0.08f, 3, 12);
         return label.At(Edge.Center, 0, 0, 1800, size * 1.6f);
     }

@@ -5,9 +5,9 @@ namespace QV.Match;
 /// <summary>The colours of one side: the player's school, and for the rival one that cannot be mistaken for it.</summary>
 readonly record struct SideLook(School School)
 {
-    const int Blue = 1,
-        Orange = 3,
-        Red = 5;
+    const int Blue = 1;
+    const int Orange = 3;
+    const int Red = 5;
 
     public static SideLook Of(bool isUserSide) =>
         new(isUserSide ? Skin.Current.School : Look.Schools[(Skin.Current.School.Id is Orange or Red ? Blue : Orange) - 1]);

@@ -15,15 +15,16 @@ public sealed class Streaks(int count, float speed) : Graphic, IFrame
 
     protected override void Paint(Painter painter)
     {
-        var (area, tone) = (Rect.Area, Color.Premultiplied());
+        var area = Rect.Area;
+        uint tone = Color.Premultiplied();
         Span<Corner> corners = stackalloc Corner[3];
         for (int i = 0; i < count; i++)
         {
             // Multiples of irrational numbers scatter evenly without a random source.
-            float y = area.Y + area.Height * (i + 0.5f) / count,
-                weight = i * 0.618f % 1,
-                x = area.Right - (travel * (0.6f + weight) + i * 0.414f * area.Width) % area.Width,
-                thickness = 1.5f + 4 * weight;
+            float y = area.Y + area.Height * (i + 0.5f) / count;
+            float weight = i * 0.618f % 1;
+            float x = area.Right - (travel * (0.6f + weight) + i * 0.414f * area.Width) % area.Width;
+            float thickness = 1.5f + 4 * weight;
             corners[0] = Shade.PlainCorner(painter, new(x, y + thickness), tone);
             corners[1] = Shade.PlainCorner(painter, new(x + 300 + 600 * weight, y), 0);
             corners[2] = Shade.PlainCorner(painter, new(x, y - thickness), tone);

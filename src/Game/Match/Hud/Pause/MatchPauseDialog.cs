@@ -12,8 +12,8 @@ public sealed class MatchPauseDialog() : FrameDialog("MatchPauseDialog", DialogS
 {
     const string ZeroColor = "#FFFFFF";
 
-    readonly TeamView user = new(isUserSide: true),
-        rival = new(isUserSide: false);
+    readonly TeamView user = new(isUserSide: true);
+    readonly TeamView rival = new(isUserSide: false);
     readonly Label score = Line("Score", "", Face.Score, align: TextAlign.Center);
     readonly TextPlate cheerBuff = Tag("CheerBuff", "", Tone.Coral);
     readonly ListView<(ScoreHistoryRow, bool)> rows = List(
@@ -23,15 +23,15 @@ public sealed class MatchPauseDialog() : FrameDialog("MatchPauseDialog", DialogS
         spacing: 6,
         whenEmpty: Text("MATCH_PAUSE_MENU_NO_GOAL")
     );
-    readonly QVButton fullScreenButton = Button("FullScreen", Text("MATCH_PAUSE_MENU_DIALOG_BUTTON_FULL_SCREEN"), "eye"),
-        matchCancelButton = Button("MatchCancel", Text("MATCH_PAUSE_MENU_DIALOG_BUTTON_MATCH_CANCEL"), "flag");
+    readonly QVButton fullScreenButton = Button("FullScreen", Text("MATCH_PAUSE_MENU_DIALOG_BUTTON_FULL_SCREEN"), "eye");
+    readonly QVButton matchCancelButton = Button("MatchCancel", Text("MATCH_PAUSE_MENU_DIALOG_BUTTON_MATCH_CANCEL"), "flag");
     ScoreHistory? history;
 
     sealed class TeamView(bool isUserSide) : SceneView
     {
         const float Pitch = 95;
-        public readonly Label TeamName = Written("Name", Face.Number, Tone.Paper, TextAlign.Center),
-            TotalPower = Line("Power", "", Face.Number, align: TextAlign.Right);
+        public readonly Label TeamName = Written("Name", Face.Number, Tone.Paper, TextAlign.Center);
+        public readonly Label TotalPower = Line("Power", "", Face.Number, align: TextAlign.Right);
         readonly SceneObject icons = Group("Icons").With(new CanvasGroup { TakesHits = false });
 
         protected override SceneObject Build() =>
@@ -89,8 +89,11 @@ public sealed class MatchPauseDialog() : FrameDialog("MatchPauseDialog", DialogS
 
     public void SetMatchScore(int userScore, int rivalScore) => score.Text = $"{userScore} {Text("MATCH_SCORE_HYPHEN")} {rivalScore}";
 
-    public void SetTeamName(string userTeamName, string rivalTeamName) =>
-        (user.TeamName.Text, rival.TeamName.Text) = (userTeamName, rivalTeamName);
+    public void SetTeamName(string userTeamName, string rivalTeamName)
+    {
+        user.TeamName.Text = userTeamName;
+        rival.TeamName.Text = rivalTeamName;
+    }
 
     /// <summary>Only the first call has an effect. It must come before any history.</summary>
     public void SetCharacterIcons(IReadOnlyList<BasePlayerData> userMembers, IReadOnlyList<BasePlayerData> rivalMembers)

@@ -31,8 +31,8 @@ public abstract record ScoreHistoryRow(TeamScoreInfo User, TeamScoreInfo Rival, 
 /// <summary>The goals that the player has seen, before and after the cheer. Rows are only added.</summary>
 public sealed class ScoreHistory(IReadOnlyList<BasePlayerData> user, IReadOnlyList<BasePlayerData> rival, bool isDoubles)
 {
-    readonly List<ScoreHistoryRow> before = [],
-        after = [];
+    readonly List<ScoreHistoryRow> before = [];
+    readonly List<ScoreHistoryRow> after = [];
     readonly HashSet<(bool, MatchConst.Progress, int)> listed = [];
 
     public IReadOnlyList<ScoreHistoryRow> Rows => [.. before, .. after];
@@ -69,7 +69,8 @@ public sealed class ScoreHistory(IReadOnlyList<BasePlayerData> user, IReadOnlyLi
     {
         if (Member(user, activateCharacterId) is not { } activator)
             return;
-        var (shooter, defender) = (Member(user, shootCharacterId) ?? activator, isDoubles ? rival[0] : Keeper(rival));
+        var shooter = Member(user, shootCharacterId) ?? activator;
+        var defender = isDoubles ? rival[0] : Keeper(rival);
         var own = Side(userGoals, shooter) with { IsCheerBuff = shooter != activator, IsSkillShoot = shooter == activator };
         before.Add(new ScoreHistoryRow.SpecialSkill(own, Side(rivalGoals, defender), activator, technique, defender?.Defense ?? 0));
     }

@@ -7,8 +7,8 @@ public sealed class ScoreHistoryCardSmallController : SceneView
 {
     readonly CardImageSmallController card = new();
     readonly Image goalObject = Image("Goal", Parts.Ball);
-    readonly SceneObject cheerEffectObject = Mark("Cheer", "spirit", Tone.Coral),
-        specialSkillObject = Mark("Technique", "star", HudKit.Dusk);
+    readonly SceneObject cheerEffectObject = Mark("Cheer", "spirit", Tone.Coral);
+    readonly SceneObject specialSkillObject = Mark("Technique", "star", HudKit.Dusk);
 
     static SceneObject Mark(string name, string icon, Color color) =>
         Group(name, Image("Disc", Parts.Dot, color).At(Fill), Icon("Icon", icon, Tone.Lemon, Tone.Paper).At(Fill, 5, 5));

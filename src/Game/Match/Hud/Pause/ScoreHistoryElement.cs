@@ -10,19 +10,19 @@ public sealed class ScoreHistoryElement : Cell<(ScoreHistoryRow Row, bool IsWhit
 
     readonly Image background = Image("Ground", Parts.Panel(21, 0));
     readonly Label timeText = Line("Time", "", Face.Note, Tone.Muted, TextAlign.Center);
-    readonly Side user = new(isUserSide: true),
-        rival = new(isUserSide: false);
+    readonly Side user = new(isUserSide: true);
+    readonly Side rival = new(isUserSide: false);
     readonly ScoreHistoryCardSmallController specialSkillCard = new();
     readonly MarkImage pass = Icon("Pass", "play", Tone.Muted);
 
     sealed class Side(bool isUserSide) : SceneView
     {
         public readonly ScoreHistoryCardSmallController Card = new();
-        readonly Label score = Line("Score", "", Face.Hero, align: TextAlign.Center),
-            title = Line("Title", "", Face.Small),
-            value = Line("Value", "", Face.Number);
-        readonly MarkImage attack = Icon("Attack", "shoe", RED, RED),
-            defence = Icon("Defence", "glove", NAVY, NAVY);
+        readonly Label score = Line("Score", "", Face.Hero, align: TextAlign.Center);
+        readonly Label title = Line("Title", "", Face.Small);
+        readonly Label value = Line("Value", "", Face.Number);
+        readonly MarkImage attack = Icon("Attack", "shoe", RED, RED);
+        readonly MarkImage defence = Icon("Defence", "glove", NAVY, NAVY);
 
         protected override SceneObject Build()
         {
@@ -41,12 +41,15 @@ public sealed class ScoreHistoryElement : Cell<(ScoreHistoryRow Row, bool IsWhit
 
         public void Show(int goals, bool hasActed, string heading, string detail)
         {
-            (score.Text, title.Text, value.Text) = ($"{goals}", heading, detail);
+            score.Text = $"{goals}";
+            title.Text = heading;
+            value.Text = detail;
             score.Color = value.Color = hasActed ? RED : NAVY;
             // With two players a side there is no keeper to show beside the scorer.
             bool hasMember = heading != "";
             Card.Object.IsActive = hasMember;
-            (attack.Object.IsActive, defence.Object.IsActive) = (hasMember && hasActed, hasMember && !hasActed);
+            attack.Object.IsActive = hasMember && hasActed;
+            defence.Object.IsActive = hasMember && !hasActed;
         }
     }
 
@@ -86,7 +89,8 @@ public sealed class ScoreHistoryElement : Cell<(ScoreHistoryRow Row, bool IsWhit
 
     void InitializeSpecialSkill(ScoreHistoryRow.SpecialSkill skill)
     {
-        var (shooter, activator) = (skill.User, skill.Activator);
+        var shooter = skill.User;
+        var activator = skill.Activator;
         timeText.Text = Text("MATCH_SPECIAL_SKILL");
         pass.Object.IsActive = specialSkillCard.Object.IsActive = !shooter.IsSkillShoot;
         user.Card.InitializeSpecialSkillCard(activator.CardId, activator.IsAwake, shooter.IsSkillShoot);

@@ -6,22 +6,22 @@ namespace QV.Match;
 /// <summary>The words of a spoken line, in a bubble on the speaker's side that fades by itself.</summary>
 public sealed class CharacterWordsController : SceneView, IFrame
 {
-    const float DisplayTime = 1.5f,
-        FadeTime = 0.3f,
-        FaceSize = 162,
-        WidestText = 1080;
+    const float DisplayTime = 1.5f;
+    const float FadeTime = 0.3f;
+    const float FaceSize = 162;
+    const float WidestText = 1080;
 
     readonly CanvasGroup canvasGroup = new();
     readonly ImageLoader face = Picture("Face");
     readonly Image rim = Image("Rim", Parts.Dot);
-    readonly Label wordsText = Line("Words", "", new Face(45, FontWeight.ExtraBold)),
-        speakerName = Line("Speaker", "", Face.Tag);
+    readonly Label wordsText = Line("Words", "", new Face(45, FontWeight.ExtraBold));
+    readonly Label speakerName = Line("Speaker", "", Face.Tag);
     Tween? tweener;
 
     /// <summary>The heights of the bubble: at the foot, above a panel that lies there, and at the top while the header is hidden.</summary>
-    public const float LowY = 48,
-        RaisedY = 300,
-        HighY = 900;
+    public const float LowY = 48;
+    public const float RaisedY = 300;
+    public const float HighY = 900;
 
     /// <summary>Tells where the bubble keeps clear of everything else.</summary>
     public Func<float> RestY { get; set; } = static () => LowY;
@@ -46,13 +46,17 @@ public sealed class CharacterWordsController : SceneView, IFrame
     {
         bool isUserSide = speaker is not { TeamId: BasePlayerData.RivalTeamId };
         var side = SideLook.Of(isUserSide);
-        (wordsText.Text, speakerName.Text) = (words.ReplaceLineEndings(" "), speaker?.FullName() ?? "");
-        (rim.Color, speakerName.Color) = (side.Main, side.Deep);
+        wordsText.Text = words.ReplaceLineEndings(" ");
+        speakerName.Text = speaker?.FullName() ?? "";
+        rim.Color = side.Main;
+        speakerName.Color = side.Deep;
         rim.Object.IsActive = face.Object.IsActive = speaker != null;
         float width = Math.Clamp(wordsText.PreferredWidth, 300, WidestText);
         wordsText.Rect.Width = width + 6;
         Bubble.At(isUserSide ? BottomLeft : BottomRight, isUserSide ? 138 : 54, RestY(), width + 156, 132);
-        (Bubble.IsActive, canvasGroup.Alpha, Bubble.Transform.LocalScale) = (true, 1, new(0.8f, 0.8f, 1));
+        Bubble.IsActive = true;
+        canvasGroup.Alpha = 1;
+        Bubble.Transform.LocalScale = new(0.8f, 0.8f, 1);
         if (speaker != null)
             face.LoadImage(AssetDataLoad.GetCommonPcIconPath(speaker.CharacterId)).Forget();
         Play(Tween.Sequence().Append(Bubble.ScaleTo(1, 0.18f, Ease.OutBack)).Insert(DisplayTime, canvasGroup.FadeTo(0, FadeTime)));

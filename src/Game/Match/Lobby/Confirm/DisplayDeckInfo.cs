@@ -18,7 +18,10 @@ public sealed class DisplayDeckInfo
 
     DisplayDeckInfo(string? name, int number, List<int> starters, List<int> bench)
     {
-        (Name, Number, StartingMemberCardIdList, BenchMemberCardIdList) = (name ?? "", number, starters, bench);
+        Name = name ?? "";
+        Number = number;
+        StartingMemberCardIdList = starters;
+        BenchMemberCardIdList = bench;
         power = DeckUtility.CalcParameter(starters, bench);
     }
 

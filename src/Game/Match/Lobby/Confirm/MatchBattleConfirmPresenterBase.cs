@@ -66,7 +66,8 @@ public abstract class MatchBattleConfirmPresenterBase(MatchBattleConfirmViewBase
             await view.ShowMpLuckDialog(Lifetime);
             return;
         }
-        (isStarting, TemporaryVariable.Match.IsMatchSkip) = (true, isSkip);
+        isStarting = true;
+        TemporaryVariable.Match.IsMatchSkip = isSkip;
         view.PlayStart();
         try
         {

@@ -19,8 +19,8 @@ public abstract class MatchBattleConfirmViewBase(int starters) : SceneView
         """
     );
 
-    readonly CaptainFigure userFigure = new("UserFigure", FigureSize),
-        rivalFigure = new("RivalFigure", FigureSize);
+    readonly CaptainFigure userFigure = new("UserFigure", FigureSize);
+    readonly CaptainFigure rivalFigure = new("RivalFigure", FigureSize);
     readonly CommonPlayerInfoView commonPlayerInfo = new();
 
     public ConfirmTeamPanel User { get; } = new("User", "MATCH_BATTLE_CONFIRM_USER", Tone.Deep, starters);
@@ -59,7 +59,8 @@ public abstract class MatchBattleConfirmViewBase(int starters) : SceneView
     protected Task SetCommonInfo(MatchBattleConfirmModelBase teams, int rivalCaptainCardId)
     {
         var deck = teams.CurrentDeckInfo;
-        (User.TeamName.Text, Rival.TeamName.Text) = (deck.Name, teams.Rival.deck_name);
+        User.TeamName.Text = deck.Name;
+        Rival.TeamName.Text = teams.Rival.deck_name;
         User.Starters.Show(deck.StartingMemberCardIdList, deck.CaptainNumber);
         Rival.Starters.Show(teams.Rival.starting_cards, rivalCaptainCardId);
         Comparison.Show(teams);

@@ -8,10 +8,10 @@ public sealed class StatusComparisonView : SceneView
     const string StatusZeros = "#1E4176";
     const float RowHeight = 54;
 
-    readonly Label userPower = Line("UserPower", "", Face.Head, Tone.Lemon, TextAlign.Right),
-        rivalPower = Line("RivalPower", "", Face.Head, Tone.Lemon);
-    readonly Label[] userValues = Values(TextAlign.Right),
-        rivalValues = Values(TextAlign.Left);
+    readonly Label userPower = Line("UserPower", "", Face.Head, Tone.Lemon, TextAlign.Right);
+    readonly Label rivalPower = Line("RivalPower", "", Face.Head, Tone.Lemon);
+    readonly Label[] userValues = Values(TextAlign.Right);
+    readonly Label[] rivalValues = Values(TextAlign.Left);
 
     public IReadOnlyList<CompareMark> UserMarks { get; } = Marks();
     public IReadOnlyList<CompareMark> RivalMarks { get; } = Marks();
@@ -59,7 +59,8 @@ public sealed class StatusComparisonView : SceneView
         {
             userValues[i].SetDigitalText(user, "D5", StatusZeros);
             rivalValues[i].SetDigitalText(rival, "D5", StatusZeros);
-            (UserMarks[i].Sign, RivalMarks[i].Sign) = (user - rival, rival - user);
+            UserMarks[i].Sign = user - rival;
+            RivalMarks[i].Sign = rival - user;
         }
     }
 }

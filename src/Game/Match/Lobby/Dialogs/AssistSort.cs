@@ -5,8 +5,8 @@ namespace QV.MatchAssisitSelect;
 /// <summary>The order of the assists, as it is kept in the preferences. Equal ones keep the server's order in both directions.</summary>
 public sealed record AssistSort(ButtonTypeState Key, SortOrderState Order)
 {
-    const string KeyPref = "SORT_BUTTON_NUM",
-        OrderPref = "SORT_ORDER";
+    const string KeyPref = "SORT_BUTTON_NUM";
+    const string OrderPref = "SORT_ORDER";
 
     public bool IsDescending => Order == SortOrderState.DESCENDING;
 

@@ -43,8 +43,8 @@ public sealed class MpCheckDialog() : FrameDialog(nameof(MpCheckDialog), DialogS
     SceneObject ModeColumn(string key)
     {
         var toggle = Choice($"Mode{toggles.Count}", Text($"MPCHECK_DIALOG_{key}_TITLE"), toggleGroup);
-        string cost = $"{Text("MPCHECK_DIALOG_CONSUME_MP")} {Text($"MPCHECK_DIALOG_{key}_VALUE")}",
-            gain = toggles.Count == 0 ? "" : Text($"MPCHECK_DIALOG_{key}_DESCRIPTION");
+        string cost = $"{Text("MPCHECK_DIALOG_CONSUME_MP")} {Text($"MPCHECK_DIALOG_{key}_VALUE")}";
+        string gain = toggles.Count == 0 ? "" : Text($"MPCHECK_DIALOG_{key}_DESCRIPTION");
         toggles.Add(toggle);
         On(toggle.Taps, static () => UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision));
         return Well(

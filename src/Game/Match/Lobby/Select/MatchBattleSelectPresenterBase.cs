@@ -23,7 +23,8 @@ public abstract class MatchBattleSelectPresenterBase(MatchBattleSelectViewBase v
     protected override async Task Initialize()
     {
         object? argument = ArgsAs<MatchBattleSelectArgs>().AssistOrPage;
-        (Assist, SelectPage) = (argument as AssistResponseVO, argument as int? ?? -1);
+        Assist = argument as AssistResponseVO;
+        SelectPage = argument as int? ?? -1;
         On(Swipe.Pages, view.ShowPage);
         await Preload();
         view.SetTeamInfo(Assist);

@@ -69,6 +69,7 @@ public abstract class MatchBattleSelectViewBase : SceneView
     {
         foreach (var (i, toggle) in DeckNumberToggles.Index())
             toggle.SetSilently(i + 1 == page);
-        (LeftButton.IsInteractable, RightButton.IsInteractable) = (page > 1, page < TeamInfoList.Count);
+        LeftButton.IsInteractable = page > 1;
+        RightButton.IsInteractable = page < TeamInfoList.Count;
     }
 }

@@ -8,8 +8,8 @@ namespace QV.MatchBattleSelect;
 /// <summary>One page of the deck pager: a deck, and the assist who would join it.</summary>
 public sealed class TeamInfo(int number, int starters = TEAM_MEMBER_MAX, int benchPlaces = TEAM_BENCH_MAX) : SceneView
 {
-    public const float Width = 870,
-        Height = 480;
+    public const float Width = 870;
+    public const float Height = 480;
 
     readonly Label teamName = Written("Name", Face.Title);
     readonly PowerPlate power = new("TEAM_ORGANIZATION_OVERALL_TITLE", "D8", isDark: true);

@@ -3,8 +3,8 @@ namespace QV.Match.Lobby;
 /// <summary>Tells whether a value is above or below the other team's.</summary>
 public sealed class CompareMark : SceneView
 {
-    const string MARK_RED = "#F20000",
-        MARK_BLUE = "#0061FF";
+    const string MARK_RED = "#F20000";
+    const string MARK_BLUE = "#0061FF";
     readonly Image disc = Image("Disc", Parts.Dot);
     readonly MarkImage arrow = Icon("Arrow", "up", Tone.Paper);
 

@@ -23,6 +23,7 @@ public sealed class GradeMark : SceneView
         if (!Object.IsActive)
             return;
         icon.LoadImage(AssetDataLoad.GetCommonIconGradeIconImagePath(grade)).Forget();
-        (word.Text, word.Color) = (Text($"BATTLE_SELECT_GRADE_{grade}"), ColorOf(grade));
+        word.Text = Text($"BATTLE_SELECT_GRADE_{grade}");
+        word.Color = ColorOf(grade);
     }
 }

@@ -4,9 +4,9 @@ namespace QV.Match.Lobby;
 public static class LobbyKit
 {
     /// <summary>The colours of leading zeros: on paper, on ink, and on a well, where they only keep the width.</summary>
-    public const string PaleZeros = "#CECECE",
-        NavyZeros = "#3A4F89",
-        WhiteZeros = "#FFFFFF";
+    public const string PaleZeros = "#CECECE";
+    public const string NavyZeros = "#3A4F89";
+    public const string WhiteZeros = "#FFFFFF";
 
     public const string StadiumPath = "Image/ADV/Background/stadium_png";
 

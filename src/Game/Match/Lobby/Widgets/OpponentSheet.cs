@@ -10,8 +10,8 @@ public sealed class OpponentSheet(OpponentSheet.Captions captions, bool isPowerD
     /// <summary>The keys of the texts.</summary>
     public sealed record Captions(string Rank, string Overall, string Bench, IReadOnlyList<string> Statuses);
 
-    readonly Label userName = Written("Name", Face.Title),
-        rank = Line("Rank", "", Face.Number, Tone.Deep);
+    readonly Label userName = Written("Name", Face.Title);
+    readonly Label rank = Line("Rank", "", Face.Number, Tone.Deep);
     readonly GradeMark grade = new();
     readonly PowerPlate power = new(captions.Overall, "D8", isPowerDark);
     readonly StatusValues statuses = new(captions.Statuses, 810, WhiteZeros);
@@ -37,7 +37,8 @@ public sealed class OpponentSheet(OpponentSheet.Captions captions, bool isPowerD
 
     public void Show(LeagueTargetVO target)
     {
-        (userName.Text, rank.Text) = (target.user_name, $"{target.user_rank}");
+        userName.Text = target.user_name;
+        rank.Text = $"{target.user_rank}";
         grade.Show(target.target_grade);
         power.Show(target.power);
         Starters.Show(target.starting_cards, target.captain_card_id);

@@ -8,23 +8,23 @@ namespace Performances;
 /// <param name="place">Counted from the middle of the screen.</param>
 public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : SceneView
 {
-    const float Width = 414,
-        CaptionOffset = -90,
-        LinkCaptionX = 105;
+    const float Width = 414;
+    const float CaptionOffset = -90;
+    const float LinkCaptionX = 105;
     static readonly (string Word, string Color)[] Ranks = [("MISS", "#9FB4D8"), ("GOOD!", "#FFE14A"), ("PERFECT!", "#FF9FCF")];
 
     readonly CanvasGroup rootGroup = new();
     readonly ImageLoader characterImage = Picture("Picture");
-    readonly Label targetText = Line("Target", "", Face.Tag, Tone.Paper, TextAlign.Center),
-        pointText = Line("Point", "", Face.Hero, Tone.Paper, TextAlign.Center),
-        addCheerPointText = Headline("Cheer", "", 42, Tone.Lemon),
-        shootText = Headline("Shoot", "", 45, Color.White, Tone.Lemon),
-        rankText = Headline("Rank", "", 69, Color.White);
+    readonly Label targetText = Line("Target", "", Face.Tag, Tone.Paper, TextAlign.Center);
+    readonly Label pointText = Line("Point", "", Face.Hero, Tone.Paper, TextAlign.Center);
+    readonly Label addCheerPointText = Headline("Cheer", "", 42, Tone.Lemon);
+    readonly Label shootText = Headline("Shoot", "", 45, Color.White, Tone.Lemon);
+    readonly Label rankText = Headline("Rank", "", 69, Color.White);
     ShootUIPerformer.CharacterStatus? characterStatus;
     int characterCount;
     bool isLink;
-    Tween? entry,
-        evaluation;
+    Tween? entry;
+    Tween? evaluation;
 
     public bool IsActive => Object.IsActive;
     public bool IsOffence { get; private set; }
@@ -52,13 +52,20 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
 
     public void SetDatas(ShootUIPerformer.CharacterStatus status, bool isOffence, bool isShootTextVisible, bool isLinkShoot, int count)
     {
-        (characterStatus, IsOffence, characterCount, isLink) = (status, isOffence, count, isLinkShoot);
-        (Object.IsActive, rootGroup.Alpha) = (true, 0);
+        characterStatus = status;
+        IsOffence = isOffence;
+        characterCount = count;
+        isLink = isLinkShoot;
+        Object.IsActive = true;
+        rootGroup.Alpha = 0;
         targetText.Text = Text(isOffence ? "CARD_PARAMETER_OFFENSE" : "CARD_PARAMETER_DEFENSE");
-        (pointText.Text, pointText.Color) = ($"{status.Point:#,0}", Tone.Paper);
-        (addCheerPointText.Text, addCheerPointText.Object.IsActive) = ($"+{status.AddCheerPoint:#,0}", status.AddCheerPoint > 0);
+        pointText.Text = $"{status.Point:#,0}";
+        pointText.Color = Tone.Paper;
+        addCheerPointText.Text = $"+{status.AddCheerPoint:#,0}";
+        addCheerPointText.Object.IsActive = status.AddCheerPoint > 0;
         addCheerPointText.Shifted(TextX, isShootTextVisible ? 153 : 99);
-        (shootText.Text, shootText.Object.IsActive) = (Text(isLinkShoot ? "MATCH_SHOOT_LINK" : "MATCH_SHOOT"), isShootTextVisible);
+        shootText.Text = Text(isLinkShoot ? "MATCH_SHOOT_LINK" : "MATCH_SHOOT");
+        shootText.Object.IsActive = isShootTextVisible;
         rankText.Object.IsActive = false;
         characterImage.LoadImage(status.CardPath).Forget();
     }
@@ -67,8 +74,11 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
     {
         float x = Outwards * (characterCount == 1 ? 330 : 288 + place * (Width + 12));
         this.Shifted(x + Outwards * 600, 0);
-        var (caption, bonus) = (GroupOf(shootText.Shifted(CaptionX + CaptionOffset, 99)), GroupOf(addCheerPointText));
-        (caption.Alpha, bonus.Alpha, bonus.Transform.LocalScale) = (0, 0, Vector3.One);
+        var caption = GroupOf(shootText.Shifted(CaptionX + CaptionOffset, 99));
+        var bonus = GroupOf(addCheerPointText);
+        caption.Alpha = 0;
+        bonus.Alpha = 0;
+        bonus.Transform.LocalScale = Vector3.One;
         var sequence = Tween
             .Sequence()
             .Append(rootGroup.FadeTo(1, 0.3f))
@@ -80,7 +90,11 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
                 .Join(bonus.FadeTo(1, 0.16f))
                 .Join(bonus.ScaleTo(2, 0.16f, Ease.OutCubic))
                 .Insert(0.46f, bonus.ScaleTo(1, 0.24f, Ease.InCubic))
-                .Call(() => (pointText.Text, pointText.Color) = ($"{status.Point + status.AddCheerPoint:#,0}", Tone.Lemon));
+                .Call(() =>
+                {
+                    pointText.Text = $"{status.Point + status.AddCheerPoint:#,0}";
+                    pointText.Color = Tone.Lemon;
+                });
         entry?.Kill();
         entry = sequence.Start();
     }
@@ -88,9 +102,12 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
     public void SetEvaluation(int rank)
     {
         var (word, color) = Ranks[Math.Min(rank, Ranks.Length - 1)];
-        (rankText.Text, rankText.LowerColor, rankText.Object.IsActive) = (word, Color.Parse(color), true);
+        rankText.Text = word;
+        rankText.LowerColor = Color.Parse(color);
+        rankText.Object.IsActive = true;
         addCheerPointText.Object.IsActive = shootText.Object.IsActive = false;
-        (GroupOf(rankText).Alpha, rankText.Transform.LocalScale) = (0, new(1.5f, 1.5f, 1));
+        GroupOf(rankText).Alpha = 0;
+        rankText.Transform.LocalScale = new(1.5f, 1.5f, 1);
         evaluation?.Kill();
         evaluation = Tween.Sequence().Append(rankText.ScaleTo(1, 0.3f)).Join(GroupOf(rankText).FadeTo(1, 0.1f)).Start();
     }
@@ -98,7 +115,8 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
     public void Reset()
     {
         entry?.Kill();
-        (characterStatus, Object.IsActive) = (null, false);
+        characterStatus = null;
+        Object.IsActive = false;
     }
 
     static CanvasGroup GroupOf(Label label) => label.Object.Get<CanvasGroup>() ?? label.Object.Add(new CanvasGroup());

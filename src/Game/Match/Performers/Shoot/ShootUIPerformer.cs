@@ -22,8 +22,8 @@ public sealed class ShootUIPerformer : SceneView
     }
 
     readonly CanvasGroup rootObjectGroup = new();
-    readonly CharacterStatusAtShootUI[] playerStatuses = [new(isUserSide: true, 0), new(isUserSide: true, 1)],
-        enemyStatuses = [new(isUserSide: false, 0), new(isUserSide: false, 1)];
+    readonly CharacterStatusAtShootUI[] playerStatuses = [new(isUserSide: true, 0), new(isUserSide: true, 1)];
+    readonly CharacterStatusAtShootUI[] enemyStatuses = [new(isUserSide: false, 0), new(isUserSide: false, 1)];
     Tween? fade;
     ISoundPlayer? soundPlayer;
     bool isPairAction;
@@ -81,7 +81,8 @@ public sealed class ShootUIPerformer : SceneView
 
     public void Run()
     {
-        (rootObjectGroup.Object.IsActive, rootObjectGroup.Alpha) = (true, 0);
+        rootObjectGroup.Object.IsActive = true;
+        rootObjectGroup.Alpha = 0;
         foreach (var panel in Panels.Where(static panel => panel.IsActive))
             panel.Run();
         soundPlayer.PlayMatchSe("Se_UI_Match_Shoot", "se_UI_match_shoot", isPairAction ? "pair" : "solo");

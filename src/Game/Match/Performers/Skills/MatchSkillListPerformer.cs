@@ -7,22 +7,20 @@ namespace QV.Match;
 /// <summary>Lists the user's cheering skills that have taken effect, holds them for a second and closes.</summary>
 public sealed class MatchSkillListPerformer() : ClipPerformer("SkillList", MatchLayers.SkillList)
 {
-    static readonly KeyClip Opening =
-            new(
-                """
-                Sheet scaleY 0 0 | .2 1 OutCubic
-                Heading x 0 -300 | .3 0 OutCubic
-                . alpha 0 0 | .15 1
-                """
-            ),
-        Closing =
-            new(
-                """
-                Sheet scaleY 0 1 | .18 0 InCubic
-                Heading x 0 0 | .18 200 InCubic
-                . alpha 0 1 | .18 0
-                """
-            );
+    static readonly KeyClip Opening = new(
+        """
+        Sheet scaleY 0 0 | .2 1 OutCubic
+        Heading x 0 -300 | .3 0 OutCubic
+        . alpha 0 0 | .15 1
+        """
+    );
+    static readonly KeyClip Closing = new(
+        """
+        Sheet scaleY 0 1 | .18 0 InCubic
+        Heading x 0 0 | .18 200 InCubic
+        . alpha 0 1 | .18 0
+        """
+    );
 
     readonly SkillShelf shelf = new(3, 2);
     readonly Label none = Label("None", Text("MATCH_CHEER_SKILL_NONE"), Face.Lead, Tone.Line, TextAlign.Center);

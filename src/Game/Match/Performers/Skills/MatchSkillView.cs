@@ -8,33 +8,32 @@ public sealed class MatchSkillView() : ClipPerformer("Skill")
 {
     public static readonly Vector2 Size = new(504, 72);
 
-    static readonly KeyClip Opening =
-            new(
-                """
-                . x 0 -90 | .24 0 OutBack
-                . alpha 0 0 | .12 1
-                Glare alpha 0 1 | .1 1 | .4 0
-                Value scale 0 1 | .14 1 | .24 1.35 OutQuad | .4 1 InQuad
-                """
-            ),
-        Closing =
-            new(
-                """
-                . x 0 0 | .18 90 InCubic
-                . alpha 0 1 | .18 0
-                """
-            );
+    static readonly KeyClip Opening = new(
+        """
+        . x 0 -90 | .24 0 OutBack
+        . alpha 0 0 | .12 1
+        Glare alpha 0 1 | .1 1 | .4 0
+        Value scale 0 1 | .14 1 | .24 1.35 OutQuad | .4 1 InQuad
+        """
+    );
+    static readonly KeyClip Closing = new(
+        """
+        . x 0 0 | .18 90 InCubic
+        . alpha 0 1 | .18 0
+        """
+    );
 
     readonly Image teamBackGround = Image("Side");
     readonly ImageLoader skillIconImage = Picture("Icon");
-    readonly Label skillNameText = Line("Name", "", Leaning(27), Tone.Paper),
-        skillEffectValueText = Shout("Value", "", Face.Number, Tone.Lemon);
+    readonly Label skillNameText = Line("Name", "", Leaning(27), Tone.Paper);
+    readonly Label skillEffectValueText = Shout("Value", "", Face.Number, Tone.Lemon);
 
     protected override Phase[] Phases => [new("Begin", Opening), new("End", Closing, Hidden)];
 
     protected override SceneObject Stage()
     {
-        (skillEffectValueText.Align, skillEffectValueText.Wraps) = (TextAlign.Right, false);
+        skillEffectValueText.Align = TextAlign.Right;
+        skillEffectValueText.Wraps = false;
         return Group(
             "Badge",
             Image("Sheet", Parts.Toast).At(Fill),
@@ -58,7 +57,8 @@ public sealed class MatchSkillView() : ClipPerformer("Skill")
     {
         teamBackGround.Sprite = SideLook.Of(isUserTeam).Plate;
         skillNameText.Text = isAssist ? Text("ASSIST_SKILL_NAME") : skillMaster?.Name ?? "";
-        (skillEffectValueText.Text, skillEffectValueText.Object.IsActive) = ($"+{effectValue:N0}", effectValue != 0);
+        skillEffectValueText.Text = $"+{effectValue:N0}";
+        skillEffectValueText.Object.IsActive = effectValue != 0;
         if (skillMaster != null)
             skillIconImage.LoadImage(AssetDataLoad.GetSkillIconPath(skillMaster.IconType)).Forget();
     }

@@ -5,16 +5,15 @@ namespace QV.Match;
 /// <summary>Lights up the card that it lies behind while that member's skills are presented.</summary>
 public class SkillActivePerformer() : ClipPerformer("SkillActive")
 {
-    static readonly KeyClip Opening =
-            new(
-                """
-                Halo scale 0 1.5 | .25 1 OutCubic
-                Mark y 0 -40 | .3 0 OutBack
-                Beams scale 0 .3 | .3 1 OutCubic
-                . alpha 0 0 | .12 1
-                """
-            ),
-        Closing = new(". alpha 0 1 | .2 0");
+    static readonly KeyClip Opening = new(
+        """
+        Halo scale 0 1.5 | .25 1 OutCubic
+        Mark y 0 -40 | .3 0 OutBack
+        Beams scale 0 .3 | .3 1 OutCubic
+        . alpha 0 0 | .12 1
+        """
+    );
+    static readonly KeyClip Closing = new(". alpha 0 1 | .2 0");
 
     readonly CanvasParticles stars = Stars(14, 900, 70);
 

@@ -22,7 +22,8 @@ public sealed class SkillShelf(int columns, int lines) : SceneView
         Close().Forget();
         foreach (var skill in skills.Take(columns * lines))
         {
-            var (badge, at) = (new MatchSkillView(), Pitch * new Vector2(Count % columns, Count / columns));
+            var badge = new MatchSkillView();
+            var at = Pitch * new Vector2(Count % columns, Count / columns);
             Object.AddChild(badge.At(FillsUpwards ? BottomLeft : TopLeft, at.X, at.Y, MatchSkillView.Size.X, MatchSkillView.Size.Y));
             badge.InitializeSkillView(skill, members);
             badges.Add(badge);

@@ -10,37 +10,35 @@ namespace QV.Match;
 /// <summary>The versus view that opens a match.</summary>
 public sealed class BeforeMatchView() : ClipPerformer("BeforeMatchView", MatchLayers.Versus)
 {
-    static readonly KeyClip Opening =
-            new(
-                """
-                . alpha 0 1
-                Ground alpha 0 0 | .3 1
-                User x 0 -1500 | .1 -1500 | .5 30 OutCubic | .62 0 InOutSine
-                Rival x 0 1500 | .1 1500 | .5 -30 OutCubic | .62 0 InOutSine
-                Floor y 0 -700 | .35 0 OutCubic
-                Divide scaleX .45 0 | .7 1 OutCubic
-                VS scale .45 4 | .68 .9 InCubic | .85 1 OutBack
-                VS alpha .45 0 | .6 1
-                Beams scale .66 0 | 1 1 OutCubic
-                Flash alpha 0 0 | .67 0 | .68 .7 | 1 0
-                event .68 Clash
-                event .9 CountUp
-                """
-            ),
-        Closing =
-            new(
-                """
-                User x 0 0 | .35 -1500 InCubic
-                Rival x 0 0 | .35 1500 InCubic
-                Floor y 0 0 | .35 -700 InCubic
-                VS scale 0 1 | .35 2.4 InCubic
-                Flash alpha 0 0
-                . alpha 0 1 | .15 1 | .38 0
-                """
-            );
+    static readonly KeyClip Opening = new(
+        """
+        . alpha 0 1
+        Ground alpha 0 0 | .3 1
+        User x 0 -1500 | .1 -1500 | .5 30 OutCubic | .62 0 InOutSine
+        Rival x 0 1500 | .1 1500 | .5 -30 OutCubic | .62 0 InOutSine
+        Floor y 0 -700 | .35 0 OutCubic
+        Divide scaleX .45 0 | .7 1 OutCubic
+        VS scale .45 4 | .68 .9 InCubic | .85 1 OutBack
+        VS alpha .45 0 | .6 1
+        Beams scale .66 0 | 1 1 OutCubic
+        Flash alpha 0 0 | .67 0 | .68 .7 | 1 0
+        event .68 Clash
+        event .9 CountUp
+        """
+    );
+    static readonly KeyClip Closing = new(
+        """
+        User x 0 0 | .35 -1500 InCubic
+        Rival x 0 0 | .35 1500 InCubic
+        Floor y 0 0 | .35 -700 InCubic
+        VS scale 0 1 | .35 2.4 InCubic
+        Flash alpha 0 0
+        . alpha 0 1 | .15 1 | .38 0
+        """
+    );
 
-    readonly MatchTeamInfo userTeamInfo = new(isUserSide: true),
-        rivalTeamInfo = new(isUserSide: false);
+    readonly MatchTeamInfo userTeamInfo = new(isUserSide: true);
+    readonly MatchTeamInfo rivalTeamInfo = new(isUserSide: false);
     readonly CanvasParticles sparks = Stars(30, 2200, 110);
 
     protected override Phase[] Phases => [new("Start", Opening), new("End", Closing, Hidden)];

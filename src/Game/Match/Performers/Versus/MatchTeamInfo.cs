@@ -8,17 +8,17 @@ namespace QV.Match;
 /// <summary>One side of the versus view: leader, manager, members and total, and then each member's skills.</summary>
 public sealed class MatchTeamInfo(bool isUserSide) : SceneView
 {
-    const float SHOW_SKILL_START_DELAY = 0.5f,
-        SHOW_SKILL_DURATION = 1,
-        COUNT_UP_DURATION = 0.4f,
-        CardPitch = 171,
-        CardRaise = 18,
-        LeaderBottom = -190;
+    const float SHOW_SKILL_START_DELAY = 0.5f;
+    const float SHOW_SKILL_DURATION = 1;
+    const float COUNT_UP_DURATION = 0.4f;
+    const float CardPitch = 171;
+    const float CardRaise = 18;
+    const float LeaderBottom = -190;
     static readonly Vector2 LeaderSize = new(1280, 720);
 
-    readonly Label playerName = Written("Manager", Face.Title, Tone.Paper, TextAlign.Left),
-        teamName = Written("Team", Face.Tag, Tone.Paper, TextAlign.Left),
-        teamTotalParam = Line("Total", "0", Face.Hero, Tone.Lemon, TextAlign.Right);
+    readonly Label playerName = Written("Manager", Face.Title, Tone.Paper, TextAlign.Left);
+    readonly Label teamName = Written("Team", Face.Tag, Tone.Paper, TextAlign.Left);
+    readonly Label teamTotalParam = Line("Total", "0", Face.Hero, Tone.Lemon, TextAlign.Right);
     readonly Image crest = Image("Crest");
     readonly ImageLoader leader = Picture("Leader");
     readonly SkillShelf shelf = new(1, 4) { FillsUpwards = true };
@@ -43,7 +43,8 @@ public sealed class MatchTeamInfo(bool isUserSide) : SceneView
 
     protected override SceneObject Build()
     {
-        var (side, outwards) = (SideLook.Of(isUserSide), isUserSide ? -1 : 1);
+        var side = SideLook.Of(isUserSide);
+        int outwards = isUserSide ? -1 : 1;
         crest.IsEmptyHidden = true;
         var plate = Group(
             "Plate",
@@ -72,8 +73,12 @@ public sealed class MatchTeamInfo(bool isUserSide) : SceneView
     /// <param name="activeSkill">By the card under which they are shown.</param>
     public Task SetupTeamInfo(string userName, IMatchTeam userTeam, ILookup<int, SkillActivation> activeSkill)
     {
-        (playerName.Text, teamName.Text, crest.Sprite) = (userName, userTeam.DeckName, userTeam.Crest());
-        (memberList, TotalParam, cardIdActiveSkill) = (userTeam.StartingMembers, userTeam.TeamTotalParam, activeSkill);
+        playerName.Text = userName;
+        teamName.Text = userTeam.DeckName;
+        crest.Sprite = userTeam.Crest();
+        memberList = userTeam.StartingMembers;
+        TotalParam = userTeam.TeamTotalParam;
+        cardIdActiveSkill = activeSkill;
         ShowSlots(memberList.Count);
         return Task.WhenAll([
             ShowLeader(userTeam.Leader()),
@@ -94,7 +99,8 @@ public sealed class MatchTeamInfo(bool isUserSide) : SceneView
         // The picture's upper edge cuts the hair, so it reaches the window's.
         float room = (Object.Parent?.Rect.Height ?? 0) / 2 - LeaderBottom;
         image.Rect.Size = LeaderSize * Math.Max(room / (LeaderSize.Y + 10), 1);
-        (image.Rect.Pivot, image.Alpha) = (new(person.Pivot.X, 0), 1);
+        image.Rect.Pivot = new(person.Pivot.X, 0);
+        image.Alpha = 1;
     }
 
     public void Initialize_2on2() => ShowSlots(QVConstants.Match.InGame.EVENT_TEAM_MEMBER_MAX);

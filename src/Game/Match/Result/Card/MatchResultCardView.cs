@@ -65,7 +65,9 @@ public sealed class MatchResultCardView() : ResultPage("MatchResultCard")
         protected override SceneObject Build()
         {
             string name = DatabaseManager.Instance.CharacterMasterTable.FindById(data.Card.CharacterId)?.FullName ?? "";
-            (Bar.Value, total.Text, max.Object.IsActive) = (data.Step.From, $"{data.PrevValue} / {data.Card.ReliabilityMax}", false);
+            Bar.Value = data.Step.From;
+            total.Text = $"{data.PrevValue} / {data.Card.ReliabilityMax}";
+            max.Object.IsActive = false;
             return Panel(
                 "Player",
                 Group("Picture", card.At(Fill)).With(new CanvasGroup { TakesHits = false }).At(Top, 0, 27, 245, 350),
@@ -84,10 +86,10 @@ public sealed class MatchResultCardView() : ResultPage("MatchResultCard")
             return card.InitAsync(data.Card.Id);
         }
 
-        public void ShowTotal() =>
-            (total.Text, max.Object.IsActive) = (
-                $"{data.NowValue} / {data.Card.ReliabilityMax}",
-                data.NowValue >= data.Card.ReliabilityMax
-            );
+        public void ShowTotal()
+        {
+            total.Text = $"{data.NowValue} / {data.Card.ReliabilityMax}";
+            max.Object.IsActive = data.NowValue >= data.Card.ReliabilityMax;
+        }
     }
 }

@@ -7,14 +7,14 @@ namespace QV.MatchResult;
 /// <summary>Asks whether to follow a player.</summary>
 public sealed class FollowDialog() : FrameDialog("FollowDialog", DialogSize.Medium)
 {
-    const float Column = 264,
-        ColumnWidth = 750;
+    const float Column = 264;
+    const float ColumnWidth = 750;
 
-    readonly Label titleName = Line("TitleName", "", Face.Talk, align: TextAlign.Center),
-        rank = Line("Rank", "", Face.Title, Tone.Main),
-        playerName = Line("Name", "", Face.Title),
-        lastPlayTime = Line("LastPlayTime", "", Face.Small, Tone.Muted, TextAlign.Right),
-        comment = Label("Comment", "", Face.Small, align: TextAlign.Left, fit: TextFit.Shrink);
+    readonly Label titleName = Line("TitleName", "", Face.Talk, align: TextAlign.Center);
+    readonly Label rank = Line("Rank", "", Face.Title, Tone.Main);
+    readonly Label playerName = Line("Name", "", Face.Title);
+    readonly Label lastPlayTime = Line("LastPlayTime", "", Face.Small, Tone.Muted, TextAlign.Right);
+    readonly Label comment = Label("Comment", "", Face.Small, align: TextAlign.Left, fit: TextFit.Shrink);
     readonly CardImageSmallController captainCard = new();
     readonly SkillDataView skillDataView = new();
 
@@ -39,7 +39,9 @@ public sealed class FollowDialog() : FrameDialog("FollowDialog", DialogSize.Medi
     public void SetFollowUserInfo(FollowPlayerInfo info)
     {
         titleName.Text = info.Name + Text("RESULT_FOLLOW_CONFIRM_DIALOG_MSG");
-        (rank.Text, playerName.Text, comment.Text) = (FriendSceneInfo.RankText(info.Rank), info.Name, info.Comment);
+        rank.Text = FriendSceneInfo.RankText(info.Rank);
+        playerName.Text = info.Name;
+        comment.Text = info.Comment;
         // A player may keep the time to himself.
         string seen = TimeUtility.ReturnLoginTime(info.LastPlayTime, ProxyBase.NowServerTime);
         lastPlayTime.Text = seen.Length == 0 ? "" : $"{Text("MATCH_RESULT_FOLLOW_DIALOG_LAST_PLAY")} {seen}";

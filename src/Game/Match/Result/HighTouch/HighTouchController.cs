@@ -13,19 +13,19 @@ namespace QV.MatchResultHighTouch;
 /// <summary>The close of a won match: the cheered character runs up, raises his hand, and the player taps it.</summary>
 public sealed class HighTouchController(HighTouchView view, IFinishedMatch match, ISoundPlayer sound) : Component
 {
-    const int CUT_ID_GET_CLOSE = 9006,
-        CUT_ID_GET_CLOSE_HAND_UP = 9007,
-        CUT_ID_GET_HIGH_TOUCH_READY = 9008,
-        CUT_ID_GET_HIGH_TOUCH = 9009,
-        CUT_ID_GET_HIGH_TOUCH_END = 9010;
+    const int CUT_ID_GET_CLOSE = 9006;
+    const int CUT_ID_GET_CLOSE_HAND_UP = 9007;
+    const int CUT_ID_GET_HIGH_TOUCH_READY = 9008;
+    const int CUT_ID_GET_HIGH_TOUCH = 9009;
+    const int CUT_ID_GET_HIGH_TOUCH_END = 9010;
 
     /// <summary>Shares of the cut that is playing.</summary>
-    const float START_PLAY_RUN_VOICE = 0.4f,
-        START_PLAY_TRANSITION_EFEECT_TIMELINE_PERCENT = 0.8f,
-        START_PLAY_SERIF_TIMELINE_PERCENT = 0.5f;
-    const float EYE_BLINK_INTERNAL_MIN = 5,
-        EYE_BLINK_INTERNAL_MAX = 7,
-        SecondsPerLetter = 0.1f;
+    const float START_PLAY_RUN_VOICE = 0.4f;
+    const float START_PLAY_TRANSITION_EFEECT_TIMELINE_PERCENT = 0.8f;
+    const float START_PLAY_SERIF_TIMELINE_PERCENT = 0.5f;
+    const float EYE_BLINK_INTERNAL_MIN = 5;
+    const float EYE_BLINK_INTERNAL_MAX = 7;
+    const float SecondsPerLetter = 0.1f;
     const string FaceTrack = "expression_01";
 
     ICutSceneMember cheerMember = null!;
@@ -45,7 +45,9 @@ public sealed class HighTouchController(HighTouchView view, IFinishedMatch match
         CharacterVoiceMaster[] voices = [.. VoiceDataReader.FindByCharacterId(member.CharacterId)];
         if (HighTouchLines.Choose(voices, HighTouchLines.GetWinType(match.Score), App.Current.Random) is not { } chosen)
             return false;
-        (cheerMember, body, lines) = (member, model, chosen);
+        cheerMember = member;
+        body = model;
+        lines = chosen;
         foreach (var line in new[] { lines.RunClose, lines.Before, lines.After }.Where(static line => line is { HasVoice: true }))
             sound.LoadVoice(line!.FileName);
         sound.LoadSe(HIGH_TOUCH_SE_NAME).Forget();
@@ -127,7 +129,8 @@ public sealed class HighTouchController(HighTouchView view, IFinishedMatch match
         await tap;
         if (UserProxy.IsTutorial)
             QVSystemScene.GetInstance()!.CloseTutorial();
-        (isHighTouchFinish, UiHooks.Current.IsMissionNoticeHeld) = (true, false);
+        isHighTouchFinish = true;
+        UiHooks.Current.IsMissionNoticeHeld = false;
         noticeHold?.Destroy();
         await PlayCut(CUT_ID_GET_HIGH_TOUCH, Wrap.Hold);
         await WaitTimelinePlayPercent(1);

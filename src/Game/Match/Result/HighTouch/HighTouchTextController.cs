@@ -14,7 +14,8 @@ public sealed class HighTouchTextController : SceneView
 
     protected override SceneObject Build()
     {
-        (textArea.LineSpacing, button.IsAutoAnimationScale) = (12, false);
+        textArea.LineSpacing = 12;
+        button.IsAutoAnimationScale = false;
         var root = Group(
             "Text",
             Panel("Sheet", textArea.At(Fill, 96, 36), autoImage.At(BottomRight, 42, 42, 48, 48)).At(Bottom, 0, 42, 1400, 222),
@@ -23,13 +24,19 @@ public sealed class HighTouchTextController : SceneView
         return root.With(new Animator().Add("Bob", Bobbing, root, loops: true));
     }
 
-    public void ClearText() => (textArea.Text, autoImage.Object.IsActive) = ("", false);
+    public void ClearText()
+    {
+        textArea.Text = "";
+        autoImage.Object.IsActive = false;
+    }
 
     /// <summary>Ends when the player has read the line.</summary>
     /// <param name="interval">Seconds for each letter.</param>
     public async Task Initialize(string word, float interval)
     {
-        (textArea.Text, textArea.MaxVisible, autoImage.Object.IsActive) = (word, 0, false);
+        textArea.Text = word;
+        textArea.MaxVisible = 0;
+        autoImage.Object.IsActive = false;
         var typing = Tweens.Value(0, word.Length, word.Length * interval, count => textArea.MaxVisible = (int)count, Ease.Linear);
         using (button.Taps.Subscribe(_ => typing.Complete()))
             await typing.Play(Lifetime);

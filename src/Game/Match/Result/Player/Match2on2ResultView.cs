@@ -8,9 +8,9 @@ public sealed class Match2on2ResultView() : MatchResultViewBase("MatchResult2on2
 {
     public readonly RewardResIcon NextRewardIcon = new();
 
-    readonly Label nowPoint = Number("NowPoint", Face.Count, Tone.Main),
-        totalPoint = Number("TotalPoint", Face.Hero, Tone.Ink),
-        nextRewardPoint = Number("NextRewardPoint", Face.Hero, Tone.Ink);
+    readonly Label nowPoint = Number("NowPoint", Face.Count, Tone.Main);
+    readonly Label totalPoint = Number("TotalPoint", Face.Hero, Tone.Ink);
+    readonly Label nextRewardPoint = Number("NextRewardPoint", Face.Hero, Tone.Ink);
 
     static Label Number(string name, Face face, Color color) => Line(name, "", face, color, TextAlign.Right);
 

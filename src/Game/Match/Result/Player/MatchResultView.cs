@@ -7,18 +7,18 @@ namespace QV.MatchResult;
 /// <summary>The player's page after a league match.</summary>
 public sealed class MatchResultView() : MatchResultViewBase("MatchResultLeague", LeftWidth)
 {
-    const float LeftWidth = 820,
-        SchoolsLeft = Margin + LeftWidth + 40,
-        SchoolHeight = 88;
+    const float LeftWidth = 820;
+    const float SchoolsLeft = Margin + LeftWidth + 40;
+    const float SchoolHeight = 88;
 
     public readonly Gauge LeagueBar = Gauge("LeagueBar", color: Color.Parse("#F5A623"));
     public readonly ClassUpOccursPresenter ClassUpOccursPresenter = new();
     public readonly ClassUpPerformer LeagueClassUp = new();
 
     readonly LeagueIconDataView leagueIcon = new();
-    readonly Label className = Line("ClassName", "", Face.Lead, Tone.Deep),
-        leaguePoint = Line("LeaguePoint", "", Face.Hero, Color.Parse("#E07B00"), TextAlign.Right),
-        remain = Line("Remain", "", Face.Body, Tone.Muted, TextAlign.Right);
+    readonly Label className = Line("ClassName", "", Face.Lead, Tone.Deep);
+    readonly Label leaguePoint = Line("LeaguePoint", "", Face.Hero, Color.Parse("#E07B00"), TextAlign.Right);
+    readonly Label remain = Line("Remain", "", Face.Body, Tone.Muted, TextAlign.Right);
     readonly SceneObject schools = Down(0);
 
     public IReadOnlyList<MatchResultSchoolPointBar> SchoolUiList { get; private set; } = [];

@@ -8,12 +8,12 @@ namespace QV.MatchResult;
 /// <summary>The player's page of a result: rank, rewards and the team's leader, around the points of the kind of match.</summary>
 public abstract class MatchResultViewBase(string name, float rankWidth) : ResultPage(name)
 {
-    protected const float Margin = 60,
-        Width = 1430,
-        RankTop = 240,
-        RankHeight = 230,
-        PointsTop = 520,
-        PointsHeight = 230;
+    protected const float Margin = 60;
+    protected const float Width = 1430;
+    protected const float RankTop = 240;
+    protected const float RankHeight = 230;
+    protected const float PointsTop = 520;
+    protected const float PointsHeight = 230;
     const float PopSeconds = 0.4f;
 
     public readonly RankPanel RankPanel = new();

@@ -29,8 +29,8 @@ public abstract class NotesEffectorBase(NoteMark head) : Component
 
 public sealed class TapDownNotesEffector(NoteMark head) : NotesEffectorBase(head)
 {
-    const float Seconds = 0.18f,
-        TargetScale = 1.7f;
+    const float Seconds = 0.18f;
+    const float TargetScale = 1.7f;
 
     public override void PlayJudgedEffect(Action? onComplete) =>
         Play(Tween.Sequence().Append(Head.ScaleTo(TargetScale, Seconds)).Join(Head.FadeTo(0, Seconds)), onComplete);
@@ -44,9 +44,9 @@ public enum FlickEffectType
 
 public sealed class FlickNotesEffector(NoteMark head, FlickEffectType flickEffectType) : NotesEffectorBase(head)
 {
-    const float Seconds = 0.22f,
-        TargetScaleY = 1.8f,
-        TargetMoveY = 180;
+    const float Seconds = 0.22f;
+    const float TargetScaleY = 1.8f;
+    const float TargetMoveY = 180;
 
     public override void PlayJudgedEffect(Action? onComplete) =>
         Play(
@@ -62,8 +62,8 @@ public sealed class FlickNotesEffector(NoteMark head, FlickEffectType flickEffec
 /// <summary>One pulse for each counted tap.</summary>
 public sealed class RepeatNotesEffector(NoteMark head) : NotesEffectorBase(head)
 {
-    const float Seconds = 0.1f,
-        MinScale = 0.75f;
+    const float Seconds = 0.1f;
+    const float MinScale = 0.75f;
 
     public override void PlayJudgedEffect(Action? onComplete)
     {

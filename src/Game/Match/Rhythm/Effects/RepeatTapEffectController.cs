@@ -3,20 +3,21 @@ namespace QV.DorAzuv;
 /// <summary>The banner over a repeat note: a star that fills with the taps, between two waving megaphones.</summary>
 public sealed class RepeatTapEffectController : SceneView
 {
-    const float MegaphoneLoop = 0.3f,
-        TextLoop = 0.4f,
-        MegaphoneAngle = 20,
-        TextScale = 1.2f;
-    readonly Image left = Image("Left", RhythmParts.Megaphone),
-        right = Image("Right", RhythmParts.Megaphone),
-        fill = Image("Fill", RhythmParts.Star, Tone.Lemon);
+    const float MegaphoneLoop = 0.3f;
+    const float TextLoop = 0.4f;
+    const float MegaphoneAngle = 20;
+    const float TextScale = 1.2f;
+    readonly Image left = Image("Left", RhythmParts.Megaphone);
+    readonly Image right = Image("Right", RhythmParts.Megaphone);
+    readonly Image fill = Image("Fill", RhythmParts.Star, Tone.Lemon);
     readonly Label text = Shout("Text", Text("DORAZUV_REPEAT"), Face.Head);
 
     protected override SceneObject Build()
     {
         fill.FillWay = FillWay.FromBottom;
         left.Transform.LocalScale = new(-1, 1, 1);
-        (text.Align, text.Wraps) = (TextAlign.Center, false);
+        text.Align = TextAlign.Center;
+        text.Wraps = false;
         return Sized(
             "RepeatBanner",
             new(540, 180),

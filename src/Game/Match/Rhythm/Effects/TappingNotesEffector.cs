@@ -3,11 +3,11 @@ namespace QV.DorAzuv;
 /// <summary>One side of a hold: the line from tail to head, the sparks along it while it is held, and its end.</summary>
 public sealed class TappingNotesEffector : NotesEffectorBase
 {
-    const float Seconds = 0.2f,
-        MaxScale = 1.7f,
-        LineHeight = 42;
-    readonly NoteMark head,
-        tail;
+    const float Seconds = 0.2f;
+    const float MaxScale = 1.7f;
+    const float LineHeight = 42;
+    readonly NoteMark head;
+    readonly NoteMark tail;
     readonly CanvasParticles sparks = Make(
         "Sparks",
         new CanvasParticles(
@@ -24,7 +24,8 @@ public sealed class TappingNotesEffector : NotesEffectorBase
     public TappingNotesEffector(NoteMark head, NoteMark tail)
         : base(head)
     {
-        (this.head, this.tail) = (head, tail);
+        this.head = head;
+        this.tail = tail;
         Line.Object.AddChild(sparks);
     }
 

@@ -8,6 +8,9 @@ public sealed class CameraOrthoSizeAdjust : Component
     protected override void OnCreated()
     {
         if (Object.Get<Canvas>() is { } canvas && ReferenceResolution != Vector2.Zero)
-            (canvas.Reference, canvas.Fit) = (ReferenceResolution, Fit.Expand);
+        {
+            canvas.Reference = ReferenceResolution;
+            canvas.Fit = Fit.Expand;
+        }
     }
 }

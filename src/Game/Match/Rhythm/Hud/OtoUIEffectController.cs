@@ -6,30 +6,30 @@ namespace QV.DorAzuv;
 /// <summary>Brings the rhythm game's parts in and out, and lets gauge and combo follow the score.</summary>
 public sealed class OtoUIEffectController(DorAzuvView view) : SceneView
 {
-    const float HeaderHiddenY = 200,
-        MusicBarY = 42,
-        ZoneHiddenX = 360,
-        TimeShowHeader = 1,
-        TimeShowButtons = 0.5f,
-        TimeShowTimeline = 0.6f,
-        TimeFadeJudgeArea = 0.3f,
-        TimeShowJudgeArea = 0.15f,
-        TitleTime = 0.7f,
-        TimeDelayShowMusicProcessBar = 0.4f,
-        TimeShowMusicProcessBar = 0.5f,
-        TimeHide = 0.3f;
+    const float HeaderHiddenY = 200;
+    const float MusicBarY = 42;
+    const float ZoneHiddenX = 360;
+    const float TimeShowHeader = 1;
+    const float TimeShowButtons = 0.5f;
+    const float TimeShowTimeline = 0.6f;
+    const float TimeFadeJudgeArea = 0.3f;
+    const float TimeShowJudgeArea = 0.15f;
+    const float TitleTime = 0.7f;
+    const float TimeDelayShowMusicProcessBar = 0.4f;
+    const float TimeShowMusicProcessBar = 0.5f;
+    const float TimeHide = 0.3f;
     public readonly ShowComboController Combo = new();
     readonly StarGauge gauge = new();
     readonly MusicProcessGaugeController musicBar = new();
     readonly DorAzuvTitlePerformer title = new();
     readonly SongWaitSign waitSign = new();
-    readonly CanvasGroup hint = new(),
-        footerGroup = new(),
-        zonesGroup = new(),
-        gaugeGroup = new();
-    SceneObject lane = null!,
-        zones = null!,
-        footer = null!;
+    readonly CanvasGroup hint = new();
+    readonly CanvasGroup footerGroup = new();
+    readonly CanvasGroup zonesGroup = new();
+    readonly CanvasGroup gaugeGroup = new();
+    SceneObject lane = null!;
+    SceneObject zones = null!;
+    SceneObject footer = null!;
     DorAzuvPlayer player = null!;
     Tween? hiding;
 
@@ -37,8 +37,12 @@ public sealed class OtoUIEffectController(DorAzuvView view) : SceneView
     public Observable<int> OnCheerBuffAsObservable => gauge.Reached;
 
     /// <summary>Takes the parts that the view has placed; the footer holds the lane.</summary>
-    public void Arrange(SceneObject lanePart, SceneObject zonesPart, SceneObject footerPart) =>
-        (lane, zones, footer) = (lanePart, zonesPart, footerPart);
+    public void Arrange(SceneObject lanePart, SceneObject zonesPart, SceneObject footerPart)
+    {
+        lane = lanePart;
+        zones = zonesPart;
+        footer = footerPart;
+    }
 
     public void Follow(DorAzuvPlayer scores) => player = scores;
 
@@ -75,8 +79,12 @@ public sealed class OtoUIEffectController(DorAzuvView view) : SceneView
         musicBar.SetProcess(0);
         view.LeftZoneButton.Rect.AnchoredPosition = new(-ZoneHiddenX, 0);
         view.RightZoneButton.Rect.AnchoredPosition = new(ZoneHiddenX, 0);
-        (lane.Rect.Width, view.JudgeLine.Alpha, hint.Alpha) = (0, 0, 0);
-        (footerGroup.Alpha, zonesGroup.Alpha, gaugeGroup.Alpha) = (0, 1, 1);
+        lane.Rect.Width = 0;
+        view.JudgeLine.Alpha = 0;
+        hint.Alpha = 0;
+        footerGroup.Alpha = 0;
+        zonesGroup.Alpha = 1;
+        gaugeGroup.Alpha = 1;
     }
 
     /// <summary>Made here and played by the caller.</summary>
@@ -114,16 +122,16 @@ public sealed class OtoUIEffectController(DorAzuvView view) : SceneView
     /// <summary>The hint stays until the first notes are about to arrive.</summary>
     public void SetMusicBarProgress(float progressPercent)
     {
-        const float hintEnd = 0.055f,
-            hintFade = 0.01f;
+        const float hintEnd = 0.055f;
+        const float hintFade = 0.01f;
         musicBar.SetProcess(progressPercent);
         hint.Alpha = Math.Min(hint.Alpha, Math.Clamp((hintEnd - progressPercent) / hintFade, 0, 1));
     }
 
     public void HideUIs()
     {
-        const float gaugeStays = 1.2f,
-            sinkTime = 0.4f;
+        const float gaugeStays = 1.2f;
+        const float sinkTime = 0.4f;
         gauge.Performer.StopParticle();
         view.LeftIcon.End();
         view.RightIcon.End();

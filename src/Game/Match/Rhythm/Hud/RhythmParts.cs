@@ -7,11 +7,11 @@ namespace QV.DorAzuv;
 /// <summary>The painted parts of the rhythm game. All have an edge in ink, so that they read over any 3D picture.</summary>
 public static class RhythmParts
 {
-    public static readonly SKColor GoodColor = new(0x6F, 0xE6, 0xF5),
-        HoldColor = new(0x4B, 0xE0, 0x9A);
-    static readonly SKColor FlickColor = new(0xFF, 0x6F, 0xA8),
-        Orange = new(0xFF, 0x9A, 0x2E),
-        Violet = new(0xB9, 0x8B, 0xFF);
+    public static readonly SKColor GoodColor = new(0x6F, 0xE6, 0xF5);
+    public static readonly SKColor HoldColor = new(0x4B, 0xE0, 0x9A);
+    static readonly SKColor FlickColor = new(0xFF, 0x6F, 0xA8);
+    static readonly SKColor Orange = new(0xFF, 0x9A, 0x2E);
+    static readonly SKColor Violet = new(0xB9, 0x8B, 0xFF);
 
     /// <summary>The band on which the notes travel, as wide as they are large. Its ends fade, because a wide window shows them.</summary>
     public static Sprite Track =>
@@ -53,9 +53,9 @@ public static class RhythmParts
             "rhythm ring",
             static (pen, r) =>
             {
-                using SKPath ring = Shape.Circle(r.MidX, r.MidY, r.Width / 2 - 12),
-                    line = Shape.Lines(false, r.MidX, r.Top + 6, r.MidX, r.Bottom - 6),
-                    star = StarPath(r.MidX, r.MidY, r.Width * 0.25f);
+                using SKPath ring = Shape.Circle(r.MidX, r.MidY, r.Width / 2 - 12);
+                using SKPath line = Shape.Lines(false, r.MidX, r.Top + 6, r.MidX, r.Bottom - 6);
+                using SKPath star = StarPath(r.MidX, r.MidY, r.Width * 0.25f);
                 pen.Glow(ring, Colors.Lemon, 10);
                 pen.Fill(ring, Colors.Ink);
                 pen.Line(line, Colors.Paper, 6);
@@ -80,10 +80,10 @@ public static class RhythmParts
                     (NotesCategory.Repeat, _) => Orange,
                     _ => isHalf ? Colors.Lemon : GoodColor,
                 };
-                using SKPath ball = Shape.Circle(r.MidX, r.MidY, r.Height / 2 - 6),
-                    shown = SKRect.Create(r.Left, r.Top, isHalf ? r.Width / 2 : r.Width, r.Height).Path(),
-                    body = ball.Op(shown, SKPathOp.Intersect),
-                    sign = Sign(category, r.MidX, r.MidY);
+                using SKPath ball = Shape.Circle(r.MidX, r.MidY, r.Height / 2 - 6);
+                using SKPath shown = SKRect.Create(r.Left, r.Top, isHalf ? r.Width / 2 : r.Width, r.Height).Path();
+                using SKPath body = ball.Op(shown, SKPathOp.Intersect);
+                using SKPath sign = Sign(category, r.MidX, r.MidY);
                 pen.Fill(body, (color.Mix(Colors.Paper, 0.35f), color.Mix(Orange, type == NotesType.DoubleTapDown ? 0.6f : 0)));
                 pen.Inside(body, () => pen.Fill(sign, Colors.Ink));
                 pen.Line(body, Colors.Ink, 11);
@@ -145,8 +145,8 @@ public static class RhythmParts
             $"rhythm gauge {isFull}",
             (pen, r) =>
             {
-                using SKPath bar = Shape.Sail(r),
-                    shine = SKRect.Create(r.Left, r.Top + 5, r.Width, r.Height * 0.25f).Path();
+                using SKPath bar = Shape.Sail(r);
+                using SKPath shine = SKRect.Create(r.Left, r.Top + 5, r.Width, r.Height * 0.25f).Path();
                 pen.Fill(bar, new(isFull ? Rarities[^1].Foil : [GoodColor, HoldColor, Colors.Lemon, Orange], Across: true));
                 pen.Inside(bar, () => pen.Fill(shine, Colors.Paper.Fade(0.4f)));
             }
@@ -181,8 +181,8 @@ public static class RhythmParts
             "rhythm pad",
             static (pen, r) =>
             {
-                using SKPath rim = Shape.Circle(r.MidX, r.MidY, r.Height / 2),
-                    face = Shape.Circle(r.MidX, r.MidY, r.Height / 2 - 15);
+                using SKPath rim = Shape.Circle(r.MidX, r.MidY, r.Height / 2);
+                using SKPath face = Shape.Circle(r.MidX, r.MidY, r.Height / 2 - 15);
                 pen.Shadow(rim);
                 pen.Fill(rim, Colors.Ink.Fade(0.85f));
                 pen.Fill(face, (pen.Theme.Second.Mix(pen.Theme.Main, 0.6f), pen.Theme.Deep));
@@ -196,11 +196,11 @@ public static class RhythmParts
             "rhythm megaphone",
             static (pen, _) =>
             {
-                using SKPath grip = Shape.Svg("M30 74L50 80L44 108L28 104Z"),
-                    cone = Shape.Svg("M10 50L30 48L96 16L96 104L30 74L10 72Z"),
-                    stripe = Shape.Svg("M56 0H72V120H56Z"),
-                    mouth = Shape.Svg("M96 16C116 16 116 104 96 104C80 104 80 16 96 16Z"),
-                    waves = Shape.Svg("M122 38L134 30M125 60H139M122 82L134 90");
+                using SKPath grip = Shape.Svg("M30 74L50 80L44 108L28 104Z");
+                using SKPath cone = Shape.Svg("M10 50L30 48L96 16L96 104L30 74L10 72Z");
+                using SKPath stripe = Shape.Svg("M56 0H72V120H56Z");
+                using SKPath mouth = Shape.Svg("M96 16C116 16 116 104 96 104C80 104 80 16 96 16Z");
+                using SKPath waves = Shape.Svg("M122 38L134 30M125 60H139M122 82L134 90");
                 foreach (var (path, color) in new[] { (grip, Colors.Coral), (cone, Colors.Lemon), (mouth, Colors.Paper) })
                 {
                     pen.Line(path, Colors.Ink, 9);

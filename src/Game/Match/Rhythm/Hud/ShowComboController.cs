@@ -3,16 +3,16 @@ namespace QV.DorAzuv;
 /// <summary>The combo, from 2 on. It hops at each hit and swells at every tenth.</summary>
 public sealed class ShowComboController : SceneView
 {
-    const int NoShow = 2,
-        LargeEffectCount = 50,
-        Places = 4;
-    const float JumpDuration = 0.06f,
-        JumpDistanceY = 18,
-        NumberDistanceInterval = 75,
-        RestScale = 1.3f;
+    const int NoShow = 2;
+    const int LargeEffectCount = 50;
+    const int Places = 4;
+    const float JumpDuration = 0.06f;
+    const float JumpDistanceY = 18;
+    const float NumberDistanceInterval = 75;
+    const float RestScale = 1.3f;
     readonly Image[] places = [.. Enumerable.Range(0, Places).Select(static _ => Image("Digit"))];
-    readonly CanvasParticles countEffectNormal = RhythmParts.Burst("Normal", 12, 600, 60, Tone.Paper, Tone.Lemon),
-        countEffectLarge = RhythmParts.Burst("Large", 28, 950, 84, Tone.Paper, Tone.Lemon, Tone.Coral);
+    readonly CanvasParticles countEffectNormal = RhythmParts.Burst("Normal", 12, 600, 60, Tone.Paper, Tone.Lemon);
+    readonly CanvasParticles countEffectLarge = RhythmParts.Burst("Large", 28, 950, 84, Tone.Paper, Tone.Lemon, Tone.Coral);
     readonly SceneObject number = DorAzuvView.Point("Number");
     readonly Label word = Shout("Word", "COMBO", Face.Number);
     Tween? motion;
@@ -22,7 +22,8 @@ public sealed class ShowComboController : SceneView
         // The digits are painted at the size that they keep from the tenth hit on.
         var digits = DorAzuvView.Point("Digits", [.. places.Select(static place => place.At(Center, w: 96, h: 132))]);
         digits.Transform.LocalScale = new(1 / RestScale);
-        (word.Align, word.Wraps) = (TextAlign.Center, false);
+        word.Align = TextAlign.Center;
+        word.Wraps = false;
         return Sized(
             "Combo",
             new(300, 200),

@@ -7,9 +7,9 @@ public sealed class ShowJudgeResultController : SceneView
 {
     readonly JudgeResult resultPerformer = new();
     readonly TimingTapEffectPerformer wave = new();
-    readonly CanvasParticles perfect = RhythmParts.Burst("Perfect", 16, 950, 78, Tone.Paper, Tone.Lemon),
-        good = RhythmParts.Burst("Good", 9, 700, 60, Tone.Paper, RhythmParts.GoodColor.ToColor()),
-        miss = RhythmParts.Burst("Miss", 4, 300, 42, Tone.Off);
+    readonly CanvasParticles perfect = RhythmParts.Burst("Perfect", 16, 950, 78, Tone.Paper, Tone.Lemon);
+    readonly CanvasParticles good = RhythmParts.Burst("Good", 9, 700, 60, Tone.Paper, RhythmParts.GoodColor.ToColor());
+    readonly CanvasParticles miss = RhythmParts.Burst("Miss", 4, 300, 42, Tone.Off);
 
     protected override SceneObject Build() => DorAzuvView.Point("Results", wave, perfect, good, miss, resultPerformer.At(Center, 0, 144));
 

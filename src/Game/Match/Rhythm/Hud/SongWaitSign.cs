@@ -3,10 +3,10 @@ namespace QV.DorAzuv;
 /// <summary>Says that the song is still being prepared. It appears late, so that a short wait shows nothing.</summary>
 public sealed class SongWaitSign : SceneView
 {
-    const float Patience = 0.3f,
-        FadeTime = 0.2f,
-        HopTime = 0.3f,
-        HopHeight = 24;
+    const float Patience = 0.3f;
+    const float FadeTime = 0.2f;
+    const float HopTime = 0.3f;
+    const float HopHeight = 24;
 
     readonly Image ball = Image("Ball", Parts.Ball);
     readonly CanvasGroup group = new() { Alpha = 0, TakesHits = false };

@@ -5,15 +5,15 @@ namespace QV.DorAzuv;
 /// <summary>The cheer gauge, from the cheered player's picture past two stars to his special technique.</summary>
 public sealed class StarGauge : SceneView
 {
-    const float Width = 600,
-        Height = 48,
-        MoveDuration = 0.15f;
+    const float Width = 600;
+    const float Height = 48;
+    const float MoveDuration = 0.15f;
     static readonly float[] Thresholds = [0.33f, 0.66f, 1];
     public readonly TensionGaugePerformer Performer = new();
     readonly Image fill = Image("Fill", RhythmParts.GaugeFill(isFull: false));
     readonly Image[] stars = [.. Thresholds.Select(static _ => Image("Star", RhythmParts.Star))];
-    readonly ImageLoader charaIconLoader = Picture("Character"),
-        skillIconLoader = Picture("Skill");
+    readonly ImageLoader charaIconLoader = Picture("Character");
+    readonly ImageLoader skillIconLoader = Picture("Skill");
     readonly SceneObject portrait = Group("Portrait", Image("Rim", Parts.Panel(12, 1)).At(Fill));
     readonly SceneObject mask = Group("Mask").With(new RectMask());
     readonly Subject<int> reached = new();

@@ -5,8 +5,8 @@ namespace QV.DorAzuv;
 /// <summary>The sparks over the filled part of the gauge.</summary>
 public sealed class TensionGaugePerformer : SceneView
 {
-    const string CUE_SHEET_NAME = "Se_UI_Match",
-        CUE_NAME_FLUCTUATION = "Se_UI_Match_TensionFluctuation";
+    const string CUE_SHEET_NAME = "Se_UI_Match";
+    const string CUE_NAME_FLUCTUATION = "Se_UI_Match_TensionFluctuation";
     readonly CanvasParticles particleGauge = Make(
         "Sparks",
         new CanvasParticles(

@@ -3,8 +3,8 @@ namespace QV.DorAzuv;
 /// <summary>Tells a flick from a slow drag, at most once for each press.</summary>
 public sealed class FlickWatch
 {
-    const float FlickJudgeTime = 0.3f,
-        FlickJudgeDistance = 24;
+    const float FlickJudgeTime = 0.3f;
+    const float FlickJudgeDistance = 24;
     double timeFlickStart;
     Vector2 flickStartPosition;
     bool isDoneFlick = true;
@@ -12,7 +12,12 @@ public sealed class FlickWatch
     /// <summary>Degrees of the last flick: 360 is up, 270 right, 180 down.</summary>
     public float Angle { get; private set; } = 360;
 
-    public void Begin(Vector2 position) => (timeFlickStart, flickStartPosition, isDoneFlick) = (Time.Now, position, false);
+    public void Begin(Vector2 position)
+    {
+        timeFlickStart = Time.Now;
+        flickStartPosition = position;
+        isDoneFlick = false;
+    }
 
     public bool IsFlickTo(Vector2 position)
     {

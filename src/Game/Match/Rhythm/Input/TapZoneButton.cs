@@ -106,7 +106,8 @@ public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFi
     {
         base.OnEnabled();
         var pointers = App.Current.Input.Pointers;
-        (wasSingleTap, pointers.IsSingleTapMode) = (pointers.IsSingleTapMode, false);
+        wasSingleTap = pointers.IsSingleTapMode;
+        pointers.IsSingleTapMode = false;
     }
 
     protected override void OnDisabled()

@@ -8,11 +8,11 @@ namespace QV.DorAzuv;
 public sealed class DorAzuvMixPlayer : MusicClock
 {
     const int Singers = 5;
-    const float PanMax = 90,
-        BandVolume = 1,
-        BandDistance = 0.6f,
-        SingerVolume = 0.6f,
-        SingerDistance = 1;
+    const float PanMax = 90;
+    const float BandVolume = 1;
+    const float BandDistance = 0.6f;
+    const float SingerVolume = 0.6f;
+    const float SingerDistance = 1;
     readonly SoundSource[] charaSources = [.. Enumerable.Range(0, Singers).Select(static _ => new SoundSource())];
     TextResource? mixData;
     int singPeople;
@@ -89,7 +89,9 @@ public sealed class DorAzuvMixPlayer : MusicClock
 
     static void Set(SoundSource source, float volume, float distance, DorAzuvMixChannelData channel, string bus)
     {
-        (source.Volume, source.PanDistance, source.PanAngle) = (volume, distance, PanValueToPanAngle(channel.pan));
+        source.Volume = volume;
+        source.PanDistance = distance;
+        source.PanAngle = PanValueToPanAngle(channel.pan);
         source.SetSend(bus, channel.sendBusLevel);
     }
 }

@@ -9,5 +9,9 @@ public sealed class DorAzuvMusicPlayer : MusicClock
 
     public void SetCueName(string musicCueName) => Main.CueName = musicCueName;
 
-    public void SetCueSheetAndCueName(string cueSheet, string cueName) => (Main.CueSheet, Main.CueName) = (cueSheet, cueName);
+    public void SetCueSheetAndCueName(string cueSheet, string cueName)
+    {
+        Main.CueSheet = cueSheet;
+        Main.CueName = cueName;
+    }
 }

@@ -6,8 +6,8 @@ namespace QV.DorAzuv;
 /// <summary>The sounds of judged notes.</summary>
 public sealed class DorAzuvSeManager : Component
 {
-    const string SuccessSe = "Se_Play_Good",
-        FailSe = "Se_Play_Bad";
+    const string SuccessSe = "Se_Play_Good";
+    const string FailSe = "Se_Play_Bad";
     public static readonly IReadOnlyList<float> TapVariants = [0, 0.011f, 0.021f, 0.3f, 0.4f, 0.5f];
     readonly SoundSource seTapPlayer = new() { CueSheet = TapZoneIcon.CUE_SHEET_NAME, Overlaps = true };
 

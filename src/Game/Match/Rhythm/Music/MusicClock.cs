@@ -29,7 +29,11 @@ public abstract class MusicClock
 
     public float GetCurrentTimeSynced() => timeCurrent.Value = (float)Math.Floor(Main.Milliseconds);
 
-    protected void ResetClock(float totalTime) => (totalMusicTime, timeCurrent) = (totalTime, new());
+    protected void ResetClock(float totalTime)
+    {
+        totalMusicTime = totalTime;
+        timeCurrent = new();
+    }
 
     /// <summary>Makes the sounds of the loaded sheets ahead, so that <see cref="Play"/> is heard at once. A fault shows when they play.</summary>
     public async Task Prepare()

@@ -5,8 +5,8 @@ public sealed class DoubleFlickNotes(FlickEffectType way = FlickEffectType.Up)
     : SingleNotes(NotesType.DoubleFlick, NoteSpawnPosition.Double, way, TapCommand.LeftFlick, TapCommand.RightFlick)
 {
     const float DoubleTapLimitedTime = 0.15f;
-    bool isLeftFlicked,
-        isRightFlicked;
+    bool isLeftFlicked;
+    bool isRightFlicked;
     float sinceFlick;
 
     public override void Initialize(float timeInTimeline, JudgeWindows windows, float length)

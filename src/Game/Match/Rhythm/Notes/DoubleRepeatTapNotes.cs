@@ -17,7 +17,8 @@ public sealed class DoubleRepeatTapNotes : NotesBase
 
     public override void Initialize(float timeInTimeline, JudgeWindows windows, float length)
     {
-        (tapDownCounter, isReady) = (0, false);
+        tapDownCounter = 0;
+        isReady = false;
         base.Initialize(timeInTimeline, windows, length);
     }
 

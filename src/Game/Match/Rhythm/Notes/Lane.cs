@@ -6,12 +6,12 @@ namespace QV.DorAzuv;
 /// </summary>
 public static class Lane
 {
-    public const float HalfWidth = 960,
-        Height = 480,
-        SpawnY = 430,
-        JudgeY = 204;
-    const float MinScale = 0.4f,
-        ScaleChangeValueMax = 1;
+    public const float HalfWidth = 960;
+    public const float Height = 480;
+    public const float SpawnY = 430;
+    public const float JudgeY = 204;
+    const float MinScale = 0.4f;
+    const float ScaleChangeValueMax = 1;
 
     /// <param name="side">-1 for a note from the left, 1 for one from the right.</param>
     public static Vector2 PlaceAt(float percent, int side) =>

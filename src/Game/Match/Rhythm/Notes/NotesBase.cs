@@ -14,7 +14,9 @@ public abstract class NotesBase : SceneView, INotes
 
     protected NotesBase(NotesType type, NotesCategory category, NoteSpawnPosition spawnPosition)
     {
-        (Type, Category, SpawnPosition) = (type, category, spawnPosition);
+        Type = type;
+        Category = category;
+        SpawnPosition = spawnPosition;
         Heads = MakeMarks();
     }
 
@@ -82,7 +84,10 @@ public abstract class NotesBase : SceneView, INotes
     /// <param name="length">Of a hold or repeat, in parts of the lane.</param>
     public virtual void Initialize(float timeInTimeline, JudgeWindows windows, float length)
     {
-        (TimeInTimeline, Windows, Length, JudgeResult) = (timeInTimeline, windows, HasLength ? length : 0, Judge.None);
+        TimeInTimeline = timeInTimeline;
+        Windows = windows;
+        Length = HasLength ? length : 0;
+        JudgeResult = Judge.None;
         IsJudged = IsTapStart = IsStopFlowInTimeline = IsGiveBackToGenerator = false;
         foreach (var effector in Effectors)
             effector.Initialize();
@@ -143,7 +148,8 @@ public abstract class NotesBase : SceneView, INotes
 
     protected void SetJudged(Judge result)
     {
-        (IsJudged, JudgeResult) = (true, result);
+        IsJudged = true;
+        JudgeResult = result;
         OnIsJudged?.Invoke(result);
     }
 

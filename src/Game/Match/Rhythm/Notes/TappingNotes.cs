@@ -114,8 +114,8 @@ public sealed class RightTappingNotes() : TappingNotes(NotesType.RightTapping, N
 /// <summary>Begins when both sides are down and ends when either is up.</summary>
 public sealed class DoubleTappingNotes() : TappingNotes(NotesType.DoubleTapping, NoteSpawnPosition.Double)
 {
-    bool isLeftDown,
-        isRightDown;
+    bool isLeftDown;
+    bool isRightDown;
 
     public override void Initialize(float timeInTimeline, JudgeWindows windows, float length)
     {

@@ -3,10 +3,10 @@ namespace Performances;
 /// <summary>The band with the song's title, which crosses the screen before the song.</summary>
 public sealed class DorAzuvTitlePerformer : SceneView
 {
-    const float Way = 420,
-        TimeIn = 0.3f,
-        TimeStay = 1.5f,
-        TimeOut = 0.25f;
+    const float Way = 420;
+    const float TimeIn = 0.3f;
+    const float TimeStay = 1.5f;
+    const float TimeOut = 0.25f;
     readonly Label songTitleText = Line("Title", "", Face.Count, Tone.Paper, TextAlign.Center);
     readonly CanvasGroup group = new() { Alpha = 0 };
     SceneObject banner = null!;
@@ -28,7 +28,8 @@ public sealed class DorAzuvTitlePerformer : SceneView
 
     public void Run(string songTitle, Action? onEnd)
     {
-        (songTitleText.Text, endCallBack) = (songTitle, onEnd);
+        songTitleText.Text = songTitle;
+        endCallBack = onEnd;
         motion?.Kill();
         banner.Rect.AnchoredPosition = new(-Way, 0);
         motion = Tween

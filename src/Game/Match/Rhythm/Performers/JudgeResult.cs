@@ -5,9 +5,9 @@ namespace Performances;
 /// <summary>The word of a grade: it pops up, stays a moment and fades.</summary>
 public sealed class JudgeResult : SceneView
 {
-    const float TimeResultAppear = 0.1f,
-        TimeShowResult = 0.35f,
-        TimeResultDisappear = 0.15f;
+    const float TimeResultAppear = 0.1f;
+    const float TimeShowResult = 0.35f;
+    const float TimeResultDisappear = 0.15f;
     readonly Image word = Image("Word", color: Color.Clear);
     Tween? showing;
 
@@ -22,8 +22,10 @@ public sealed class JudgeResult : SceneView
     void Show(Judge result, float firstScale, float drift)
     {
         showing?.Kill();
-        (word.Sprite, word.Alpha) = (RhythmParts.Grade(result), 1);
-        (word.Transform.LocalScale, word.Rect.AnchoredPosition) = (new(firstScale), Vector2.Zero);
+        word.Sprite = RhythmParts.Grade(result);
+        word.Alpha = 1;
+        word.Transform.LocalScale = new(firstScale);
+        word.Rect.AnchoredPosition = Vector2.Zero;
         showing = Tween
             .Sequence()
             .Append(word.ScaleTo(1, TimeResultAppear))

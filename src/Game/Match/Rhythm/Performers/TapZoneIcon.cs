@@ -7,21 +7,21 @@ namespace Performances;
 /// <param name="isMirrored">The megaphone points to the left.</param>
 public sealed class TapZoneIcon(bool isMirrored, params string[] keys) : SceneView
 {
-    public const string CUE_SHEET_NAME = "Se_Play_A",
-        CUE_NAME_TAP = "Se_Play_Tap",
-        CUE_NAME_FLICK = "Se_Play_Flick",
-        CUE_NAME_LONGTAP = "Se_Play_LongTap",
-        CUE_NAME_LONGTAP_END = "Se_Play_LongTap_End";
-    const float Size = 216,
-        RestAngle = 15,
-        FlickDistance = 120,
-        FlickTime = 0.5f;
-    readonly Image megaphone = Image("Megaphone", RhythmParts.Megaphone),
-        light = Image("Light", Parts.Dot, Tone.Paper.Fade(0));
+    public const string CUE_SHEET_NAME = "Se_Play_A";
+    public const string CUE_NAME_TAP = "Se_Play_Tap";
+    public const string CUE_NAME_FLICK = "Se_Play_Flick";
+    public const string CUE_NAME_LONGTAP = "Se_Play_LongTap";
+    public const string CUE_NAME_LONGTAP_END = "Se_Play_LongTap_End";
+    const float Size = 216;
+    const float RestAngle = 15;
+    const float FlickDistance = 120;
+    const float FlickTime = 0.5f;
+    readonly Image megaphone = Image("Megaphone", RhythmParts.Megaphone);
+    readonly Image light = Image("Light", Parts.Dot, Tone.Paper.Fade(0));
     readonly SceneObject body = DorAzuvView.Point("Body");
     ISoundPlayer? soundPlayer;
-    Tween? motion,
-        flight;
+    Tween? motion;
+    Tween? flight;
 
     protected override SceneObject Build()
     {

@@ -46,7 +46,8 @@ public sealed class CheerLotteryKickIn(LotteryHelper helper) : LotteryBase<Lotte
     {
         var team = param.ActionUserTeam;
         var holder = team.IsUserSide ? team.GetCharacterData(param.CheerCardId) : DrawOther(team, DrawOther(team, null));
-        (play.HavingBallCharaId, play.CutSceneResultType) = (holder!.CardId, CutSceneResultType.BALL_LOST);
+        play.HavingBallCharaId = holder!.CardId;
+        play.CutSceneResultType = CutSceneResultType.BALL_LOST;
     }
 
     BasePlayerData? DrawOther(IMatchTeam team, BasePlayerData? leftOut)

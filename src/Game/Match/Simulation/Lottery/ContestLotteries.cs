@@ -100,16 +100,17 @@ public sealed class LotteryShoot(LotteryHelper helper) : ContestLottery(helper, 
         if (play.IsGoal)
         {
             (play.UserGoalCount, play.RivalGoalCount) = play.IsUserSideAction ? (1, 0) : (0, 1);
-            (play.HavingBallUserTeam, play.NextCutScene) = (defenders, TechniqueCutType.KICKOFF);
+            play.HavingBallUserTeam = defenders;
+            play.NextCutScene = TechniqueCutType.KICKOFF;
             return;
         }
         play.CourtIndex = play.IsUserSideAction ? MatchConst.MAX_COURT_NUM : MatchConst.START_COURT_IDX;
         if (play.CutSceneResultType == CutSceneResultType.BALL_LOST)
-            (play.HavingBallUserTeam, play.HavingBallCharaId, play.NextCutScene) = (
-                defenders,
-                keeper.CardId,
-                TechniqueCutType.GOAL_CLEARANCE
-            );
+        {
+            play.HavingBallUserTeam = defenders;
+            play.HavingBallCharaId = keeper.CardId;
+            play.NextCutScene = TechniqueCutType.GOAL_CLEARANCE;
+        }
         else
             play.NextCutScene = TechniqueCutType.KICKIN;
     }

@@ -28,7 +28,10 @@ public abstract class LotteryBase<TLotteryParam>(LotteryHelper helper, Technique
         };
         Decide(param, play);
         if (param is LotteryParamNormal { EffectData: var effect })
-            (play.EffectData, play.TensionPoint) = (effect, effect.TensionData.TensionPoint);
+        {
+            play.EffectData = effect;
+            play.TensionPoint = effect.TensionData.TensionPoint;
+        }
         return play;
     }
 
@@ -45,7 +48,8 @@ public abstract class LotteryBase<TLotteryParam>(LotteryHelper helper, Technique
                 param.BlockUserTeam.SetNextLotteryIgnore(blocker?.CardId ?? -1);
                 break;
             case CutSceneResultType.BALL_LOST:
-                (play.HavingBallUserTeam, play.HavingBallCharaId) = (param.BlockUserTeam, blocker!.CardId);
+                play.HavingBallUserTeam = param.BlockUserTeam;
+                play.HavingBallCharaId = blocker!.CardId;
                 break;
             default:
                 play.NextCutScene = TechniqueCutType.KICKIN;

@@ -8,8 +8,8 @@ namespace QV.Match.Lottery;
 /// <summary>The draws and sums that all plays share. Everything is computed in single precision, in this order.</summary>
 public sealed class LotteryHelper(MatchContext context)
 {
-    const float TeamSize = 5,
-        LargestRatio = 1.5f;
+    const float TeamSize = 5;
+    const float LargestRatio = 1.5f;
 
     /// <summary>By tension level; it scales the user's side only.</summary>
     static readonly float[] CHEER_MAGNIFICATION = [0.5f, 0.75f, 1, 1.25f, 1.25f];
@@ -40,14 +40,15 @@ public sealed class LotteryHelper(MatchContext context)
     {
         if (blockChara == null)
             return CutSceneResultType.SUCCESS;
-        var (action, block) = (param.ActionUserTeam, param.BlockUserTeam);
+        var action = param.ActionUserTeam;
+        var block = param.BlockUserTeam;
         var partner = play.IsShoot ? DrawPartner(actionChara, action) : null;
-        float tension = CHEER_MAGNIFICATION[(int)param.EffectData.TensionData.TensionLevel],
-            actionRate = action.IsUserSide ? tension : 1,
-            blockRate = block.IsUserSide ? tension : 1,
-            teamOffense = actionRate * action.TeamTotalOffense / TeamSize,
-            teamPhysical = actionRate * action.TeamTotalPhysical / TeamSize,
-            defense = blockRate * block.TeamTotalDefense / TeamSize + blockChara.AfterCalcSkillDefense;
+        float tension = CHEER_MAGNIFICATION[(int)param.EffectData.TensionData.TensionLevel];
+        float actionRate = action.IsUserSide ? tension : 1;
+        float blockRate = block.IsUserSide ? tension : 1;
+        float teamOffense = actionRate * action.TeamTotalOffense / TeamSize;
+        float teamPhysical = actionRate * action.TeamTotalPhysical / TeamSize;
+        float defense = blockRate * block.TeamTotalDefense / TeamSize + blockChara.AfterCalcSkillDefense;
         float attack = play.TechniqueCutType switch
         {
             TechniqueCutType.SHOOT => teamOffense + actionChara.AfterCalcSkillOffense,
@@ -59,14 +60,15 @@ public sealed class LotteryHelper(MatchContext context)
         if (play.IsShoot)
         {
             int CheerOf(BasePlayerData player) => (int)MathF.Floor(actionRate * player.Offense - player.Offense);
-            (play.ShootPlayerValue, play.ShootPlayerCheer) = ((int)MathF.Floor(attack), CheerOf(actionChara));
+            play.ShootPlayerValue = (int)MathF.Floor(attack);
+            play.ShootPlayerCheer = CheerOf(actionChara);
             play.ShootDefenseValue = (int)MathF.Floor(defense);
             if (partner != null)
-                (play.CooperationChara, play.ShootCooperationValue, play.ShootCooperationCheer) = (
-                    partner,
-                    partner.AfterCalcSkillPhysical,
-                    CheerOf(partner)
-                );
+            {
+                play.CooperationChara = partner;
+                play.ShootCooperationValue = partner.AfterCalcSkillPhysical;
+                play.ShootCooperationCheer = CheerOf(partner);
+            }
             float correction = Row(
                 Tables.ShootCorrectionLotteryMasterTable.FindByCourtIndex(param.CourtIndex),
                 param.CourtIndex
@@ -74,8 +76,8 @@ public sealed class LotteryHelper(MatchContext context)
             attack = (attack + (partner?.AfterCalcSkillPhysical ?? 0)) * (1 + correction / 100);
         }
         int power = action.TeamTotalParam + block.TeamTotalParam;
-        float difference = (attack - defense) / Math.Max(block.TeamTotalDefense, 1) * 100,
-            share = power == 0 ? 50 : (float)action.TeamTotalParam / power * 100;
+        float difference = (attack - defense) / Math.Max(block.TeamTotalDefense, 1) * 100;
+        float share = power == 0 ? 50 : (float)action.TeamTotalParam / power * 100;
         if (Dice.UpTo(100) <= share + difference)
             return CutSceneResultType.SUCCESS;
         return IsStealBall(difference) ? CutSceneResultType.BALL_LOST : CutSceneResultType.FAILED;
@@ -102,7 +104,8 @@ public sealed class LotteryHelper(MatchContext context)
         LotteryParamBase param
     )
     {
-        var (action, block) = (param.ActionUserTeam, param.BlockUserTeam);
+        var action = param.ActionUserTeam;
+        var block = param.BlockUserTeam;
         float ratio =
             blockChara == null
                 ? 0.5f

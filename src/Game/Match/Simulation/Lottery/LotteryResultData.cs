@@ -102,15 +102,28 @@ public sealed class LotteryResultData : ICutScenePlay
 
     public bool IsGoalOf(bool isUserSide) => IsGoal && IsUserSideAction == isUserSide;
 
-    public void SetShoot(bool isGoal, BasePlayerData actionChara, BasePlayerData? blockChara) =>
-        (IsGoal, ActionChara, BlockChara, ShootCharacterId) = (isGoal, actionChara, blockChara, isGoal ? actionChara.CharacterId : 0);
+    public void SetShoot(bool isGoal, BasePlayerData actionChara, BasePlayerData? blockChara)
+    {
+        IsGoal = isGoal;
+        ActionChara = actionChara;
+        BlockChara = blockChara;
+        ShootCharacterId = isGoal ? actionChara.CharacterId : 0;
+    }
 
-    public void SetDrawData(int userScore, int rivalScore, int turn, Progress progress) =>
-        (DrawUserGoalCount, DrawRivalGoalCount, DrawTurn, DrawProgress) = (userScore, rivalScore, turn, progress);
+    public void SetDrawData(int userScore, int rivalScore, int turn, Progress progress)
+    {
+        DrawUserGoalCount = userScore;
+        DrawRivalGoalCount = rivalScore;
+        DrawTurn = turn;
+        DrawProgress = progress;
+    }
 
     /// <summary>A lottery counts only its own goal; this makes it the running score.</summary>
-    internal void AddScore(LotteryResultData before) =>
-        (UserGoalCount, RivalGoalCount) = (UserGoalCount + before.UserGoalCount, RivalGoalCount + before.RivalGoalCount);
+    internal void AddScore(LotteryResultData before)
+    {
+        UserGoalCount = UserGoalCount + before.UserGoalCount;
+        RivalGoalCount = RivalGoalCount + before.RivalGoalCount;
+    }
 }
 
 public static class PlayOrder

@@ -28,8 +28,10 @@ public sealed class LotteryKickOff(LotteryHelper helper)
             (team = LotteryFirstKickOffTeam(team, param.BlockUserTeam)).IsFirstKickOff = true;
         var kicker = PickByPriority(team, team.Goleiro);
         play.HavingBallCharaId = PickByPriority(team, kicker, team.Goleiro).CardId;
-        (play.HavingBallUserTeam, play.IsUserSideAction) = (team, team.IsUserSide);
-        (play.CutSceneResultType, play.CourtIndex) = (CutSceneResultType.SUCCESS, MatchConst.INITIAL_COURT_IDX);
+        play.HavingBallUserTeam = team;
+        play.IsUserSideAction = team.IsUserSide;
+        play.CutSceneResultType = CutSceneResultType.SUCCESS;
+        play.CourtIndex = MatchConst.INITIAL_COURT_IDX;
     }
 
     /// <summary>The stronger team is the likelier to begin.</summary>
@@ -48,7 +50,8 @@ public sealed class LotteryKickIn(LotteryHelper helper)
     {
         var team = param.ActionUserTeam;
         var kicker = PickByPriority(team);
-        (play.HavingBallCharaId, play.CutSceneResultType) = (PickByPriority(team, kicker, team.Goleiro).CardId, CutSceneResultType.SUCCESS);
+        play.HavingBallCharaId = PickByPriority(team, kicker, team.Goleiro).CardId;
+        play.CutSceneResultType = CutSceneResultType.SUCCESS;
     }
 }
 

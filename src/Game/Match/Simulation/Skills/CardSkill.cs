@@ -6,8 +6,8 @@ namespace QV.Match.Skill;
 /// <summary>One skill of one card in a match: when it takes effect, on whom, and what it adds.</summary>
 public sealed class CardSkill(MatchContext context, BasePlayerData owner, CardSkillMaster master, int skillLevel, bool isAssist = false)
 {
-    const int InStart = 1,
-        OnBench = 2;
+    const int InStart = 1;
+    const int OnBench = 2;
     readonly CardSkillConditionMaster[] conditions =
     [
         .. context.Tables.CardSkillConditionMasterTable.FindByGroupId(master.ConditionGroupId),

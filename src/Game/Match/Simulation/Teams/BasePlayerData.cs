@@ -7,8 +7,8 @@ namespace QV.Match;
 /// <summary>A card as it takes part in a match.</summary>
 public abstract class BasePlayerData : ICutSceneMember
 {
-    public const int UserTeamId = 1,
-        RivalTeamId = 2;
+    public const int UserTeamId = 1;
+    public const int RivalTeamId = 2;
 
     protected BasePlayerData(MatchContext context, int cardId, Statuses statuses)
     {
@@ -56,8 +56,11 @@ public abstract class BasePlayerData : ICutSceneMember
     public IReadOnlyDictionary<int, int> MembersCooperation { get; private set; } = new Dictionary<int, int>();
     public int AverageCooperationLevel { get; private set; } = 1;
 
-    public void SetMemberCooperation(IReadOnlyDictionary<int, int> cooperationDic) =>
-        (MembersCooperation, AverageCooperationLevel) = (cooperationDic, (int)cooperationDic.Values.DefaultIfEmpty().Average());
+    public void SetMemberCooperation(IReadOnlyDictionary<int, int> cooperationDic)
+    {
+        MembersCooperation = cooperationDic;
+        AverageCooperationLevel = (int)cooperationDic.Values.DefaultIfEmpty().Average();
+    }
 
     /// <summary>Starts from the plain statuses each time.</summary>
     public void CalcSkill(IReadOnlyList<SkillActivation> activated)

@@ -10,10 +10,16 @@ public sealed class MatchPlayerData : BasePlayerData
     public MatchPlayerData(MatchContext context, UserGetDO user, UCardDO card, bool isCaptain, MatchFormation formation)
         : base(context, card.CardId, new(card.StatusOffense, card.StatusDefense, card.StatusPhysical, card.StatusMental))
     {
-        (TeamId, IsCaptain, FieldPosition) = (UserTeamId, isCaptain, formation);
-        (CardLevel, IsAwake, LimitBreakCount) = (card.CardLevel, card.IsAwake, card.LimitBreakCount + 1);
-        (CaptainSkillId, CaptainSkillLevel) = (card.CaptainSkillId, card.CaptainSkillLevel);
-        (NormalSkillId, NormalSkillLevel) = (card.NormalSkillId, card.NormalSkillLevel);
+        TeamId = UserTeamId;
+        IsCaptain = isCaptain;
+        FieldPosition = formation;
+        CardLevel = card.CardLevel;
+        IsAwake = card.IsAwake;
+        LimitBreakCount = card.LimitBreakCount + 1;
+        CaptainSkillId = card.CaptainSkillId;
+        CaptainSkillLevel = card.CaptainSkillLevel;
+        NormalSkillId = card.NormalSkillId;
+        NormalSkillLevel = card.NormalSkillLevel;
         EventSkillLevel = QVConstants.EventDoubles.GetEventSkillLevel(card.LimitBreakCount);
         UniformId =
             user.Character.Values.SingleOrDefault(row => row.CharacterId == CharacterId)?.Costume3dId ?? DefaultUniform(context.Tables);

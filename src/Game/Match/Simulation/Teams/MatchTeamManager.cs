@@ -26,8 +26,15 @@ public sealed class MatchTeamManager : QVSingletonComponent<MatchTeamManager>
         IsLeague ? QVConstants.Match.InGame.TEAM_MEMBER_MAX : QVConstants.Match.InGame.EVENT_TEAM_MEMBER_MAX;
 
     /// <summary>For tools that build their own teams.</summary>
-    public void SetTeam(MatchUserTeam user, MatchEnemyTeam rival) => (UserTeam, RivalTeam) = (user, rival);
+    public void SetTeam(MatchUserTeam user, MatchEnemyTeam rival)
+    {
+        UserTeam = user;
+        RivalTeam = rival;
+    }
 
-    public void SetTeam(EventDoublesMatchUserTeam user, EventDoublesMatchEnemyTeam rival) =>
-        (EventDoublesUserTeam, EventDoublesRivalTeam) = (user, rival);
+    public void SetTeam(EventDoublesMatchUserTeam user, EventDoublesMatchEnemyTeam rival)
+    {
+        EventDoublesUserTeam = user;
+        EventDoublesRivalTeam = rival;
+    }
 }

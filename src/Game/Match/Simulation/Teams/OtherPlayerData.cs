@@ -8,9 +8,13 @@ public abstract class OtherPlayerData : BasePlayerData
     protected OtherPlayerData(MatchContext context, LeagueCardInfoVO card)
         : base(context, card.card_id, new(card.status_offense, card.status_defense, card.status_physical, card.status_mental))
     {
-        (CardLevel, LimitBreakCount, EventSkillLevel) = (card.card_level, card.limit_break_count + 1, card.event_skill_level);
-        (CaptainSkillId, CaptainSkillLevel) = (card.captain_skill_id, card.captain_skill_level);
-        (NormalSkillId, NormalSkillLevel) = (card.normal_skill_id, card.normal_skill_level);
+        CardLevel = card.card_level;
+        LimitBreakCount = card.limit_break_count + 1;
+        EventSkillLevel = card.event_skill_level;
+        CaptainSkillId = card.captain_skill_id;
+        CaptainSkillLevel = card.captain_skill_level;
+        NormalSkillId = card.normal_skill_id;
+        NormalSkillLevel = card.normal_skill_level;
     }
 }
 
@@ -18,13 +22,23 @@ public abstract class OtherPlayerData : BasePlayerData
 public sealed class MatchEnemyData : OtherPlayerData
 {
     public MatchEnemyData(MatchContext context, LeagueCardInfoVO card, int uniformId, bool isCaptain, MatchFormation formation)
-        : base(context, card) =>
-        (TeamId, UniformId, IsCaptain, FieldPosition, IsAwake) = (RivalTeamId, uniformId, isCaptain, formation, card.image_type);
+        : base(context, card)
+    {
+        TeamId = RivalTeamId;
+        UniformId = uniformId;
+        IsCaptain = isCaptain;
+        FieldPosition = formation;
+        IsAwake = card.image_type;
+    }
 }
 
 /// <summary>The lent card. It owns its captain skill, but is no member of a team.</summary>
 public sealed class MatchAssistData : OtherPlayerData
 {
     public MatchAssistData(MatchContext context, LeagueCardInfoVO card)
-        : base(context, card) => (TeamId, IsCaptain) = (UserTeamId, true);
+        : base(context, card)
+    {
+        TeamId = UserTeamId;
+        IsCaptain = true;
+    }
 }

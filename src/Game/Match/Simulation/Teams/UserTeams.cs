@@ -6,8 +6,8 @@ namespace QV.Match.Team;
 public abstract class UserTeamBase : MatchTeam
 {
     string name = "";
-    DeckPower deck,
-        assist;
+    DeckPower deck;
+    DeckPower assist;
 
     public override bool IsUserSide => true;
     public override string DeckName => name;
@@ -19,7 +19,11 @@ public abstract class UserTeamBase : MatchTeam
     public LeagueCardInfoVO? AssistCard { get; private set; }
     public int AverageCooperationLevel { get; set; }
 
-    public void SetDeck(string deckName, DeckPower power) => (name, deck) = (deckName, power);
+    public void SetDeck(string deckName, DeckPower power)
+    {
+        name = deckName;
+        deck = power;
+    }
 
     /// <summary>Without an assist the totals are the deck's own.</summary>
     public void SetAssistCardInfo(LeagueCardInfoVO? card)

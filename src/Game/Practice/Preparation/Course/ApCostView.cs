@@ -3,8 +3,8 @@ namespace QV.Practice;
 /// <summary>What a course costs, beside the AP that the player has now. A cost above it is red.</summary>
 sealed class ApCostView : SceneView, IFrame
 {
-    readonly Label totalApTxt = Line("Cost", "", Face.Head, align: TextAlign.Right),
-        haveApTxt = Line("Have", "", Face.Tag, Tone.Muted);
+    readonly Label totalApTxt = Line("Cost", "", Face.Head, align: TextAlign.Right);
+    readonly Label haveApTxt = Line("Have", "", Face.Tag, Tone.Muted);
     (int Cost, int Have) shown = (-1, -1);
 
     public int Cost { get; set; }
@@ -25,6 +25,8 @@ sealed class ApCostView : SceneView, IFrame
         if (now == shown)
             return;
         shown = now;
-        (totalApTxt.Text, totalApTxt.Color, haveApTxt.Text) = ($"{Cost}", Cost > now.Have ? Tone.Coral : Tone.Deep, $"/ {now.Have}");
+        totalApTxt.Text = $"{Cost}";
+        totalApTxt.Color = Cost > now.Have ? Tone.Coral : Tone.Deep;
+        haveApTxt.Text = $"/ {now.Have}";
     }
 }

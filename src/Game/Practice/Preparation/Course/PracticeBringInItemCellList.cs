@@ -37,7 +37,8 @@ sealed class PracticeBringInItemCell(int place) : SceneView
     /// <param name="id">0 leaves the place empty.</param>
     public void SetContent(int id)
     {
-        (identityId, iconView.Object.IsActive) = (id, id > 0);
+        identityId = id;
+        iconView.Object.IsActive = id > 0;
         iconView.SetData(id > 0 ? new((int)RewardType.Item, id) : null);
     }
 }

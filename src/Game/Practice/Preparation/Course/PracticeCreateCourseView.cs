@@ -4,14 +4,14 @@ namespace QV.Practice;
 public sealed class PracticeCreateCourseView : SceneView
 {
     const string Trigger = "PlacticeCreateCourse";
-    const float Seconds = 0.5f,
-        CardX = 381,
-        CardY = 36;
+    const float Seconds = 0.5f;
+    const float CardX = 381;
+    const float CardY = 36;
 
-    public readonly QVButton CreateMenuBtn = Area("CreateMenu", Parts.Panel(48, 3)),
-        RecommendMenuBtn = Area("RecommendMenu", Parts.Panel(48, 3));
-    readonly PracticeMenuIcon[] ownMenus = [new(), new(), new(), new(), new()],
-        recommendedMenus = [new(), new(), new(), new(), new()];
+    public readonly QVButton CreateMenuBtn = Area("CreateMenu", Parts.Panel(48, 3));
+    public readonly QVButton RecommendMenuBtn = Area("RecommendMenu", Parts.Panel(48, 3));
+    readonly PracticeMenuIcon[] ownMenus = [new(), new(), new(), new(), new()];
+    readonly PracticeMenuIcon[] recommendedMenus = [new(), new(), new(), new(), new()];
     readonly CanvasGroup viewController = new();
     PracticeAnimationPlayer inoutAnimPlayer = null!;
 
@@ -48,12 +48,16 @@ public sealed class PracticeCreateCourseView : SceneView
         float left = 1 - Ease.OutBack.At(part);
         viewController.Alpha = Math.Min(part * 3, 1);
         foreach (var (card, side) in (ReadOnlySpan<(QVButton, int)>)[(CreateMenuBtn, -1), (RecommendMenuBtn, 1)])
-            (card.Rect.AnchoredPosition, card.Transform.Turn) = (new(side * (CardX + 420 * left), CardY), -side * 8 * left);
+        {
+            card.Rect.AnchoredPosition = new(side * (CardX + 420 * left), CardY);
+            card.Transform.Turn = -side * 8 * left;
+        }
     }
 
     public void UpdateDispState(bool updateState)
     {
-        (viewController.Alpha, viewController.TakesHits) = (0, updateState);
+        viewController.Alpha = 0;
+        viewController.TakesHits = updateState;
         if (!updateState)
             return;
         ShowSamples();

@@ -52,8 +52,8 @@ public sealed class PracticeRecommendCourseDialogPresenter : FrameDialog
 
 sealed class PracticeRecommendCourseCellView(Func<int> selectCourseId) : Cell<PracticeCourseRecommendMaster>
 {
-    readonly Label nameText = Line("Name", "", Face.Lead),
-        descriptionText = Line("Text", "", Face.Note, Tone.Muted);
+    readonly Label nameText = Line("Name", "", Face.Lead);
+    readonly Label descriptionText = Line("Text", "", Face.Note, Tone.Muted);
     readonly PracticeMenuIcon[] menuCellViewList = [new(), new(), new(), new(), new()];
     readonly ApCostView cost = new();
     readonly MarkImage isSelectImage = Icon("Selected", "check", Tone.Ink);
@@ -79,8 +79,11 @@ sealed class PracticeRecommendCourseCellView(Func<int> selectCourseId) : Cell<Pr
     {
         var menus = PracticeCampaign.MenusOf(PracticeRules.MenusOf(course));
         bool isSelected = course.Id == selectCourseId();
-        (nameText.Text, descriptionText.Text, cost.Cost) = (course.Name, course.Description, menus.Sum(PracticeCampaign.CostOf));
-        (isSelectImage.Object.IsActive, selectBtn.Object.Get<Image>()!.Color) = (isSelected, isSelected ? Tone.Lemon : Tone.Paper);
+        nameText.Text = course.Name;
+        descriptionText.Text = course.Description;
+        cost.Cost = menus.Sum(PracticeCampaign.CostOf);
+        isSelectImage.Object.IsActive = isSelected;
+        selectBtn.Object.Get<Image>()!.Color = isSelected ? Tone.Lemon : Tone.Paper;
         for (int i = 0; i < menuCellViewList.Length; i++)
             menuCellViewList[i].Show(menus.ElementAtOrDefault(i));
     }

@@ -8,8 +8,8 @@ public sealed class PracticeSelectMenuDetailDialogPresenter()
     : FrameDialog(nameof(PracticeSelectMenuDetailDialogPresenter), DialogSize.Medium, buttons: 1)
 {
     readonly PracticeMenuIcon icon = new();
-    readonly Label menuTitleText = Line("Name", "", Face.Title),
-        menuDescriptionText = Line("Text");
+    readonly Label menuTitleText = Line("Name", "", Face.Title);
+    readonly Label menuDescriptionText = Line("Text");
     readonly PracticeMediateSelectBtnEvent selectItemBtnEvent = new();
     ListView<ItemMaster> scrollView = null!;
 
@@ -35,7 +35,8 @@ public sealed class PracticeSelectMenuDetailDialogPresenter()
                 var menu = DatabaseManager.Instance.PracticeMenuMasterTable.FindById(menuId);
                 Show(Text("PRACTICE_MENU_DETAIL_TITLE"), "", [Text("DIALOG_CLOSE")], Hide);
                 icon.Show(menu);
-                (menuTitleText.Text, menuDescriptionText.Text) = (menu?.Name ?? "", menu?.Description ?? "");
+                menuTitleText.Text = menu?.Name ?? "";
+                menuDescriptionText.Text = menu?.Description ?? "";
                 scrollView.Show(menu == null ? [] : MoldingMenuDetailData(menu));
             },
             token
@@ -62,8 +63,8 @@ public sealed class PracticeSelectMenuDetailDialogPresenter()
 
 sealed class PracticeMenuRewardItemCell(PracticeMediateSelectBtnEvent selectItemBtnEvent) : Cell<ItemMaster>
 {
-    readonly Label titleText = Line("Name", "", Face.Body),
-        descriptionText = Line("Text", "", Face.Note, Tone.Muted);
+    readonly Label titleText = Line("Name", "", Face.Body);
+    readonly Label descriptionText = Line("Text", "", Face.Note, Tone.Muted);
     readonly RewardResIcon iconView = new();
 
     protected override SceneObject Build() =>
@@ -80,6 +81,7 @@ sealed class PracticeMenuRewardItemCell(PracticeMediateSelectBtnEvent selectItem
     protected override void Show(ItemMaster item)
     {
         iconView.SetData(new((int)RewardType.Item, item.Id));
-        (titleText.Text, descriptionText.Text) = (item.Name, item.Description.ReplaceLineEndings("　"));
+        titleText.Text = item.Name;
+        descriptionText.Text = item.Description.ReplaceLineEndings("　");
     }
 }

@@ -38,12 +38,12 @@ sealed class PracticeSelectMenuInfoView : SceneView
 /// <summary>One place of the course: a menu, empty or locked. With a bonus a light pulses behind its menu.</summary>
 sealed class PracticeSelectMenuItem(int index) : SceneView
 {
-    const float DURATION_CATTEGORY_BONUS_EFFECT = 1,
-        CATTEGORY_BONUS_EFFECT_SCALE = 1.3f;
+    const float DURATION_CATTEGORY_BONUS_EFFECT = 1;
+    const float CATTEGORY_BONUS_EFFECT_SCALE = 1.3f;
 
     readonly PracticeMenuIcon icon = new();
-    readonly Label menuName = Line("Name", "", Face.Ruby, align: TextAlign.Center),
-        number = Label("Number", $"{index + 1}", Face.Number, Tone.Muted, TextAlign.Center);
+    readonly Label menuName = Line("Name", "", Face.Ruby, align: TextAlign.Center);
+    readonly Label number = Label("Number", $"{index + 1}", Face.Number, Tone.Muted, TextAlign.Center);
     readonly MarkImage iconLockImg = Icon("Lock", "lock", Tone.Muted);
     readonly Image bonusEffect = Image("BonusEffect", Parts.Panel(30, 0), Tone.Lemon);
 
@@ -65,7 +65,8 @@ sealed class PracticeSelectMenuItem(int index) : SceneView
 
     protected override void OnEnabled()
     {
-        (bonusEffect.Alpha, bonusEffect.Rect.LocalScale) = (1, Vector3.One);
+        bonusEffect.Alpha = 1;
+        bonusEffect.Rect.LocalScale = Vector3.One;
         Tween
             .Sequence()
             .Append(bonusEffect.FadeTo(0, DURATION_CATTEGORY_BONUS_EFFECT))
@@ -81,6 +82,7 @@ sealed class PracticeSelectMenuItem(int index) : SceneView
         menuName.Text = menu?.Name ?? "";
         SelectBtn.SetButtonEnable(menu != null);
         bonusEffect.Object.IsActive = menu != null && isCategoryBonus;
-        (number.Object.IsActive, iconLockImg.Object.IsActive) = (menu == null && isUnlocked, menu == null && !isUnlocked);
+        number.Object.IsActive = menu == null && isUnlocked;
+        iconLockImg.Object.IsActive = menu == null && !isUnlocked;
     }
 }

@@ -6,11 +6,11 @@ sealed class PracticeSelectMenuScrollCell(PracticeMediateSelectBtnEvent selectBt
         IFrame
 {
     readonly PracticeMenuIcon icon = new();
-    readonly Label practiceMenuTitle = Line("Name", "", new Face(27, FontWeight.ExtraBold)),
-        desApPointText = Line("Ap", "", Face.Number),
-        timeLimitText = Line("Limit", "", Face.Ruby, Tone.Coral, TextAlign.Right);
-    readonly QVButton tapButton = Area("Menu", Parts.Panel(24, 1)),
-        infoButton = Round("MenuInfo", "info");
+    readonly Label practiceMenuTitle = Line("Name", "", new Face(27, FontWeight.ExtraBold));
+    readonly Label desApPointText = Line("Ap", "", Face.Number);
+    readonly Label timeLimitText = Line("Limit", "", Face.Ruby, Tone.Coral, TextAlign.Right);
+    readonly QVButton tapButton = Area("Menu", Parts.Panel(24, 1));
+    readonly QVButton infoButton = Round("MenuInfo", "info");
     readonly CanvasGroup grey = new();
 
     protected override SceneObject Build()
@@ -29,7 +29,8 @@ sealed class PracticeSelectMenuScrollCell(PracticeMediateSelectBtnEvent selectBt
     protected override void Show(PracticeMenuCellData row)
     {
         icon.Show(row.MenuMaster);
-        (practiceMenuTitle.Text, timeLimitText.Text) = (row.MenuMaster.Name, row.TimeLimit);
+        practiceMenuTitle.Text = row.MenuMaster.Name;
+        timeLimitText.Text = row.TimeLimit;
         desApPointText.Text = $"<size=65%>AP </size>{row.ApPoint}";
         desApPointText.Color = row.ApPoint < row.MenuMaster.ApCost ? Tone.Good : Tone.Deep;
     }
@@ -38,6 +39,9 @@ sealed class PracticeSelectMenuScrollCell(PracticeMediateSelectBtnEvent selectBt
     {
         bool isOpen = isSelectMenu();
         if (grey.TakesHits != isOpen)
-            (grey.TakesHits, grey.Alpha) = (isOpen, isOpen ? 1 : 0.45f);
+        {
+            grey.TakesHits = isOpen;
+            grey.Alpha = isOpen ? 1 : 0.45f;
+        }
     }
 }

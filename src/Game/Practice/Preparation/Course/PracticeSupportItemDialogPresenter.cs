@@ -100,9 +100,9 @@ public sealed class PracticeSupportItemDialogPresenter : FrameDialog
 sealed class PracticeSupportItemCellPresenter : Cell<PracticeSupportItemCellData>
 {
     readonly RewardResIcon iconView = new();
-    readonly Label itemName = Line("Name", "", Face.Lead),
-        effect = Line("Effect", "", Face.Small, Tone.Muted),
-        amount = Line("Amount", "", Face.Number, Tone.Deep, TextAlign.Right);
+    readonly Label itemName = Line("Name", "", Face.Lead);
+    readonly Label effect = Line("Effect", "", Face.Small, Tone.Muted);
+    readonly Label amount = Line("Amount", "", Face.Number, Tone.Deep, TextAlign.Right);
     readonly QVButton selectBtn = Area("Item", Parts.Panel(24, 1));
 
     public override QVButton MainButton => selectBtn;

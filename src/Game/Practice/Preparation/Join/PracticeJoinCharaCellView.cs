@@ -7,8 +7,8 @@ namespace QV.Practice;
 /// <param name="idx">From 0 to 2.</param>
 sealed class PracticeJoinCharaCellView(int idx) : SceneView
 {
-    readonly ImageLoader btnImg = Picture("PositionButton"),
-        labelImg = Picture("PositionLabel");
+    readonly ImageLoader btnImg = Picture("PositionButton");
+    readonly ImageLoader labelImg = Picture("PositionLabel");
     readonly Image emoticonImg = Image("Motivation");
     readonly Label charaName = Line("Name", "", Face.Lead, align: TextAlign.Center);
     readonly UiCharacterPresenter skeletonPresenter = Make(
@@ -54,7 +54,8 @@ sealed class PracticeJoinCharaCellView(int idx) : SceneView
             var position = (PositionType)data.Character.Position;
             btnImg.LoadImage(AssetDataLoad.GetPracticeChangeButtonImagePath(position)).Forget();
             labelImg.LoadImage(AssetDataLoad.GetPracticeChangeLabelImagePath(position)).Forget();
-            (emoticonImg.Sprite, emoticonImg.IsEnabled) = (data.MotivationIcon, data.MotivationIcon != null);
+            emoticonImg.Sprite = data.MotivationIcon;
+            emoticonImg.IsEnabled = data.MotivationIcon != null;
         }
         if (figure == shown)
             return;

@@ -41,7 +41,8 @@ public abstract class PracticeJoinDialog(string name, int buttons) : FrameDialog
             DatabaseManager.Instance.CharacterMasterTable.FindById(id) is { } row
                 ? new(row, motivationOf == null ? null : MotivationIcons.Of(motivationOf(id)))
                 : null;
-        (set, figures) = ([.. charaIds.Select(Read)], []);
+        set = [.. charaIds.Select(Read)];
+        figures = [];
         Show(Text("PRACTICE_SELECT_JOIN_PLAYER_DIALOG_TITLE"), "", labels, actions);
         UpdateViewContents();
         Run(async token =>

@@ -12,8 +12,8 @@ sealed record PracticeOrgPlayerCellData(CharacterMaster Character, Sprite? Motiv
 sealed class PracticeOrgPlayerCellView(int slot) : SceneView
 {
     readonly PracticeSelectPlayerSetIconCellView iconView = new();
-    readonly Image plate = Image("Plate", Parts.Panel(24, 0)),
-        motivationIconImg = Image("Motivation");
+    readonly Image plate = Image("Plate", Parts.Panel(24, 0));
+    readonly Image motivationIconImg = Image("Motivation");
     readonly Label charaName = Line("Name", "", Face.Small, align: TextAlign.Center);
     readonly HitArea grip = Make($"SetSlot{slot}", new HitArea());
     readonly PracticeOprationTouchEvent tapEvent = new();
@@ -42,8 +42,11 @@ sealed class PracticeOrgPlayerCellView(int slot) : SceneView
     public void SetViewContent(PracticeOrgPlayerCellData? data, bool isJoined)
     {
         iconView.Show(data?.Character.Id ?? 0);
-        (charaName.Text, grip.TakesHits, plate.Color) = (data?.Character.FullName ?? "", data != null, isJoined ? Tone.Lemon : Tone.Mist);
-        (motivationIconImg.Sprite, motivationIconImg.IsEnabled) = (data?.MotivationIcon, data?.MotivationIcon != null);
+        charaName.Text = data?.Character.FullName ?? "";
+        grip.TakesHits = data != null;
+        plate.Color = isJoined ? Tone.Lemon : Tone.Mist;
+        motivationIconImg.Sprite = data?.MotivationIcon;
+        motivationIconImg.IsEnabled = data?.MotivationIcon != null;
     }
 
     void Follow(Vector2 pointer)

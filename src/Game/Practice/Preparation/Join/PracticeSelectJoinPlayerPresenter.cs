@@ -10,7 +10,8 @@ public sealed class PracticeSelectJoinPlayerPresenter : PracticeJoinDialog
 
     public Task ShowDialog(PracticeSelectPlayerTmpData selectData, CancellationToken token)
     {
-        var (deck, tutorial) = (selectData.GetTmpOrgData(), PracticeTutorialController.Instance);
+        var deck = selectData.GetTmpOrgData();
+        var tutorial = PracticeTutorialController.Instance;
         Joined = deck.JoinNumbers;
         tutorial.StartDialogTutorial(this);
         return AskFor(true, () => Show(deck.CharacterIds, null, [Text("DIALOG_DECISION"), Text("DIALOG_CANCEL")], Apply, Hide), token);

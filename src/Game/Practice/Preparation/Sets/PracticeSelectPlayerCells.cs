@@ -58,7 +58,9 @@ sealed class PracticeSelectPlayerCellView : SceneView
             return;
         // The tutorial finds the cell by this name.
         SelectBtn.Object.Name = character.LastNameRoma + character.FirstNameRoma;
-        (IdentityId, charaName.Text, selecting.IsActive) = (character.Id, character.FullName, isSelecting);
+        IdentityId = character.Id;
+        charaName.Text = character.FullName;
+        selecting.IsActive = isSelecting;
         characterLogo.Load(character.Id);
     }
 }
@@ -95,6 +97,9 @@ sealed class PracticeSelectPlayerTmpOrgCellView : SceneView
         var place = Look.Positions.FirstOrDefault(place => place.Id == character?.Position);
         position.Object.IsActive = place != null;
         if (place != null)
-            (position.Text, position.Color) = (place.Name, place.Color.ToColor());
+        {
+            position.Text = place.Name;
+            position.Color = place.Color.ToColor();
+        }
     }
 }

@@ -13,7 +13,9 @@ sealed class PracticeSelectPlayerSetIconCellView : SceneView
     public void Show(int charaId, bool isJoined = true)
     {
         Open();
-        (empty.Object.IsActive, iconView.Object.IsActive, notJoined.Object.IsActive) = (charaId < 1, charaId > 0, charaId > 0 && !isJoined);
+        empty.Object.IsActive = charaId < 1;
+        iconView.Object.IsActive = charaId > 0;
+        notJoined.Object.IsActive = charaId > 0 && !isJoined;
         iconView.Load(charaId);
     }
 }

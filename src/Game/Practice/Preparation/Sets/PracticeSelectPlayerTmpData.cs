@@ -60,5 +60,9 @@ public sealed class PracticeSelectPlayerTmpData
     }
 
     /// <summary>Name and number stay.</summary>
-    public void AllClear() => (deckData.CharacterIds, deckData.JoinNumbers) = (new int[5], new int[3]);
+    public void AllClear()
+    {
+        deckData.CharacterIds = new int[5];
+        deckData.JoinNumbers = new int[3];
+    }
 }

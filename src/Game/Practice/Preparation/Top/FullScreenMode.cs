@@ -26,7 +26,8 @@ public sealed class FullScreenMode : SceneView
     void Show(bool hasBars)
     {
         fade?.Kill();
-        (EndFullScreenModeBtn.Object.IsActive, playerInfoGroup.TakesHits) = (!hasBars, hasBars);
+        EndFullScreenModeBtn.Object.IsActive = !hasBars;
+        playerInfoGroup.TakesHits = hasBars;
         fade = playerInfoGroup.FadeTo(hasBars ? 1 : 0, DURATION_FADE_TIME).Start();
         QVSystemScene.GetInstance()!.SetVisible(hasBars, hasBars);
     }

@@ -3,14 +3,14 @@ namespace QV.Practice;
 /// <summary>Three buttons that pop up above a tapped character, and go again when none is used for a while.</summary>
 public sealed class PracticeCharaBtnListView : SceneView
 {
-    const float DURATION_SHOW_ANIM_TIME = 0.5f,
-        DURATION_HIDE_ANIM_TIME = 0.3f;
-    static readonly Vector2 MoveEndPos = new(0, 40),
-        Size = new(624, 240);
+    const float DURATION_SHOW_ANIM_TIME = 0.5f;
+    const float DURATION_HIDE_ANIM_TIME = 0.3f;
+    static readonly Vector2 MoveEndPos = new(0, 40);
+    static readonly Vector2 Size = new(624, 240);
 
-    public readonly QVButton SelectPlayerBtn = Tile("SelectSet", "friends", Text("PRACTICE_CHARA_BUTTON_SET")),
-        ChangePlayerClothesBtn = Tile("ChangeCostume", "team", Text("PRACTICE_CHARA_BUTTON_COSTUME")),
-        ShowCharaInfoBtn = Tile("CharaInfo", "info", Text("PRACTICE_CHARA_BUTTON_INFO"));
+    public readonly QVButton SelectPlayerBtn = Tile("SelectSet", "friends", Text("PRACTICE_CHARA_BUTTON_SET"));
+    public readonly QVButton ChangePlayerClothesBtn = Tile("ChangeCostume", "team", Text("PRACTICE_CHARA_BUTTON_COSTUME"));
+    public readonly QVButton ShowCharaInfoBtn = Tile("CharaInfo", "info", Text("PRACTICE_CHARA_BUTTON_INFO"));
     readonly CanvasGroup listViewRoot = new() { Alpha = 0, TakesHits = false };
     CancellationTokenSource? showing;
 
@@ -33,9 +33,11 @@ public sealed class PracticeCharaBtnListView : SceneView
     public void ShowView(Vector2 screenPos)
     {
         var room = Object.Parent!;
-        var (at, side) = (Screen.ToLocal(screenPos, room), (room.Rect.Width - Size.X) / 2 - 24);
+        var at = Screen.ToLocal(screenPos, room);
+        float side = (room.Rect.Width - Size.X) / 2 - 24;
         Rect.AnchoredPosition = new(Math.Clamp(at.X, -side, side), Math.Min(at.Y, room.Rect.Height / 2 - Size.Y - 170));
-        (Rect.LocalScale, listViewRoot.Alpha) = (Vector3.Zero, 0);
+        Rect.LocalScale = Vector3.Zero;
+        listViewRoot.Alpha = 0;
         Appear(Restart(isShown: true)).Forget();
     }
 

@@ -29,7 +29,8 @@ public sealed class PracticeCharacterInfoListView : SceneView
     /// <summary>Ends when it has gone again.</summary>
     public async Task ShowView(IEnumerable<PracticeResultCharaInforCellData> characters)
     {
-        (Object.IsActive, IsShow) = (true, true);
+        Object.IsActive = true;
+        IsShow = true;
         foreach (var data in characters)
         {
             var cell = new PracticeResultCharaInforCell();

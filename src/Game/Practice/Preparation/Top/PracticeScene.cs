@@ -120,7 +120,8 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
 
     void StartCreateCourse()
     {
-        (room.IsUpdateDragDetect, nowState) = (false, SceneType.CreateMenu);
+        room.IsUpdateDragDetect = false;
+        nowState = SceneType.CreateMenu;
         room.LeaveCharacterMotion();
         tapReaction.StopWaitVoice();
         tapReaction.PlayStartVoice();
@@ -132,7 +133,8 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
         if (nowState == SceneType.PracticeTop)
             return Go(SceneConstants.HOME);
         DisablePracticeMenu();
-        (room.IsUpdateDragDetect, nowState) = (false, SceneType.PracticeTop);
+        room.IsUpdateDragDetect = false;
+        nowState = SceneType.PracticeTop;
         room.EnterCharacterMotion();
         return Task.CompletedTask;
     }

@@ -3,13 +3,13 @@ namespace QV.Practice;
 /// <summary>The buttons over the locker room: start, full screen, and the running campaigns.</summary>
 public sealed class PracticeTopMenu : BaseUIPanelPresenter
 {
-    public readonly QVButton PracticeStartBtn = Button("StartPractice", Text("PRACTICE_TOP_START"), "whistle", Kind.Go, textSize: 51),
-        FullScreenBtn = Button("FullScreen", Text("PRACTICE_TOP_FULL_SCREEN"), "eye"),
-        CampaignBtn = Button("Campaign", Text("PRACTICE_CAMPAIGN_TITLE"), "star", Kind.On);
+    public readonly QVButton PracticeStartBtn = Button("StartPractice", Text("PRACTICE_TOP_START"), "whistle", Kind.Go, textSize: 51);
+    public readonly QVButton FullScreenBtn = Button("FullScreen", Text("PRACTICE_TOP_FULL_SCREEN"), "eye");
+    public readonly QVButton CampaignBtn = Button("Campaign", Text("PRACTICE_CAMPAIGN_TITLE"), "star", Kind.On);
     readonly ImageLoader eventBadgeImg = Picture("EventBadge");
-    readonly CanvasGroup startGroup = new() { Alpha = 0, TakesHits = false },
-        campaignGroup = new() { Alpha = 0, TakesHits = false },
-        fullScreenGroup = new() { Alpha = 0, TakesHits = false };
+    readonly CanvasGroup startGroup = new() { Alpha = 0, TakesHits = false };
+    readonly CanvasGroup campaignGroup = new() { Alpha = 0, TakesHits = false };
+    readonly CanvasGroup fullScreenGroup = new() { Alpha = 0, TakesHits = false };
     Tween? motion;
 
     protected override SceneObject Build()
@@ -30,7 +30,8 @@ public sealed class PracticeTopMenu : BaseUIPanelPresenter
     public void PlayTopMenuInAnim()
     {
         Begin(y: 64, scaleX: 0.95f, takesTouches: true);
-        (startGroup.Alpha, campaignGroup.Alpha) = (0, 0);
+        startGroup.Alpha = 0;
+        campaignGroup.Alpha = 0;
         motion = Tween
             .Sequence()
             .Insert(0, PracticeStartBtn.MoveYTo(-11, 0.17f))
@@ -65,7 +66,8 @@ public sealed class PracticeTopMenu : BaseUIPanelPresenter
     void Begin(float y, float scaleX, bool takesTouches)
     {
         motion?.Kill();
-        (PracticeStartBtn.Rect.AnchoredPosition, startGroup.Rect.LocalScale) = (new(0, y), new(scaleX, 1, 1));
+        PracticeStartBtn.Rect.AnchoredPosition = new(0, y);
+        startGroup.Rect.LocalScale = new(scaleX, 1, 1);
         startGroup.TakesHits = campaignGroup.TakesHits = fullScreenGroup.TakesHits = takesTouches;
     }
 

@@ -12,8 +12,8 @@ sealed class PracticeTopMenuPresenter(PracticeSceneView view) : Component
         FullScreenWithButton,
     }
 
-    readonly Subject<Unit> onStartCreateCource = new(),
-        onReloadCharacter = new();
+    readonly Subject<Unit> onStartCreateCource = new();
+    readonly Subject<Unit> onReloadCharacter = new();
     readonly Subject<bool> onMenuState = new();
     FullScreenType screenType;
     int touchSelectCharaId;
@@ -30,7 +30,8 @@ sealed class PracticeTopMenuPresenter(PracticeSceneView view) : Component
 
     protected override void OnCreated()
     {
-        var (menu, list) = (view.TopMenu, view.CharaBtnList);
+        var menu = view.TopMenu;
+        var list = view.CharaBtnList;
         menu.CampaignBtn.Object.IsActive = PracticeCampaign.IsCampaign();
         if (
             DatabaseManager.Instance.EventMasterTable.Rows.FirstOrDefault(static row =>

@@ -17,7 +17,8 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
 
     public void Initialize(PracticeOperationMenuData menuData)
     {
-        (menu, IsClearItem) = (menuData, false);
+        menu = menuData;
+        IsClearItem = false;
         clearedItemList.Clear();
         tutorialClearItemList.Clear();
     }
@@ -104,9 +105,9 @@ public sealed class PracticeClearItemView : SceneView
     /// <summary>A present flies from the pointer to the upper right corner.</summary>
     public void StartEffect(Vector2 screenPoint)
     {
-        Vector2 start = Screen.ToLocal(screenPoint, Object),
-            bend = start + new Vector2(start.X < 0 ? 100 : -50, 100),
-            end = Rect.Area.Max - new Vector2(70, 50);
+        Vector2 start = Screen.ToLocal(screenPoint, Object);
+        Vector2 bend = start + new Vector2(start.X < 0 ? 100 : -50, 100);
+        Vector2 end = Rect.Area.Max - new Vector2(70, 50);
         var present = Group("Reward", Image("Disc", Parts.Dot, Tone.Lemon).At(Fill), Icon("Icon", "present").At(Fill, 21, 21));
         Object.AddChild(present.At(Center, start.X, start.Y, 120, 120));
         present.Transform.LocalScale = new(0, 0, 1);

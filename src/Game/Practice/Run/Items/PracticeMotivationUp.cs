@@ -21,7 +21,8 @@ public sealed class PracticeMotivationUp(PracticeMotivationUpEffectManager upEff
 
     public void UpdateInfo(PracticeBase drill, IEnumerable<int> joinIdList)
     {
-        (practiceBase, cacheJoinCharaIdList) = (drill, [.. joinIdList.Where(motivationList.ContainsKey)]);
+        practiceBase = drill;
+        cacheJoinCharaIdList = [.. joinIdList.Where(motivationList.ContainsKey)];
         upEffect.Init(drill, cacheJoinCharaIdList);
     }
 

@@ -14,7 +14,8 @@ public sealed class PracticeMotivationUpEffectManager : SceneView
 
     public void Init(PracticeBase loaded, IEnumerable<int> charaIds)
     {
-        (drill, list) = (loaded, charaIds.ToDictionary(static id => id, static _ => new PracticeMotivationUpEffect()));
+        drill = loaded;
+        list = charaIds.ToDictionary(static id => id, static _ => new PracticeMotivationUpEffect());
         Object.ReplaceChildren(list.Values);
     }
 
@@ -61,7 +62,9 @@ sealed class PracticeMotivationUpEffect : SceneView
     public void ShowImg(Vector2 position, bool bonusFlg)
     {
         upEffect?.Kill();
-        (Rect.AnchoredPosition, upEffectHeighImg.Object.IsActive, upEffectGroup.Alpha) = (position, bonusFlg, 1);
+        Rect.AnchoredPosition = position;
+        upEffectHeighImg.Object.IsActive = bonusFlg;
+        upEffectGroup.Alpha = 1;
     }
 
     public void HideImg() => upEffectGroup.Alpha = 0;

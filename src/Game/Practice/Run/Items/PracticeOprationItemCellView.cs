@@ -6,16 +6,16 @@ namespace QV.Practice;
 /// <summary>One support item, whose icon follows the pointer. While it is pressed a tooltip tells what it does.</summary>
 public sealed class PracticeOprationItemCellView(int slot) : SceneView
 {
-    const float DispDetailViewRange = 70,
-        SelectItemScale = 1.3f;
+    const float DispDetailViewRange = 70;
+    const float SelectItemScale = 1.3f;
 
     readonly PracticeOprationTouchEvent tapEvent = new();
     readonly RewardResIcon iconView = new();
     readonly PracticeOprationItemDetailView itemDetailView = new();
     readonly CanvasGroup iconGroup = new() { TakesHits = false };
-    readonly Subject<ItemMaster> onSelectItemAction = new(),
-        onUseItemAction = new(),
-        onCancelItemAction = new();
+    readonly Subject<ItemMaster> onSelectItemAction = new();
+    readonly Subject<ItemMaster> onUseItemAction = new();
+    readonly Subject<ItemMaster> onCancelItemAction = new();
     SceneObject carried = null!;
     int itemCount;
     bool isHeld;
@@ -38,7 +38,8 @@ public sealed class PracticeOprationItemCellView(int slot) : SceneView
 
     public void SetViewContents(ItemMaster? item, int count)
     {
-        (Item, carried.IsActive) = (item, item != null);
+        Item = item;
+        carried.IsActive = item != null;
         itemDetailView.SetViewContents(item);
         if (item != null)
             iconView.SetData(new((int)RewardType.Item, item.Id, Amount: 1));
@@ -47,7 +48,8 @@ public sealed class PracticeOprationItemCellView(int slot) : SceneView
 
     public void SetCount(int count)
     {
-        (itemCount, iconGroup.Alpha) = (count, count > 0 ? 1 : 0.45f);
+        itemCount = count;
+        iconGroup.Alpha = count > 0 ? 1 : 0.45f;
         iconView.SetAmountText(Text("COMMON_COUNT_MARK") + count);
     }
 
@@ -76,7 +78,8 @@ public sealed class PracticeOprationItemCellView(int slot) : SceneView
     /// <summary>Only the first of release and end of drag counts; the second would cut the character's thanks short.</summary>
     void LetGo(Subject<ItemMaster> outcome)
     {
-        (carried.Rect.AnchoredPosition, carried.Transform.LocalScale) = (Vector2.Zero, Vector3.One);
+        carried.Rect.AnchoredPosition = Vector2.Zero;
+        carried.Transform.LocalScale = Vector3.One;
         itemDetailView.Show(false);
         if (!isHeld)
             return;

@@ -3,12 +3,12 @@ namespace QV.Practice;
 /// <summary>The tooltip beside a support item. It slides out while the item is pressed.</summary>
 sealed class PracticeOprationItemDetailView : SceneView
 {
-    const float RestX = 60,
-        MOVE_ANIM = 80,
-        ANIM_TIME = 0.5f;
+    const float RestX = 60;
+    const float MOVE_ANIM = 80;
+    const float ANIM_TIME = 0.5f;
 
-    readonly Label itemTitle = Line("Name", "", Face.Lead, Tone.Deep),
-        itemDescription = Label("Description", "", Face.Small, align: TextAlign.TopLeft, fit: TextFit.Shrink);
+    readonly Label itemTitle = Line("Name", "", Face.Lead, Tone.Deep);
+    readonly Label itemDescription = Label("Description", "", Face.Small, align: TextAlign.TopLeft, fit: TextFit.Shrink);
     readonly CanvasGroup viewCtrl = new() { Alpha = 0, TakesHits = false };
     Tween? playAnim;
 
@@ -23,7 +23,11 @@ sealed class PracticeOprationItemDetailView : SceneView
         return panel;
     }
 
-    public void SetViewContents(ItemMaster? item) => (itemTitle.Text, itemDescription.Text) = (item?.Name ?? "", item?.Description ?? "");
+    public void SetViewContents(ItemMaster? item)
+    {
+        itemTitle.Text = item?.Name ?? "";
+        itemDescription.Text = item?.Description ?? "";
+    }
 
     public void Show(bool isShown)
     {

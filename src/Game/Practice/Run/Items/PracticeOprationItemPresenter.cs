@@ -42,7 +42,11 @@ public sealed class PracticeOprationItemPresenter(PracticeOprationItemView view,
         );
     }
 
-    public void OnLoadScene(PracticeBase loaded, IReadOnlyList<int> joinPlayerIdList) => (drill, joinIds) = (loaded, joinPlayerIdList);
+    public void OnLoadScene(PracticeBase loaded, IReadOnlyList<int> joinPlayerIdList)
+    {
+        drill = loaded;
+        joinIds = joinPlayerIdList;
+    }
 
     public bool CanUseFirstItem(int charaId) =>
         joinIds.Contains(charaId) && view.Cells[0].Item is { } item && model.CanUse(item.Id, motivation.GetMotivation(charaId));

@@ -9,8 +9,8 @@ public sealed class PracticeOprationItemView : SceneView
     static readonly Vector2 CellStep = new(111, 135);
 
     readonly PracticeOprationUseItemDescriptionView useItemDescriptionView = new();
-    readonly CanvasGroup canvasGroup = new(),
-        restrictView = new() { Alpha = 0, TakesHits = false };
+    readonly CanvasGroup canvasGroup = new();
+    readonly CanvasGroup restrictView = new() { Alpha = 0, TakesHits = false };
     SceneObject tray = null!;
     Tween? refusal;
 
@@ -44,7 +44,8 @@ public sealed class PracticeOprationItemView : SceneView
     public void SetViewContents(IReadOnlyList<ItemMaster> items, Func<int, int> countOf)
     {
         int rows = (items.Count + Columns - 1) / Columns;
-        (tray.IsActive, tray.Rect.Height) = (rows > 0, 42 + rows * CellStep.Y);
+        tray.IsActive = rows > 0;
+        tray.Rect.Height = 42 + rows * CellStep.Y;
         foreach (var (i, cell) in Cells.Index())
         {
             cell.Object.IsActive = i / Columns < rows;

@@ -14,7 +14,9 @@ sealed class PracticeOprationUseItemDescriptionView : SceneView
     public void Show(Vector2 position)
     {
         anim?.Kill();
-        (Rect.AnchoredPosition, Transform.LocalScale, descriptionView.Alpha) = (position, new(0, 0, 1), 0);
+        Rect.AnchoredPosition = position;
+        Transform.LocalScale = new(0, 0, 1);
+        descriptionView.Alpha = 0;
         anim = Tween
             .Sequence()
             .Append(this.ScaleTo(1, 0.6f, Ease.OutBack))

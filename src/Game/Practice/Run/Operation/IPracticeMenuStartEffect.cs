@@ -17,9 +17,9 @@ interface IPracticeMenuStartEffect
 /// <summary>The ball is pulled back, away from the chosen character, and let go.</summary>
 sealed class PracticeMenuStartBallEffect : SceneView, IPracticeMenuStartEffect
 {
-    const float PULL_BALL_VALUE = 90,
-        DURATION_PULL_BALL = 1,
-        DURATION_THROW_BALL = 0.2f;
+    const float PULL_BALL_VALUE = 90;
+    const float DURATION_PULL_BALL = 1;
+    const float DURATION_THROW_BALL = 0.2f;
 
     readonly Image ballImg = Image("Ball", Parts.Ball);
 
@@ -50,15 +50,15 @@ sealed class PracticeMenuStartBallEffect : SceneView, IPracticeMenuStartEffect
 sealed class PracticeMenuStartWhistleEffect : SceneView, IPracticeMenuStartEffect
 {
     const int SHAKE_WHISTLE_CNT = 12;
-    const float DURATION_WHISTLE_UP_ANIM = 0.6f,
-        ShakeTime = 0.05f,
-        RingShowTime = 0.6f,
-        DURATION_RING_WHISTLE = 1,
-        RingDelay = 0.3f;
+    const float DURATION_WHISTLE_UP_ANIM = 0.6f;
+    const float ShakeTime = 0.05f;
+    const float RingShowTime = 0.6f;
+    const float DURATION_RING_WHISTLE = 1;
+    const float RingDelay = 0.3f;
 
     readonly MarkImage whistleImg = Icon("Whistle", "whistle");
-    readonly Image ringEffectLeftImg = Image("LeftRing", Parts.Ring),
-        ringEffectRightImg = Image("RightRing", Parts.Ring);
+    readonly Image ringEffectLeftImg = Image("LeftRing", Parts.Ring);
+    readonly Image ringEffectRightImg = Image("RightRing", Parts.Ring);
     ISoundPlayer sound = null!;
     string playSeName = "";
 
@@ -85,7 +85,12 @@ sealed class PracticeMenuStartWhistleEffect : SceneView, IPracticeMenuStartEffec
     void ResetTransform()
     {
         foreach (var (ring, x) in new[] { (ringEffectLeftImg, -84), (ringEffectRightImg, 84) })
-            (ring.Rect.AnchoredPosition, ring.Transform.Turn, ring.Alpha, ring.Transform.LocalScale) = (new(x, 96), 0, 0, new(0, 0, 1));
+        {
+            ring.Rect.AnchoredPosition = new(x, 96);
+            ring.Transform.Turn = 0;
+            ring.Alpha = 0;
+            ring.Transform.LocalScale = new(0, 0, 1);
+        }
     }
 
     public Tween StartPracticeMenuActionEffect(StartType direction)

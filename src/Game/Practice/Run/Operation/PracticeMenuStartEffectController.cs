@@ -17,8 +17,10 @@ sealed class PracticeMenuStartEffectController : SceneView
     public void OnInit(QVConstants.Practice.StartType startType, ISoundPlayer soundPlayer)
     {
         bool isBall = startType == QVConstants.Practice.StartType.BALL;
-        (sound, useStartEffect) = (soundPlayer, isBall ? startBallEffect : startWhistleEffect);
-        (startBallEffect.Object.IsActive, startWhistleEffect.Object.IsActive) = (isBall, !isBall);
+        sound = soundPlayer;
+        useStartEffect = isBall ? startBallEffect : startWhistleEffect;
+        startBallEffect.Object.IsActive = isBall;
+        startWhistleEffect.Object.IsActive = !isBall;
         useStartEffect.OnInit(soundPlayer, startType);
     }
 

@@ -3,8 +3,8 @@ namespace QV.Practice;
 /// <summary>The arrow that the player drags from the starter to a character.</summary>
 sealed class PracticeOprationArrowView : SceneView
 {
-    const float CORRECTION_ROT = 90,
-        Width = 30;
+    const float CORRECTION_ROT = 90;
+    const float Width = 30;
 
     public static Sprite Head =>
         Parts.Whole(
@@ -28,17 +28,26 @@ sealed class PracticeOprationArrowView : SceneView
                 Image("Head", Head).At(Top, 0, -42, 96, 72)
             )
             .At(Center, 0, 0, Width, 1);
-        (arrow.Rect.Pivot, arrow.IsActive) = (new(0.5f, 0), false);
+        arrow.Rect.Pivot = new(0.5f, 0);
+        arrow.IsActive = false;
         return arrow;
     }
 
     /// <summary>Degrees from the right, to the left.</summary>
     public static float AngleOf(Vector2 way) => float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
 
-    public void Show() => (Object.IsActive, Rect.Height) = (true, 0);
+    public void Show()
+    {
+        Object.IsActive = true;
+        Rect.Height = 0;
+    }
 
     public void Hide() => Object.IsActive = false;
 
     /// <param name="way">From the starter's middle to the arrow's tip.</param>
-    public void PointAlong(Vector2 way) => (Transform.Turn, Rect.Height) = (AngleOf(way) - CORRECTION_ROT, way.Length());
+    public void PointAlong(Vector2 way)
+    {
+        Transform.Turn = AngleOf(way) - CORRECTION_ROT;
+        Rect.Height = way.Length();
+    }
 }

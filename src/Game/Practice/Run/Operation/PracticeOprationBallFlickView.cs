@@ -6,10 +6,10 @@ namespace QV.Practice;
 /// <summary>The starter: a ball or a whistle, from which the player drags an arrow to a character.</summary>
 public sealed class PracticeOprationBallFlickView : SceneView
 {
-    const float RANGE_PLAY_FLICK = 70,
-        BORDER_PAIR_RIGHT_LEFT = 90,
-        BORDER_TRIO_RIGHT_CENTER = 60,
-        BORDER_TRIO_LEFT_CENTER = 120;
+    const float RANGE_PLAY_FLICK = 70;
+    const float BORDER_PAIR_RIGHT_LEFT = 90;
+    const float BORDER_TRIO_RIGHT_CENTER = 60;
+    const float BORDER_TRIO_LEFT_CENTER = 120;
 
     readonly PracticeOprationTouchEvent tapEvent = new();
     readonly PracticeOprationArrowView arrowView = new();
@@ -52,7 +52,11 @@ public sealed class PracticeOprationBallFlickView : SceneView
 
     protected override void OnDestroyed() => pulse?.Kill();
 
-    public void UpdateOperationState(bool state) => (canvasGroup.TakesHits, startGuide.IsActive) = (state, state && !arrowView.IsShown);
+    public void UpdateOperationState(bool state)
+    {
+        canvasGroup.TakesHits = state;
+        startGuide.IsActive = state && !arrowView.IsShown;
+    }
 
     Vector2 FromMiddle(Vector2 screenPoint) => Screen.ToLocal(screenPoint, Object) - Rect.Area.Center;
 

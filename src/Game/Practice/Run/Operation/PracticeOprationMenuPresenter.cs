@@ -20,10 +20,10 @@ public sealed class PracticeOprationMenuPresenter(
     PracticeDoubleSpeedModePresenter doubleSpeedMode = null!;
     PracticeBase drill = null!;
     StartType? startType;
-    bool isOverview,
-        isOperationState,
-        isBallHeld,
-        isItemHeld;
+    bool isOverview;
+    bool isOperationState;
+    bool isBallHeld;
+    bool isItemHeld;
 
     /// <summary>True while the litter must not be wiped.</summary>
     public Observable<bool> OnRestrictClearItemState => onRestrictClearItemState;
@@ -79,7 +79,11 @@ public sealed class PracticeOprationMenuPresenter(
     /// <summary>Ends with the side at which the menu starts, or with null when the joined characters were changed.</summary>
     public async Task<StartType?> StartPracticeOperation()
     {
-        (isOverview, isOperationState, startType, isBallHeld, isItemHeld) = (false, true, null, false, false);
+        isOverview = false;
+        isOperationState = true;
+        startType = null;
+        isBallHeld = false;
+        isItemHeld = false;
         view.UpdateDispState(true, false);
         UpdateAutoModeState();
         if (Tutorial.IsTutorial)
@@ -140,7 +144,8 @@ public sealed class PracticeOprationMenuPresenter(
 
     void Close(StartType? side)
     {
-        (isOperationState, startType) = (false, side);
+        isOperationState = false;
+        startType = side;
         UpdateLocks(false, false);
     }
 
@@ -156,12 +161,13 @@ public sealed class PracticeOprationMenuPresenter(
 
     void UpdateLocks(bool holdsBall, bool holdsItem)
     {
-        bool isManual = isOperationState && !IsAuto,
-            holdsNothing = !holdsBall && !holdsItem,
-            isFree = isManual && holdsNothing,
-            canToggle = (isOperationState || isOverview) && holdsNothing && !Tutorial.IsTutorial;
+        bool isManual = isOperationState && !IsAuto;
+        bool holdsNothing = !holdsBall && !holdsItem;
+        bool isFree = isManual && holdsNothing;
+        bool canToggle = (isOperationState || isOverview) && holdsNothing && !Tutorial.IsTutorial;
         onRestrictClearItemState.OnNext(!isFree);
-        (touchChara.Enabled, view.CharaChangeBtn.IsInteractable) = (isFree, isFree);
+        touchChara.Enabled = isFree;
+        view.CharaChangeBtn.IsInteractable = isFree;
         view.ItemList.UpdateOperationItem(isFree);
         view.Starter.UpdateOperationState(isManual && !holdsItem);
         autoMode.UpdateOperationState(canToggle);

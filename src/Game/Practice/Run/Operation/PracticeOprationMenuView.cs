@@ -6,11 +6,11 @@ namespace QV.Practice;
 /// <summary>The controls over a waiting drill: progress and toggles above, items at the left, starter and the change button below.</summary>
 public sealed class PracticeOprationMenuView : SceneView
 {
-    const float SlideOut = 250,
-        SlideTime = 0.5f;
+    const float SlideOut = 250;
+    const float SlideTime = 0.5f;
 
-    public readonly PracticeToggleBtn AutoModeBtn = new("Auto", Text("PRACTICE_RUN_AUTO"), "auto"),
-        DoubleSpeedModeBtn = new("DoubleSpeed", Text("PRACTICE_RUN_DOUBLE_SPEED"), "fast");
+    public readonly PracticeToggleBtn AutoModeBtn = new("Auto", Text("PRACTICE_RUN_AUTO"), "auto");
+    public readonly PracticeToggleBtn DoubleSpeedModeBtn = new("DoubleSpeed", Text("PRACTICE_RUN_DOUBLE_SPEED"), "fast");
     public readonly QVButton CharaChangeBtn = Button("ChangeJoined", Text("PRACTICE_RUN_CHANGE"), "swap");
     public readonly PracticeOprationItemView ItemList = new();
     public readonly PracticeOprationBallFlickView Starter = new();
@@ -18,13 +18,13 @@ public sealed class PracticeOprationMenuView : SceneView
     readonly PracticeOprationProgressDataView progressDataView = new();
     readonly Image tutorialArrow = Image("TutorialArrow", PracticeOprationArrowView.Head);
     readonly SceneObject tutorialCharacterUnmask = Group("TutorialCharacter");
-    readonly CanvasGroup menuGroup = new(),
-        autoGroup = new(),
-        operationGroup = new();
-    SceneObject upper = null!,
-        lower = null!;
-    Tween? slide,
-        pointing;
+    readonly CanvasGroup menuGroup = new();
+    readonly CanvasGroup autoGroup = new();
+    readonly CanvasGroup operationGroup = new();
+    SceneObject upper = null!;
+    SceneObject lower = null!;
+    Tween? slide;
+    Tween? pointing;
 
     protected override SceneObject Build()
     {
@@ -50,7 +50,11 @@ public sealed class PracticeOprationMenuView : SceneView
 
     public void UpdateDispState(bool updateState, bool autoState)
     {
-        static void Show(CanvasGroup group, bool isShown) => (group.Alpha, group.TakesHits) = (isShown ? 1 : 0, isShown);
+        static void Show(CanvasGroup group, bool isShown)
+        {
+            group.Alpha = isShown ? 1 : 0;
+            group.TakesHits = isShown;
+        }
         Show(menuGroup, updateState);
         Show(operationGroup, updateState);
         Show(autoGroup, updateState || autoState);
@@ -80,9 +84,10 @@ public sealed class PracticeOprationMenuView : SceneView
     public void SetTutorialAnimation(SceneObject source)
     {
         HideTutorialArrows();
-        Vector2 from = Screen.ToLocal(Screen.FromWorld(source.Transform.ToWorld(new(source.Rect.Area.Center, 0)), source), Object),
-            to = tutorialCharacterUnmask.Rect.AnchoredPosition;
-        (tutorialArrow.Object.IsActive, tutorialArrow.Rect.AnchoredPosition) = (true, from);
+        Vector2 from = Screen.ToLocal(Screen.FromWorld(source.Transform.ToWorld(new(source.Rect.Area.Center, 0)), source), Object);
+        Vector2 to = tutorialCharacterUnmask.Rect.AnchoredPosition;
+        tutorialArrow.Object.IsActive = true;
+        tutorialArrow.Rect.AnchoredPosition = from;
         tutorialArrow.Transform.Turn = PracticeOprationArrowView.AngleOf(to - from) - 90;
         pointing = Tween.Sequence().Append(tutorialArrow.MoveTo(to, 1)).Gap(0.2f).Loop().Start();
     }

@@ -3,14 +3,14 @@ namespace QV.Practice;
 /// <summary>The menu that is due, and its place in the course. The panel is as wide as the menu's name needs.</summary>
 sealed class PracticeOprationProgressDataView : SceneView
 {
-    const float MENU_TITLE_NUM = 4,
-        MENU_FONT_SIZE = 36,
-        MENU_BASE_SIZE = 300;
+    const float MENU_TITLE_NUM = 4;
+    const float MENU_FONT_SIZE = 36;
+    const float MENU_BASE_SIZE = 300;
 
     readonly PracticeMenuIcon menuIcon = new();
-    readonly Label menuTitle = Line("MenuTitle", "", Face.Tag, Tone.Main),
-        menuName = Line("MenuName", "", new Face(MENU_FONT_SIZE, FontWeight.Black, Leans: true)),
-        menuNum = Line("MenuNum", "", Face.Title, Tone.Deep, TextAlign.Center);
+    readonly Label menuTitle = Line("MenuTitle", "", Face.Tag, Tone.Main);
+    readonly Label menuName = Line("MenuName", "", new Face(MENU_FONT_SIZE, FontWeight.Black, Leans: true));
+    readonly Label menuNum = Line("MenuNum", "", Face.Title, Tone.Deep, TextAlign.Center);
 
     protected override SceneObject Build() =>
         Panel(
@@ -24,9 +24,12 @@ sealed class PracticeOprationProgressDataView : SceneView
     /// <param name="number">Counts from 1.</param>
     public void SetViewContents(PracticeMenuMaster menu, int number, int count)
     {
-        (menuTitle.Text, menuNum.Text, menuName.Text) = (Text("PRACTICE_MENU_INFO_TITLE") + number, $"{number}/{count}", menu.Name);
+        menuTitle.Text = Text("PRACTICE_MENU_INFO_TITLE") + number;
+        menuNum.Text = $"{number}/{count}";
+        menuName.Text = menu.Name;
         float nameWidth = Math.Max(menu.Name.Length, MENU_TITLE_NUM) * MENU_FONT_SIZE;
-        (menuName.Rect.Width, Rect.Width) = (nameWidth + 18, nameWidth + MENU_BASE_SIZE);
+        menuName.Rect.Width = nameWidth + 18;
+        Rect.Width = nameWidth + MENU_BASE_SIZE;
         menuIcon.Show(menu);
     }
 }

@@ -8,14 +8,14 @@ namespace QV.ADV;
 public sealed partial class RichTextFormatter(Label model)
 {
     const string HeadHyphenations =
-            ",)）]｝、〕〉》」』】〙〗〟’”｠»ゝゞーァィゥェォッャュョヮヵヶぁぃぅぇぉっゃゅょゎゕゖㇰㇱㇲㇳㇴㇵㇶㇷㇸㇹㇷ゚ㇺㇻㇼㇽㇾㇿ々〻‐゠–〜～？！?!‼⁇⁈⁉・:;/。.>＞",
-        TailHyphenations = "(（[｛〔〈《「『【〘〖〝‘“｟«<＜";
+        ",)）]｝、〕〉》」』】〙〗〟’”｠»ゝゞーァィゥェォッャュョヮヵヶぁぃぅぇぉっゃゅょゎゕゖㇰㇱㇲㇳㇴㇵㇶㇷㇸㇹㇷ゚ㇺㇻㇼㇽㇾㇿ々〻‐゠–〜～？！?!‼⁇⁈⁉・:;/。.>＞";
+    const string TailHyphenations = "(（[｛〔〈《「『【〘〖〝‘“｟«<＜";
 
     /// <summary>A piece of text that stays in one line.</summary>
     public readonly record struct Unit(string Text, int FontSize);
 
-    readonly Dictionary<int, float> spaceWidths = [],
-        hangingWidths = [];
+    readonly Dictionary<int, float> spaceWidths = [];
+    readonly Dictionary<int, float> hangingWidths = [];
 
     /// <summary>The character must not begin a line.</summary>
     public static bool IsHeadHypenation(char c) => HeadHyphenations.Contains(c);
@@ -66,8 +66,8 @@ public sealed partial class RichTextFormatter(Label model)
         List<Unit> units = [];
         Stack<int> sizes = new([fontSize]);
         int start = 0;
-        bool isClosing = false,
-            isOpening = false;
+        bool isClosing = false;
+        bool isOpening = false;
         for (int p = 0; p < text.Length; p++)
         {
             if (tags.TryGetValue(p, out string? tag))
@@ -83,8 +83,8 @@ public sealed partial class RichTextFormatter(Label model)
             }
             if (p == 0)
                 continue;
-            char current = text[p],
-                next = text.ElementAtOrDefault(p + 1 + (tags.GetValueOrDefault(p + 1)?.Length ?? 0));
+            char current = text[p];
+            char next = text.ElementAtOrDefault(p + 1 + (tags.GetValueOrDefault(p + 1)?.Length ?? 0));
             if (isClosing)
             {
                 isClosing = !IsHeadHypenation(current) || IsHeadHypenation(next);

@@ -9,7 +9,11 @@ public sealed class TextRubyTypewriter(Label richText)
     public int GetCurrentLenght() => richText.CharacterCount;
 
     /// <summary>Sets a text of which nothing shows yet.</summary>
-    public void SetPrepare(string text) => (richText.Text, richText.MaxVisible) = (text, 0);
+    public void SetPrepare(string text)
+    {
+        richText.Text = text;
+        richText.MaxVisible = 0;
+    }
 
     public void SetText(int count) => richText.MaxVisible = count;
 
@@ -74,7 +78,8 @@ public sealed class TextRubyTypewriter(Label richText)
     void OnComplete()
     {
         var call = onComplete;
-        (tween, onComplete) = (null, null);
+        tween = null;
+        onComplete = null;
         call?.Invoke();
     }
 }

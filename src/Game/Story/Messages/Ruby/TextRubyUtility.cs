@@ -9,8 +9,8 @@ namespace QV.ADV;
 /// </summary>
 public static partial class TextRubyUtility
 {
-    const string StartTag = "<voffset=0.9em><size=50%>",
-        EndTag = "</size></voffset>";
+    const string StartTag = "<voffset=0.9em><size=50%>";
+    const string EndTag = "</size></voffset>";
     const float NaturalLineHeight = 1.25f;
 
     sealed class Spacings : Dictionary<string, RubyParam>
@@ -45,8 +45,8 @@ public static partial class TextRubyUtility
             : QVConstants.ADV.RubyParamDefaultId;
         var spacing = RubyParams.IsRubyText ? RubyParams.GetValueOrDefault(id, RubyParam.Default) : null;
         string[] parts = RubyIdRegex.Replace(block, "").Replace("<r=", "").Replace("</r>", ".").Replace('>', '.').Split('.');
-        int pairs = parts.Length / 2,
-            surplus = parts[..pairs].Sum(static reading => reading.Length) - parts[pairs..].Sum(static kanji => kanji.Length);
+        int pairs = parts.Length / 2;
+        int surplus = parts[..pairs].Sum(static reading => reading.Length) - parts[pairs..].Sum(static kanji => kanji.Length);
         var result = new StringBuilder();
         for (int i = 0; i < pairs; i++)
             result.Append(
@@ -60,8 +60,8 @@ public static partial class TextRubyUtility
     /// <param name="surplus">How many more characters the block's readings have than its base texts.</param>
     static string Pair(string reading, string kanji, bool isFirst, int surplus)
     {
-        int r = reading.Length,
-            k2 = 2 * kanji.Length;
+        int r = reading.Length;
+        int k2 = 2 * kanji.Length;
         bool isWide = k2 < r;
         // A negative start would draw the base text over the characters before it.
         float start = isFirst && isWide ? Math.Max(surplus * 0.25f - 2, 0) : 0;
@@ -86,9 +86,10 @@ public static partial class TextRubyUtility
             text,
             static tag =>
             {
-                var (reading, kanji) = (tag.Groups["ruby"].Value, tag.Groups["kanji"].Value);
-                int r = reading.Length,
-                    k2 = 2 * kanji.Length;
+                string reading = tag.Groups["ruby"].Value;
+                string kanji = tag.Groups["kanji"].Value;
+                int r = reading.Length;
+                int k2 = 2 * kanji.Length;
                 return (k2 < r ? Space((r - k2) * 0.25f) + Cspace(0.25f * r + 0.1875f * k2, kanji) : kanji)
                     + Reading(-1, reading)
                     + EndSpace(r, k2);

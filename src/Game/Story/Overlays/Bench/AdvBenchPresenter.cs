@@ -5,11 +5,11 @@ namespace QV.ADV;
 /// <summary>Seats characters of the stage in front of the bench's backdrop. All who sit there fade and are tinted as one.</summary>
 public sealed class AdvBenchPresenter(Anim2dCharacterPresenter characters, AdvAnim2DFadeController layers) : Component
 {
-    const float mobCharaHeight = 170,
-        ShortestHeight = 140,
-        TallestHeight = 210,
-        HighestSeat = -1.9f,
-        SeatedScale = 3;
+    const float mobCharaHeight = 170;
+    const float ShortestHeight = 140;
+    const float TallestHeight = 210;
+    const float HighestSeat = -1.9f;
+    const float SeatedScale = 3;
 
     /// <summary>The point of the bench in the middle of the view. The default seat then lies left of the minimap.</summary>
     static readonly Vector2 ViewMiddle = new(3, -2.3f);

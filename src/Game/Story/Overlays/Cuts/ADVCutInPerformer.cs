@@ -29,8 +29,8 @@ public sealed class ADVCutInPerformer : SceneView
     readonly Animator anim = new();
     readonly RawImage cutInRawImage = Make("Cut", new RawImage { TakesHits = false });
     SceneObject band = null!;
-    readonly Subject<Unit> onCompleteBegin = new(),
-        onCompleteEnd = new();
+    readonly Subject<Unit> onCompleteBegin = new();
+    readonly Subject<Unit> onCompleteEnd = new();
 
     public Observable<Unit> OnCompleteEnd => onCompleteEnd;
 
@@ -65,7 +65,8 @@ public sealed class ADVCutInPerformer : SceneView
     /// <summary>Hangs the band on the window's middle and its edges, so that it fits any shape.</summary>
     void Open(float share)
     {
-        (band.Rect.AnchorMin, band.Rect.AnchorMax) = (new(0, 0.5f - share / 2), new(1, 0.5f + share / 2));
+        band.Rect.AnchorMin = new(0, 0.5f - share / 2);
+        band.Rect.AnchorMax = new(1, 0.5f + share / 2);
         band.Rect.SizeDelta = new(0, -2 * Margin * share);
     }
 

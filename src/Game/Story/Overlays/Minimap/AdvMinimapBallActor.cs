@@ -4,5 +4,9 @@ public sealed class AdvMinimapBallActor : AdvMinimapActorBase
 {
     protected override SceneObject Build() => Actor("Ball", 42, Parts.Ball);
 
-    public void SetData(AdvMinimapBallActorData data) => (Icon, Position) = (data.Icon ?? Icon, data.Position);
+    public void SetData(AdvMinimapBallActorData data)
+    {
+        Icon = data.Icon ?? Icon;
+        Position = data.Position;
+    }
 }

@@ -31,10 +31,13 @@ public sealed class AdvMinimapCharaActor : AdvMinimapActorBase
 
     public void SetData(AdvMinimapCharaActorData? data)
     {
-        (ActorData, Object.IsActive) = (data, data != null);
+        ActorData = data;
+        Object.IsActive = data != null;
         if (data == null)
             return;
-        (Icon, Position, nameText.Text) = (data.Icon, data.Position, $"{data.CharaNumber}({data.NameText})");
+        Icon = data.Icon;
+        Position = data.Position;
+        nameText.Text = $"{data.CharaNumber}({data.NameText})";
         OnArrowView(data.DefaultArrowAlpha);
         advMinimapArrow.SetTypePosAndRot(data.ArrowType);
     }
@@ -53,7 +56,9 @@ public sealed class AdvMinimapCharaActor : AdvMinimapActorBase
     public void OnKillSafeAnimation()
     {
         sequence?.Kill();
-        (sequence, circleGroup.Alpha, circle.Transform.LocalScale) = (null, 0, Vector3.One);
+        sequence = null;
+        circleGroup.Alpha = 0;
+        circle.Transform.LocalScale = Vector3.One;
     }
 
     protected override void OnDestroyed() => sequence?.Kill();

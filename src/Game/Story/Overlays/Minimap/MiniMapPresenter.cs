@@ -5,11 +5,11 @@ namespace QV.ADV;
 /// <summary>Slides the tactical minimap in beside a character of the stage or of the bench, and points out its players.</summary>
 public sealed class MiniMapPresenter(Anim2dCharacterPresenter characters, AdvBenchPresenter bench) : SceneView
 {
-    const float MinimapScale = 0.9f,
-        AfterAnim2dX = -1.05f;
+    const float MinimapScale = 0.9f;
+    const float AfterAnim2dX = -1.05f;
 
-    static readonly Vector2 BeforeMinimapPosition = new(1400, 95),
-        AfterMinimapPosition = new(130, 95);
+    static readonly Vector2 BeforeMinimapPosition = new(1400, 95);
+    static readonly Vector2 AfterMinimapPosition = new(130, 95);
 
     readonly SceneObject miniMapParent = Group("MiniMapParent");
     readonly Dictionary<string, Task<AdvMinimapDataAsset?>> dataSets = [];

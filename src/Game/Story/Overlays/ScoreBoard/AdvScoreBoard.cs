@@ -27,8 +27,8 @@ public sealed class AdvScoreBoard(IReadOnlyDictionary<string, Sprite?> pictures)
 
     readonly CanvasGroup canvasGroup = new();
     readonly Animator animator = new();
-    readonly Subject<Unit> finishShowAnimationSubject = new(),
-        finishHideAnimationSubject = new();
+    readonly Subject<Unit> finishShowAnimationSubject = new();
+    readonly Subject<Unit> finishHideAnimationSubject = new();
 
     public AdvScoreBoardSide LeftSide { get; } = new(pictures, isLeft: true);
     public AdvScoreBoardSide RightSide { get; } = new(pictures, isLeft: false);

@@ -12,10 +12,10 @@ public sealed class AdvScoreBoardSide(IReadOnlyDictionary<string, Sprite?> pictu
         Spin = 0.5f,
     };
 
-    readonly Image schoolIcon = Slot("SchoolIcon"),
-        background = Slot("Background"),
-        twoDigitScore = Slot("FirstDigit"),
-        score = Slot("SecondDigit");
+    readonly Image schoolIcon = Slot("SchoolIcon");
+    readonly Image background = Slot("Background");
+    readonly Image twoDigitScore = Slot("FirstDigit");
+    readonly Image score = Slot("SecondDigit");
     readonly Label titleText = Shout("Title", "", Face.Hero);
     readonly CanvasParticles addScoreEffect = Make("AddScoreEffect", new CanvasParticles(Stars) { Drag = 3, IsPlaying = false });
     readonly SceneObject scoreGroup = Group("Score");
@@ -28,7 +28,9 @@ public sealed class AdvScoreBoardSide(IReadOnlyDictionary<string, Sprite?> pictu
     protected override SceneObject Build()
     {
         float inwards = isLeft ? 1 : -1;
-        (titleText.Align, titleText.Fit, titleText.Wraps) = (TextAlign.Center, TextFit.Shrink, false);
+        titleText.Align = TextAlign.Center;
+        titleText.Fit = TextFit.Shrink;
+        titleText.Wraps = false;
         score.Object.IsActive = false;
         scoreGroup.AddChild(twoDigitScore.At(Center, 0, 0, 144, 192)).AddChild(score.At(Center, 51, 0, 144, 192));
         return Group(

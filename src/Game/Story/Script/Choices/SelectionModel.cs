@@ -6,11 +6,11 @@ public sealed record SelectionItemModel(string Text, Action Select);
 /// <summary>Offers a choice, and moves the cursor over the blocks of the answers that were not picked.</summary>
 public sealed class SelectionModel(ICommandController controller) : ScriptCommandModel<SelectionModel>
 {
-    public const string StartKeyword = "selectionStart",
-        EndKeyword = "selectionEnd";
+    public const string StartKeyword = "selectionStart";
+    public const string EndKeyword = "selectionEnd";
 
-    string? selectedNumber,
-        endNumber;
+    string? selectedNumber;
+    string? endNumber;
 
     public event Action<IReadOnlyList<SelectionItemModel>>? OnStartSelection;
 
@@ -32,7 +32,8 @@ public sealed class SelectionModel(ICommandController controller) : ScriptComman
         {
             if (isPicked)
                 return;
-            (isPicked, selectedNumber) = (true, number);
+            isPicked = true;
+            selectedNumber = number;
             OnIsInSelection?.Invoke(false);
         }
     }

@@ -5,12 +5,12 @@ namespace QV.ADV;
 /// <summary>One leaning half of a cut-in: a tinted background, and the image of its character.</summary>
 public sealed class CutInArea(AdvRenderTexture character, bool isLeft) : SceneView
 {
-    const float Lean = 216,
-        Gap = 9;
+    const float Lean = 216;
+    const float Gap = 9;
 
     /// <summary>Brings a character who rests at (0, -2) on the left, or (0.2, -2) on the right, to the middle of his half.</summary>
-    static readonly Vector2 LeftView = new(-470, 705),
-        RightView = new(400, 705);
+    static readonly Vector2 LeftView = new(-470, 705);
+    static readonly Vector2 RightView = new(400, 705);
 
     readonly UIParallelogram background = Make("Background", new UIParallelogram { Width = Lean, TakesHits = false });
     readonly CanvasGroup bgCanvasGroup = new() { Alpha = 0 };
@@ -20,7 +20,8 @@ public sealed class CutInArea(AdvRenderTexture character, bool isLeft) : SceneVi
     {
         background.Sprite = rays;
         var half = background.With(bgCanvasGroup).Rect;
-        (half.AnchorMin, half.AnchorMax) = (new(isLeft ? 0 : 0.5f, 0), new(isLeft ? 0.5f : 1, 1));
+        half.AnchorMin = new(isLeft ? 0 : 0.5f, 0);
+        half.AnchorMax = new(isLeft ? 0.5f : 1, 1);
         half.Insets = isLeft ? (-Gap, -Gap, Lean / 2 + Gap, -Gap) : (Lean / 2 + Gap, -Gap, -Gap, -Gap);
         character.Rect.AnchoredPosition = isLeft ? LeftView : RightView;
         SetAlpha(0);

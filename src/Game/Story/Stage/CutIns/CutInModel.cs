@@ -45,7 +45,8 @@ public sealed class CutInModel(CutInPresenter presenter)
 
     CutInModel ReadSlide(CommandData command)
     {
-        (Duration, AnimationType) = (command.DurationOrZero, (EAnimationType)(command.HasCutInType() ? command.GetCutInType() : 0));
+        Duration = command.DurationOrZero;
+        AnimationType = (EAnimationType)(command.HasCutInType() ? command.GetCutInType() : 0);
         return this;
     }
 
@@ -65,7 +66,8 @@ public sealed class CutInModel(CutInPresenter presenter)
             command.HasRightPath() ? command.GetRightPath() : "",
             command.HasRightCharaPos() ? command.GetRightCharaPos().AsVector2() : Vector2.Zero
         );
-        (BackgroundColor, CharacterId) = (command.OptionalColor ?? Color.Black, command.IdOrEmpty);
+        BackgroundColor = command.OptionalColor ?? Color.Black;
+        CharacterId = command.IdOrEmpty;
         ViewType = (EViewType)(command.HasCutInViewType() ? command.GetCutInViewType() : 0);
         Animation = command.HasAnimation() ? command.GetAnimation() : "";
         return ReadSlide(command);

@@ -3,10 +3,10 @@ namespace QV.ADV;
 /// <summary>Splits the stage into two panels with one enlarged character each, both at once or one after the other.</summary>
 public sealed class CutInPresenter(Anim2dCharacterPresenter characters, AdvAnim2DFadeController layers) : SceneView
 {
-    const float HorizontalLength = 800,
-        Anim2DModelScaleValue = 1.45f,
-        CrashFadeImageDuration = 0.2f,
-        CooprationBackgroundDuration = 0.5f;
+    const float HorizontalLength = 800;
+    const float Anim2DModelScaleValue = 1.45f;
+    const float CrashFadeImageDuration = 0.2f;
+    const float CooprationBackgroundDuration = 0.5f;
 
     /// <summary>One panel, the places outside its view where its character's slides begin and end, and who stands in it.</summary>
     sealed record Side(CutInArea Area, EAdvAnim2DLayer Layer, float Way)
@@ -37,9 +37,9 @@ public sealed class CutInPresenter(Anim2dCharacterPresenter characters, AdvAnim2
         LinkEnd = new(0.5f, -1),
     };
     readonly Image background = Image("Background", color: Color.Black);
-    readonly CanvasGroup canvasGroup = new() { Alpha = 0 },
-        backgroundCanvasGroup = new() { Alpha = 0 },
-        crashFadeImage = new() { Alpha = 0 };
+    readonly CanvasGroup canvasGroup = new() { Alpha = 0 };
+    readonly CanvasGroup backgroundCanvasGroup = new() { Alpha = 0 };
+    readonly CanvasGroup crashFadeImage = new() { Alpha = 0 };
 
     public bool IsShown => canvasGroup.Alpha > 0;
 
@@ -110,7 +110,8 @@ public sealed class CutInPresenter(Anim2dCharacterPresenter characters, AdvAnim2
         if (characters.GetA2DModel(model.CharacterId) is not { } core)
             return;
         var type = model.AnimationType;
-        var (from, to) = (Outside(type, panel.CharaPos, side.LinkBegin), Enum.IsDefined(type) ? panel.CharaPos : side.LinkRest);
+        var from = Outside(type, panel.CharaPos, side.LinkBegin);
+        var to = Enum.IsDefined(type) ? panel.CharaPos : side.LinkRest;
         if (isFirst)
             ShowPanels();
         Seat(side, core, model.Animation);
@@ -179,7 +180,8 @@ public sealed class CutInPresenter(Anim2dCharacterPresenter characters, AdvAnim2
         side.Area.SetAlpha(0);
         side.Area.Rect.AnchoredPosition = Vector2.Zero;
         layers.SetLayer(core, side.Layer);
-        (core.Transform.LocalScale, core.IsCrowded) = (new(Anim2DModelScaleValue), false);
+        core.Transform.LocalScale = new(Anim2DModelScaleValue);
+        core.IsCrowded = false;
         core.ShowHeight(false);
         if (animation != "")
             core.PlayMotion(animation);
@@ -189,7 +191,8 @@ public sealed class CutInPresenter(Anim2dCharacterPresenter characters, AdvAnim2
     {
         if (side.Guest is not { Core: var core })
             return Task.CompletedTask;
-        var (from, to) = (core.Position, characterEnd(core.Position));
+        var from = core.Position;
+        var to = characterEnd(core.Position);
         return Timed.Run(
             duration,
             t =>
@@ -221,7 +224,8 @@ public sealed class CutInPresenter(Anim2dCharacterPresenter characters, AdvAnim2
     {
         if (side.Guest is var (core, position, scale))
         {
-            (core.Position, core.Transform.LocalScale) = (position, scale);
+            core.Position = position;
+            core.Transform.LocalScale = scale;
             core.ShowHeight(true);
         }
         side.Guest = null;

@@ -16,8 +16,13 @@ public sealed class AdvEffectModel(AdvEffectPresenter presenter)
 
     public Task CreateParticle(CommandData command)
     {
-        (Id, Duration, Position, Scale) = (command.RequiredId, command.DurationOrZero, command.OptionalPosition, command.OptionalScale);
-        (Angle, Color, Inversion) = (command.OptionalRotation, command.OptionalColor, command.IsInverted);
+        Id = command.RequiredId;
+        Duration = command.DurationOrZero;
+        Position = command.OptionalPosition;
+        Scale = command.OptionalScale;
+        Angle = command.OptionalRotation;
+        Color = command.OptionalColor;
+        Inversion = command.IsInverted;
         IsChild = command.HasChild() && command.GetChild();
         presenter.OnCreate(Id, command.PathOrEmpty, command.HasOrder() ? command.GetOrder() : 0);
         return presenter.UpdateEffect(this);
@@ -26,7 +31,8 @@ public sealed class AdvEffectModel(AdvEffectPresenter presenter)
     /// <summary>Moves the last effect. Its other values are applied again, so a scale factor multiplies once more.</summary>
     public Task UpdatePosition(CommandData command)
     {
-        (Position, Duration) = (command.OptionalPosition, command.DurationOrZero);
+        Position = command.OptionalPosition;
+        Duration = command.DurationOrZero;
         return presenter.UpdateEffect(this);
     }
 

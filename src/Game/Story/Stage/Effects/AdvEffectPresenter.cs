@@ -33,8 +33,12 @@ public sealed class AdvEffectPresenter : Component
         if (!effects.TryGetValue(model.Id, out var effect))
             return;
         var rect = effect.Rect;
-        var (position, scale, rotation, color) = (rect.AnchoredPosition, rect.LocalScale, rect.LocalRotation, effect.Color);
-        var (endPosition, endColor) = (model.Position ?? position, model.Color ?? color);
+        var position = rect.AnchoredPosition;
+        var scale = rect.LocalScale;
+        var rotation = rect.LocalRotation;
+        var color = effect.Color;
+        var endPosition = model.Position ?? position;
+        var endColor = model.Color ?? color;
         var endScale = scale * (model.Scale ?? 1) * new Vector3(model.Inversion ? -1 : 1, 1, 1);
         var endRotation = model.Angle is { } angle ? Angles.ToRotation(new(0, 0, angle)) : rotation;
         if (!effect.IsPlaying)
@@ -43,8 +47,10 @@ public sealed class AdvEffectPresenter : Component
             () => model.Duration,
             t =>
             {
-                (rect.AnchoredPosition, rect.LocalScale) = (Vector2.Lerp(position, endPosition, t), Vector3.Lerp(scale, endScale, t));
-                (rect.LocalRotation, effect.Color) = (Quaternion.Lerp(rotation, endRotation, t), Color.Mix(color, endColor, t));
+                rect.AnchoredPosition = Vector2.Lerp(position, endPosition, t);
+                rect.LocalScale = Vector3.Lerp(scale, endScale, t);
+                rect.LocalRotation = Quaternion.Lerp(rotation, endRotation, t);
+                effect.Color = Color.Mix(color, endColor, t);
             },
             Lifetime
         );

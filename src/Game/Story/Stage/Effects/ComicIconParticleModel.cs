@@ -13,8 +13,11 @@ public sealed class ComicIconParticleModel(ComicIconParticlePresenter presenter)
 
     public Task UpdateComicIconParticle(CommandData command)
     {
-        (ID, Inversion, Duration) = (command.IdOrEmpty, command.IsInverted, command.DurationOrZero);
-        (AddPosition, Scale) = (command.OptionalPosition ?? AddPosition, command.OptionalScale ?? Scale);
+        ID = command.IdOrEmpty;
+        Inversion = command.IsInverted;
+        Duration = command.DurationOrZero;
+        AddPosition = command.OptionalPosition ?? AddPosition;
+        Scale = command.OptionalScale ?? Scale;
         Path = command.HasPath() ? command.GetPath() : Path;
         Anim2DCharacterID = command.HasAnim2DCharaID() ? command.GetAnim2DCharaID() : Anim2DCharacterID;
         return presenter.OnUpdate(this);

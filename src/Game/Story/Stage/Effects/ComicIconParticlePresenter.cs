@@ -19,7 +19,8 @@ public sealed class ComicIconParticlePresenter(Anim2dCharacterPresenter characte
         graphics.SetComicIconParticle(icon.Name, icon);
         icon.Initialize(character, model.AddPosition);
         bool isMirrored = model.Inversion != (model.Path == QVConstants.ADV.ComicIconParticleDefaultInversionName);
-        var (begin, growth) = (new Vector2(isMirrored ? -1 : 1, 1), model.Scale);
+        var begin = new Vector2(isMirrored ? -1 : 1, 1);
+        float growth = model.Scale;
         return Timed.Run(() => model.Duration, t => icon.Transform.LocalScale = new(begin * float.Lerp(1, growth, t), 1), Lifetime);
     }
 

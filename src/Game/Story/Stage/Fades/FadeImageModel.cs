@@ -12,7 +12,8 @@ public sealed class FadeImageModel(FadeImagePresenter presenter)
 
     FadeImageModel Read(CommandData command, float defaultAlpha)
     {
-        (Color, Duration) = (command.OptionalColor ?? Color.Black, command.DurationOrZero);
+        Color = command.OptionalColor ?? Color.Black;
+        Duration = command.DurationOrZero;
         Alpha = command.HasAlpha() ? command.GetAlpha() : defaultAlpha;
         return this;
     }

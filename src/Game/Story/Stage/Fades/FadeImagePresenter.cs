@@ -17,7 +17,11 @@ public sealed class FadeImagePresenter : SceneView
         var from = fadeImage.Color;
         return Timed.Run(
             () => model.Duration,
-            t => (fadeImage.Color, canvasGroup.Alpha) = (Color.Mix(from, model.Color, t), float.Lerp(fromAlpha, model.Alpha, t)),
+            t =>
+            {
+                fadeImage.Color = Color.Mix(from, model.Color, t);
+                canvasGroup.Alpha = float.Lerp(fromAlpha, model.Alpha, t);
+            },
             Lifetime
         );
     }

@@ -20,13 +20,15 @@ public sealed class FadeModel(FadePresenter presenter)
 
     public Task Update(CommandData command)
     {
-        (Duration, Color) = (command.DurationOrZero, command.OptionalColor ?? BlackWithAlpha(command));
+        Duration = command.DurationOrZero;
+        Color = command.OptionalColor ?? BlackWithAlpha(command);
         return presenter.UpdateFade(this);
     }
 
     public Task UpdateCrossFade(CommandData command)
     {
-        (Duration, BackgroundID) = (command.DurationOrZero, command.IdOrEmpty);
+        Duration = command.DurationOrZero;
+        BackgroundID = command.IdOrEmpty;
         CrossFadeBackgroundID = command.HasCrossBackgroundID() ? command.GetCrossBackgroundID() : "";
         Color = command.OptionalColor ?? BlackWithAlpha(command);
         CrossFadeBackgroundColor = command.HasCrossBackgroundColor() ? command.GetCrossBackgroundColor() : BlackWithAlpha(command);
@@ -35,13 +37,15 @@ public sealed class FadeModel(FadePresenter presenter)
 
     public Task UpdateMaskFade(CommandData command)
     {
-        (Path, Duration) = (command.PathOrEmpty, command.DurationOrZero);
+        Path = command.PathOrEmpty;
+        Duration = command.DurationOrZero;
         return presenter.UpdateFadeMask(this);
     }
 
     public Task UpdateMaskFadeOut(CommandData command)
     {
-        (Path, Duration) = (command.PathOrEmpty, command.DurationOrZero);
+        Path = command.PathOrEmpty;
+        Duration = command.DurationOrZero;
         return presenter.UpdateFadeMaskOut(this);
     }
 

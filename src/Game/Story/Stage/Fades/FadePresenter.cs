@@ -3,8 +3,8 @@ namespace QV.ADV;
 /// <summary>Covers and uncovers the stage. It starts covered, until the first colour fade to transparent.</summary>
 public sealed class FadePresenter(GraphicObjectPresenter graphics) : SceneView
 {
-    readonly Image awakeFadeImg = Image("Opening", color: Color.Black),
-        image = Image("Fade", color: Color.Black.Fade(0));
+    readonly Image awakeFadeImg = Image("Opening", color: Color.Black);
+    readonly Image image = Image("Fade", color: Color.Black.Fade(0));
     readonly MaskCover maskImage = Make("Mask", new MaskCover());
 
     public FadeTransitionPlayer Transition { get; } = new();
@@ -18,7 +18,10 @@ public sealed class FadePresenter(GraphicObjectPresenter graphics) : SceneView
         var start = image.Color;
         // The opening image would hide the stage until the fade is over, so the fade image takes its place.
         if (model.Color.A <= 0 && awakeFadeImg.Object.IsActive)
-            (awakeFadeImg.Object.IsActive, start) = (false, start with { A = 1 });
+        {
+            awakeFadeImg.Object.IsActive = false;
+            start = start with { A = 1 };
+        }
         return Timed.Run(() => model.Duration, t => image.Color = Color.Mix(start, model.Color, t), Lifetime);
     }
 
@@ -45,7 +48,10 @@ public sealed class FadePresenter(GraphicObjectPresenter graphics) : SceneView
             || graphics.GetSpritePresenter(model.CrossFadeBackgroundID)?.Image is not { } second
         )
             return Task.CompletedTask;
-        var (firstFrom, firstTo, secondFrom, secondTo) = (first.Color, model.Color, second.Color, model.CrossFadeBackgroundColor);
+        var firstFrom = first.Color;
+        var firstTo = model.Color;
+        var secondFrom = second.Color;
+        var secondTo = model.CrossFadeBackgroundColor;
         return Timed.Run(
             () => model.Duration,
             t => (first.Color, second.Color) = (Color.Mix(firstFrom, firstTo, t), Color.Mix(secondFrom, secondTo, t)),

@@ -14,9 +14,9 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
     const float NaturalTimeScale = 10;
 
     /// <summary>The neck of somebody of middle height, and how much higher it is for each centimetre, in canvas units.</summary>
-    const float NeckHeight = 6,
-        MiddleHeight = 173,
-        PerCentimetre = 3;
+    const float NeckHeight = 6;
+    const float MiddleHeight = 173;
+    const float PerCentimetre = 3;
 
     /// <summary>Lifts an open hand, in degrees: lower, the message window would cut it off from its arm.</summary>
     const float PalmLift = 24;
@@ -107,9 +107,13 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
 
     public void SetEyeBlink(bool isOn, float mean, float deviation, float timeScale)
     {
-        var (blink, speed) = (EyeBlinkController, timeScale / NaturalTimeScale);
+        var blink = EyeBlinkController;
+        float speed = timeScale / NaturalTimeScale;
         // The blink's speed also shortens its pauses, which are meant in seconds.
-        (blink.IsOn, blink.Speed, blink.Interval, blink.Deviation) = (isOn && speed > 0, speed, mean * speed, deviation * speed);
+        blink.IsOn = isOn && speed > 0;
+        blink.Speed = speed;
+        blink.Interval = mean * speed;
+        blink.Deviation = deviation * speed;
     }
 
     public float GetA2DParametersValue(FigureParameter parameter) => held.GetValueOrDefault(parameter, A2DDeformModel.Pose[parameter]);
@@ -144,10 +148,8 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
     void UpdateLipSync()
     {
         var mouth = MouthController;
-        (mouth.IsAuto, mouth.Speed) = (
-            AutoMouthTimeScale > 0 && IsCheckLipSync && !IsCutInAutoMouth,
-            AutoMouthTimeScale / NaturalTimeScale
-        );
+        mouth.IsAuto = AutoMouthTimeScale > 0 && IsCheckLipSync && !IsCutInAutoMouth;
+        mouth.Speed = AutoMouthTimeScale / NaturalTimeScale;
         if (mouth.IsAuto || !lipSync.IsPlayingVoice)
             MouthValue = 0;
         if (!mouth.IsAuto)

@@ -99,8 +99,11 @@ public sealed class AdvAnim2DFadeController : SceneView
 
     public void SetEndCutInRender() => Direct(images[SpeakerAnim2D], images[EAdvAnim2DLayer.Anim2D]);
 
-    void Direct(AdvRenderTexture speakers, AdvRenderTexture listeners) =>
-        (Cameras.GetCamera(SpeakerAnim2D).Target, Cameras.GetCamera(EAdvAnim2DLayer.Anim2D).Target) = (speakers, listeners);
+    void Direct(AdvRenderTexture speakers, AdvRenderTexture listeners)
+    {
+        Cameras.GetCamera(SpeakerAnim2D).Target = speakers;
+        Cameras.GetCamera(EAdvAnim2DLayer.Anim2D).Target = listeners;
+    }
 
     public static Color GetLayerColor(EAdvAnim2DLayer layer) =>
         layer switch

@@ -8,8 +8,8 @@ public sealed class AdvAnim2DRenderOrderModel(AdvAnim2DFadeController layers)
     /// <summary>The moves happen in their order, and end at the first unknown layer.</summary>
     public void UpdateOrder(CommandData command)
     {
-        int[] types = command.HasId() ? command.GetId().ToInts() : [0],
-            places = command.HasOrderList() ? command.GetOrderList() : [0];
+        int[] types = command.HasId() ? command.GetId().ToInts() : [0];
+        int[] places = command.HasOrderList() ? command.GetOrderList() : [0];
         foreach (var (type, place) in types.TakeWhile(static type => type is >= 0 and < Count).Zip(places))
             Move(type, place);
     }

@@ -21,7 +21,8 @@ public sealed class AdvCamera : Component
 
     public void Look(Vector2 position, float size)
     {
-        (Position, Size) = (position, size);
+        Position = position;
+        Size = size;
         float zoom = AdvConfig.DEFAULT_ANIM2D_CAMERA_SIZE / Math.Max(size, 0.05f);
         Transform.LocalScale = new(zoom, zoom, 1);
         Rect.AnchoredPosition = -position * CanvasUnits * zoom;

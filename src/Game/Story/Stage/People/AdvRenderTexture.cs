@@ -14,7 +14,12 @@ public sealed class AdvRenderTexture : Component
 
     public Color GetColor() => color;
 
-    public void SetColor(Color value) => (color, flat.Alpha, visibility.Alpha) = (value, value.A, value.A > 0 ? 1 : 0);
+    public void SetColor(Color value)
+    {
+        color = value;
+        flat.Alpha = value.A;
+        visibility.Alpha = value.A > 0 ? 1 : 0;
+    }
 
     public void SetImageColor(Color start, Color end, float t) => SetColor(Color.Mix(start, end, Math.Clamp(t, 0, 1)));
 

@@ -5,9 +5,9 @@ public sealed class AdvZoomController(GraphicObjectPresenter graphics, Anim2dCha
     : Component
 {
     /// <summary>For one unit of zoom: the camera's rise in stage units, and the background's shift in canvas units.</summary>
-    const float DEFAULT_VALUE = 0.3f,
-        DEFAULT_BG_X_VALUE = 800,
-        DEFAULT_BG_Y_VALUE = -300;
+    const float DEFAULT_VALUE = 0.3f;
+    const float DEFAULT_BG_X_VALUE = 800;
+    const float DEFAULT_BG_Y_VALUE = -300;
 
     readonly record struct ZoomBackgroundData(Vector2 Position, Vector3 Scale)
     {
@@ -51,7 +51,8 @@ public sealed class AdvZoomController(GraphicObjectPresenter graphics, Anim2dCha
 
     Task Move(ZoomModel model, SpritePresenter background, ZoomBackgroundData to, Vector2 cameraTo, (float From, float To) size)
     {
-        var (from, cameraFrom) = (ZoomBackgroundData.Of(background), cameras.Position);
+        var from = ZoomBackgroundData.Of(background);
+        var cameraFrom = cameras.Position;
         return Timed.Run(
             () => model.Duration,
             t =>

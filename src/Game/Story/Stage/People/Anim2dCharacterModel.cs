@@ -7,8 +7,8 @@ namespace QV.ADV;
 public sealed class Anim2dCharacterModel(Anim2dCharacterPresenter presenter, ITextAreaTerminalConditioner conditioner)
 {
     const string GuideKey = "chinami";
-    const float DefaultMean = 3,
-        DefaultMaximumDeviation = 1;
+    const float DefaultMean = 3;
+    const float DefaultMaximumDeviation = 1;
 
     static readonly Dictionary<string, int> mobCharacterDictionary = new()
     {
@@ -97,7 +97,9 @@ public sealed class Anim2dCharacterModel(Anim2dCharacterPresenter presenter, ITe
 
     Anim2dChange ReadChange(CommandData command)
     {
-        (Delay, Duration, IsSpeaker) = (command.DelayOrZero, command.DurationOrZero, command.HasSpeaker() && command.GetSpeaker());
+        Delay = command.DelayOrZero;
+        Duration = command.DurationOrZero;
+        IsSpeaker = command.HasSpeaker() && command.GetSpeaker();
         return new(command.OptionalPosition, command.OptionalScale, command.OptionalRotation, command.IsInverted, command.OptionalColor)
         {
             Animation = command.HasAnimation() ? command.GetAnimation() : "",
@@ -125,7 +127,8 @@ public sealed class Anim2dCharacterModel(Anim2dCharacterPresenter presenter, ITe
 
     public void UpdateSpeaker(CommandData command)
     {
-        var (id, timeScale) = (command.IdOrEmpty, command.TimeScaleOrZero);
+        string id = command.IdOrEmpty;
+        float timeScale = command.TimeScaleOrZero;
         MouthValue = command.ValueOrZero;
         conditioner.A2DAutoLipSyncDuration = command.HasDuration()
             ? command.GetDuration()

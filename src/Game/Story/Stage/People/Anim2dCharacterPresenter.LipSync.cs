@@ -23,7 +23,8 @@ public sealed partial class Anim2dCharacterPresenter : ILipsyncInfoter
     /// <summary>Names those whose mouths follow the voice, in place of moving by themselves.</summary>
     public void SetLipSyncParameter(bool isPlayer, params string[] ids)
     {
-        (IsPlayingVoice, speakers) = (isPlayer, ids);
+        IsPlayingVoice = isPlayer;
+        speakers = ids;
         foreach (var core in ids.Select(GetA2DModel).TakeWhile(static core => core != null))
             StopAutoMouth(core!);
     }
@@ -61,5 +62,9 @@ public sealed partial class Anim2dCharacterPresenter : ILipsyncInfoter
                 StopAutoMouth(core);
     }
 
-    static void StopAutoMouth(A2DModelCore core) => (core.AutoMouthTimeScale, core.IsCheckLipSync) = (0, false);
+    static void StopAutoMouth(A2DModelCore core)
+    {
+        core.AutoMouthTimeScale = 0;
+        core.IsCheckLipSync = false;
+    }
 }

@@ -9,7 +9,8 @@ public sealed partial class Anim2dCharacterPresenter
 
     void Speak(A2DModelCore core, float timeScale)
     {
-        (core.AutoMouthTimeScale, core.IsCutInAutoMouth) = (timeScale, false);
+        core.AutoMouthTimeScale = timeScale;
+        core.IsCutInAutoMouth = false;
         layers.SetLayer(core, SpeakerAnim2D);
     }
 
@@ -26,7 +27,10 @@ public sealed partial class Anim2dCharacterPresenter
         Speak(speaker, timeScale);
         int order = speaker.SortingOrder = characters.Count;
         foreach (var other in All.Where(core => core != speaker))
-            (other.SortingOrder, other.AutoMouthTimeScale) = (--order, 0);
+        {
+            other.SortingOrder = --order;
+            other.AutoMouthTimeScale = 0;
+        }
     }
 
     public void MaskAllCharacter()
@@ -61,8 +65,8 @@ public sealed partial class Anim2dCharacterPresenter
     /// <param name="offsets">For each id, how many steps behind the front he stands. The others keep the table's order.</param>
     public void OnUpdateOrder(string[] ids, int[] offsets)
     {
-        int count = characters.Count,
-            next = count;
+        int count = characters.Count;
+        int next = count;
         var named = new Dictionary<string, int>();
         foreach (var (id, offset) in ids.Zip(offsets).Where(pair => characters.ContainsKey(pair.First)))
             named[id] = count - offset;

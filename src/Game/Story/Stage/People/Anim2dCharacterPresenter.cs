@@ -38,7 +38,8 @@ public sealed partial class Anim2dCharacterPresenter(AdvAnim2DFadeController lay
         if (isPainted)
             core.Object.Add(new PaintedFigure.Owner(source));
         layers.SetLayer(core, layer);
-        (characters[id], heldAssets[id]) = (core, path);
+        characters[id] = core;
+        heldAssets[id] = path;
     }
 
     public void OnUnLoad(string id)
@@ -111,7 +112,9 @@ public sealed partial class Anim2dCharacterPresenter(AdvAnim2DFadeController lay
     /// <summary>The way from the character's present state to the one asked for.</summary>
     static Action<float> Move(A2DModelCore core, Anim2dChange change, (FigureParameter Parameter, float Value)[] look)
     {
-        var (position, scale, rotation) = (core.Position, core.Rect.LocalScale, core.Rect.LocalRotation);
+        var position = core.Position;
+        var scale = core.Rect.LocalScale;
+        var rotation = core.Rect.LocalRotation;
         var endScale = (change.Scale is { } size ? new Vector3(size) : scale) * new Vector3(change.Inversion ? -1 : 1, 1, 1);
         var endRotation = change.Angle is { } angle ? Angles.ToRotation(new(0, 0, angle)) : rotation;
         float[] angles = [.. look.Select(each => core.GetA2DParametersValue(each.Parameter))];
@@ -120,7 +123,8 @@ public sealed partial class Anim2dCharacterPresenter(AdvAnim2DFadeController lay
             // Without a position the character is left alone: a shake or a fade may be moving him.
             if (change.Position is { } end)
                 core.Position = Vector2.Lerp(position, end, t);
-            (core.Rect.LocalScale, core.Rect.LocalRotation) = (Vector3.Lerp(scale, endScale, t), Quaternion.Lerp(rotation, endRotation, t));
+            core.Rect.LocalScale = Vector3.Lerp(scale, endScale, t);
+            core.Rect.LocalRotation = Quaternion.Lerp(rotation, endRotation, t);
             foreach (var (i, (parameter, value)) in look.Index())
                 core.SetA2DParameter(parameter, float.Lerp(change.IsMob ? core.GetA2DParametersValue(parameter) : angles[i], value, t));
         };
@@ -151,7 +155,8 @@ public sealed partial class Anim2dCharacterPresenter(AdvAnim2DFadeController lay
         var layer = isIn
             ? (model.IsSpeaker ? FadeInSpeakerAnim2D : FadeInAnim2D)
             : (core.Anim2DLayer == SpeakerAnim2D ? FadeOutSpeakerAnim2D : FadeOutAnim2D);
-        var (start, clear) = (core.Position, AdvConfig.GetDefaultFadeOutColor());
+        var start = core.Position;
+        var clear = AdvConfig.GetDefaultFadeOutColor();
         var icons = isIn ? [] : IconsOf(core);
         icons.ForEach(static icon => icon.OnSetManpAlpha(0));
         layers.SetLayer(core, layer);

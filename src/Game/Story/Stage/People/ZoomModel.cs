@@ -9,7 +9,9 @@ public sealed class ZoomModel(AdvZoomController presenter)
 
     public Task UpdateZoomIn(CommandData command)
     {
-        (ID, Scale, Duration) = (command.IdOrEmpty, command.OptionalScale ?? 0, command.DurationOrZero);
+        ID = command.IdOrEmpty;
+        Scale = command.OptionalScale ?? 0;
+        Duration = command.DurationOrZero;
         return presenter.UpdateZoomIn(this);
     }
 

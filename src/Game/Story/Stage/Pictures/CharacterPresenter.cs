@@ -3,8 +3,8 @@ namespace QV.ADV;
 /// <summary>A still picture of a character, with an exchangeable face and an emoticon over it.</summary>
 public sealed class CharacterPresenter : SpritePresenter
 {
-    readonly Image face = Kit.Image("Face"),
-        emoticon = Kit.Image("Emoticon");
+    readonly Image face = Kit.Image("Face");
+    readonly Image emoticon = Kit.Image("Emoticon");
 
     protected override void OnAttached()
     {
@@ -37,11 +37,16 @@ public sealed class CharacterPresenter : SpritePresenter
         base.ClearModel(model);
     }
 
-    public void UpdateFace(Sprite? sprite) => (face.Sprite, face.Rect.Size) = (sprite, Rect.Size);
+    public void UpdateFace(Sprite? sprite)
+    {
+        face.Sprite = sprite;
+        face.Rect.Size = Rect.Size;
+    }
 
     public void UpdateEmoticon(Sprite? sprite, Vector2 position)
     {
-        (emoticon.Sprite, emoticon.Rect.AnchoredPosition) = (sprite, position);
+        emoticon.Sprite = sprite;
+        emoticon.Rect.AnchoredPosition = position;
         emoticon.SetNativeSize();
     }
 }

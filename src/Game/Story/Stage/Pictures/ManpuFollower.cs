@@ -3,10 +3,10 @@ namespace QV.ADV;
 /// <summary>What picture icons and particle icons share: they follow only the character's x, at an offset.</summary>
 public abstract class ManpuFollower : Component, IManpu
 {
-    Vector2 fromPosition,
-        toPosition,
-        fromScale,
-        toScale;
+    Vector2 fromPosition;
+    Vector2 toPosition;
+    Vector2 fromScale;
+    Vector2 toScale;
 
     /// <summary>How far the icon stands to the right of the character's middle, in canvas units.</summary>
     float distance;
@@ -27,7 +27,11 @@ public abstract class ManpuFollower : Component, IManpu
         toPosition = new(afterPosition.X * AdvCamera.CanvasUnits + distance, y);
     }
 
-    public void OnSetManpScales(float scaleValue) => (fromScale, toScale) = (Transform.LocalScale.AsVector2(), new(scaleValue));
+    public void OnSetManpScales(float scaleValue)
+    {
+        fromScale = Transform.LocalScale.AsVector2();
+        toScale = new(scaleValue);
+    }
 
     public void OnSetManpNptScalesValue() => fromScale = toScale = Transform.LocalScale.AsVector2();
 

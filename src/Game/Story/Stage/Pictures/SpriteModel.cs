@@ -24,14 +24,14 @@ public class SpriteModel(string id)
     public float Duration { get; private set; }
 
     /// <summary>Pictures are never turned or mirrored: "rotation" and "inversion" are accepted and have no effect.</summary>
-    void Read(CommandData command, Sprite? picture) =>
-        (Position, Scale, Color, Duration, Sprite) = (
-            command.OptionalPosition ?? Position,
-            command.OptionalScale ?? Scale,
-            command.OptionalColor ?? Color,
-            command.DurationOrZero,
-            picture
-        );
+    void Read(CommandData command, Sprite? picture)
+    {
+        Position = command.OptionalPosition ?? Position;
+        Scale = command.OptionalScale ?? Scale;
+        Color = command.OptionalColor ?? Color;
+        Duration = command.DurationOrZero;
+        Sprite = picture;
+    }
 
     Task Update() => Presenter?.UpdateSprite(this) ?? Task.CompletedTask;
 
@@ -54,13 +54,15 @@ public class SpriteModel(string id)
 
     public Task UpdateScale(CommandData command)
     {
-        (Scale, Duration) = (command.OptionalScale, command.DurationOrZero);
+        Scale = command.OptionalScale;
+        Duration = command.DurationOrZero;
         return Update();
     }
 
     public Task UpdatePosition(CommandData command)
     {
-        (Position, Duration) = (command.OptionalPosition, command.DurationOrZero);
+        Position = command.OptionalPosition;
+        Duration = command.DurationOrZero;
         return Update();
     }
 
@@ -73,18 +75,25 @@ public class SpriteModel(string id)
     /// <summary>Unlike <see cref="UpdateSprite"/>, it forgets what the command does not name.</summary>
     public Task UpdateBackground(CommandData command, Sprite? picture)
     {
-        (Position, Scale, Sprite) = (command.OptionalPosition, command.OptionalScale, picture);
+        Position = command.OptionalPosition;
+        Scale = command.OptionalScale;
+        Sprite = picture;
         Color = command.OptionalColor ?? Presenter?.Image.Color ?? Color;
         return Update();
     }
 
     public Task DisplayAnimation(bool isDisplay, float duration)
     {
-        (IsDisplay, Duration) = (isDisplay, duration);
+        IsDisplay = isDisplay;
+        Duration = duration;
         return Presenter?.DisplayAnimation(this) ?? Task.CompletedTask;
     }
 
-    public void SetColor(Color color) => (NonDarkColor, Color) = (color, Color.Mix(color, Color.Black with { A = color.A }, darkness));
+    public void SetColor(Color color)
+    {
+        NonDarkColor = color;
+        Color = Color.Mix(color, Color.Black with { A = color.A }, darkness);
+    }
 
     public void SetDarkness(float share)
     {
@@ -95,7 +104,12 @@ public class SpriteModel(string id)
 
     public void ClearModel()
     {
-        (Position, Scale, NonDarkColor, Color, Duration, Sprite) = (Vector2.Zero, 1, Color.White, Color.White, 0, null);
+        Position = Vector2.Zero;
+        Scale = 1;
+        NonDarkColor = Color.White;
+        Color = Color.White;
+        Duration = 0;
+        Sprite = null;
         Presenter?.ClearModel(this);
     }
 }

@@ -5,8 +5,8 @@ public class SpritePresenter : ManpuFollower
 {
     const float ManpPosValue = 25;
     readonly CanvasGroup canvasGroup = new();
-    float fromAlpha,
-        toAlpha;
+    float fromAlpha;
+    float toAlpha;
 
     public Image Image { get; } = new() { IsEmptyHidden = true, TakesHits = false };
     public bool IsDisplay { get; private set; } = true;
@@ -32,7 +32,9 @@ public class SpritePresenter : ManpuFollower
 
     Task Change(Func<float> duration, float scale, Vector2 endPosition, Color endColor)
     {
-        var (size, position, color) = (Rect.Size, Rect.AnchoredPosition, Image.Color);
+        var size = Rect.Size;
+        var position = Rect.AnchoredPosition;
+        var color = Image.Color;
         var endSize = Image.Sprite is { } sprite ? sprite.Size * scale : size;
         return Timed.Run(
             duration,
@@ -75,7 +77,11 @@ public class SpritePresenter : ManpuFollower
 
     protected override float FollowX(float characterX) => base.FollowX(characterX is > 0 and <= 0.1f ? 0.05f : characterX) + ManpPosValue;
 
-    public override void OnSetManpAlpha(float afterAlpha) => (fromAlpha, toAlpha) = (canvasGroup.Alpha, afterAlpha);
+    public override void OnSetManpAlpha(float afterAlpha)
+    {
+        fromAlpha = canvasGroup.Alpha;
+        toAlpha = afterAlpha;
+    }
 
     public override void OnUpdateManp(float t)
     {

@@ -6,14 +6,16 @@ public sealed class ShakePerformer : Component, IFrame
     ShakeData? shake;
     (double At, float Duration)? stop;
     Vector2 startPosition;
-    float elapsedTime,
-        nextTime;
+    float elapsedTime;
+    float nextTime;
 
     public void Play(ShakeData data)
     {
         End();
-        (shake, startPosition) = (data, Rect.AnchoredPosition);
-        (elapsedTime, nextTime) = (-data.Delay, data.Interval);
+        shake = data;
+        startPosition = Rect.AnchoredPosition;
+        elapsedTime = -data.Delay;
+        nextTime = data.Interval;
     }
 
     /// <param name="duration">The new length of the shake, counted from its start.</param>
@@ -24,7 +26,10 @@ public sealed class ShakePerformer : Component, IFrame
         if (shake == null)
             return;
         if (stop is var (at, duration) && Time.Now >= at)
-            (shake, stop) = (shake with { Duration = duration }, null);
+        {
+            shake = shake with { Duration = duration };
+            stop = null;
+        }
         if ((elapsedTime += Time.Delta) < 0)
             return;
         if ((nextTime -= Time.Delta) < 0)
@@ -42,6 +47,7 @@ public sealed class ShakePerformer : Component, IFrame
     {
         if (shake != null)
             Rect.AnchoredPosition = startPosition;
-        (shake, stop) = (null, null);
+        shake = null;
+        stop = null;
     }
 }

@@ -5,11 +5,11 @@ public class TwShakePerformer : Component, IFrame
 {
     const float VibrationsPerSecond = 10;
     ShakeData? shake;
-    Vector2 startPosition,
-        reach;
+    Vector2 startPosition;
+    Vector2 reach;
     double stopAt;
-    float elapsedTime,
-        seed;
+    float elapsedTime;
+    float seed;
 
     public void Play(ShakeData data) => Play(data, new(data.Strength));
 
@@ -17,8 +17,12 @@ public class TwShakePerformer : Component, IFrame
     protected void Play(ShakeData data, Vector2 reach)
     {
         End();
-        (shake, this.reach, startPosition) = (data, reach, Rect.AnchoredPosition);
-        (elapsedTime, stopAt, seed) = (-data.Delay, double.PositiveInfinity, App.Current.Random.NextSingle() * MathF.Tau);
+        shake = data;
+        this.reach = reach;
+        startPosition = Rect.AnchoredPosition;
+        elapsedTime = -data.Delay;
+        stopAt = double.PositiveInfinity;
+        seed = App.Current.Random.NextSingle() * MathF.Tau;
     }
 
     /// <summary>Ends the shake after both times have passed, also one that has not begun.</summary>

@@ -60,8 +60,10 @@ public sealed class AudioSoundPresenter(Anim2dCharacterPresenter characters, ISo
         if (isVoice)
         {
             AdvSceneController.Instance!.SetVoiceData(sound.CueSheet, sound.CueName);
-            (ScenarioLogger.AudioSheet, ScenarioLogger.AudioCueName) = (sound.CueSheet, sound.CueName);
-            (Manager.IsLipsync, characters.LipSyncValue) = (true, sound.LipSyncValue);
+            ScenarioLogger.AudioSheet = sound.CueSheet;
+            ScenarioLogger.AudioCueName = sound.CueName;
+            Manager.IsLipsync = true;
+            characters.LipSyncValue = sound.LipSyncValue;
         }
         await Load(sound.Type, sound.CueSheet).WaitAsync(Lifetime);
         // The load may be the one that the preparation began, which the player does not wait for again.
@@ -104,10 +106,13 @@ public sealed class AudioSoundPresenter(Anim2dCharacterPresenter characters, ISo
     async Task Accompany(StorySound sound)
     {
         characters.SetLipSyncParameter(sound.Type == ESoundType.Voice, sound.Speakers);
-        (messages.IsEndVoice, AdvSceneController.Instance!.AudioCallbackTag) = (false, "");
+        messages.IsEndVoice = false;
+        AdvSceneController.Instance!.AudioCallbackTag = "";
         if (Holds())
             await Wait.While(Holds, Lifetime);
-        (messages.IsAutoNextMessage, messages.IsEndVoice, soundType) = (messages.IsAutoPlaying, true, ESoundType.BGM);
+        messages.IsAutoNextMessage = messages.IsAutoPlaying;
+        messages.IsEndVoice = true;
+        soundType = ESoundType.BGM;
 
         // A loop never ends, so it holds nothing.
         bool Holds() =>

@@ -12,9 +12,9 @@ public sealed class AdvTitlePresenter : SceneView
     readonly QVButton button = Area("Tap");
     readonly Label titleText = Label("Title", "", Face.Count);
     readonly TextPlate chapterText = Band("Chapter");
-    readonly SceneObject plate = Group("Plate"),
-        stripe = Group("Stripe"),
-        card = Group("Card");
+    readonly SceneObject plate = Group("Plate");
+    readonly SceneObject stripe = Group("Stripe");
+    readonly SceneObject card = Group("Card");
     bool isTapped;
 
     public ISoundPlayer? SoundPlayer { get; set; }
@@ -22,7 +22,9 @@ public sealed class AdvTitlePresenter : SceneView
 
     protected override SceneObject Build()
     {
-        (titleText.Align, titleText.Fit, titleText.Wraps) = (TextAlign.Center, TextFit.Shrink, false);
+        titleText.Align = TextAlign.Center;
+        titleText.Fit = TextFit.Shrink;
+        titleText.Wraps = false;
         OnTap(button, () => isTapped = true);
         stripe.AddChild(Image("Colour", Parts.Plate, Tone.Main).At(Fill));
         plate.AddChild(Image("Paper", Parts.Plate).At(Fill)).AddChild(titleText.At(Fill, 108, 36));
@@ -38,7 +40,10 @@ public sealed class AdvTitlePresenter : SceneView
     public async Task UpdateTitleAnimation(TitleAnimationModel model)
     {
         if (model.Text.Split(',') is { Length: >= SPLIT_TEXT_NUM } parts)
-            (titleText.Text, chapterText.Text) = (parts[0], parts[1]);
+        {
+            titleText.Text = parts[0];
+            chapterText.Text = parts[1];
+        }
         if (model.IsMask)
             await Timed.Fade(mask, 0, 1, QVConstants.ADV.TelopMaskDuration, Lifetime);
         SoundPlayer?.LoadSe(QVConstants.Se.Story.SE_UI_ADV_CUESHEET).Forget();
@@ -50,7 +55,8 @@ public sealed class AdvTitlePresenter : SceneView
 
     async Task PlayCard()
     {
-        (card.IsActive, isTapped) = (true, false);
+        card.IsActive = true;
+        isTapped = false;
         SceneObject[] pieces = [stripe, plate, chapterText.Object.Parent!];
         var motion = Tween.Sequence();
         foreach (var (i, piece) in pieces.Index())

@@ -3,8 +3,8 @@ namespace QV.ADV;
 /// <summary>One line of text on a band across the screen.</summary>
 public sealed class TelopPresenter : SceneView
 {
-    const float EnterSeconds = 0.45f,
-        ExitSeconds = 0.3f;
+    const float EnterSeconds = 0.45f;
+    const float ExitSeconds = 0.3f;
 
     readonly QVButton button = Area("Tap");
     readonly Label text = Label("Text", "", Face.Count, Tone.Paper);
@@ -21,7 +21,11 @@ public sealed class TelopPresenter : SceneView
 
     protected override SceneObject Build()
     {
-        (text.Align, text.Fit, text.Wraps, text.HasMarkup, text.Spacing) = (TextAlign.Center, TextFit.Shrink, false, false, 6);
+        text.Align = TextAlign.Center;
+        text.Fit = TextFit.Shrink;
+        text.Wraps = false;
+        text.HasMarkup = false;
+        text.Spacing = 6;
         OnTap(button, () => isTapped = true);
         var root = Group("Telop", band.At(Center, 0, 0, h: 216), text.With(letters).At(Center, 0, 0, 1680, 120), button.At(Fill));
         root.IsActive = false;
@@ -32,7 +36,9 @@ public sealed class TelopPresenter : SceneView
     /// <param name="forceExitTime">Seconds from the start; at 0 it stays until it is tapped, whatever <paramref name="exitByTap"/> says.</param>
     public async Task Play(string line, bool isItalic, bool exitByTap, float forceExitTime)
     {
-        (text.Text, text.Leans, Object.IsActive) = (line, isItalic, true);
+        text.Text = line;
+        text.Leans = isItalic;
+        Object.IsActive = true;
         double end = forceExitTime == 0 ? double.PositiveInfinity : Time.Now + forceExitTime;
         await Timed.Run(EnterSeconds, t => Show(1 - MathF.Pow(1 - t, 3), -1), Lifetime);
         isTapped = false;

@@ -3,8 +3,8 @@ namespace QV.ADV;
 /// <summary>A title as a script asks for it. The story's card uses only the text and the mask.</summary>
 public sealed record TitleAnimationModel(string Text, bool IsMask, Vector2 Position, float Delay, float Duration)
 {
-    const float DEFAULT_DELAY_TIME = 5,
-        DEDAULT_DURATION_TIME = 2;
+    const float DEFAULT_DELAY_TIME = 5;
+    const float DEDAULT_DURATION_TIME = 2;
 
     public static TitleAnimationModel Read(CommandData command) =>
         new(

@@ -5,9 +5,9 @@ namespace QV.Tutorial;
 /// <summary>Five schools side by side, one in the middle, over a ground in its colours.</summary>
 public sealed class SchoolSelectView : SceneView
 {
-    const float PanelGap = 72,
-        FlagWidth = 93,
-        FlagHeight = 84;
+    const float PanelGap = 72;
+    const float FlagWidth = 93;
+    const float FlagHeight = 84;
     readonly Image[] grounds = [Kit.Image("GroundA"), Kit.Image("GroundB")];
     readonly TextPlate heading = Kit.Band("Heading", "どの船に乗りますか？");
     readonly SceneObject track = Group("Schools");
@@ -20,15 +20,15 @@ public sealed class SchoolSelectView : SceneView
         Duration = 0.5f,
         IsSchoolSelect = true,
     };
-    public readonly QVButton Prev = Kit.Stepper("Prev", "left"),
-        Next = Kit.Stepper("Next", "right"),
-        Ok = Kit.Button("Ok", "会いにいく！", "flag", Kind.Go),
-        CloseAll = Kit.Button("Close", "五つの旗の下へ", "ferry", Kind.Go),
-        TutorialSkip = Kit.Button("TutorialSkip", "チュートリアルをスキップ", "", Kind.Glass),
-        StorySkip = Kit.Button("StorySkip", "先へ進む", "ferry");
+    public readonly QVButton Prev = Kit.Stepper("Prev", "left");
+    public readonly QVButton Next = Kit.Stepper("Next", "right");
+    public readonly QVButton Ok = Kit.Button("Ok", "会いにいく！", "flag", Kind.Go);
+    public readonly QVButton CloseAll = Kit.Button("Close", "五つの旗の下へ", "ferry", Kind.Go);
+    public readonly QVButton TutorialSkip = Kit.Button("TutorialSkip", "チュートリアルをスキップ", "", Kind.Glass);
+    public readonly QVButton StorySkip = Kit.Button("StorySkip", "先へ進む", "ferry");
     public readonly SwipeDetector Swipes = new() { TakesWheel = true };
-    readonly Label message = Kit.Label("Message", "気になる学校だけで大丈夫！\n残りは、あとからストーリーで", Face.Body),
-        messageAllRead = Kit.Label("MessageAllRead", "五校ぜんぶに\nごあいさつできましたね！", Face.Body);
+    readonly Label message = Kit.Label("Message", "気になる学校だけで大丈夫！\n残りは、あとからストーリーで", Face.Body);
+    readonly Label messageAllRead = Kit.Label("MessageAllRead", "五校ぜんぶに\nごあいさつできましたね！", Face.Body);
 
     protected override SceneObject Build()
     {

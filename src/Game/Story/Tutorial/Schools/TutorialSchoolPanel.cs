@@ -6,12 +6,12 @@ namespace QV.Tutorial;
 /// <summary>One school among which a new manager chooses: its colours, its people, and what it lives by.</summary>
 public sealed class TutorialSchoolPanel : SceneView
 {
-    public const float Width = 1290,
-        Height = 690;
+    public const float Width = 1290;
+    public const float Height = 690;
     readonly School school;
-    readonly Label name,
-        plays = Kit.Label("Plays", "", new(30), Tone.Paper),
-        motto;
+    readonly Label name;
+    readonly Label plays = Kit.Label("Plays", "", new(30), Tone.Paper);
+    readonly Label motto;
     readonly Image people = Kit.Image("People");
     readonly SceneObject seen;
 
@@ -43,7 +43,10 @@ public sealed class TutorialSchoolPanel : SceneView
 
     protected override SceneObject Build()
     {
-        (name.Fit, name.Wraps, motto.Fit, motto.Wraps) = (TextFit.Shrink, false, TextFit.Shrink, false);
+        name.Fit = TextFit.Shrink;
+        name.Wraps = false;
+        motto.Fit = TextFit.Shrink;
+        motto.Wraps = false;
         plays.Align = TextAlign.TopLeft;
         people.IsEmptyHidden = true;
         var sheet = Kit.Image("Sheet", Parts.Whole($"school panel {school.Id}", PaintSheet, room: 0.12f)).At(Fill);

@@ -16,8 +16,8 @@ public static class CutCasting
         var motion = data.MotionInfo;
         var (first, second) = motion.IsOpponent ? (data.BlockTeam, data.ActionTeam) : (data.ActionTeam, data.BlockTeam);
         data.Cast.Clear();
-        List<CutBindCharaData> own = Line(first, MAIN_GOLEIRO_OFFSET, isMain: true),
-            other = Line(second, BLOCK_GOLEIRO_OFFSET, isMain: false);
+        List<CutBindCharaData> own = Line(first, MAIN_GOLEIRO_OFFSET, isMain: true);
+        List<CutBindCharaData> other = Line(second, BLOCK_GOLEIRO_OFFSET, isMain: false);
         foreach (string slot in slots.Except([MAIN_GOLEIRO_OFFSET, BLOCK_GOLEIRO_OFFSET]))
         {
             if (slot == BLOCK_MAIN_STREAM && second.ActionData == null)

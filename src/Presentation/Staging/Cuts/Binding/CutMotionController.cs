@@ -8,22 +8,22 @@ namespace QV.CutScene;
 /// <summary>The root of one cut motion. It puts characters and the ball into the template's slots and binds its tracks by name.</summary>
 public sealed class CutMotionController : Component, ILateFrame
 {
-    public const string UI_DIRECTOR_BINDING_NAME = "UI Director Track",
-        SOUND_TRACK_BINDING_NAME = "Sound Track",
-        SPECIAL_SKILL_TRACK_BINDING_NAME = "Special Skill Track",
-        CHARACTER_HEIGHT_ADJUST_BINDING_NAME = "Character Height Adjust Track",
-        STADIUM_CONTROL_BINDING_NAME = "Stadium Control Track";
+    public const string UI_DIRECTOR_BINDING_NAME = "UI Director Track";
+    public const string SOUND_TRACK_BINDING_NAME = "Sound Track";
+    public const string SPECIAL_SKILL_TRACK_BINDING_NAME = "Special Skill Track";
+    public const string CHARACTER_HEIGHT_ADJUST_BINDING_NAME = "Character Height Adjust Track";
+    public const string STADIUM_CONTROL_BINDING_NAME = "Stadium Control Track";
     const string Offset = "offset_";
 
-    readonly OrderedDictionary<string, SceneObject> fixedOffsets = [],
-        slots = [];
+    readonly OrderedDictionary<string, SceneObject> fixedOffsets = [];
+    readonly OrderedDictionary<string, SceneObject> slots = [];
     readonly List<SceneObject> placed = [];
     readonly HashSet<Track> bindingSources = [];
     readonly HeightCorrection height = new();
     SceneObject? stadiumRoot;
     CutScenePlayer? player;
-    CutBindData? assigned,
-        bound;
+    CutBindData? assigned;
+    CutBindData? bound;
 
     public Director Director { get; private set; } = null!;
     public Camera3D? TimelineCamera { get; private set; }
@@ -51,7 +51,10 @@ public sealed class CutMotionController : Component, ILateFrame
         if (bound != null)
             return;
         Director = Object.Get<Director>() ?? throw new InvalidDataException($"The cut motion '{Name}' has no director");
-        (Director.Wrap, Director.IsManual, Director.Time, assigned) = (Wrap.Hold, true, 0, null);
+        Director.Wrap = Wrap.Hold;
+        Director.IsManual = true;
+        Director.Time = 0;
+        assigned = null;
         fixedOffsets.Clear();
         slots.Clear();
         foreach (var part in Object.Tree(includeInactive: true))
@@ -89,7 +92,9 @@ public sealed class CutMotionController : Component, ILateFrame
     {
         Unbind();
         var data = bound = BindDatas[id];
-        (player, IsAdjustHeightCamera, CutPlayMotionInfo) = (cutScenePlayer, cutScenePlayer.IsAdjustHeightCamera, data.MotionInfo);
+        player = cutScenePlayer;
+        IsAdjustHeightCamera = cutScenePlayer.IsAdjustHeightCamera;
+        CutPlayMotionInfo = data.MotionInfo;
         if (data.CameraTrans is { } cameraParent)
             SetCameraInstanceInCameraController(cameraParent);
         foreach (var (name, thing) in data.MatchObjectInstanceDic)
@@ -143,11 +148,9 @@ public sealed class CutMotionController : Component, ILateFrame
 
     void Place(SceneObject thing, SceneObject offset)
     {
-        (thing.Transform.LocalPosition, thing.Transform.LocalRotation, thing.Transform.LocalScale) = (
-            Vector3.Zero,
-            Quaternion.Identity,
-            Vector3.One
-        );
+        thing.Transform.LocalPosition = Vector3.Zero;
+        thing.Transform.LocalRotation = Quaternion.Identity;
+        thing.Transform.LocalScale = Vector3.One;
         thing.SetParent(offset);
         placed.Add(thing);
     }
@@ -178,7 +181,10 @@ public sealed class CutMotionController : Component, ILateFrame
     void SetCameraTrackMute(bool usesFirst)
     {
         if (Named("camera1") is { } first && Named("camera2") is { } second)
-            (first.IsMuted, second.IsMuted) = (!usesFirst, usesFirst);
+        {
+            first.IsMuted = !usesFirst;
+            second.IsMuted = usesFirst;
+        }
 
         Track? Named(string start) => Director.Timeline.Tracks.Find(track => track.Name.StartsWith(start, StringComparison.Ordinal));
     }

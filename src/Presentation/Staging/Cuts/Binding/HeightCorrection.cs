@@ -7,10 +7,14 @@ sealed class HeightCorrection
 {
     const float SamePlace = 1e-5f;
     CharaBody? body;
-    Vector3? writtenCamera,
-        writtenBall;
+    Vector3? writtenCamera;
+    Vector3? writtenBall;
 
-    public void Follow(CharaBody? main) => (body, writtenCamera) = (main, null);
+    public void Follow(CharaBody? main)
+    {
+        body = main;
+        writtenCamera = null;
+    }
 
     public void Apply(Transform camera, Transform? ball)
     {

@@ -23,9 +23,13 @@ public class CutSceneData
 
     public CutSceneData(CHighlightMaster highlightMaster, ICutScenePlay resultData)
     {
-        (HighlightMaster, UniqueId, ShownPlay) = (highlightMaster, highlightMaster.Id, resultData);
-        (Turn, IsUserSide) = (resultData.Turn, resultData.IsUserSideAction);
-        (TechniqueSignatureCutType, CutSceneResultType) = (resultData.TechniqueCutType, resultData.CutSceneResultType);
+        HighlightMaster = highlightMaster;
+        UniqueId = highlightMaster.Id;
+        ShownPlay = resultData;
+        Turn = resultData.Turn;
+        IsUserSide = resultData.IsUserSideAction;
+        TechniqueSignatureCutType = resultData.TechniqueCutType;
+        CutSceneResultType = resultData.CutSceneResultType;
         CreateCutMotionInfoList(highlightMaster.TechniqueCutGroupId);
     }
 
@@ -70,6 +74,9 @@ public class CutSceneData
         HighlightCutGroupId = techniqueCutGroupId;
         CutMotions = CHighlightCutgroupMaster.CutsOf(techniqueCutGroupId);
         foreach (var motion in CutMotions)
-            (motion.AssetFileName, motion.CutMotionType) = (motion.GetMotionAssetName(), CutMotionType.Motion);
+        {
+            motion.AssetFileName = motion.GetMotionAssetName();
+            motion.CutMotionType = CutMotionType.Motion;
+        }
     }
 }

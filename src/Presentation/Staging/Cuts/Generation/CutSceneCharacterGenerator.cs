@@ -59,8 +59,8 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
                 continue;
             token.ThrowIfCancellationRequested();
             var member = order.Member;
-            CharaBody body = Make(parts.Body, parts, member),
-                extra = parts.ExtraBody is { } template ? Make(template, parts, member) : body;
+            CharaBody body = Make(parts.Body, parts, member);
+            CharaBody extra = parts.ExtraBody is { } template ? Make(template, parts, member) : body;
             spawned[member] = (body, extra == body ? null : extra);
             foreach (var made in new[] { body, extra }.Distinct())
                 await Dress(made, member, order.Costume, order.IsGoleiro);

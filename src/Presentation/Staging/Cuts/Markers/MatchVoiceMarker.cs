@@ -25,7 +25,9 @@ public sealed record MatchVoiceMarker(MatchVoicePattern PlayVoicePattern, PlayTy
     {
         if (player.SoundPlayer is not { } sound || player.ChooseVoice(this, members) is not var (speaker, line))
             return;
-        (VoiceMaster, Speaker, PlayVoiceCharaHead) = (line, speaker, player.GeneratorManager.GetCharaHeadInstance(speaker));
+        VoiceMaster = line;
+        Speaker = speaker;
+        PlayVoiceCharaHead = player.GeneratorManager.GetCharaHeadInstance(speaker);
         await sound.LoadAsyncVoice(line.FileName);
     }
 }

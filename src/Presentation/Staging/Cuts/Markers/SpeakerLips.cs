@@ -15,7 +15,9 @@ public sealed class SpeakerLips : Component, IFrame
     public void Follow(ISoundPlayer voice, CharaHead? head)
     {
         speaker.Alive()?.ResetLipAmount();
-        (sound, speaker, startsBy) = (voice, head, Time.RealNow + LongestStart);
+        sound = voice;
+        speaker = head;
+        startsBy = Time.RealNow + LongestStart;
     }
 
     public void Frame()

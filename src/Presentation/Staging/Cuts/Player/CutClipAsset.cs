@@ -18,7 +18,8 @@ public sealed class CutClipAsset(int id, CutMotionController controller, CutScen
     {
         if (controller.IsDestroyed)
             return;
-        (controller.Object.IsActive, controller.BindDatas) = (true, bindDatas);
+        controller.Object.IsActive = true;
+        controller.BindDatas = bindDatas;
         controller.Bind(id, player);
     }
 

@@ -40,7 +40,8 @@ public sealed partial class CutScenePlayer
             foreach (var (motion, controller) in clips)
             {
                 var data = dataSource.GetBindData(motion, controller);
-                (data.HostEventList, data.SlotsInPlay) = (player.hostEventList, inPlay);
+                data.HostEventList = player.hostEventList;
+                data.SlotsInPlay = inPlay;
                 foreach (var (name, thing) in player.GeneratorManager.GetMatchObjectInstanceDictionary())
                     data.MatchObjectInstanceDic[name] = thing;
                 controller.SetMotionCharacter(data);

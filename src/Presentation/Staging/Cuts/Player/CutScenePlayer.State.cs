@@ -11,9 +11,9 @@ public sealed partial class CutScenePlayer : ISoundTrackCallback
 {
     public const string BALL_MODEL_NAME = "qv_ball_50";
     static readonly string[] BodySizes = ["1A", "2A", "3A", "4A"];
-    static readonly Vector3 BallCatchBallOffset = new(-0.013f, 0.046f, -0.007f),
-        SideThrowBallOffset = new(0.0843f, 0.015f, -0.021f),
-        SlidingBallOffset = SideThrowBallOffset;
+    static readonly Vector3 BallCatchBallOffset = new(-0.013f, 0.046f, -0.007f);
+    static readonly Vector3 SideThrowBallOffset = new(0.0843f, 0.015f, -0.021f);
+    static readonly Vector3 SlidingBallOffset = SideThrowBallOffset;
 
     readonly List<ICutSceneMember> cacheBindCharaList = [];
     readonly Subject<Unit> readyCutBind = new();

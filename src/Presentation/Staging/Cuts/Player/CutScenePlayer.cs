@@ -84,7 +84,10 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
         Take(holder, dataSource, option, onPlayComplete, isAdjustHeightCamera);
         if (cameraDepth >= 0)
             foreach (var camera in Cameras)
-                (camera.Order, camera.Target) = ((int)cameraDepth, renderTexture);
+            {
+                camera.Order = (int)cameraDepth;
+                camera.Target = renderTexture;
+            }
         onPlayStart?.Invoke();
         Begin();
     }
@@ -108,13 +111,12 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
     )
     {
         director.Timeline = holder.TimelineAsset;
-        (director.Wrap, director.Time) = (option.WrapMode, holder.TimelineAsset.Length * option.Start);
-        (ShownPlay, playOption, onComplete, IsAdjustHeightCamera) = (
-            dataSource.GetCutSceneData().ShownPlay,
-            option,
-            onPlayComplete,
-            isAdjustHeightCamera
-        );
+        director.Wrap = option.WrapMode;
+        director.Time = holder.TimelineAsset.Length * option.Start;
+        ShownPlay = dataSource.GetCutSceneData().ShownPlay;
+        playOption = option;
+        onComplete = onPlayComplete;
+        IsAdjustHeightCamera = isAdjustHeightCamera;
         cacheBindCharaList.Clear();
         ReleaseUncached(keep: holder);
     }
@@ -174,7 +176,10 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
     void Complete()
     {
         var completed = onComplete;
-        (isPlaying, IsAdjustHeightCamera, onComplete, playOption) = (false, false, null, null);
+        isPlaying = false;
+        IsAdjustHeightCamera = false;
+        onComplete = null;
+        playOption = null;
         ResetBallLocalPosition();
         if (director.Wrap != Wrap.Hold)
             director.Stop();

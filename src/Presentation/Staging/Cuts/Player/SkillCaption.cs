@@ -38,7 +38,8 @@ sealed class SkillCaption : SceneView
         try
         {
             await Wait.Seconds(delaySeconds, own.Token);
-            (title.Text, caption.IsActive) = (name, true);
+            title.Text = name;
+            caption.IsActive = true;
             animator.Play("In");
             await Wait.Seconds(delaySeconds, own.Token);
             Hide();

@@ -9,8 +9,8 @@ namespace QV.CutScene;
 // The effects, backdrops, lens and cues of a directed cut.
 public sealed partial class CutTemplate
 {
-    const string SoundSheet = "Se_Cut",
-        QuietCrowd = ".2";
+    const string SoundSheet = "Se_Cut";
+    const string QuietCrowd = ".2";
 
     void AddEffects()
     {
@@ -49,7 +49,9 @@ public sealed partial class CutTemplate
             AddVisual(track, new RushLines(), begin, length, static (_, _) => { });
         foreach (var cue in cut.Block.All("flash"))
         {
-            var (flash, color, seconds) = (new Flash(), cue.Colors()[0], cue.Number(0));
+            var flash = new Flash();
+            var color = cue.Colors()[0];
+            float seconds = cue.Number(0);
             AddVisual(
                 track,
                 flash,
@@ -72,7 +74,11 @@ public sealed partial class CutTemplate
         track.Add(
             new CallClip
             {
-                Started = () => (visual.Object.IsActive, team) = (true, performance.TeamColor),
+                Started = () =>
+                {
+                    visual.Object.IsActive = true;
+                    team = performance.TeamColor;
+                },
                 Frame = age => show(team, (float)age),
                 Ended = () => visual.Object.IsActive = false,
             },
@@ -84,13 +90,15 @@ public sealed partial class CutTemplate
     void AddStage()
     {
         AddObject("qv_stadium_ctrl");
-        Track stadium = AddTrack(CutMotionController.STADIUM_CONTROL_BINDING_NAME),
-            picture = AddTrack("picture"),
-            focus = AddTrack("focus");
+        Track stadium = AddTrack(CutMotionController.STADIUM_CONTROL_BINDING_NAME);
+        Track picture = AddTrack("picture");
+        Track focus = AddTrack("focus");
         foreach (var (cue, begin, length) in Spans("back"))
         {
             var backdrop = new Backdrop(EnumUtils.ParseEnum<BackdropPattern>(cue[1]));
-            var (colors, middle, follows) = (cue.Colors(), Place.Parse(cue.After("at") ?? "01"), cue.Has("follow"));
+            var colors = cue.Colors();
+            var middle = Place.Parse(cue.After("at") ?? "01");
+            bool follows = cue.Has("follow");
             stadium.Add(new StadiumControlAsset(Stadium.PartNames), begin, length);
             AddVisual(
                 picture,

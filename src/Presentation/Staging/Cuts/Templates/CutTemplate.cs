@@ -12,8 +12,8 @@ public sealed partial class CutTemplate
     public const string CrowdEvent = "crowd";
 
     /// <summary>Seconds by which a state reaches past both ends of the cut, so that it holds in its first and last frame.</summary>
-    const float Overhang = 1,
-        GlanceSeconds = 0.2f;
+    const float Overhang = 1;
+    const float GlanceSeconds = 0.2f;
 
     readonly Cut cut;
     readonly CutClock clock;
@@ -114,7 +114,8 @@ public sealed partial class CutTemplate
                 {
                     var place = Action.Ball(Now);
                     offset.IsActive = Action.ShowsBall(Now);
-                    (ball.LocalPosition, ball.LocalRotation) = (place, Quaternion.CreateFromYawPitchRoll(0.4f, place.Z * 5, -place.X * 5));
+                    ball.LocalPosition = place;
+                    ball.LocalRotation = Quaternion.CreateFromYawPitchRoll(0.4f, place.Z * 5, -place.X * 5);
                     stadium.Alive()?.PushNet(place, CutAction.NetBulge(place));
                 },
                 Ended = () => stadium.Alive()?.PushNet(default, 0),
@@ -157,7 +158,8 @@ public sealed partial class CutTemplate
         if (animator == null)
             return;
         var posture = Action.PostureOf(slot, Now, camera.Transform.Position);
-        (offset.LocalPosition, offset.LocalRotation) = (posture.Place, Bearings.Rotation(posture.Turn));
+        offset.LocalPosition = posture.Place;
+        offset.LocalRotation = Bearings.Rotation(posture.Turn);
         animator.Show(posture.Pose);
     }
 
@@ -167,8 +169,8 @@ public sealed partial class CutTemplate
         var row = cut.Block.All(kind);
         foreach (var (i, cue) in row.Index())
         {
-            double begin = clock.ShownAt(cue.Time),
-                next = i + 1 < row.Length ? clock.ShownAt(row[i + 1].Time) : double.MaxValue;
+            double begin = clock.ShownAt(cue.Time);
+            double next = i + 1 < row.Length ? clock.ShownAt(row[i + 1].Time) : double.MaxValue;
             yield return (cue, begin, Math.Min(clock.Lasts(cue.Time, cue.Number(0)), next - begin));
         }
     }

@@ -15,9 +15,9 @@ public sealed class CutSceneTransitionController : SceneView
         WhiteOut,
     }
 
-    const string Sheet = "Se_UI_Match",
-        Cue = "Se_UI_Match_Transition",
-        Selector = "se_UI_match_transition";
+    const string Sheet = "Se_UI_Match";
+    const string Cue = "Se_UI_Match_Transition";
+    const string Selector = "se_UI_match_transition";
 
     /// <summary>A little short of the full cover, because the next cut takes a frame or two to start.</summary>
     const float CoverSeconds = 0.27f;
@@ -25,24 +25,22 @@ public sealed class CutSceneTransitionController : SceneView
     /// <summary>The selector labels of all types but the silent white-out.</summary>
     static readonly string[] Labels = ["normal", "draw", "aboutTowin", "abouToLose"];
 
-    static readonly KeyClip Wipe =
-            new(
-                """
-                Lead x 0 -3300 | .22 0 OutCubic | .42 0 | .7 3300 InCubic
-                Second x .04 -3300 | .26 0 OutCubic | .38 0 | .66 3300 InCubic
-                Field x .08 -3300 | .3 0 OutCubic | .34 0 | .62 3300 InCubic
-                Ball x .08 -1500 | .28 -60 OutCubic | .36 60 | .6 1500 InCubic
-                Ball turn .08 0 | .6 -540
-                event .31 Switch
-                """
-            ),
-        Fade =
-            new(
-                """
-                White alpha 0 0 | .25 1 InQuad | .35 1 | .8 0 OutQuad
-                event .28 Switch
-                """
-            );
+    static readonly KeyClip Wipe = new(
+        """
+        Lead x 0 -3300 | .22 0 OutCubic | .42 0 | .7 3300 InCubic
+        Second x .04 -3300 | .26 0 OutCubic | .38 0 | .66 3300 InCubic
+        Field x .08 -3300 | .3 0 OutCubic | .34 0 | .62 3300 InCubic
+        Ball x .08 -1500 | .28 -60 OutCubic | .36 60 | .6 1500 InCubic
+        Ball turn .08 0 | .6 -540
+        event .31 Switch
+        """
+    );
+    static readonly KeyClip Fade = new(
+        """
+        White alpha 0 0 | .25 1 InQuad | .35 1 | .8 0 OutQuad
+        event .28 Switch
+        """
+    );
 
     readonly CutSceneAnimatorController[] animations =
     [

@@ -10,8 +10,8 @@ public sealed record SpringBoneParam(string boneName = "", float elasticity = 0)
 /// <summary>Dresses a body, and lets timelines stiffen or loosen its cloth.</summary>
 public sealed class CharaCosCtrl : Component
 {
-    const string CLOTH_UPPER_ARM_R = "Cloth_UpperArm_R_00",
-        CLOTH_UPPER_ARM_L = "Cloth_UpperArm_L_00";
+    const string CLOTH_UPPER_ARM_R = "Cloth_UpperArm_R_00";
+    const string CLOTH_UPPER_ARM_L = "Cloth_UpperArm_L_00";
     readonly Dictionary<SpringBone, float> tempSpringBoneElasticity = [];
 
     /// <summary>Skin, clothes and number.</summary>

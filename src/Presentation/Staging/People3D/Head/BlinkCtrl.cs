@@ -5,8 +5,8 @@ public sealed class BlinkCtrl : Component, ILateFrame
 {
     const float Shut = 100;
     CharaHead? head;
-    float nextTime,
-        closedFor;
+    float nextTime;
+    float closedFor;
     bool isClosed;
 
     public bool IsRandomPlay { get; set; }
@@ -28,12 +28,14 @@ public sealed class BlinkCtrl : Component, ILateFrame
     public void Init(float blinkTime, float inervalRange_x, float inervalRange_y)
     {
         Init();
-        (BlinkTime, InervalRange) = (blinkTime, new(inervalRange_x, inervalRange_y));
+        BlinkTime = blinkTime;
+        InervalRange = new(inervalRange_x, inervalRange_y);
     }
 
     public void StartRandom(float startTime)
     {
-        (nextTime, IsRandomPlay) = (startTime, true);
+        nextTime = startTime;
+        IsRandomPlay = true;
         OpenEye();
     }
 
@@ -54,7 +56,8 @@ public sealed class BlinkCtrl : Component, ILateFrame
         if (!BlinksWhileShown)
             return;
         Init();
-        (nextTime, IsRandomPlay) = (Interval() - InervalRange.X / 2, true);
+        nextTime = Interval() - InervalRange.X / 2;
+        IsRandomPlay = true;
     }
 
     protected override void OnDisabled()
@@ -83,7 +86,8 @@ public sealed class BlinkCtrl : Component, ILateFrame
 
     void Blink()
     {
-        (isClosed, closedFor) = (true, 0);
+        isClosed = true;
+        closedFor = 0;
         CloseEye();
     }
 

@@ -4,8 +4,8 @@ namespace QV.Chara;
 public sealed partial class CharaHead
 {
     const float Silence = 0.15f;
-    bool isSetLipMorph,
-        isLipSync;
+    bool isSetLipMorph;
+    bool isLipSync;
 
     bool IsSmiling => CharaUtils.IsBringUpLipExpression(Expression);
 

@@ -9,8 +9,8 @@ namespace QV.Chara;
 /// </summary>
 public sealed partial class CharaHead : Component
 {
-    const float WIND_THRESHOLD = 0.5f,
-        EXPRESSION_THRESHOLD = 0.5f;
+    const float WIND_THRESHOLD = 0.5f;
+    const float EXPRESSION_THRESHOLD = 0.5f;
 
     /// <summary>From <see cref="ExpressionType.Smile"/> on.</summary>
     readonly ReactiveProperty<float>[] blends = [new(), new(), new(), new(), new()];
@@ -21,7 +21,8 @@ public sealed partial class CharaHead : Component
 
     public CharaHead(ExpressionPresets presets, params FaceShapes[] meshRenderers)
     {
-        (Presets, MeshRenderers) = (presets, meshRenderers);
+        Presets = presets;
+        MeshRenderers = meshRenderers;
         SetBlendShapeDictionary();
         foreach (var (index, blend) in blends.Index())
             blend.Skip(1).Subscribe(weight => Blended(ExpressionType.Smile + index, weight));
@@ -101,7 +102,8 @@ public sealed partial class CharaHead : Component
             return;
         var before = Expression;
         SetupFaceByExpressionWeight(steps);
-        (Expression, isMasterSettingFaceMode) = (before, true);
+        Expression = before;
+        isMasterSettingFaceMode = true;
     }
 
     public void SetupFaceByExpressionWeight(IEnumerable<IExpressionWeight> expressionWeights)

@@ -5,9 +5,9 @@ namespace QV.Chara;
 /// <summary>Chooses the pictures of a face from the shape weights that its <see cref="CharaHead"/> writes.</summary>
 public sealed class FaceView : Component, ILateFrame
 {
-    const float Spoken = 0.15f,
-        FadeSeconds = 0.14f,
-        QuickSeconds = 0.05f;
+    const float Spoken = 0.15f;
+    const float FadeSeconds = 0.14f;
+    const float QuickSeconds = 0.05f;
 
     static readonly Vector4[] Lids = [FaceArt.Cell(Eye.Half), FaceArt.Cell(Eye.Closed), FaceArt.Cell(Eye.Joy)];
 
@@ -16,15 +16,15 @@ public sealed class FaceView : Component, ILateFrame
 
     /// <summary>The shapes of our heads: the usual ones, a mouth for each expression, a blush, and a smiling mouth that speaks.</summary>
     public static readonly ExpressionPresets Presets = MakePresets();
-    static readonly string[] Eyes = Names(static type => CharaUtils.GetBlendShapeName(type, "eye_grp1.")!),
-        Mouths = Names(CharaHead.MouthShapeOf);
+    static readonly string[] Eyes = Names(static type => CharaUtils.GetBlendShapeName(type, "eye_grp1.")!);
+    static readonly string[] Mouths = Names(CharaHead.MouthShapeOf);
 
-    const string Cheek = "head_grp1.face_02_smile_cheekweight",
-        HappyCheek = "head_grp1.face_03_happy_cheekweight",
-        SmilingA = "head_grp1.face_smile_a",
-        SmilingI = "head_grp1.face_smile_i",
-        SmilingO = "head_grp1.face_smile_o",
-        SmilingClosed = "head_grp1.face_smile_cl";
+    const string Cheek = "head_grp1.face_02_smile_cheekweight";
+    const string HappyCheek = "head_grp1.face_03_happy_cheekweight";
+    const string SmilingA = "head_grp1.face_smile_a";
+    const string SmilingI = "head_grp1.face_smile_i";
+    const string SmilingO = "head_grp1.face_smile_o";
+    const string SmilingClosed = "head_grp1.face_smile_cl";
 
     readonly ModelView view;
 
@@ -125,11 +125,11 @@ public sealed class FaceView : Component, ILateFrame
 
     Mouth MouthOf(FaceLook look)
     {
-        float smilingA = HeadShapes[SmilingA] / 100,
-            a = Common(FaceBlendShapeType.Lip_A) + smilingA,
-            i = Common(FaceBlendShapeType.Lip_I) + HeadShapes[SmilingI] / 100,
-            o = Common(FaceBlendShapeType.Lip_O) + HeadShapes[SmilingO] / 100,
-            widest = MathF.Max(a, MathF.Max(i, o));
+        float smilingA = HeadShapes[SmilingA] / 100;
+        float a = Common(FaceBlendShapeType.Lip_A) + smilingA;
+        float i = Common(FaceBlendShapeType.Lip_I) + HeadShapes[SmilingI] / 100;
+        float o = Common(FaceBlendShapeType.Lip_O) + HeadShapes[SmilingO] / 100;
+        float widest = MathF.Max(a, MathF.Max(i, o));
         if (widest < Spoken)
             return HeadShapes[SmilingClosed] > 50 ? Mouth.Smile : LookOf(HeadShapes, Mouths).Mouth;
         if (widest == a)

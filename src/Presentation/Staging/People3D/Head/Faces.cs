@@ -45,14 +45,18 @@ public static class Faces
     /// <param name="weights">From <see cref="ExpressionType.Smile"/> to <see cref="ExpressionType.Special"/>.</param>
     public static FaceLook Nearest(ReadOnlySpan<float> weights)
     {
-        var (nearest, least) = (Looks[0], float.MaxValue);
+        var nearest = Looks[0];
+        float least = float.MaxValue;
         foreach (var look in Looks)
         {
             float distance = 0;
             for (int i = 0; i < weights.Length; i++)
                 distance += MathF.Pow(weights[i] - look.Weights.GetWeight(ExpressionType.Smile + i), 2);
             if (distance < least)
-                (nearest, least) = (look, distance);
+            {
+                nearest = look;
+                least = distance;
+            }
         }
         return nearest;
     }

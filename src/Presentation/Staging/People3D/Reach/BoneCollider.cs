@@ -7,8 +7,8 @@ namespace QV;
 public sealed class BoneCollider : Component
 {
     string defaultName = "";
-    bool modified,
-        modifiedChildren;
+    bool modified;
+    bool modifiedChildren;
 
     public BoneColliderProperty? BoneColliderProperty { get; set; } = new();
     public BoneColliderProperty DefaultBoneColliderProperty { get; init; } = new();

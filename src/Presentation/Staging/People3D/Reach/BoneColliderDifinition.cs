@@ -3,8 +3,8 @@ namespace QV;
 /// <summary>The words of bone colliders and hands.</summary>
 public static class BoneColliderDifinition
 {
-    public const string Hand_L = "Hand_L",
-        Hand_R = "Hand_R";
+    public const string Hand_L = "Hand_L";
+    public const string Hand_R = "Hand_R";
 
     public enum BoneWeightType
     {

@@ -54,7 +54,12 @@ public static class ColliderBuilderCommon
 
     public record struct Bool3(bool x, bool y, bool z)
     {
-        public void SetValue(bool newX, bool newY, bool newZ) => (x, y, z) = (newX, newY, newZ);
+        public void SetValue(bool newX, bool newY, bool newZ)
+        {
+            x = newX;
+            y = newY;
+            z = newZ;
+        }
     }
 
     public sealed record ColliderProperty(bool convex = true, bool isTrigger = false, string? material = null, bool isCreateAsset = false);

@@ -24,11 +24,11 @@ public sealed class GenericIK : Component, IBoneOwner, IFrame, ILateFrame
     }
 
     Transform? root;
-    Solver[]? solvers,
-        virtualSolvers;
+    Solver[]? solvers;
+    Solver[]? virtualSolvers;
     SceneObject? owner;
-    float blendInSpeed = 0.4f,
-        blendOutSpeed = 0.2f;
+    float blendInSpeed = 0.4f;
+    float blendOutSpeed = 0.2f;
     (float Timer, float Length, bool IsOut, Action? Ended)? blend;
 
     public int Iterations { get; init; } = 10;
@@ -60,8 +60,11 @@ public sealed class GenericIK : Component, IBoneOwner, IFrame, ILateFrame
         IkTarget = newIKTarget;
     }
 
-    public void SetBlendSpeed(float inBlendInSpeed, float inBlendOutSpeed) =>
-        (blendInSpeed, blendOutSpeed) = (inBlendInSpeed, inBlendOutSpeed);
+    public void SetBlendSpeed(float inBlendInSpeed, float inBlendOutSpeed)
+    {
+        blendInSpeed = inBlendInSpeed;
+        blendOutSpeed = inBlendOutSpeed;
+    }
 
     public SceneObject? GetOwner() => owner;
 
@@ -97,7 +100,10 @@ public sealed class GenericIK : Component, IBoneOwner, IFrame, ILateFrame
     {
         if (blend != null)
             EndBlend();
-        (Target, IkTarget, solvers, virtualSolvers) = (null, null, null, null);
+        Target = null;
+        IkTarget = null;
+        solvers = null;
+        virtualSolvers = null;
     }
 
     void StartBlend(float length, bool isOut, Action? ended)
@@ -159,7 +165,8 @@ public sealed class GenericIK : Component, IBoneOwner, IFrame, ILateFrame
         if (root == null)
             return null;
         var chain = new Solver[CHAIN_LENGTH + 1];
-        var (bone, next) = (Object, PositionOf(IkTarget));
+        var bone = Object;
+        var next = PositionOf(IkTarget);
         for (int i = CHAIN_LENGTH; i >= 0; i--, bone = bone.Parent!)
         {
             var position = PositionOf(bone.Transform);

@@ -37,7 +37,8 @@ public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", Dia
     void Choose(RecoveryEntry? entry)
     {
         Chosen = entry is { IsUsable: true } ? entry : null;
-        (Buttons[0].IsInteractable, confirm.Object.IsActive) = (Chosen != null, entry != null);
+        Buttons[0].IsInteractable = Chosen != null;
+        confirm.Object.IsActive = entry != null;
         list.SetChosen(Chosen);
         if (entry is { IsMedal: true })
             confirm.SetupMedals(entry.Item, entry.Owned, stamina.MedalCost, stamina.IsMp, stamina.Point, stamina.Max);

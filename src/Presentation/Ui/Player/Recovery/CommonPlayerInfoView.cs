@@ -4,8 +4,8 @@ namespace QV.UI;
 public sealed class CommonPlayerInfoView : Component
 {
     const string APMP_RECOVER_IMMEDIATELY_OPTION_SAVE_KEY = "apmp_recover_immediately_option_save_key";
-    const int Medal = 1000001,
-        UsualMedals = 20;
+    const int Medal = 1000001;
+    const int UsualMedals = 20;
 
     /// <summary>The server's word for an item whose time is over.</summary>
     const long Expired = 3504;

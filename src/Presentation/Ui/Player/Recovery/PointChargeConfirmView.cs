@@ -7,20 +7,20 @@ namespace QV.UI;
 public sealed class PointChargeConfirmView : SceneView
 {
     readonly ImageLoader icon = Picture("Icon");
-    readonly Label description = Label("Description", "", Face.Body, align: TextAlign.Left, fit: TextFit.Shrink),
-        apMp = Line("ApMp", "", Face.Lead),
-        points = Line("Points", "", Face.Title, align: TextAlign.Right),
-        possession = Line("Possession", "", Face.Number, align: TextAlign.Right),
-        number = Line("Number", "", Face.Title, align: TextAlign.Right);
-    readonly Gauge after = Gauge("After", color: Tone.Lemon),
-        before = Gauge("Before", hasBall: false, bed: Color.Clear);
+    readonly Label description = Label("Description", "", Face.Body, align: TextAlign.Left, fit: TextFit.Shrink);
+    readonly Label apMp = Line("ApMp", "", Face.Lead);
+    readonly Label points = Line("Points", "", Face.Title, align: TextAlign.Right);
+    readonly Label possession = Line("Possession", "", Face.Number, align: TextAlign.Right);
+    readonly Label number = Line("Number", "", Face.Title, align: TextAlign.Right);
+    readonly Gauge after = Gauge("After", color: Tone.Lemon);
+    readonly Gauge before = Gauge("Before", hasBall: false, bed: Color.Clear);
     readonly Slider slider = Slider("Amount", 1, 0, 1, isWhole: true);
-    readonly QVButton minus = Stepper("Less", "minus"),
-        plus = Stepper("More", "plus");
+    readonly QVButton minus = Stepper("Less", "minus");
+    readonly QVButton plus = Stepper("More", "plus");
     RecoveryPlan plan = new(0, 0, 0, 0);
     Func<int, string> describe = static _ => "";
-    int owned,
-        price;
+    int owned;
+    int price;
 
     public bool IsMP { get; private set; }
     public string TypeText => IsMP ? "MP" : "AP";
@@ -70,9 +70,13 @@ public sealed class PointChargeConfirmView : SceneView
 
     void Show(ItemMaster item, int count, int each, RecoveryPlan offer, Func<int, string> words)
     {
-        (owned, price, plan, describe) = (count, each, offer, words);
+        owned = count;
+        price = each;
+        plan = offer;
+        describe = words;
         icon.LoadImage(QVConstants.App.Item.GetItemIconPath(item, false)).Forget();
-        (slider.Min, slider.Max) = (0, plan.Most);
+        slider.Min = 0;
+        slider.Max = plan.Most;
         slider.Min = Math.Min(1, plan.Most);
         slider.SetSilently(slider.Min);
         Redraw();
@@ -82,11 +86,14 @@ public sealed class PointChargeConfirmView : SceneView
     {
         int goal = plan.After(Usage);
         description.Text = plan.Point >= plan.Max ? Text("RECOVERY_IS_FULL", TypeText) : describe(Usage);
-        (apMp.Text, number.Text) = (TypeText, $"{Usage * price}");
+        apMp.Text = TypeText;
+        number.Text = $"{Usage * price}";
         points.Text = $"{plan.Point} → {goal}<size=60%>/{plan.Max}</size>";
         possession.Text = $"{owned:n0} → {owned - Usage * price:n0}";
         float max = Math.Max(plan.Max, 1);
-        (before.Value, after.Value) = (plan.Point / max, goal / max);
-        (minus.IsInteractable, plus.IsInteractable) = (Usage > slider.Min, Usage < slider.Max);
+        before.Value = plan.Point / max;
+        after.Value = goal / max;
+        minus.IsInteractable = Usage > slider.Min;
+        plus.IsInteractable = Usage < slider.Max;
     }
 }

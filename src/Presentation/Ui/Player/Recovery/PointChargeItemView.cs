@@ -7,8 +7,8 @@ public sealed record RecoveryEntry(ItemMaster Item, int Owned, bool IsMedal, boo
 /// <summary>One row of the recovery list.</summary>
 public sealed class PointChargeItemView(RecoveryEntry entry, Action<RecoveryEntry> tapped) : SceneView
 {
-    readonly Image end = Image("End", Parts.RowEnd, Tone.Line),
-        sheet = Image("Sheet", Parts.Panel(24, 1));
+    readonly Image end = Image("End", Parts.RowEnd, Tone.Line);
+    readonly Image sheet = Image("Sheet", Parts.Panel(24, 1));
 
     public RecoveryEntry Entry => entry;
     public QVButton Button { get; } = Area("Use");

@@ -7,9 +7,10 @@ public sealed record RecoveryPlan(int Point, int Max, int Charge, int Most)
     public static RecoveryPlan For(ItemMaster item, int owned, int point, int max)
     {
         bool isMp = item.Type == (int)ItemKind.MpRecovery;
-        int charge = ItemRules.Recovery(item, max),
-            missing = max - point,
-            need = charge <= 0 ? 0
+        int charge = ItemRules.Recovery(item, max);
+        int missing = max - point;
+        int need =
+            charge <= 0 ? 0
             : isMp ? missing / charge
             : (missing + charge - 1) / charge;
         if (isMp && point < max)

@@ -7,10 +7,10 @@ namespace QV.UI;
 public sealed class ShopApMpRecoveryConfirmDialog(bool isMp) : FrameDialog(nameof(ShopApMpRecoveryConfirmDialog), DialogSize.Medium)
 {
     readonly ItemIconView itemIconView = new();
-    readonly Label message = Label("Message", "", Face.Talk, align: TextAlign.Left, fit: TextFit.Shrink),
-        shortage = Line("Shortage", Text("SHOP_SHORTAGE_MEDAL"), Face.Lead, Tone.Coral);
-    readonly AmountChangeRow points = new("Points", MedalRecovery.IconOf(isMp), NameOf(isMp)),
-        medals = new("Medals", "medal", Text("SHOP_HAVE_MEDAL_TITLE"));
+    readonly Label message = Label("Message", "", Face.Talk, align: TextAlign.Left, fit: TextFit.Shrink);
+    readonly Label shortage = Line("Shortage", Text("SHOP_SHORTAGE_MEDAL"), Face.Lead, Tone.Coral);
+    readonly AmountChangeRow points = new("Points", MedalRecovery.IconOf(isMp), NameOf(isMp));
+    readonly AmountChangeRow medals = new("Medals", "medal", Text("SHOP_HAVE_MEDAL_TITLE"));
     readonly QVButton legalNotice = Button("LegalNotice", Text("COMMON_SCTL"), textSize: 21);
 
     bool IsShortageMedal => !CheckMedalNum(MedalCost(isMp));
@@ -48,7 +48,9 @@ public sealed class ShopApMpRecoveryConfirmDialog(bool isMp) : FrameDialog(nameo
     /// <returns>False once the stamina is full.</returns>
     bool SetPoint()
     {
-        var (now, max, cost) = (Current(isMp), GetMax(!isMp), MedalCost(isMp));
+        int now = Current(isMp);
+        int max = GetMax(!isMp);
+        int cost = MedalCost(isMp);
         bool hasRoom = now < max;
         message.Text = hasRoom
             ? Text("SHOP_AP_MP_RECOVERY_CONFIRM_MESSAGE_FORMAT", cost, NameOf(isMp))

@@ -10,8 +10,8 @@ public sealed record CardParam(int CardId, int CardLevel, bool IsStarter, bool I
 public sealed class CardInfo(CardParam param) : UIComponentBase
 {
     readonly CardImageSmallController card = new();
-    readonly Image frame = Image("Frame", CardLook.Silhouette),
-        benchMask = Image("Mask", CardLook.Silhouette, Tone.Ink.Fade(0.6f));
+    readonly Image frame = Image("Frame", CardLook.Silhouette);
+    readonly Image benchMask = Image("Mask", CardLook.Silhouette, Tone.Ink.Fade(0.6f));
     readonly Label benchNumber = Shout("BenchNumber", "", Face.Hero);
 
     public CardParam CardParam => param;
@@ -56,7 +56,8 @@ public sealed class CardInfo(CardParam param) : UIComponentBase
     {
         if (State == SelectMemberTypeState.StarterMember)
         {
-            (IsStarterMenber, IsBenchMenber) = (!IsStarterMenber, false);
+            IsStarterMenber = !IsStarterMenber;
+            IsBenchMenber = false;
             OnStarter?.Invoke(this);
         }
         else if (State == SelectMemberTypeState.BenchMember)
@@ -70,11 +71,9 @@ public sealed class CardInfo(CardParam param) : UIComponentBase
 
     void ShowMarks()
     {
-        (frame.Object.IsActive, benchMask.Object.IsActive, benchNumber.Text) = (
-            IsStarterMenber || IsBenchMenber,
-            IsBenchMenber,
-            $"{BenchIndex + 1}"
-        );
+        frame.Object.IsActive = IsStarterMenber || IsBenchMenber;
+        benchMask.Object.IsActive = IsBenchMenber;
+        benchNumber.Text = $"{BenchIndex + 1}";
         frame.Color = CardImageLargeDeckCell.ToColor(
             IsBenchMenber ? CardImageLargeDeckCell.BENCH_FRAME_COLOR : CardImageLargeDeckCell.STARTER_FRAME_COLOR
         );

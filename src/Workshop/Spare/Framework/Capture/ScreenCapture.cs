@@ -6,8 +6,8 @@ namespace Tollbeck;
 /// <summary>Writes what a render target shows as a PNG file of a fixed size.</summary>
 public sealed class ScreenCapture : Component
 {
-    const int WriteWidth = 960,
-        WriteHeight = 640;
+    const int WriteWidth = 960;
+    const int WriteHeight = 640;
 
     public required Texture RenderTextureRef { get; init; }
 

@@ -7,8 +7,8 @@ namespace Tollbeck;
 /// <summary>An entry of the catalogue that names the tables.</summary>
 public sealed class MasterCatalog
 {
-    public string table = "",
-        file = "";
+    public string table = "";
+    public string file = "";
     public int deleteFlag;
 }
 

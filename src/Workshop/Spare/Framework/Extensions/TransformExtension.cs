@@ -60,6 +60,10 @@ public static class TransformExtension
     static void TurnInWorld(this Transform t, Func<Vector3, Vector3> change) =>
         t.Rotation = Angles.ToRotation(change(Angles.Of(t.Rotation)));
 
-    public static void ResetTransform(this Transform t) =>
-        (t.LocalPosition, t.LocalRotation, t.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+    public static void ResetTransform(this Transform t)
+    {
+        t.LocalPosition = Vector3.Zero;
+        t.LocalRotation = Quaternion.Identity;
+        t.LocalScale = Vector3.One;
+    }
 }

@@ -50,10 +50,15 @@ public static class LayoutTransform
     public static void SetLayout(SceneObject root, Layout layout)
     {
         var rect = root.Rect;
-        (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta, rect.Pivot) = (layout.AnchorMin, layout.AnchorMax, layout.SizeDelta, layout.Pivot);
+        rect.AnchorMin = layout.AnchorMin;
+        rect.AnchorMax = layout.AnchorMax;
+        rect.SizeDelta = layout.SizeDelta;
+        rect.Pivot = layout.Pivot;
         if (layout.Name != "")
             root.Name = layout.Name;
-        (rect.LocalRotation, rect.LocalPosition, rect.LocalScale) = (layout.LocalRotation, layout.LocalPosition, layout.LocalScale);
+        rect.LocalRotation = layout.LocalRotation;
+        rect.LocalPosition = layout.LocalPosition;
+        rect.LocalScale = layout.LocalScale;
         if (root.Name == Contents)
             return;
         foreach (var child in root.Children)

@@ -11,7 +11,9 @@ public sealed class LerpTween : Component, IFrame
     public static LerpTween Begin(SceneObject sceneObject, Vector3 position, float strength)
     {
         var tween = sceneObject.Get<LerpTween>() ?? sceneObject.Add<LerpTween>();
-        (tween.Target, tween.Strength, tween.IsEnabled) = (position, strength, true);
+        tween.Target = position;
+        tween.Strength = strength;
+        tween.IsEnabled = true;
         return tween;
     }
 

@@ -35,7 +35,8 @@ public abstract class ListItemGeneric<T> : Component, IListItem
 
     int Take(int index, ListItemAdapter list)
     {
-        (Index, adapter) = (index, list);
+        Index = index;
+        adapter = list;
         return index;
     }
 

@@ -4,8 +4,8 @@ namespace Tollbeck;
 public sealed partial class ListItemAdapter
 {
     /// <summary>From one page to the next, and from one line to the next.</summary>
-    float pageSize,
-        lineSize;
+    float pageSize;
+    float lineSize;
 
     /// <summary>The length of the whole list with the gap behind it: one round of a list without end.</summary>
     float scrollSize;
@@ -15,15 +15,15 @@ public sealed partial class ListItemAdapter
         (int lines, int slots) = (LinePerPage, ItemPerLine);
         bool fillsLines = ItemDir != ScrollDir;
         PageCount = (items.Count + ItemPerPage - 1) / ItemPerPage;
-        int before = lines * Math.Max(PageCount - 1, 0),
-            onLastPage = items.Count - before * slots;
+        int before = lines * Math.Max(PageCount - 1, 0);
+        int onLastPage = items.Count - before * slots;
         LineCount = before + (fillsLines ? (onLastPage + slots - 1) / slots : Math.Min(onLastPage, lines));
         matrix = new int[Fit == FitType.PageFit ? PageCount * lines : LineCount, slots];
         for (int line = 0; line < MatrixLines; line++)
         for (int slot = 0; slot < slots; slot++)
         {
-            int inPage = fillsLines ? line % lines * slots + slot : slot * lines + line % lines,
-                index = line / lines * ItemPerPage + inPage;
+            int inPage = fillsLines ? line % lines * slots + slot : slot * lines + line % lines;
+            int index = line / lines * ItemPerPage + inPage;
             matrix[line, slot] = index < items.Count ? index : -1;
         }
     }
@@ -59,8 +59,11 @@ public sealed partial class ListItemAdapter
                 ? new(slot * (ItemSize.X + ItemPadding.X), -along)
                 : new(along, -slot * (ItemSize.Y + ItemPadding.Y));
             var rect = item.Container.Rect;
-            (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
-            (rect.SizeDelta, rect.AnchoredPosition) = (ItemSize, item.ContainerPosition);
+            rect.AnchorMin = new(0, 1);
+            rect.AnchorMax = new(0, 1);
+            rect.Pivot = new(0, 1);
+            rect.SizeDelta = ItemSize;
+            rect.AnchoredPosition = item.ContainerPosition;
         }
         window = (0, -1);
     }
@@ -128,8 +131,11 @@ public sealed partial class ListItemAdapter
             // It was shown again meanwhile.
             if (!other.IsUnused)
                 continue;
-            (item.Item, item.Copy) = (other.Item, other.Copy);
-            (other.Item, other.Copy, other.IsUnused) = (null, null, false);
+            item.Item = other.Item;
+            item.Copy = other.Copy;
+            other.Item = null;
+            other.Copy = null;
+            other.IsUnused = false;
             item.Copy!.SetParent(item.Container);
             return;
         }

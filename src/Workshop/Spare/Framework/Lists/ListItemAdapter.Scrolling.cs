@@ -9,11 +9,11 @@ public sealed partial class ListItemAdapter
     /// <summary>What rounding may take from a place.</summary>
     const float Slack = 0.5f;
 
-    float lastValue,
-        dragStart,
-        turned;
-    bool isDragged,
-        hasMomentum;
+    float lastValue;
+    float dragStart;
+    float turned;
+    bool isDragged;
+    bool hasMomentum;
 
     /// <summary>The line and the page at which the last smooth scroll aimed.</summary>
     public int SmoothTarget { get; private set; }
@@ -81,34 +81,45 @@ public sealed partial class ListItemAdapter
         float value = ScrollValue;
         int round = ListLoop ? (int)MathF.Floor(value / scrollSize) : 0;
         float at = Math.Clamp(value - scrollSize * round, 0, scrollSize);
-        int page = (int)MathF.Round(at / pageSize),
-            above = (int)((at + Slack) / pageSize),
-            line = above * LinePerPage + Math.Min((int)MathF.Round((at - above * pageSize) / lineSize), LinePerPage);
+        int page = (int)MathF.Round(at / pageSize);
+        int above = (int)((at + Slack) / pageSize);
+        int line = above * LinePerPage + Math.Min((int)MathF.Round((at - above * pageSize) / lineSize), LinePerPage);
         // A last page that is not full never gets to the start of the window.
         if (!ListLoop && Room > 0 && at >= Room - Slack)
             page = PageCount - 1;
         int lineIndex = ListLoop ? Wrap(line, LineCount) : Math.Clamp(line, 0, LineCount - 1);
         SetPlace(Math.Max(matrix[lineIndex, 0], 0), lineIndex, ListLoop ? Wrap(page, PageCount) : Math.Clamp(page, 0, PageCount - 1));
         if (Running == null)
-            (SmoothTarget, SmoothTargetPage) = (LineIndex, PageIndex);
+        {
+            SmoothTarget = LineIndex;
+            SmoothTargetPage = PageIndex;
+        }
 
-        int first = line - 1,
-            last = line + LinePerPage;
+        int first = line - 1;
+        int last = line + LinePerPage;
         if (!ListLoop || !CanMove)
-            (first, last) = (Math.Clamp(first, 0, LineCount - 1), Math.Clamp(last, 0, LineCount - 1));
+        {
+            first = Math.Clamp(first, 0, LineCount - 1);
+            last = Math.Clamp(last, 0, LineCount - 1);
+        }
         else if (last - first >= MatrixLines)
             // Each item has one object, so a line cannot stand at both ends of the window.
             (first, last) = at < PlaceOfLine(line) - Slack ? (first, last - 1) : (line, last);
         if (ListLoop && CanMove)
-            (first, last) = (first + round * MatrixLines, last + round * MatrixLines);
+        {
+            first = first + round * MatrixLines;
+            last = last + round * MatrixLines;
+        }
         ShowLines(first, last);
     }
 
     void SetPlace(int index, int line, int page)
     {
-        bool isOtherItem = index != Index,
-            isOtherPage = page != PageIndex;
-        (Index, LineIndex, PageIndex) = (index, line, page);
+        bool isOtherItem = index != Index;
+        bool isOtherPage = page != PageIndex;
+        Index = index;
+        LineIndex = line;
+        PageIndex = page;
         if (isOtherItem)
             IndexChanged?.Invoke();
         if (isOtherPage)
@@ -121,9 +132,9 @@ public sealed partial class ListItemAdapter
         if (Fit == FitType.None || items.Count == 0)
             return;
         float size = Fit == FitType.PageFit ? pageSize : lineSize;
-        int way = (int)MathF.Round(ScrollValue - dragStart) % (int)MathF.Round(size),
-            beyond = Math.Abs(way),
-            step = 0;
+        int way = (int)MathF.Round(ScrollValue - dragStart) % (int)MathF.Round(size);
+        int beyond = Math.Abs(way);
+        int step = 0;
         // From half the way on, the nearest line is the next one already.
         if (beyond < size / 2 && beyond > size * ScrollFitFactor)
             step = Math.Sign(way);
@@ -148,8 +159,8 @@ public sealed partial class ListItemAdapter
     {
         if (!CanScroll())
             return;
-        float start = PlaceOf(Math.Clamp(index, 0, items.Count - 1)),
-            end = start - (pageSize - PagePadding - lineSize);
+        float start = PlaceOf(Math.Clamp(index, 0, items.Count - 1));
+        float end = start - (pageSize - PagePadding - lineSize);
         if (ScrollValue > start)
             Move(start, smooth);
         else if (ScrollValue < end)
@@ -202,8 +213,8 @@ public sealed partial class ListItemAdapter
     {
         if (ListLoop)
         {
-            float from = Running is { } tween ? ScrollValue + Way(tween) : ScrollValue,
-                way = (to - from) % scrollSize;
+            float from = Running is { } tween ? ScrollValue + Way(tween) : ScrollValue;
+            float way = (to - from) % scrollSize;
             if (way < 0)
                 way += scrollSize;
             bool isHalf = Math.Abs(way - scrollSize / 2) < Slack;

@@ -184,7 +184,9 @@ public sealed partial class ListItemAdapter : Component, ILateFrame, IWheel, IEn
             var item = items[i];
             if (item.IsShown)
                 item.Item!.OnItemHide(item.Index, item.Data, this);
-            (item.Index, item.Data, item.Container.Name) = (i, dataOf(i), $"{i}");
+            item.Index = i;
+            item.Data = dataOf(i);
+            item.Container.Name = $"{i}";
             if (IsProgrammable && item.Item != null)
                 Rest(item);
         }
@@ -205,7 +207,9 @@ public sealed partial class ListItemAdapter : Component, ILateFrame, IWheel, IEn
         items.Clear();
         pool.Clear();
         SetupMatrix();
-        (Index, LineIndex, PageIndex) = (0, 0, 0);
+        Index = 0;
+        LineIndex = 0;
+        PageIndex = 0;
         Scroll(0);
     }
 
@@ -259,6 +263,8 @@ public sealed partial class ListItemAdapter : Component, ILateFrame, IWheel, IEn
             if (IsProgrammable && item.IsShown)
                 item.Item!.OnItemRelease(item.Index, item.Data, this);
         items.Clear();
-        (Created, IndexChanged, PageChanged) = (null, null, null);
+        Created = null;
+        IndexChanged = null;
+        PageChanged = null;
     }
 }

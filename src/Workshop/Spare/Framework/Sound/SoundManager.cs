@@ -34,7 +34,9 @@ public sealed class SoundManager : SingletonComponent<SoundManager>
             return null;
         var player = manager.GetPlayer(type);
         var sound = manager.Take(player);
-        (sound.Object.Name, sound.Priority, sound.LoopData) = (clip.Name, priority, loopData);
+        sound.Object.Name = clip.Name;
+        sound.Priority = priority;
+        sound.LoopData = loopData;
         player.Play(sound, clip);
         return sound;
     }

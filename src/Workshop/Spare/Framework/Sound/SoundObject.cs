@@ -21,9 +21,9 @@ public sealed class SoundObject : Component, ILateFrame
     readonly SoundSource source = new();
     PlayState state;
     Fading? fading;
-    float volume = 1,
-        masterVolume = 1,
-        pitch = 1;
+    float volume = 1;
+    float masterVolume = 1;
+    float pitch = 1;
 
     public event Action<SoundObject>? Stopped,
         FadeFinished;
@@ -86,8 +86,8 @@ public sealed class SoundObject : Component, ILateFrame
             double at = source.Milliseconds;
             if (LoopData?.Marks is not var (start, end))
                 return (int)at;
-            double from = start * 1000.0 / Engine.Clip.Rate,
-                to = end * 1000.0 / Engine.Clip.Rate;
+            double from = start * 1000.0 / Engine.Clip.Rate;
+            double to = end * 1000.0 / Engine.Clip.Rate;
             return (int)(at < to ? at : from + (at - to) % (to - from));
         }
     }
@@ -105,10 +105,13 @@ public sealed class SoundObject : Component, ILateFrame
 
     void Start(int milliseconds)
     {
-        var (clip, marks) = (Clip!, LoopData?.Marks);
+        var clip = Clip!;
+        var marks = LoopData?.Marks;
         Func<Task<Clip>> make = marks == null ? clip.Make : async () => new Marked(await clip.Make(), marks.Value);
         App.Current.Audio.Add(SheetName, new CueSheet([new(clip.Name, [new(make)])]));
-        (source.CueSheet, source.Loops, source.StartTime) = (SheetName, LoopData != null, milliseconds);
+        source.CueSheet = SheetName;
+        source.Loops = LoopData != null;
+        source.StartTime = milliseconds;
         source.Play(clip.Name);
         source.Pause(state == PlayState.Pause);
     }
@@ -138,7 +141,8 @@ public sealed class SoundObject : Component, ILateFrame
         state = PlayState.Stop;
         source.Stop();
         App.Current.Audio.Remove(SheetName);
-        (Clip, LoopData) = (null, null);
+        Clip = null;
+        LoopData = null;
         Stopped?.Invoke(this);
     }
 
@@ -183,13 +187,17 @@ public sealed class SoundObject : Component, ILateFrame
     /// <summary>Ready for the next sound: nobody listens to the last one any more.</summary>
     internal void Reset()
     {
-        (Stopped, FadeFinished) = (null, null);
-        (Volume, MasterVolume, Pitch) = (1, 1, 1);
+        Stopped = null;
+        FadeFinished = null;
+        Volume = 1;
+        MasterVolume = 1;
+        Pitch = 1;
     }
 
     protected override void OnDestroyed()
     {
-        (Stopped, FadeFinished) = (null, null);
+        Stopped = null;
+        FadeFinished = null;
         App.Current.Audio.Remove(SheetName);
     }
 

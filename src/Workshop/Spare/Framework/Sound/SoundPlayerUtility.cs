@@ -35,7 +35,10 @@ public static class SoundPlayerUtility
         int priority = SoundSetting.GetGroupData(soundType)?.priority ?? SoundManager.LowestPriority;
         var sound = SoundManager.Play(soundType, clip, priority, loopData);
         if (sound != null)
-            (sound.Volume, sound.Pitch) = (volume, pitch);
+        {
+            sound.Volume = volume;
+            sound.Pitch = pitch;
+        }
         return sound;
     }
 
@@ -49,8 +52,8 @@ public static class SoundPlayerUtility
         Action<SoundObject?>? playCallback = null
     )
     {
-        string folder = SoundSetting.GetGroupData(soundType)?.resourceDirectory ?? "",
-            path = folder is "" or [.., '/'] ? folder + fileName : $"{folder}/{fileName}";
+        string folder = SoundSetting.GetGroupData(soundType)?.resourceDirectory ?? "";
+        string path = folder is "" or [.., '/'] ? folder + fileName : $"{folder}/{fileName}";
         UResources.Load<AudioClip>(
             path,
             (_, clip) =>
@@ -136,7 +139,8 @@ public static class BGMPlayer
             same.Fade(STOP_FADEOUT_SEC, volume);
         else
             same.Volume = volume;
-        (same.Pitch, same.LoopData) = (pitch, loop);
+        same.Pitch = pitch;
+        same.LoopData = loop;
         return same;
     }
 

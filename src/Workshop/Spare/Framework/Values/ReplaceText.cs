@@ -12,8 +12,8 @@ public interface IOriginalTextListener
 /// </summary>
 public abstract class ReplaceText : Component, IOriginalTextListener
 {
-    public const string KEYWORD_START = "[%",
-        KEYWORD_END = "]";
+    public const string KEYWORD_START = "[%";
+    public const string KEYWORD_END = "]";
 
     /// <summary>Keeps the text with its keywords. Each label has one.</summary>
     public sealed class ReplaceTextInternal(Label label) : Component

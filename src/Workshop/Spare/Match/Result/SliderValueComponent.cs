@@ -21,15 +21,17 @@ public sealed class SliderValueComponent : Component
     /// <param name="initValue">The value of an empty bar.</param>
     public async Task BarAnimationRoutine(float nowValue, float getValue, float maxValue, float initValue)
     {
-        float range = Math.Max(maxValue - initValue, float.Epsilon),
-            from = nowValue - initValue;
-        (IsAnimation, IsMaxValue) = (true, false);
+        float range = Math.Max(maxValue - initValue, float.Epsilon);
+        float from = nowValue - initValue;
+        IsAnimation = true;
+        IsMaxValue = false;
         var run = Tweens.Value(from, from + getValue, AnimationTime, value => BarValue.Value = Math.Min(value / range, 1), Ease.Linear);
         var playing = run.Play(Lifetime);
         await Wait.Until(() => playing.IsCompleted || IsPressed, Lifetime);
         bool isSkipped = run.IsPlaying;
         run.Complete();
-        (IsAnimation, IsMaxValue) = (false, BarValue.Value >= 1);
+        IsAnimation = false;
+        IsMaxValue = BarValue.Value >= 1;
         await Wait.Seconds(RestSeconds, Lifetime);
         if (isSkipped)
             await Wait.Until(static () => IsPressed, Lifetime);

@@ -40,7 +40,10 @@ public abstract class AfterImageGenericBase<TComponent>(Func<TComponent> makeCop
     {
         history.Clear();
         foreach (var copy in copies)
-            (copy.Position, copy.Rotation) = (Transform.Position, Transform.Rotation);
+        {
+            copy.Position = Transform.Position;
+            copy.Rotation = Transform.Rotation;
+        }
     }
 
     public void FixedStep()

@@ -16,9 +16,11 @@ public sealed class SymmetryRoot(SymmetryRoot.Mode mode) : Component, ILateFrame
         var hint = mode == Mode.Y ? Vector3.UnitX : Vector3.UnitY;
         for (int i = 1; i < Object.Children.Count; i += 2)
         {
-            var (first, second) = (Object.Children[i - 1].Transform, Object.Children[i].Transform);
+            var first = Object.Children[i - 1].Transform;
+            var second = Object.Children[i].Transform;
             second.Object.Name = first.Object.Name + "*";
-            (second.LocalPosition, second.LocalScale) = (first.LocalPosition * mirror, first.LocalScale);
+            second.LocalPosition = first.LocalPosition * mirror;
+            second.LocalScale = first.LocalScale;
             if (
                 LookAt.Facing(
                     Vector3.Transform(Vector3.UnitZ, first.Rotation) * mirror,
@@ -81,8 +83,8 @@ public sealed class LineRendererRoot : Component, ILateFrame
 /// <summary>Takes a margin off both sides of a stretched rectangle in a very wide window.</summary>
 public sealed class AutoRectSizeByScreenAspect(bool useAdditionalMargin = false) : Component
 {
-    const float BORDER_RATIO = 2.164f,
-        MarginPerRatio = 400;
+    const float BORDER_RATIO = 2.164f;
+    const float MarginPerRatio = 400;
     const int AdditionalMargin = 82;
 
     static float Ratio => (float)Screen.Width / Screen.Height;

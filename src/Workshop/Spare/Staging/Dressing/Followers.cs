@@ -99,7 +99,8 @@ public sealed class HitGround(Vector3 dir, SceneObject hitObj) : Component
         hitObj.IsActive = found != null;
         if (found is not { } hit)
             return;
-        (hitObj.Transform.Position, hitObj.Transform.Rotation) = (Hit = hit.Point, hit.Collider.Transform.Rotation);
+        hitObj.Transform.Position = Hit = hit.Point;
+        hitObj.Transform.Rotation = hit.Collider.Transform.Rotation;
         HitObjScale?.LocalScale = new(hit.Distance * DistanceScaleRatio);
         OnHitGround?.Invoke(hit.Distance);
     }

@@ -94,7 +94,9 @@ public sealed class GhostTrails : Visual, ILateFrame
                 .Select(_ => new Ghost([.. models.Select(static model => new FrozenShape(model))])),
         ];
         masks = DrawInBack ? [.. models.Select(static model => new FrozenShape(model))] : [];
-        (startedAt, lastPosition, lastCorners) = (Time.Frame, Place, Corners());
+        startedAt = Time.Frame;
+        lastPosition = Place;
+        lastCorners = Corners();
     }
 
     public void LateFrame()
@@ -108,7 +110,9 @@ public sealed class GhostTrails : Visual, ILateFrame
         World.MarkChanged();
         if (!IsDue())
             return;
-        (timeLastAdd, lastPosition, lastCorners) = (Time.Now, Place, Corners());
+        timeLastAdd = Time.Now;
+        lastPosition = Place;
+        lastCorners = Corners();
         ghosts[ghostIndex].Age = 0;
         foreach (var shape in ghosts[ghostIndex].Shapes)
             shape.Freeze();
@@ -128,12 +132,14 @@ public sealed class GhostTrails : Visual, ILateFrame
     /// <summary>The corners of a box around the models at rest, where they stand.</summary>
     (Vector3 Min, Vector3 Max) Corners()
     {
-        Vector3 min = new(float.MaxValue),
-            max = new(float.MinValue);
+        Vector3 min = new(float.MaxValue);
+        Vector3 max = new(float.MinValue);
         foreach (var model in models)
         {
-            var (middle, reach) = (model.Transform.ToWorld(model.Model.Bounds.Middle), new Vector3(model.Model.Bounds.Radius));
-            (min, max) = (Vector3.Min(min, middle - reach), Vector3.Max(max, middle + reach));
+            var middle = model.Transform.ToWorld(model.Model.Bounds.Middle);
+            var reach = new Vector3(model.Model.Bounds.Radius);
+            min = Vector3.Min(min, middle - reach);
+            max = Vector3.Max(max, middle + reach);
         }
         return (min, max);
     }
@@ -143,8 +149,8 @@ public sealed class GhostTrails : Visual, ILateFrame
 
     protected override void Draw(WorldView view)
     {
-        bool isCopy = GhostType == GhostType.Copy,
-            isAnyDrawn = false;
+        bool isCopy = GhostType == GhostType.Copy;
+        bool isAnyDrawn = false;
         for (int i = 0; i < ghosts.Length; i++)
         {
             var ghost = ghosts[(ghostIndex + (DepthDw ? ghosts.Length - 1 - i : i)) % ghosts.Length];

@@ -17,7 +17,11 @@ public sealed class MeshFilter : Visual
     FlatMesh shape = new([], []);
     bool isWritten;
 
-    public MeshFilter(Surface picture) => (this.picture, Material) = (picture, new() { [ColorId] = Vector4.One });
+    public MeshFilter(Surface picture)
+    {
+        this.picture = picture;
+        Material = new() { [ColorId] = Vector4.One };
+    }
 
     public FlatMesh Mesh
     {

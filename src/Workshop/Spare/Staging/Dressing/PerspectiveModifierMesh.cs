@@ -31,20 +31,21 @@ public sealed class PerspectiveModifierMesh : Component
     /// <summary>To be called after a measure was changed.</summary>
     public void UpdateMesh()
     {
-        var (outer, inner) = (OuterSize / 2, InnerSize / 2);
-        float bandBottom = BottomY - outer.Y,
-            bandTop = outer.Y - TopY,
-            middle = InnerOffsetY + (BottomY - TopY) / 2,
-            low = middle - inner.Y,
-            high = middle + inner.Y,
-            side = inner.X + InnerSideX,
-            sideLow = float.Lerp(low, bandBottom, outer.X > inner.X ? Math.Clamp(InnerSideX / (outer.X - inner.X), 0, 1) : 0),
-            innerU = (1 - inner.X / outer.X) / 2;
+        var outer = OuterSize / 2;
+        var inner = InnerSize / 2;
+        float bandBottom = BottomY - outer.Y;
+        float bandTop = outer.Y - TopY;
+        float middle = InnerOffsetY + (BottomY - TopY) / 2;
+        float low = middle - inner.Y;
+        float high = middle + inner.Y;
+        float side = inner.X + InnerSideX;
+        float sideLow = float.Lerp(low, bandBottom, outer.X > inner.X ? Math.Clamp(InnerSideX / (outer.X - inner.X), 0, 1) : 0);
+        float innerU = (1 - inner.X / outer.X) / 2;
         Pin Left(float x, float y, float u, float v) => new(new Vector3(-x, y, 0) * Scale, new(u, v));
         static Pin Right(Pin left) => new(left.Place with { X = -left.Place.X }, left.At with { X = 1 - left.At.X });
         static Pin[] Pair(Pin left) => [left, Right(left)];
-        Pin sideTop = Left(side, high, InnerSideUV, InnerTopUV),
-            sideBottom = Left(side, sideLow, InnerSideUV, InnerBottomUV);
+        Pin sideTop = Left(side, high, InnerSideUV, InnerTopUV);
+        Pin sideBottom = Left(side, sideLow, InnerSideUV, InnerBottomUV);
         Object
             .Get<MeshFilter>()
             ?.Mesh = new(

@@ -14,9 +14,10 @@ public sealed class PombokunMesh(float applyRatio, float moveToTargetSpeed) : Co
 
     public void Frame()
     {
-        float x = Transform.Position.X,
-            change = Math.Clamp((x - lastX) * applyRatio - SlideX, -moveToTargetSpeed, moveToTargetSpeed);
-        (lastX, SlideX) = (x, SlideX + change);
+        float x = Transform.Position.X;
+        float change = Math.Clamp((x - lastX) * applyRatio - SlideX, -moveToTargetSpeed, moveToTargetSpeed);
+        lastX = x;
+        SlideX = SlideX + change;
         if (change != 0)
             UpdateMesh();
     }

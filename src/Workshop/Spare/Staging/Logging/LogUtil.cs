@@ -18,14 +18,14 @@ public static class LogUtil
     public static void Log(Type type, Color color, int stackFrameOffset, object context, params object?[] message)
     {
         string owner = context switch
-            {
-                Component component => $"{component.Object.Scene?.Name}@{component.Object.Name}",
-                SceneObject node => node.Name,
-                _ => $"{context}",
-            },
-            line =
-                $"<color=#{Hex(color.R)}{Hex(color.G)}{Hex(color.B)}>[frame:{Time.Frame}] {owner}@{context.GetType().Name}."
-                + $"{new StackFrame(stackFrameOffset).GetMethod()?.Name}()\n{string.Join(" | ", message.Select(static value => value ?? "null"))}</Color>";
+        {
+            Component component => $"{component.Object.Scene?.Name}@{component.Object.Name}",
+            SceneObject node => node.Name,
+            _ => $"{context}",
+        };
+        string line =
+            $"<color=#{Hex(color.R)}{Hex(color.G)}{Hex(color.B)}>[frame:{Time.Frame}] {owner}@{context.GetType().Name}."
+            + $"{new StackFrame(stackFrameOffset).GetMethod()?.Name}()\n{string.Join(" | ", message.Select(static value => value ?? "null"))}</Color>";
         var log = App.Current.Log;
         if (type == Type.None)
             log.Info(line);

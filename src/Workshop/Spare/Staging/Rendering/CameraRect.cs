@@ -5,8 +5,8 @@ public sealed class CameraRect(Camera3D camera) : Component, IFrame
 {
     void IFrame.Frame()
     {
-        Vector2 low = Share(Rect.Area.Min),
-            size = Share(Rect.Area.Min + Rect.Size) - low;
+        Vector2 low = Share(Rect.Area.Min);
+        Vector2 size = Share(Rect.Area.Min + Rect.Size) - low;
         camera.Viewport = new(low.X, low.Y, size.X, size.Y);
     }
 

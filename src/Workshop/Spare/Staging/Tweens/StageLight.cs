@@ -20,7 +20,8 @@ public sealed class StageLight(Camera3D camera) : Component
 
     void Shine(Color tint, float strength)
     {
-        (color, intensity) = (tint, strength);
+        color = tint;
+        intensity = strength;
         camera.Light = camera.Light with { SunTint = new Vector3(tint.R, tint.G, tint.B) * strength };
     }
 }

@@ -10,8 +10,8 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
     CancellationTokenSource? playing;
     TValue original = default!;
     float currentValue;
-    bool isReady,
-        isHolding;
+    bool isReady;
+    bool isHolding;
 
     /// <summary>Writes a debug line at each play.</summary>
     public bool Log { get; set; }
@@ -22,7 +22,11 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
     public TValue Original
     {
         get => original;
-        set => (original, isReady) = (value, true);
+        set
+        {
+            original = value;
+            isReady = true;
+        }
     }
 
     /// <summary>The value as the target shows it.</summary>
@@ -67,9 +71,9 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
         if (Log)
             this.LogMagenta(TweenName);
         OnTweenBeforeDelay?.Invoke();
-        float delay = (RandomDelay?.Draw() ?? Delay) + DelayChange - StartOffset,
-            duration = asset.RandomDuration?.Draw() ?? asset.Duration,
-            offset = RandomOffset?.Draw() ?? Offset;
+        float delay = (RandomDelay?.Draw() ?? Delay) + DelayChange - StartOffset;
+        float duration = asset.RandomDuration?.Draw() ?? asset.Duration;
+        float offset = RandomOffset?.Draw() ?? Offset;
         Switch(BeforeDelay);
         var (start, end) = SetStartAt == SetStartAt.BeforeDelay ? Begin(asset) : default;
         // What the delay does not absorb, and what the last frame went too far, is a head start.

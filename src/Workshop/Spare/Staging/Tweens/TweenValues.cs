@@ -27,7 +27,8 @@ public abstract class TweenColor : TweenComponentGenericBase<Color, TweenColorAs
 
     public override void SetValue(Color value)
     {
-        var (now, mode) = (Target, TweenAsset.Mode);
+        var now = Target;
+        var mode = TweenAsset.Mode;
         float Pick(float kept, float written, Channels channel) => mode.HasFlag(channel) ? written : kept;
         Target = new(
             Pick(now.R, value.R, Channels.R),
@@ -48,7 +49,8 @@ public abstract class TweenVector2 : TweenComponentGenericBase<Vector2, TweenVec
 
     public override void SetValue(Vector2 value)
     {
-        var (now, direction) = (Target, TweenAsset.Direction);
+        var now = Target;
+        var direction = TweenAsset.Direction;
         Target = new(direction.HasFlag(Channels.X) ? value.X : now.X, direction.HasFlag(Channels.Y) ? value.Y : now.Y);
     }
 

@@ -6,8 +6,8 @@ namespace QV.UI;
 public sealed class LongTapButton : Component, IPointerDown, IPointerUp, ITap
 {
     const double LongTapTime = 0.6;
-    readonly Subject<Unit> taps = new(),
-        longTaps = new();
+    readonly Subject<Unit> taps = new();
+    readonly Subject<Unit> longTaps = new();
     CancellationTokenSource? waiting;
     bool wasLong;
 

@@ -14,8 +14,8 @@ public sealed class UserData
 
 public sealed class CardInfo
 {
-    public int card_id,
-        captain_skill_lv;
+    public int card_id;
+    public int captain_skill_lv;
     public string lv = "";
 
     public CardMaster? CardMaster => field ??= DatabaseManager.Instance.CardMasterTable.FindById(card_id);

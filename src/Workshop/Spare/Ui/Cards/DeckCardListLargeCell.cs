@@ -4,7 +4,11 @@ namespace QV.Card;
 public sealed class DeckCardImageLargeCellData : InfinityCardListViewCellData
 {
     public DeckCardImageLargeCellData(UCardDO card, Action<int, int>? callback, Action<int, int>? longPressCallback)
-        : base(card) => (OnClickCallback, OnLongPressCallback) = (callback, longPressCallback);
+        : base(card)
+    {
+        OnClickCallback = callback;
+        OnLongPressCallback = longPressCallback;
+    }
 }
 
 /// <summary>A large card in a list that ignores its rows: it keeps showing what its owner has given it.</summary>

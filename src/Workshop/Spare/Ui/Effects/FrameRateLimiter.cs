@@ -3,8 +3,8 @@ namespace QV.UI;
 /// <summary>Caps the window's frame rate while it is on. The window does the waiting, so the frame thread never sleeps.</summary>
 public sealed class FrameRateLimiter : Component, IFrame
 {
-    const float Lowest = 4,
-        Unlimited = 60;
+    const float Lowest = 4;
+    const float Unlimited = 60;
     int before;
 
     public float MaxFrames

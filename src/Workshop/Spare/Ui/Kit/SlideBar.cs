@@ -30,7 +30,8 @@ public sealed class SlideBar(string name = "SlideBar") : SceneView
 
     void UpdateView()
     {
-        (slide.Rect.AnchorMin, slide.Rect.AnchorMax) = (new(value - 1, 0), new(value, 1));
+        slide.Rect.AnchorMin = new(value - 1, 0);
+        slide.Rect.AnchorMax = new(value, 1);
         slide.Rect.AnchoredPosition = new(SlideSize * (1 - value), 0);
     }
 }

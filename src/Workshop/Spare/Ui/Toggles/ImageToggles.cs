@@ -74,7 +74,11 @@ public sealed class ActiveObjectToggle : Toggle
 
     protected override void ShowState() => SetIsOn(IsOn);
 
-    public void SetIsOn(bool on) => (OnActiveObject.IsActive, OffActiveObject.IsActive) = (on, !on);
+    public void SetIsOn(bool on)
+    {
+        OnActiveObject.IsActive = on;
+        OffActiveObject.IsActive = !on;
+    }
 }
 
 /// <summary>Tints an image by the state of a toggle that lives elsewhere: <c>On(toggle.Values, look.Toggle)</c>.</summary>

@@ -73,7 +73,8 @@ public static class ObservableGestureTrigger
         while (true)
         {
             await Wait.Until(static () => Input.PointerWentDown, token);
-            var (start, holdsFrom) = (Input.Position, Time.Now + holdSpan);
+            var start = Input.Position;
+            double holdsFrom = Time.Now + holdSpan;
             Vector2? held = null;
             for (; Input.PointerIsHeld; await Wait.Frame(token))
             {

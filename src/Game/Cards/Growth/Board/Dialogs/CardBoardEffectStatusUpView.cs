@@ -5,16 +5,16 @@ namespace QV.Card.CardBoard.Dialogs;
 /// <summary>Each status that rises, before and after, with the character's bonus.</summary>
 public sealed class CardBoardEffectStatusUpView : CardBoardEffectViewBase
 {
-    const string STATUS_DIGITS = "D6",
-        ZeroFillColor = "#C3CEDF";
+    const string STATUS_DIGITS = "D6";
+    const string ZeroFillColor = "#C3CEDF";
 
     protected override IEnumerable<CardBoardEffectViewContent> Rows(IReadOnlyList<PanelEffectData> effects, UCardDO card)
     {
-        int[] now = [card.StatusOffense, card.StatusDefense, card.StatusPhysical, card.StatusMental],
-            bonus = card.UCharacterDo is { } own
-                ? [own.StatusOffenseUp, own.StatusDefenseUp, own.StatusPhysicalUp, own.StatusMentalUp]
-                : new int[4],
-            raise = Raise(effects).InOrder();
+        int[] now = [card.StatusOffense, card.StatusDefense, card.StatusPhysical, card.StatusMental];
+        int[] bonus = card.UCharacterDo is { } own
+            ? [own.StatusOffenseUp, own.StatusDefenseUp, own.StatusPhysicalUp, own.StatusMentalUp]
+            : new int[4];
+        int[] raise = Raise(effects).InOrder();
         foreach (var (i, key) in StatusNames.Keys.Index())
             if ((WithBonus(now[i], bonus[i]), WithBonus(now[i] + raise[i], bonus[i])) is var (before, after) && before != after)
                 yield return new(

@@ -3,8 +3,8 @@ namespace QV.Card.CardBoard.Dialogs;
 /// <summary>One group of effects in a dialog: its title at the left, its rows at the right.</summary>
 public abstract class CardBoardEffectViewBase : UIComponentBase
 {
-    const float TitleWidth = 270,
-        Padding = 12;
+    const float TitleWidth = 270;
+    const float Padding = 12;
 
     readonly Label titleText = Line("Title", "", new Face(27, FontWeight.Black, Leans: true), Tone.Deep);
     readonly SceneObject rows = Group("Rows");

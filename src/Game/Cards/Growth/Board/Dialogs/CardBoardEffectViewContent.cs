@@ -23,8 +23,10 @@ public sealed class CardBoardEffectViewContent(float height, INode before, INode
         if (after == null)
             return row;
         row.AddChild(after.At(Fill)).AddChild(Icon("Arrow", "right", Tone.Main).At(Center, 0, 0, 33, 33));
-        (before.Object.Rect.AnchorMax, after.Object.Rect.AnchorMin) = (new(0.5f, 1), new(0.5f, 0));
-        (before.Object.Rect.Insets, after.Object.Rect.Insets) = ((0, 0, ArrowRoom, 0), (ArrowRoom, 0, 0, 0));
+        before.Object.Rect.AnchorMax = new(0.5f, 1);
+        after.Object.Rect.AnchorMin = new(0.5f, 0);
+        before.Object.Rect.Insets = (0, 0, ArrowRoom, 0);
+        after.Object.Rect.Insets = (ArrowRoom, 0, 0, 0);
         return row;
     }
 

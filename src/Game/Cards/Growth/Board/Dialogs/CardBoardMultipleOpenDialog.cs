@@ -5,11 +5,11 @@ namespace QV.Card.CardBoard.Dialogs;
 /// <summary>For a chain of panels, and for a panel that changes a skill.</summary>
 public sealed class CardBoardMultipleOpenDialog() : CardBoardOpenDialogBase(nameof(CardBoardMultipleOpenDialog), DialogSize.Large)
 {
-    const string WHITE_COLOR = "#FFFFFF",
-        GRAY_COLOR = "#CACACA";
+    const string WHITE_COLOR = "#FFFFFF";
+    const string GRAY_COLOR = "#CACACA";
 
-    readonly QVButton leftArrow = Stepper("ItemsLeft", "left"),
-        rightArrow = Stepper("ItemsRight", "right");
+    readonly QVButton leftArrow = Stepper("ItemsLeft", "left");
+    readonly QVButton rightArrow = Stepper("ItemsRight", "right");
     ScrollView itemScrollView = null!;
 
     protected override string TitleKey => "CARD_BOARD_DIALOG_RELEASE_CHECK";

@@ -5,13 +5,13 @@ namespace QV.Card.CardBoard.Dialogs;
 /// <summary>Asks whether panels are to be released, and shows what they give and what they cost.</summary>
 public abstract class CardBoardOpenDialogBase(string name, DialogSize size) : FrameDialog(name, size)
 {
-    const float QuestionHeight = 60,
-        ItemsHeight = 180,
-        Spacing = 9,
-        BarRoom = 42;
+    const float QuestionHeight = 60;
+    const float ItemsHeight = 180;
+    const float Spacing = 9;
+    const float BarRoom = 42;
 
-    readonly Label releaseMessageText = Line("Question", "", Face.Lead, align: TextAlign.Center),
-        cautionText = Line("Caution", "", Face.Lead, Tone.Coral, TextAlign.Right);
+    readonly Label releaseMessageText = Line("Question", "", Face.Lead, align: TextAlign.Center);
+    readonly Label cautionText = Line("Caution", "", Face.Lead, Tone.Coral, TextAlign.Right);
     readonly SceneObject effectViewParent = Group("Effects");
     float effectsHeight;
 

@@ -5,8 +5,8 @@ sealed class BoardAmountRow(string caption) : SceneView
 {
     /// <summary>A longer amount does not fit, and is replaced by a text.</summary>
     const int LongestAmount = 8;
-    readonly Label before = Line("Before", "", Face.Number, align: TextAlign.Right),
-        after = Line("After", "", Face.Number, align: TextAlign.Right);
+    readonly Label before = Line("Before", "", Face.Number, align: TextAlign.Right);
+    readonly Label after = Line("After", "", Face.Number, align: TextAlign.Right);
     readonly MarkImage arrow = Icon("Arrow", "right", Tone.Muted);
 
     public static string Points(int points, string overflowKey) =>
@@ -24,11 +24,11 @@ sealed class BoardAmountRow(string caption) : SceneView
     public BoardAmountRow Placed(float y) => this.At(Top, 0, y, 720, 66);
 
     /// <param name="from">Empty shows only one amount.</param>
-    public void Show(string from, string to, bool isShort = false) =>
-        (before.Text, arrow.Object.IsActive, after.Text, after.Color) = (
-            from,
-            from != "",
-            to,
-            isShort ? BoardLook.Shortage : BoardLook.Enough
-        );
+    public void Show(string from, string to, bool isShort = false)
+    {
+        before.Text = from;
+        arrow.Object.IsActive = from != "";
+        after.Text = to;
+        after.Color = isShort ? BoardLook.Shortage : BoardLook.Enough;
+    }
 }

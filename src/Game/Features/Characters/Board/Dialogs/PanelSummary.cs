@@ -5,8 +5,8 @@ sealed class PanelSummary : SceneView
 {
     readonly Image ground = Image("Hexagon", BoardLook.Hexagon);
     readonly ImageLoader picture = Picture("Picture");
-    readonly Label title = Line("Title", "", Face.Number, Tone.Deep),
-        description = Label("Effect", "", align: TextAlign.Left, fit: TextFit.Shrink);
+    readonly Label title = Line("Title", "", Face.Number, Tone.Deep);
+    readonly Label description = Label("Effect", "", align: TextAlign.Left, fit: TextFit.Shrink);
 
     protected override SceneObject Build() =>
         Group(
@@ -22,7 +22,8 @@ sealed class PanelSummary : SceneView
     public void Show(BoardPanel panel)
     {
         var effect = panel.PanelEffectMaster!;
-        (title.Text, description.Text) = (effect.Title, effect.Description);
+        title.Text = effect.Title;
+        description.Text = effect.Description;
         ground.Color = Color.TryParse(effect.FrameColor, out var color) ? color : Color.Clear;
         picture.LoadImage(BoardPanelView.PicturePath(panel)).Forget();
     }

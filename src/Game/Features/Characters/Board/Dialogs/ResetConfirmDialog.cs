@@ -5,11 +5,11 @@ namespace QV.Chara.Board.Dialog;
 /// <summary>Shows what a reset returns and costs, or why there can be none.</summary>
 public sealed class ResetConfirmDialog() : FrameDialog("ResetConfirm", DialogSize.Medium, 2, Kind.Danger)
 {
-    const string Key = "CHARACTER_BOARD_DIALOG_",
-        TitleKey = Key + "PRACTICE_POINT_RESET";
-    readonly BoardAmountRow refund = new(Text("CHARACTER_BOARD_REFUND")),
-        points = new(Text("CHARACTER_BOARD_PRACTICE_POINT")),
-        items = new(Text(Key + "RESET_HAVE_TEXT"));
+    const string Key = "CHARACTER_BOARD_DIALOG_";
+    const string TitleKey = Key + "PRACTICE_POINT_RESET";
+    readonly BoardAmountRow refund = new(Text("CHARACTER_BOARD_REFUND"));
+    readonly BoardAmountRow points = new(Text("CHARACTER_BOARD_PRACTICE_POINT"));
+    readonly BoardAmountRow items = new(Text(Key + "RESET_HAVE_TEXT"));
     readonly ItemIconView icon = new();
     readonly Label itemName = Line("ItemName", "", Face.Note, align: TextAlign.Center);
 
@@ -38,8 +38,8 @@ public sealed class ResetConfirmDialog() : FrameDialog("ResetConfirm", DialogSiz
 
     public async Task<bool> Confirm(CharacterBoardModel board, int consumeItemId, CancellationToken token)
     {
-        int owned = ProxyBase.Data!.Item.Values.FirstOrDefault(item => item.VO.item_id == consumeItemId)?.VO.num ?? 0,
-            returned = board.Released.Sum(static panel => panel.Cost);
+        int owned = ProxyBase.Data!.Item.Values.FirstOrDefault(item => item.VO.item_id == consumeItemId)?.VO.num ?? 0;
+        int returned = board.Released.Sum(static panel => panel.Cost);
         if (!board.Released.Any() || owned <= 0)
         {
             string reason = Key + (board.Released.Any() ? "RESET_ITEM" : "RESET_PANEL");

@@ -3,8 +3,8 @@ namespace QV.Option.Settings;
 /// <summary>Shows the home music before and after a change.</summary>
 public sealed class BgmSettingConfirmDialog() : FrameDialog(nameof(BgmSettingConfirmDialog), DialogSize.Medium)
 {
-    readonly Label beforeBgmName = Line("Name", "", Face.Number, Tone.Muted, TextAlign.Center),
-        afterBgmName = Line("Name", "", Face.Number, align: TextAlign.Center);
+    readonly Label beforeBgmName = Line("Name", "", Face.Number, Tone.Muted, TextAlign.Center);
+    readonly Label afterBgmName = Line("Name", "", Face.Number, align: TextAlign.Center);
 
     protected override float? ContentHeight => 384;
 
@@ -21,7 +21,8 @@ public sealed class BgmSettingConfirmDialog() : FrameDialog(nameof(BgmSettingCon
 
     public async Task<bool> Confirm(string beforeName, string afterName, CancellationToken token)
     {
-        (beforeBgmName.Text, afterBgmName.Text) = (beforeName, afterName);
+        beforeBgmName.Text = beforeName;
+        afterBgmName.Text = afterName;
         return await Ask(Text("SETTING_BGM_SETTING_CONFIRM_DIALOG_TITLE"), "", [Text("DIALOG_OK"), Text("DIALOG_CANCEL")], token) == 0;
     }
 }

@@ -2,11 +2,11 @@ namespace QV.Option.Settings;
 
 sealed class BgmSettingInfinityCell : Cell<BgmSettingCellData>
 {
-    readonly Label type = Line("Type", "", Face.Small, Tone.Muted),
-        name = Line("Name", "", Face.Number);
+    readonly Label type = Line("Type", "", Face.Small, Tone.Muted);
+    readonly Label name = Line("Name", "", Face.Number);
     readonly QVButton set = Button("Set", Text("SETTING_BGM_SET"));
-    readonly TextPlate chosen = Tag("Chosen", Text("SETTING_BGM_SETTING"), Tone.Main),
-        playing = Tag("Playing", Text("GALLERY_MUSIC_PLAYING"), Tone.Coral);
+    readonly TextPlate chosen = Tag("Chosen", Text("SETTING_BGM_SETTING"), Tone.Main);
+    readonly TextPlate playing = Tag("Playing", Text("GALLERY_MUSIC_PLAYING"), Tone.Coral);
 
     public QVButton Play { get; } = Round("Listen", "play");
     public override QVButton MainButton => set;
@@ -26,8 +26,11 @@ sealed class BgmSettingInfinityCell : Cell<BgmSettingCellData>
 
     protected override void Show(BgmSettingCellData row)
     {
-        (type.Text, name.Text) = (row.BgmTypeText, row.Music.Name);
-        (chosen.Object.IsActive, set.Object.IsActive) = (row.IsSetting, !row.IsSetting);
-        (playing.Object.IsActive, Play.IsInteractable) = (row.IsPlaying, !row.IsPlaying);
+        type.Text = row.BgmTypeText;
+        name.Text = row.Music.Name;
+        chosen.Object.IsActive = row.IsSetting;
+        set.Object.IsActive = !row.IsSetting;
+        playing.Object.IsActive = row.IsPlaying;
+        Play.IsInteractable = !row.IsPlaying;
     }
 }

@@ -23,5 +23,9 @@ public sealed class SoundSettingView : SceneView
         return tab;
     }
 
-    public void SwitchBgmContentsState(bool isActive) => (MusicList.Object.IsActive, rows.IsActive) = (isActive, !isActive);
+    public void SwitchBgmContentsState(bool isActive)
+    {
+        MusicList.Object.IsActive = isActive;
+        rows.IsActive = !isActive;
+    }
 }

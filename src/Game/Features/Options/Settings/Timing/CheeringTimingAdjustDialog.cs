@@ -85,7 +85,9 @@ public sealed class CheeringTimingAdjustDialog() : FrameDialog(nameof(CheeringTi
         string[] labels = [Text("SETTING_TIMING_ADJUST_DIALOG_ADJUST_BUTTON"), Text("DIALOG_CANCEL")];
         Show(Text("SETTING_TIMING_ADJUST_DIALOG_TITLE"), "", labels, () => briefing.TrySetResult(true), Hide);
         bodyText.Text = Text(bodyKey);
-        (beats.IsActive, timingTapButton.IsInteractable, demoMark.Object.IsActive) = (isMeasuring, isMeasuring, !isMeasuring);
+        beats.IsActive = isMeasuring;
+        timingTapButton.IsInteractable = isMeasuring;
+        demoMark.Object.IsActive = !isMeasuring;
         foreach (var button in Buttons)
             button.IsInteractable = !isMeasuring;
     }

@@ -6,8 +6,8 @@ namespace QV.Home.Mission;
 public sealed class BeginnerMissionCell : SceneView
 {
     public static readonly Vector2 Size = new(576, 228);
-    readonly Image ground = Image("Ground", Parts.Panel(24, 1)),
-        end = Image("End", Parts.RowEnd);
+    readonly Image ground = Image("Ground", Parts.Panel(24, 1));
+    readonly Image end = Image("End", Parts.RowEnd);
     readonly RewardResIcon icon = new();
     readonly Label missionText = Line("Name", "", Face.Lead);
     readonly MissionProgress progress = new();

@@ -5,8 +5,8 @@ public sealed class BeginnerMissionView : SceneView
     const int Squares = 9;
 
     public readonly BeginnerMissionCell[] MissionCells = [.. Enumerable.Range(0, Squares).Select(static _ => new BeginnerMissionCell())];
-    public readonly QVButton AllReceiveButton = Button("GetAll", Text("MISSION_GET_ALL"), "present", Kind.Go),
-        RewardCompleteButton = Button("SheetRewards", Text("BEGINNER_MISSION_COMPLETE_BUTTON"), "trophy");
+    public readonly QVButton AllReceiveButton = Button("GetAll", Text("MISSION_GET_ALL"), "present", Kind.Go);
+    public readonly QVButton RewardCompleteButton = Button("SheetRewards", Text("BEGINNER_MISSION_COMPLETE_BUTTON"), "trophy");
     public readonly MissionGetViewDialog RewardDialog = new();
     public readonly ListDialog<MissionGetCellData> SheetDialog = new("BeginnerMissionRewardDialog", static () => new MissionGetCell());
     public readonly RewardBoard CompleteSheetShowBoard = new GetItemShowBoard();

@@ -3,8 +3,8 @@ namespace QV.Home.Mission;
 /// <summary>Shows names of missions in the banner, one after another. A press on it leads to the next name.</summary>
 sealed class MissionHeaderPresenter : SceneView, IFrame
 {
-    const float DURATION_SHOW_TIME = 1.5f,
-        DURATION_MOVE_TIME = 0.4f;
+    const float DURATION_SHOW_TIME = 1.5f;
+    const float DURATION_MOVE_TIME = 0.4f;
 
     readonly MissionHeaderView missionHeaderView = new();
     CancellationTokenSource? playback;
@@ -47,7 +47,8 @@ sealed class MissionHeaderPresenter : SceneView, IFrame
     {
         playback?.Cancel();
         missionHeaderView.Vanish();
-        (MissionNameList, UiHooks.Current.IsMissionNoticeShown) = ([], false);
+        MissionNameList = [];
+        UiHooks.Current.IsMissionNoticeShown = false;
     }
 
     void SetShown(bool isShown) => missionHeaderView.Object.IsActive = UiHooks.Current.IsMissionNoticeShown = isShown;

@@ -3,8 +3,8 @@ namespace QV.Home.Mission;
 /// <summary>The banner that slides in from the upper edge. It takes no hits, so the screen below stays usable.</summary>
 public sealed class MissionHeaderView : SceneView
 {
-    const float Hidden = 132,
-        Shown = -9;
+    const float Hidden = 132;
+    const float Shown = -9;
     readonly Label missionName = Line("MissionName", "", Face.Lead, Tone.Paper);
     SceneObject header = null!;
 

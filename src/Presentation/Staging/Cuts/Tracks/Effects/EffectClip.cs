@@ -45,7 +45,8 @@ public sealed class EffectClip(Template effectTemplate, string boneName) : Timel
             {
                 Y = Position.Y,
             };
-        (transform.LocalAngles, transform.LocalScale) = (Rotation, Scale);
+        transform.LocalAngles = Rotation;
+        transform.LocalScale = Scale;
         // An effect with an animator plays by itself.
         if (OnOrUnder<Animator>(instance) == null)
             OnOrUnder<IParticleSystem>(instance)?.Simulate((float)time);

@@ -28,8 +28,8 @@ public sealed class TargetDepthOfFieldControlAsset(
     float focalLength = 65
 ) : DepthOfFieldControlAsset(new(0, aperture, focalLength))
 {
-    Transform? subject,
-        camera;
+    Transform? subject;
+    Transform? camera;
 
     protected override float? FocusDistance =>
         subject != null && camera != null ? Vector3.Distance(camera.Position, subject.Position + adjust) : null;
@@ -37,9 +37,7 @@ public sealed class TargetDepthOfFieldControlAsset(
     protected override void OnGraphStart(Director director)
     {
         base.OnGraphStart(director);
-        (subject, camera) = (
-            QVTimelineUtil.GetTargetTransform(director.Object, target),
-            QVTimelineUtil.GetCameraTransform(director.Object)
-        );
+        subject = QVTimelineUtil.GetTargetTransform(director.Object, target);
+        camera = QVTimelineUtil.GetCameraTransform(director.Object);
     }
 }

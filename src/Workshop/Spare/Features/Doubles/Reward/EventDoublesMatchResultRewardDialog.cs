@@ -17,9 +17,9 @@ public sealed class EventDoublesMatchResultRewardDialog()
 sealed class EventDoublesMatchResultRewardElement : Cell<EventRewardRow>
 {
     readonly RewardResIcon icon = new();
-    readonly Label rewardPoint = Line("Point", "", Face.Number, Tone.Deep, TextAlign.Right),
-        itemName = Line("Name", "", Face.Lead),
-        itemNum = Line("Amount", "", Face.Number, align: TextAlign.Right);
+    readonly Label rewardPoint = Line("Point", "", Face.Number, Tone.Deep, TextAlign.Right);
+    readonly Label itemName = Line("Name", "", Face.Lead);
+    readonly Label itemNum = Line("Amount", "", Face.Number, align: TextAlign.Right);
 
     protected override SceneObject Build() =>
         Well(
@@ -32,7 +32,9 @@ sealed class EventDoublesMatchResultRewardElement : Cell<EventRewardRow>
 
     protected override void Show(EventRewardRow row)
     {
-        (rewardPoint.Text, itemName.Text, itemNum.Text) = ($"{row.TargetPoint:#,0}", row.Name, $"{row.Amount:#,0}");
+        rewardPoint.Text = $"{row.TargetPoint:#,0}";
+        itemName.Text = row.Name;
+        itemNum.Text = $"{row.Amount:#,0}";
         icon.SetData(row.Id == 0 ? new(0, 0) : row.IconWithAmount);
     }
 }

@@ -7,8 +7,8 @@ namespace QV.EventDoublesBattleSelect;
 /// <summary>Sets the chances of the player's pair beside those of an opponent.</summary>
 public sealed class EventDoublesMatchUserInfoDialog() : FrameDialog(nameof(EventDoublesMatchUserInfoDialog), DialogSize.Large, buttons: 1)
 {
-    readonly RatesColumn user = new("USER_INFO_DIALOG_YOU", Tone.Deep, skills: 2),
-        rival = new("USER_INFO_DIALOG_RIVAL", Tone.Coral, skills: 2);
+    readonly RatesColumn user = new("USER_INFO_DIALOG_YOU", Tone.Deep, skills: 2);
+    readonly RatesColumn rival = new("USER_INFO_DIALOG_RIVAL", Tone.Coral, skills: 2);
     readonly EventDoublesNpcNameController rivalName = new();
     readonly GradeMark grade = new();
 

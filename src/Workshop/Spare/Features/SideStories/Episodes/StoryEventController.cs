@@ -15,7 +15,8 @@ public sealed class StoryEventController(StoryCanvasGroupFade views, StoryEventE
         OnTap(events.Chosen, ShowEpisodes);
         if (args is [int type, int part, int chapter, string previous, int eventId, ..])
         {
-            (selection, PrevScene) = (new(part, chapter, eventId), previous);
+            selection = new(part, chapter, eventId);
+            PrevScene = previous;
             return type;
         }
         selection = new(Stored(ROUTE_STORY_EVENT_PART, 1), Stored(ROUTE_STORY_EVENT_CHAPTER, 1), Stored(ROUTE_STORY_EVENT_ID, 0));

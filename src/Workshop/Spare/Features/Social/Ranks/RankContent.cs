@@ -6,12 +6,12 @@ namespace QV.Social;
 /// <summary>A strip of ranks that glides on by a fixed way after a drag, and then comes to rest on a row.</summary>
 public sealed class RankContent : ScrollView
 {
-    const float MoveCnt = 600,
-        MoveTime = 0.5f,
-        StepTime = 0.1f;
+    const float MoveCnt = 600;
+    const float MoveTime = 0.5f;
+    const float StepTime = 0.1f;
 
-    int rows,
-        nowIndex;
+    int rows;
+    int nowIndex;
     float beforeX;
     Tween? smooth;
 
@@ -39,7 +39,8 @@ public sealed class RankContent : ScrollView
     public void SmoothAnimation(int targetIndex, float duration)
     {
         nowIndex = Math.Clamp(targetIndex, 0, Math.Max(rows - VIEW_CONTENT_NUM, 0));
-        (LeftButton.Object.IsActive, RightButton.Object.IsActive) = (nowIndex > 0, nowIndex < rows - VIEW_CONTENT_NUM);
+        LeftButton.Object.IsActive = nowIndex > 0;
+        RightButton.Object.IsActive = nowIndex < rows - VIEW_CONTENT_NUM;
         Glide(RowPitch * nowIndex, duration).Start();
     }
 

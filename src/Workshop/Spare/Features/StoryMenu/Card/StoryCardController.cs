@@ -16,11 +16,16 @@ public sealed class StoryCardController(
     protected override int InitTransition(object[] args)
     {
         int type = Stored(ROUTE_STORY_CARD_SCENE_TYPE, (int)ECardSceneType.CharacterSelect);
-        (model.SchoolId, model.CharacterId) = (Stored(ROUTE_STORY_CARD_SCHOOL_ID, 1), Stored(ROUTE_STORY_CARD_CHARACTER_ID, 1));
+        model.SchoolId = Stored(ROUTE_STORY_CARD_SCHOOL_ID, 1);
+        model.CharacterId = Stored(ROUTE_STORY_CARD_CHARACTER_ID, 1);
         model.CardRarity = Stored(ROUTE_STORY_CARD_RARITY, 1);
         if (args is [int school, int given, int character, int rarity, string previous, var card, ..])
         {
-            (model.SchoolId, type, model.CharacterId, model.CardRarity, PrevScene) = (school, given, character, rarity, previous);
+            model.SchoolId = school;
+            type = given;
+            model.CharacterId = character;
+            model.CardRarity = rarity;
+            PrevScene = previous;
             model.CardId = card as int? ?? Stored(DETAIL_SELECT_CARD_ID, 0);
             StoryRoutes.Keep((DETAIL_SELECT_CARD_ID, model.CardId));
         }
@@ -34,13 +39,15 @@ public sealed class StoryCardController(
 
     Task Change(int school, int rarity)
     {
-        (model.SchoolId, model.CardRarity) = (school, rarity);
+        model.SchoolId = school;
+        model.CardRarity = rarity;
         return SwitchViewType();
     }
 
     void ShowEpisodes(StoryEpisodeCellData character)
     {
-        (model.CharacterId, model.CardRarity) = (character.Id, 0);
+        model.CharacterId = character.Id;
+        model.CardRarity = 0;
         OnCanvasFadeTransition((int)ECardSceneType.Section);
     }
 

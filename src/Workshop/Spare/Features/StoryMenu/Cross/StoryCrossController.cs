@@ -22,7 +22,13 @@ public sealed class StoryCrossController(
         model.CharacterId_1 = Stored(ROUTE_STORY_CROSS_FIRST_CHARACTER_ID, 0);
         model.CharacterId_2 = Stored(ROUTE_STORY_CROSS_SECOND_CHARACTER_ID, 0);
         if (args is [int school, int given, int first, int second, string previous, ..])
-            (model.SchoolId, type, model.CharacterId_1, model.CharacterId_2, PrevScene) = (school, given, first, second, previous);
+        {
+            model.SchoolId = school;
+            type = given;
+            model.CharacterId_1 = first;
+            model.CharacterId_2 = second;
+            PrevScene = previous;
+        }
         characters.Schools.SetToggle(model.SchoolId);
         On(characters.Schools.OnSelectSchool, ShowSchool);
         OnTap(characters.Chosen, who => Show(SecondCharacter, who.Id, model.CharacterId_2));
@@ -38,7 +44,8 @@ public sealed class StoryCrossController(
 
     void Show(ECrossSceneType view, int first, int second)
     {
-        (model.CharacterId_1, model.CharacterId_2) = (first, second);
+        model.CharacterId_1 = first;
+        model.CharacterId_2 = second;
         OnCanvasFadeTransition((int)view);
     }
 

@@ -13,7 +13,8 @@ public sealed class StoryOtherController(StoryCanvasGroupFade views, StoryOtherE
         OnTap(categories.Chosen, ShowEpisodes);
         if (args is [int type, int part, int chapter, string previous, int category, ..])
         {
-            (selection, PrevScene) = (new(part, chapter, category), previous);
+            selection = new(part, chapter, category);
+            PrevScene = previous;
             return type;
         }
         selection = new(Stored(ROUTE_STORY_OTHER_PART, 1), Stored(ROUTE_STORY_OTHER_CHAPTER, 1), Stored(ROUTE_STORY_OTHER_ID, 0));

@@ -6,14 +6,13 @@ namespace QV.Match.CheerSelect;
 public sealed class CheerSelect2on2Performer() : ClipPerformer("CheerSelect2on2Performer", MatchLayers.CheerSelect)
 {
     const float BlurTime = 0.5f;
-    static readonly KeyClip Opening =
-            new(
-                """
-                Page alpha 0 0 | .3 1
-                Page y 0 -200 | .5 0 OutCubic
-                """
-            ),
-        Closing = new("Page alpha 0 1 | .4 1 | .6 0");
+    static readonly KeyClip Opening = new(
+        """
+        Page alpha 0 0 | .3 1
+        Page y 0 -200 | .5 0 OutCubic
+        """
+    );
+    static readonly KeyClip Closing = new("Page alpha 0 1 | .4 1 | .6 0");
 
     readonly Offer[] offers = [new("Member0"), new("Member1")];
     readonly UIBlur blur = Make("Blur", new UIBlur());
@@ -22,9 +21,9 @@ public sealed class CheerSelect2on2Performer() : ClipPerformer("CheerSelect2on2P
     sealed class Offer(string name) : SceneView
     {
         public readonly CheerSelectItemView Item = new(name);
-        public readonly Label CharaName = Line("Name", "", Face.Title),
-            SkillName = Line("Skill", "", Face.Lead, Tone.Deep),
-            Description = Label("Description", "", Face.Body, align: TextAlign.TopLeft, fit: TextFit.Shrink);
+        public readonly Label CharaName = Line("Name", "", Face.Title);
+        public readonly Label SkillName = Line("Skill", "", Face.Lead, Tone.Deep);
+        public readonly Label Description = Label("Description", "", Face.Body, align: TextAlign.TopLeft, fit: TextFit.Shrink);
         public readonly ImageLoader CaptainMark = Picture("Captain");
 
         protected override SceneObject Build() =>
@@ -71,11 +70,9 @@ public sealed class CheerSelect2on2Performer() : ClipPerformer("CheerSelect2on2P
         foreach (var (i, offer) in offers.Index())
         {
             InitializeSelectItemView(i, playerData.ElementAtOrDefault(i));
-            (offer.CharaName.Text, offer.SkillName.Text, offer.Description.Text) = (
-                charaNames[i],
-                charaSkillNames[i],
-                charaSkillDescriptions[i]
-            );
+            offer.CharaName.Text = charaNames[i];
+            offer.SkillName.Text = charaSkillNames[i];
+            offer.Description.Text = charaSkillDescriptions[i];
             offer.CaptainMark.LoadImage(AssetDataLoad.GetSkillIconPath(QVConstants.App.Skill.SkillType.CAPTAIN)).Forget();
             if (isTutorial && i > 0)
                 offer.Item.DisableCheerSelectButton();
@@ -109,7 +106,8 @@ public sealed class CheerSelect2on2Performer() : ClipPerformer("CheerSelect2on2P
 
     public Task HideCheerSelect(int index)
     {
-        (Time.Scale, isAnimationComplete) = (1, false);
+        Time.Scale = 1;
+        isAnimationComplete = false;
         CheerSelectItemView.Select([.. offers.Select(static offer => offer.Item)], index, BlurTime);
         blur.Hide(BlurTime, Lifetime).Forget();
         return Close("Close");

@@ -5,8 +5,8 @@ namespace QV.Match.Cheer;
 /// <summary>Tells how far the tension rose after a cheer, or that the gauge is full.</summary>
 public sealed class TensionRise : SceneView
 {
-    readonly Label cheerMax = Headline("Max", Text("MATCH_TENSION_MAX"), 132, Color.White, Gold),
-        tensionGainNum = Headline("Gain", "", 168, Color.White, Gold);
+    readonly Label cheerMax = Headline("Max", Text("MATCH_TENSION_MAX"), 132, Color.White, Gold);
+    readonly Label tensionGainNum = Headline("Gain", "", 168, Color.White, Gold);
     readonly Image whiteFade = Image("White");
     SceneObject rise = null!;
     bool leadsToSkill;
@@ -22,7 +22,9 @@ public sealed class TensionRise : SceneView
     /// <param name="riseNum">0 keeps the number that was shown last.</param>
     public void SetTensionRise(bool isMax, int riseNum, bool argIsUseSkill)
     {
-        (cheerMax.Object.IsActive, rise.IsActive, leadsToSkill) = (isMax, !isMax, isMax && argIsUseSkill);
+        cheerMax.Object.IsActive = isMax;
+        rise.IsActive = !isMax;
+        leadsToSkill = isMax && argIsUseSkill;
         if (riseNum != 0 && !isMax)
             tensionGainNum.Text = $"+{riseNum}";
     }
@@ -30,7 +32,8 @@ public sealed class TensionRise : SceneView
     /// <summary>Before a special technique it ends on a white screen and stays; otherwise it goes.</summary>
     public async Task StartTensionAnimation()
     {
-        (Object.IsActive, whiteFade.Alpha) = (true, 0);
+        Object.IsActive = true;
+        whiteFade.Alpha = 0;
         await Wait.Seconds(1.5, Lifetime);
         if (leadsToSkill)
             await whiteFade.FadeTo(1, 1).Play(Lifetime);

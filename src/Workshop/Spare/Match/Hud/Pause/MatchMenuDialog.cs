@@ -5,8 +5,8 @@ namespace QV.Match;
 /// <summary>A menu of a match that has only the two ways out, without score and history.</summary>
 public sealed class MatchMenuDialog() : FrameDialog("MatchMenuDialog", buttons: 1)
 {
-    readonly QVButton cancelMatchButton = Button("CancelMatch", icon: "flag"),
-        fullScreenButton = Button("FullScreen", icon: "eye");
+    readonly QVButton cancelMatchButton = Button("CancelMatch", icon: "flag");
+    readonly QVButton fullScreenButton = Button("FullScreen", icon: "eye");
 
     public Observable<Unit> OnCancelMatchAsObservable() => cancelMatchButton.Taps;
 
@@ -17,7 +17,8 @@ public sealed class MatchMenuDialog() : FrameDialog("MatchMenuDialog", buttons: 
 
     public void Show(string title, string closeLabel, Action onClose, string cancelLabel, string fullScreenLabel)
     {
-        (cancelMatchButton.Text, fullScreenButton.Text) = (cancelLabel, fullScreenLabel);
+        cancelMatchButton.Text = cancelLabel;
+        fullScreenButton.Text = fullScreenLabel;
         Show(title, "", [closeLabel], onClose);
     }
 

@@ -7,8 +7,8 @@ public sealed class CharaWordItem : SceneView
 {
     const int TOP_POSION = 2;
     const float ITEM_OFFSET = 127;
-    const string USER_COLOR_STR = "#00D1BCB2",
-        OPPONENT_COLOR_STR = "#F5006DB2";
+    const string USER_COLOR_STR = "#00D1BCB2";
+    const string OPPONENT_COLOR_STR = "#F5006DB2";
     static readonly Vector2 START_POS = new(40, -10);
 
     readonly ImageLoader faceImage = Picture("Face");
@@ -16,8 +16,8 @@ public sealed class CharaWordItem : SceneView
     readonly Image teamMark = Image("Team", Parts.RowEnd);
     readonly CanvasGroup canvasGroup = new() { Alpha = 0, TakesHits = false };
     int currentPosition;
-    Tween? fade,
-        move;
+    Tween? fade;
+    Tween? move;
 
     public bool IsEmptyWordItem { get; private set; } = true;
 
@@ -47,8 +47,11 @@ public sealed class CharaWordItem : SceneView
     void Place(int index, string cardPath, string word, bool isUserSide, float alpha)
     {
         Clear();
-        (currentPosition, text.Text, IsEmptyWordItem) = (index, word, false);
-        (Rect.AnchoredPosition, canvasGroup.Alpha) = (CalcStartPosition(), alpha);
+        currentPosition = index;
+        text.Text = word;
+        IsEmptyWordItem = false;
+        Rect.AnchoredPosition = CalcStartPosition();
+        canvasGroup.Alpha = alpha;
         teamMark.Color = Color.Parse(isUserSide ? USER_COLOR_STR : OPPONENT_COLOR_STR);
         faceImage.LoadImage(cardPath).Forget();
     }
@@ -74,5 +77,9 @@ public sealed class CharaWordItem : SceneView
         ReleaseItem();
     }
 
-    public void ReleaseItem() => (text.Text, IsEmptyWordItem) = ("", true);
+    public void ReleaseItem()
+    {
+        text.Text = "";
+        IsEmptyWordItem = true;
+    }
 }

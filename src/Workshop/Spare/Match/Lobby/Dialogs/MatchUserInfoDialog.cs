@@ -5,8 +5,8 @@ namespace QV.MatchBattleSelect;
 /// <summary>Sets the chances of the player's team beside those of an opponent.</summary>
 public sealed class MatchUserInfoDialog() : FrameDialog(nameof(MatchUserInfoDialog), DialogSize.Large, buttons: 1)
 {
-    readonly RatesColumn user = new("USER_INFO_DIALOG_YOU", Tone.Deep),
-        rival = new("USER_INFO_DIALOG_RIVAL", Tone.Coral);
+    readonly RatesColumn user = new("USER_INFO_DIALOG_YOU", Tone.Deep);
+    readonly RatesColumn rival = new("USER_INFO_DIALOG_RIVAL", Tone.Coral);
     readonly GradeMark grade = new();
 
     protected override float? ContentHeight => 558;

@@ -12,8 +12,8 @@ public sealed class RatesColumn(string titleKey, Color color, int skills = 1) : 
 
     public readonly CardImageSmallController Captain = new();
     public readonly SkillDataView[] Skills = [.. Enumerable.Range(0, skills).Select(static _ => new SkillDataView())];
-    readonly Label userName = Written("Name", Face.Lead),
-        figures = Line("Figures", "", Face.Tag, Tone.Muted);
+    readonly Label userName = Written("Name", Face.Lead);
+    readonly Label figures = Line("Figures", "", Face.Tag, Tone.Muted);
     readonly Label[] values = [.. Rates.Select(static _ => Line("Value", "", Face.Number, align: TextAlign.Right))];
     readonly CompareMark[] marks = [.. Rates.Select(static _ => new CompareMark())];
 

@@ -12,7 +12,8 @@ public sealed class FaceUpDebugController : QVSingletonComponent<FaceUpDebugCont
     /// <param name="aside">How far the head stands left of the picture's middle.</param>
     public void Aim(Transform camera, Vector3 head, float aside)
     {
-        var (pitch, turn) = (float.DegreesToRadians(CameraRotationX), float.DegreesToRadians(CameraRotationY));
+        float pitch = float.DegreesToRadians(CameraRotationX);
+        float turn = float.DegreesToRadians(CameraRotationY);
         var target = head + new Vector3(MathF.Cos(turn) * aside, OffsetY, -MathF.Sin(turn) * aside);
         var way = new Vector3(MathF.Cos(pitch) * MathF.Sin(turn), MathF.Sin(pitch), MathF.Cos(pitch) * MathF.Cos(turn));
         camera.Look(target + way * DistanceFromHead, target);

@@ -5,21 +5,19 @@ namespace QV.Match;
 /// <summary>A warning that beats like a heart until it is ended.</summary>
 public sealed class MatchPinchPerformer() : ClipPerformer("MatchPinchPerformer", MatchLayers.Timer)
 {
-    static readonly KeyClip Opening =
-            new(
-                """
-                . alpha 0 0 | .2 1
-                Word scale 0 2.5 | .3 1 InCubic | .5 1
-                """
-            ),
-        Beating =
-            new(
-                """
-                Word scale 0 1 | .1 1.12 | .22 1 | .32 1.08 | .5 1 | .9 1
-                Alarm alpha 0 .6 | .1 1 | .9 .6
-                """
-            ),
-        Closing = new(". alpha 0 1 | .3 0");
+    static readonly KeyClip Opening = new(
+        """
+        . alpha 0 0 | .2 1
+        Word scale 0 2.5 | .3 1 InCubic | .5 1
+        """
+    );
+    static readonly KeyClip Beating = new(
+        """
+        Word scale 0 1 | .1 1.12 | .22 1 | .32 1.08 | .5 1 | .9 1
+        Alarm alpha 0 .6 | .1 1 | .9 .6
+        """
+    );
+    static readonly KeyClip Closing = new(". alpha 0 1 | .3 0");
 
     protected override Phase[] Phases =>
         [new("Begin", Opening, "Beat"), new("Beat", Beating, Loops: true), new("BeginEnd", Closing, Hidden)];

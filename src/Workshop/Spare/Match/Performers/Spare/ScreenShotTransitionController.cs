@@ -22,7 +22,8 @@ public sealed class ScreenShotTransitionController : SceneView
         await Wait.EndOfFrame(Lifetime);
         var taken = new PictureSprite(App.Current.Drawing.Soften(int.MaxValue, shrink: 1, blur: 0));
         screen?.Dispose();
-        (still.Sprite, still.Object.IsActive) = (screen = taken, true);
+        still.Sprite = screen = taken;
+        still.Object.IsActive = true;
     }
 
     /// <summary>Takes one frame of the capture camera.</summary>
@@ -31,7 +32,8 @@ public sealed class ScreenShotTransitionController : SceneView
         var target = renderTextureCamera.Target ??= App.Current.Drawing.Renderer.CreateTarget(Screen.Width, Screen.Height, hasDepth: true);
         renderTextureCamera.Object.IsActive = true;
         await Wait.EndOfFrame(Lifetime);
-        (still.Sprite, still.Object.IsActive) = (new TextureSprite(target), true);
+        still.Sprite = new TextureSprite(target);
+        still.Object.IsActive = true;
         renderTextureCamera.Object.IsActive = false;
     }
 
@@ -40,9 +42,13 @@ public sealed class ScreenShotTransitionController : SceneView
     {
         if (targetCamera == null)
             return;
-        var (own, other) = (renderTextureCamera, targetCamera);
-        (own.Transform.Position, own.Transform.Rotation) = (other.Transform.Position, other.Transform.Rotation);
-        (own.FieldOfView, own.Light, own.Background) = (other.FieldOfView, other.Light, other.Background);
+        var own = renderTextureCamera;
+        var other = targetCamera;
+        own.Transform.Position = other.Transform.Position;
+        own.Transform.Rotation = other.Transform.Rotation;
+        own.FieldOfView = other.FieldOfView;
+        own.Light = other.Light;
+        own.Background = other.Background;
     }
 
     public void SetMaskInitialize() => still.Object.IsActive = false;

@@ -12,15 +12,14 @@ public sealed class WinDrawLosePerformer() : ClipPerformer("WinDrawLosePerformer
         WIN,
     }
 
-    static readonly KeyClip Opening =
-            new(
-                """
-                . alpha 0 0 | .2 1
-                Sheet scaleY 0 0 | .25 1 OutCubic
-                Word scale 0 3 | .35 1 InCubic | .45 1.1 | .6 1
-                """
-            ),
-        Closing = new(". alpha 0 1 | .3 0");
+    static readonly KeyClip Opening = new(
+        """
+        . alpha 0 0 | .2 1
+        Sheet scaleY 0 0 | .25 1 OutCubic
+        Word scale 0 3 | .35 1 InCubic | .45 1.1 | .6 1
+        """
+    );
+    static readonly KeyClip Closing = new(". alpha 0 1 | .3 0");
 
     readonly Label word = Headline("Word", "", 216);
 
@@ -30,7 +29,8 @@ public sealed class WinDrawLosePerformer() : ClipPerformer("WinDrawLosePerformer
 
     public Task Begin(Judge judge)
     {
-        (word.Text, word.LowerColor) = (Text($"MATCH_USER_{judge}"), judge == Judge.WIN ? Gold : Tone.Line);
+        word.Text = Text($"MATCH_USER_{judge}");
+        word.LowerColor = judge == Judge.WIN ? Gold : Tone.Line;
         return Play("Begin");
     }
 

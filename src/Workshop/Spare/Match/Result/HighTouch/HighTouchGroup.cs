@@ -5,8 +5,8 @@ namespace QV.MatchResult;
 /// <summary>Who joins a group's high touch, and where each one stands.</summary>
 public static class HighTouchGroup
 {
-    const float ReliabilityWeight = 0.45f,
-        Spacing = 0.6f;
+    const float ReliabilityWeight = 0.45f;
+    const float Spacing = 0.6f;
 
     /// <summary>The highest draw, of 0 to 99, with which a teammate joins.</summary>
     public static int Threshold(int appearanceRate, int reliability, int max) =>

@@ -7,15 +7,15 @@ namespace QV.MatchResult;
 /// <summary>A group's high touch: the members run up together, line up before a camera of its own and are touched in turn.</summary>
 public sealed class HighTouchModelController(IFinishedMatch match) : SceneView
 {
-    const int RunUpCut = 9001,
-        BallId = 50;
+    const int RunUpCut = 9001;
+    const int BallId = 50;
 
     /// <summary>Half the height that the camera shows where the members stand, in metres.</summary>
-    const float HalfHeight = 0.8f,
-        AreaOffsetX = -3 * HalfHeight,
-        Distance = 3.2f,
-        EyeHeight = 1.35f,
-        MoveSeconds = 0.5f;
+    const float HalfHeight = 0.8f;
+    const float AreaOffsetX = -3 * HalfHeight;
+    const float Distance = 3.2f;
+    const float EyeHeight = 1.35f;
+    const float MoveSeconds = 0.5f;
 
     readonly SceneObject charaRoot = new("Members");
     CharaBody[] bodies = [];

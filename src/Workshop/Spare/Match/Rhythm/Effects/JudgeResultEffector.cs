@@ -33,12 +33,12 @@ public sealed class JudgeResultEffector : SceneView
 
 public sealed class JudgeResultEffect : SceneView
 {
-    const float OffSetY = 216,
-        MoveUpDistance = 70,
-        TimeMoveUp = 0.5f,
-        TimeShow = 0.7f,
-        TimeToDelayPlayFadeOut = 0.3f,
-        TimeFadeOut = 0.3f;
+    const float OffSetY = 216;
+    const float MoveUpDistance = 70;
+    const float TimeMoveUp = 0.5f;
+    const float TimeShow = 0.7f;
+    const float TimeToDelayPlayFadeOut = 0.3f;
+    const float TimeFadeOut = 0.3f;
     readonly Image word = Image("Word");
     NotesBase? followTargetNotes;
 
@@ -53,8 +53,11 @@ public sealed class JudgeResultEffect : SceneView
 
     public Tween PlayResult(Judge result, NotesBase followNotes, Action? onComplete = null)
     {
-        (followTargetNotes, Object.IsActive) = (followNotes, true);
-        (word.Sprite, word.Color, word.Rect.AnchoredPosition) = (RhythmParts.Grade(result), Color.White, Vector2.Zero);
+        followTargetNotes = followNotes;
+        Object.IsActive = true;
+        word.Sprite = RhythmParts.Grade(result);
+        word.Color = Color.White;
+        word.Rect.AnchoredPosition = Vector2.Zero;
         FollowNotes();
         var show =
             result == Judge.Bad

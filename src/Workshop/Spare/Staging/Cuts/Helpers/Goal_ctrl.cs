@@ -6,8 +6,8 @@ namespace QV.CutScene;
 /// <param name="ballOffset">The cut motion's own parent of the ball; what it holds is destroyed.</param>
 public sealed class Goal_ctrl(SceneObject bgOffset, SceneObject bgBallOffset, SceneObject ballOffset) : Component
 {
-    SceneObject? ball,
-        goal;
+    SceneObject? ball;
+    SceneObject? goal;
 
     protected override void OnEnabled()
     {

@@ -5,8 +5,8 @@ namespace QV.CutScene;
 /// <summary>Swaps the backdrop, ball and characters of the timeline on its object. Their parents are bound to tracks named "offset_…".</summary>
 public sealed class SceneTemplateChange : Component
 {
-    const string FLAG_OFFSET = "offset_",
-        FLAG_ANIMATOR = "_anim";
+    const string FLAG_OFFSET = "offset_";
+    const string FLAG_ANIMATOR = "_anim";
 
     Director Director => Object.Get<Director>()!;
 

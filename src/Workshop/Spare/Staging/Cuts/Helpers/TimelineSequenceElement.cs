@@ -42,7 +42,8 @@ public sealed class TimelineSequenceElement(ITimelineLoader loader) : IDisposabl
     public void Load(string assetName, bool immediatelyShow)
     {
         var root = loader.Load(assetName);
-        (director, root.IsActive) = (root.Get<Director>(), immediatelyShow);
+        director = root.Get<Director>();
+        root.IsActive = immediatelyShow;
     }
 
     public void BindStadium(SceneObject stadium) => Borrow(stadium, "offset_background");
@@ -89,7 +90,8 @@ public sealed class TimelineSequenceElement(ITimelineLoader loader) : IDisposabl
         foreach (var thing in borrowed.Where(static thing => !thing.IsDestroyed))
         {
             thing.SetParentKeepingPlace(null);
-            (thing.Transform.LocalPosition, thing.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+            thing.Transform.LocalPosition = Vector3.Zero;
+            thing.Transform.LocalRotation = Quaternion.Identity;
         }
         borrowed.Clear();
         director?.Object.Destroy();

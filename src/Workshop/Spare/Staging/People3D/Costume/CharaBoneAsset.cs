@@ -24,7 +24,9 @@ public sealed class CharaBoneAsset : TimelineClip
         if (OffsetChara == null || CharacterUtilities.GetTransform(OffsetChara.Transform, AimBones.ToString()) is not { } aim)
             return;
         effect = EffectTemplate.Make();
-        (effect.Name, effect.IsActive, effect.Transform.LocalPosition) = (EffectTemplate.Name, false, AimOffset);
+        effect.Name = EffectTemplate.Name;
+        effect.IsActive = false;
+        effect.Transform.LocalPosition = AimOffset;
         aim.Object.AddChild(effect);
     }
 

@@ -31,10 +31,17 @@ public sealed class SpringBoneArm : Component, IFrame
     public void UpdateDirection(SpringBoneUtil.Direction direction)
     {
         if (ArmDatas.FirstOrDefault(data => data.direction == direction) is { } found)
-            (goal, interval) = (found.center, 0);
+        {
+            goal = found.center;
+            interval = 0;
+        }
     }
 
-    public void ResetCollision() => (goal, interval) = (currentCenter, 0);
+    public void ResetCollision()
+    {
+        goal = currentCenter;
+        interval = 0;
+    }
 
     public void Frame()
     {

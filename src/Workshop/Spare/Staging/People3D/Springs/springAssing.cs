@@ -19,7 +19,8 @@ public sealed class springAssing : Component
         {
             if (!springbones.Contains(bone))
                 springbones.Add(bone);
-            (bone.Radius, bone.Elasticity) = (radius, stiffines);
+            bone.Radius = radius;
+            bone.Elasticity = stiffines;
             if (colliders.Count > 0)
                 bone.Colliders = [.. colliders];
             if (bone.Object.Children is [var only])
@@ -35,7 +36,9 @@ public sealed class springAssing : Component
         if (next.Children is not [var first, ..])
             return;
         var bone = next.Get<SpringBone>() ?? next.Add<SpringBone>();
-        (bone.Radius, bone.Elasticity, bone.Colliders) = (radius, stiffines, [.. colliders]);
+        bone.Radius = radius;
+        bone.Elasticity = stiffines;
+        bone.Colliders = [.. colliders];
         Extend(bone, first);
     }
 }

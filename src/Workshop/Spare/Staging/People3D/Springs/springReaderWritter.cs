@@ -8,27 +8,27 @@ namespace QV;
 /// </summary>
 public sealed class springReaderWritter : Component
 {
-    const string typeSpringBone = "bone",
-        typeSpringCollider = "collider";
-    const char sectionL = '[',
-        sectionR = ']',
-        separetor = '/';
-    const string springBoneChildKey = "child",
-        springBoneColliderKey = "collider",
-        springBoneAxisKey = "boneAxis",
-        springBoneRadiusKey = "radius",
-        springBoneIsUseEachKey = "useEach",
-        springBoneStiffnesKey = "stiffness",
-        springBoneDragKey = "drag",
-        springBoneSPForceKey = "force",
-        springBoneDebugKey = "debug",
-        springBoneThresKey = "thres",
-        springColliderRadiusKey = "radius",
-        springColliderFlatKey = "flat",
-        springColliderShiftKey = "shift",
-        springColliderUseCylinderKey = "useCylinder",
-        springColliderCylinderVecKey = "cylinderVec",
-        springColliderCylinderLenKey = "cylinderLen";
+    const string typeSpringBone = "bone";
+    const string typeSpringCollider = "collider";
+    const char sectionL = '[';
+    const char sectionR = ']';
+    const char separetor = '/';
+    const string springBoneChildKey = "child";
+    const string springBoneColliderKey = "collider";
+    const string springBoneAxisKey = "boneAxis";
+    const string springBoneRadiusKey = "radius";
+    const string springBoneIsUseEachKey = "useEach";
+    const string springBoneStiffnesKey = "stiffness";
+    const string springBoneDragKey = "drag";
+    const string springBoneSPForceKey = "force";
+    const string springBoneDebugKey = "debug";
+    const string springBoneThresKey = "thres";
+    const string springColliderRadiusKey = "radius";
+    const string springColliderFlatKey = "flat";
+    const string springColliderShiftKey = "shift";
+    const string springColliderUseCylinderKey = "useCylinder";
+    const string springColliderCylinderVecKey = "cylinderVec";
+    const string springColliderCylinderLenKey = "cylinderLen";
 
     readonly Dictionary<string, string> loadDic = [];
     readonly Dictionary<string, SpringCollider> sccolliders = [];
@@ -128,30 +128,47 @@ public sealed class springReaderWritter : Component
     {
         string name = node.Name;
         _ = Value(name, springBoneChildKey);
-        var (axis, force) = (Vector(name, springBoneAxisKey), Vector(name, springBoneSPForceKey));
-        var (radius, threshold) = (Number(name, springBoneRadiusKey), Number(name, springBoneThresKey));
-        var (stiffness, drag) = (Number(name, springBoneStiffnesKey), Number(name, springBoneDragKey));
-        var (usesOwn, isMarked) = (Flag(name, springBoneIsUseEachKey), Flag(name, springBoneDebugKey));
+        var axis = Vector(name, springBoneAxisKey);
+        var force = Vector(name, springBoneSPForceKey);
+        float radius = Number(name, springBoneRadiusKey);
+        float threshold = Number(name, springBoneThresKey);
+        float stiffness = Number(name, springBoneStiffnesKey);
+        float drag = Number(name, springBoneDragKey);
+        bool usesOwn = Flag(name, springBoneIsUseEachKey);
+        bool isMarked = Flag(name, springBoneDebugKey);
         return () =>
         {
             var bone = node.Get<SpringBone>() ?? node.Add(new SpringBone());
-            (bone.Reach, bone.Force, bone.Radius, bone.Threshold) = (axis, force, radius, threshold);
-            (bone.Elasticity, bone.Drag, bone.UsesOwnValues, bone.IsMarked) = (stiffness, drag, usesOwn, isMarked);
+            bone.Reach = axis;
+            bone.Force = force;
+            bone.Radius = radius;
+            bone.Threshold = threshold;
+            bone.Elasticity = stiffness;
+            bone.Drag = drag;
+            bone.UsesOwnValues = usesOwn;
+            bone.IsMarked = isMarked;
         };
     }
 
     Action ReadCollider(SceneObject node, string key)
     {
-        var (center, way) = (Vector(key, springColliderShiftKey), Vector(key, springColliderCylinderVecKey));
-        var (radius, length) = (Number(key, springColliderRadiusKey), Number(key, springColliderCylinderLenKey));
-        var (isFlat, isCylinder) = (Flag(key, springColliderFlatKey), Flag(key, springColliderUseCylinderKey));
+        var center = Vector(key, springColliderShiftKey);
+        var way = Vector(key, springColliderCylinderVecKey);
+        float radius = Number(key, springColliderRadiusKey);
+        float length = Number(key, springColliderCylinderLenKey);
+        bool isFlat = Flag(key, springColliderFlatKey);
+        bool isCylinder = Flag(key, springColliderUseCylinderKey);
         if (!sccolliders.TryAdd(node.Name, null!))
             throw new InvalidDataException($"Two colliders are called '{node.Name}'");
         return () =>
         {
             var collider = sccolliders[node.Name] = node.Get<SpringCollider>() ?? node.Add(new SpringCollider());
-            (collider.Center, collider.CylinderWay, collider.Radius) = (center, way, radius);
-            (collider.CylinderLength, collider.IsFlat, collider.IsCylinder) = (length, isFlat, isCylinder);
+            collider.Center = center;
+            collider.CylinderWay = way;
+            collider.Radius = radius;
+            collider.CylinderLength = length;
+            collider.IsFlat = isFlat;
+            collider.IsCylinder = isCylinder;
         };
     }
 

@@ -15,7 +15,8 @@ public sealed class ScenarioText : Label
 
     public void SetText(string text)
     {
-        (Text, Wraps) = (text, false);
+        Text = text;
+        Wraps = false;
         (formatter ??= new(this)).GetTextInfo(text, TextData);
     }
 }

@@ -11,8 +11,12 @@ public static class TransformExtension
 
         public void SetLocalScale(float x, float y, float z) => transform.LocalScale = new(x, y, z);
 
-        public void ResetTransform() =>
-            (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        public void ResetTransform()
+        {
+            transform.LocalPosition = Vector3.Zero;
+            transform.LocalRotation = Quaternion.Identity;
+            transform.LocalScale = Vector3.One;
+        }
 
         public void SetPositionX(float x) => transform.Position = transform.Position with { X = x };
 

@@ -5,8 +5,8 @@ public sealed class TitleAnimationPresenter : SceneView
 {
     const float BeginPoint = -600;
 
-    readonly Label episodesText = Shout("Episode", "", Face.Title),
-        titleText = Shout("Title", "", Face.Count);
+    readonly Label episodesText = Shout("Episode", "", Face.Title);
+    readonly Label titleText = Shout("Title", "", Face.Count);
     readonly CanvasGroup group = new() { Alpha = 0 };
     readonly SceneObject textParent = Group("Texts");
 
@@ -19,13 +19,19 @@ public sealed class TitleAnimationPresenter : SceneView
     public async Task UpdateTitleAnimation(TitleAnimationModel model)
     {
         if (model.Text.Split(',') is [var episode, var title, ..])
-            (episodesText.Text, titleText.Text) = (episode, title);
-        var (start, slide, hold, x) = (Time.Now, Math.Max(model.Duration, 0.001f), model.Delay, model.Position.X);
+        {
+            episodesText.Text = episode;
+            titleText.Text = title;
+        }
+        double start = Time.Now;
+        float slide = Math.Max(model.Duration, 0.001f);
+        float hold = model.Delay;
+        float x = model.Position.X;
         await Wait.Until(
             () =>
             {
-                float passed = (float)(Time.Now - start),
-                    left = 2 * slide + hold - passed;
+                float passed = (float)(Time.Now - start);
+                float left = 2 * slide + hold - passed;
                 textParent.Rect.AnchoredPosition = new(float.Lerp(BeginPoint, x, Math.Min(passed / slide, 1)), 0);
                 group.Alpha = Math.Clamp(Math.Min(passed, left) / slide, 0, 1);
                 return left <= 0 || App.Current.Input.PointerWentDown;
