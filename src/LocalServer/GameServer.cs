@@ -19,8 +19,13 @@ public sealed class GameServer : IAsyncDisposable
     readonly Hall hall;
     bool isClosed;
 
-    GameServer(WebApplication host, Hall hall, CallDesk desk) =>
-        (this.host, this.hall, Desk, Address) = (host, hall, desk, hall.Addresses.Calls);
+    GameServer(WebApplication host, Hall hall, CallDesk desk)
+    {
+        this.host = host;
+        this.hall = hall;
+        Desk = desk;
+        Address = hall.Addresses.Calls;
+    }
 
     internal CallDesk Desk { get; }
 

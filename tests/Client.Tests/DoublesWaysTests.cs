@@ -78,7 +78,12 @@ public sealed class DoublesWaysTests
 
         void SetMp(int mp)
         {
-            journey.OnServer(visit => (visit.User.mp, visit.User.mp_last_update_at) = (mp, visit.Now.Text()));
+            journey.OnServer(visit =>
+            {
+                visit.User.mp = mp;
+                visit.User.mp_last_update_at = visit.Now.Text();
+                return true;
+            });
             journey.Await(UserProxy.Instance.UserGet(["u_user"], default));
         }
     }

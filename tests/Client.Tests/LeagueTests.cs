@@ -106,7 +106,14 @@ public sealed class LeagueTests
         journey.Do("tap 2; wait 1");
         Back(journey, "MatchBattleSelect");
 
-        Change(journey, static visit => (visit.User.mp, visit.User.mp_last_update_at) = (0, visit.Now.Text()));
+        Change(
+            journey,
+            static visit =>
+            {
+                visit.User.mp = 0;
+                visit.User.mp_last_update_at = visit.Now.Text();
+            }
+        );
         Visit(journey, "MatchUserInfo1/Matching", "MatchBattleConfirm", "confirm");
         foreach (var (card, details) in ((string, string)[])[("UserCard0", "PlayerCardDetails"), ("RivalCard4", "PlayerCardDetailsOther")])
         {
@@ -168,7 +175,14 @@ public sealed class LeagueTests
     {
         using var journey = Journey.Veteran("MatchTop");
         journey.See("MatchTop");
-        Change(journey, static visit => (visit.User.league_class_id, visit.User.league_point) = (110, 23_500));
+        Change(
+            journey,
+            static visit =>
+            {
+                visit.User.league_class_id = 110;
+                visit.User.league_point = 23_500;
+            }
+        );
         journey.OnServer(static visit =>
         {
             visit.Rows<PlayedMatch>()[^1].league!.user_name = "<b>向こう岸から来た十一人目の男</b>";
@@ -212,7 +226,14 @@ public sealed class LeagueTests
         journey.Hold("ItemIcon");
         Read(journey, "アイテム詳細", "閉じる");
         journey.Do("tap 昇格報酬; wait 0.5; shot class-rewards; tap シーズン報酬; wait 0.5; shot season-rewards");
-        Change(journey, static visit => (visit.User.league_class_id, visit.User.league_point) = (10, 4100));
+        Change(
+            journey,
+            static visit =>
+            {
+                visit.User.league_class_id = 10;
+                visit.User.league_point = 4100;
+            }
+        );
         TemporaryVariable.Match.CardStoryIds = [DatabaseManager.Instance.StoryCardMasterTable.Rows[0].Id];
         TemporaryVariable.Match.SchoolStoryIds = [DatabaseManager.Instance.StorySchoolMasterTable.Rows[0].Id];
         journey.Press(Key.Escape);
@@ -312,7 +333,14 @@ public sealed class LeagueTests
     {
         using var journey = Journey.Veteran("LeagueTest");
         journey.See("LeagueTest");
-        Change(journey, static visit => (visit.User.mp, visit.User.mp_last_update_at) = (2, visit.Now.Text()));
+        Change(
+            journey,
+            static visit =>
+            {
+                visit.User.mp = 2;
+                visit.User.mp_last_update_at = visit.Now.Text();
+            }
+        );
         journey.Do("tap MpCheck; tap Mode2; wait MPが足りません; shot lack");
         Assert.False(journey.Has("試合開始"));
         Change(journey, static visit => visit.User.mp = 3);

@@ -108,8 +108,11 @@ public sealed class MissionTests : IDisposable
         UiHooks.Current.IsMissionNoticeHeld = true;
         // The day's first visit again. The clock stays: behind a month's last night the server would refuse the old tables.
         Journey.OnServer(static visit =>
-            (visit.Rows<Diary>()[0].day_at, visit.Rows<UMissionVO>().First(IsDailyLogin).mission_count) = ("", 0)
-        );
+        {
+            visit.Rows<Diary>()[0].day_at = "";
+            visit.Rows<UMissionVO>().First(IsDailyLogin).mission_count = 0;
+            return true;
+        });
         Journey.Await(HomeProxy.Instance.HomeTop(false, default));
         Journey.Frames(1);
         Assert.False(Journey.Shows("課題達成！"));

@@ -87,7 +87,9 @@ public sealed class PracticeRunTests
         journey.OnServer(static visit =>
         {
             var character = visit.OwnedCharacter(1);
-            return (character.practice_motivation_num, character.practice_motivation_num_up) = (30, 5);
+            character.practice_motivation_num = 30;
+            character.practice_motivation_num_up = 5;
+            return true;
         });
         journey.Do("tap StartPractice; tap CreateMenu; tap Menu#1; tap Menu#2; tap Menu#3; tap Menu#4; tap Menu#5; tap 決定");
         journey.Do("tap 3000002; tap 3000003; tap StartCourse; wait Overview");

@@ -73,7 +73,8 @@ sealed class RealWindow : IDisposable
     Process Start(string program, params string[] arguments)
     {
         var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
-        (start.Environment["DISPLAY"], start.Environment["SDL_VIDEO_DRIVER"]) = (displayName, "x11");
+        start.Environment["DISPLAY"] = displayName;
+        start.Environment["SDL_VIDEO_DRIVER"] = "x11";
         return Process.Start(start)!;
     }
 

@@ -61,7 +61,11 @@ public sealed class ShopTests
         journey.Press(Key.Escape);
         journey.See(SceneConstants.SHOP_TOP);
 
-        journey.Arrange(static visit => (visit.User.ap, visit.User.mp) = (12, 1));
+        journey.Arrange(static visit =>
+        {
+            visit.User.ap = 12;
+            visit.User.mp = 1;
+        });
         journey.Tap("ApRecovery");
         journey.Answer("AP回復の確認", "LegalNotice");
         journey.Tap("WebViewDialogBig/Close");

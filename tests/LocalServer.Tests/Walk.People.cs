@@ -181,7 +181,8 @@ sealed partial class Walk
         await Refuses("takeover/register/exec", new TakeOverRequestVO { code = code }, 4104);
 
         string name = (await User()).name!;
-        (string login, player.Token) = (player.Login, null);
+        string login = player.Login;
+        player.Token = null;
         Assert.Equal("", await SignIn("takeover/transfer/login", "minato", "guess"));
         code = await SignIn("takeover/transfer/login", "minato", "mada maniau");
         player.Login = (await player.Do<TakeOverResponseVO>("takeover/transfer/exec", new TakeOverRequestVO { code = code })).action.uuid!;

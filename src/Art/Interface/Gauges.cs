@@ -75,7 +75,8 @@ public static class Gauges
         for (int i = 0; i < 5; i++)
         {
             float angle = (i * 72 - 90 + turn) * MathF.PI / 180;
-            (corners[i * 2], corners[i * 2 + 1]) = (x + radius * MathF.Cos(angle), y + radius * MathF.Sin(angle));
+            corners[i * 2] = x + radius * MathF.Cos(angle);
+            corners[i * 2 + 1] = y + radius * MathF.Sin(angle);
         }
         return Shape.Lines(true, corners);
     }

@@ -76,7 +76,11 @@ sealed class Arm
     /// <param name="light">The side that the light comes from.</param>
     public Arm(Body body, ArmPose pose, int side, float light)
     {
-        (this.body, Pose, Side, this.light, size) = (body, pose, side, light, body.Wide);
+        this.body = body;
+        Pose = pose;
+        Side = side;
+        this.light = light;
+        size = body.Wide;
         raised = MathF.Atan2(pose.Elbow.X - 140, pose.Elbow.Y - 66) * 180 / MathF.PI;
         Shoulder = OnBody(140, 66 - 20 * Curve.Ease(50, 140, raised));
         Elbow = Joint(pose.Elbow);

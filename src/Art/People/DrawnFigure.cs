@@ -22,7 +22,7 @@ public sealed record DrawnFigure(FigureModel Model, SKImage Page) : IDisposable
             if (x + picture.Image.Width > width)
             {
                 x = 0;
-                y = y + row;
+                y += row;
                 row = 0;
             }
             places[part] = new(x, y);

@@ -81,7 +81,8 @@ public static class Gym
         {
             float turn = i * MathF.Tau / 60;
             var at = On(Math.Clamp(u + ru * MathF.Cos(turn), 0, 1), v + rv * MathF.Sin(turn));
-            (p[2 * i], p[2 * i + 1]) = (at.X, at.Y);
+            p[2 * i] = at.X;
+            p[2 * i + 1] = at.Y;
         }
         return Shape.Lines(true, p);
     }

@@ -27,7 +27,7 @@ public sealed record PartPage(SKImage Image, float Scale, string Parts) : IDispo
             if (x + box.Width + Gap > width)
             {
                 x = Gap;
-                y = y + row + Gap;
+                y += row + Gap;
                 row = 0;
             }
             places[i] = new(x, y);

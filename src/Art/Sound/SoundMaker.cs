@@ -84,8 +84,8 @@ public sealed class SoundMaker(SoundLibrary library)
         heard.Add(dry, 1);
         for (int i = 0; i < length; i++)
         {
-            dry.Left[i] = dry.Left[i] * 0.25f;
-            dry.Right[i] = dry.Right[i] * 0.25f;
+            dry.Left[i] *= 0.25f;
+            dry.Right[i] *= 0.25f;
         }
         new Room(1.4f).Add(dry, heard);
         Master.Limit(heard, 1, Wave.Gain(Master.Ceiling));

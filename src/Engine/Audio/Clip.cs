@@ -38,7 +38,8 @@ public sealed class MemoryClip : Clip
 
     public MemoryClip(float[] left, float[]? right = null)
     {
-        (this.left, this.right) = (left, right ?? left);
+        this.left = left;
+        this.right = right ?? left;
         Length = left.Length;
     }
 
@@ -47,6 +48,9 @@ public sealed class MemoryClip : Clip
         var l = left.AsSpan((int)at, frames.Length / 2);
         var r = right.AsSpan((int)at, l.Length);
         for (int i = 0; i < l.Length; i++)
-            (frames[2 * i], frames[2 * i + 1]) = (l[i], r[i]);
+        {
+            frames[2 * i] = l[i];
+            frames[2 * i + 1] = r[i];
+        }
     }
 }

@@ -65,7 +65,10 @@ public sealed class FileClip : Clip, IDisposable
         {
             int count = Math.Min(Block, left.Length - at);
             for (int i = 0; i < count; i++)
-                (samples[2 * i], samples[2 * i + 1]) = (Sample(left[at + i]), Sample(right[at + i]));
+            {
+                samples[2 * i] = Sample(left[at + i]);
+                samples[2 * i + 1] = Sample(right[at + i]);
+            }
             output.Write(MemoryMarshal.AsBytes(samples.AsSpan(0, 2 * count)));
         }
     }

@@ -101,6 +101,7 @@ public sealed partial class DrawList
             covers[i] = batches[i].Cover;
         (commands, joined) = (joined, commands);
         joined.Clear();
-        (indices, joinedIndices, indexCount) = (joinedIndices, indices, used);
+        (indices, joinedIndices) = (joinedIndices, indices);
+        indexCount = used;
     }
 }

@@ -56,8 +56,8 @@ public sealed partial class DrawList
             first++;
         while (last > first && shownLast > first && HasSameState(shownLast - 1, last - 1) && IsSame(shownLast - 1, last - 1))
         {
-            last = last - 1;
-            shownLast = shownLast - 1;
+            last--;
+            shownLast--;
         }
         bool isInStep = last == shownLast;
         for (int i = first; i < Math.Max(last, shownLast); i++)
@@ -158,8 +158,8 @@ public sealed partial class DrawList
             first += 3;
         while (last > first && shownLast > first && HasSameTriangle(old.FirstIndex + shownLast - 3, now.FirstIndex + last - 3))
         {
-            last = last - 3;
-            shownLast = shownLast - 3;
+            last -= 3;
+            shownLast -= 3;
         }
         Rect known = default;
         if (last != shownLast)

@@ -176,7 +176,7 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
     public void Draw(WorldView view)
     {
         View = view.ToPicture.IsIdentity ? View : view;
-        Draws = Draws + 1;
+        Draws++;
     }
 
     public byte[] Read(Texture? target) => new byte[4 * (target is { } t ? t.Width * t.Height : Size.Width * Size.Height)];

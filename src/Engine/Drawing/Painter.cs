@@ -127,7 +127,8 @@ public sealed class Painter
             return false;
         if (from != Vector2.Zero || to != size)
             picture = picture with { Uv = Rect.Between(uv.Min + from / size * uv.Size, uv.Min + to / size * uv.Size) };
-        (a, c) = (a + from, a + to);
+        c = a + to;
+        a += from;
         return true;
     }
 
@@ -321,14 +322,18 @@ public sealed class Painter
             high = MathF.Round(high * Scale);
             lowPart = low / pixels;
             highPart = high / pixels;
-            low = low / Scale;
-            high = high / Scale;
+            low /= Scale;
+            high /= Scale;
         }
         // An area smaller than both ends shrinks them alike.
         float squeeze = Math.Min(1, length / Math.Max(low + high, 0.001f));
         isSharp &= squeeze == 1;
-        (places[1], places[2], places[3]) = (low * squeeze, length - high * squeeze, length);
-        (parts[1], parts[2], parts[3]) = (lowPart, 1 - highPart, 1);
+        places[1] = low * squeeze;
+        places[2] = length - high * squeeze;
+        places[3] = length;
+        parts[1] = lowPart;
+        parts[2] = 1 - highPart;
+        parts[3] = 1;
         return 4;
     }
 

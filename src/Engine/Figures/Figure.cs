@@ -26,7 +26,8 @@ public sealed class Figure : Graphic, IStep
 
     public Figure(FigureSource source)
     {
-        (this.source, body) = (source, new(source.Model));
+        this.source = source;
+        body = new(source.Model);
         Face = new(source.Moves);
         Motions = new(source.Moves);
         Array.Fill(held, float.NaN);

@@ -68,8 +68,8 @@ public sealed partial class App : IDisposable
     public bool IsStrict { get; set; }
 
     /// <summary>The frame as it passes, for whoever wants to know every one of them.</summary>
-    public event Action? FrameBegan,
-        FrameEnded;
+    public event Action? FrameBegan;
+    public event Action? FrameEnded;
 
     /// <summary>The one object of its type in this run, made at its first use.</summary>
     public T Single<T>()

@@ -27,9 +27,9 @@ public sealed class Animator : Component, IStep
     State? current;
     float time;
 
-    public event Action<StateInfo>? Entered,
-        Updated,
-        Left;
+    public event Action<StateInfo>? Entered;
+    public event Action<StateInfo>? Updated;
+    public event Action<StateInfo>? Left;
 
     public float Speed { get; set; } = 1;
 

@@ -86,7 +86,10 @@ public sealed class GlyphPages(IRenderer renderer)
     {
         var pixels = new byte[width * height * 2];
         for (int i = 0; i < fill.Length; i++)
-            (pixels[i * 2], pixels[i * 2 + 1]) = (fill[i], edge[i]);
+        {
+            pixels[i * 2] = fill[i];
+            pixels[i * 2 + 1] = edge[i];
+        }
         var (page, atX, atY) = Place(width, height);
         renderer.Write(page, atX, atY, width, height, pixels);
         const float unit = 1f / PageSize;
@@ -119,7 +122,7 @@ public sealed class GlyphPages(IRenderer renderer)
         if (x + width + 2 > PageSize)
         {
             x = 1;
-            y = y + row + 2;
+            y += row + 2;
             row = 0;
         }
         if (pages.Count == 0 || y + height + 2 > PageSize)

@@ -42,7 +42,7 @@ public sealed class TextLayout
         for (int i = 0; i < lines.Count; i++)
         {
             widest = Math.Max(widest, lines[i].Width);
-            height = height + lines[i].Height;
+            height += lines[i].Height;
         }
         Size = new(widest, height);
     }

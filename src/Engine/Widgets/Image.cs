@@ -187,9 +187,11 @@ static class Pie
                 end = new Vector2(0.5f) + way / Math.Max(Math.Abs(way.X), Math.Abs(way.Y)) / 2;
             }
             corners[count] = At(end);
-            (indices[used], indices[used + 1], indices[used + 2]) = (0, count - 1, count);
-            count = count + 1;
-            used = used + 3;
+            indices[used] = 0;
+            indices[used + 1] = count - 1;
+            indices[used + 2] = count;
+            count++;
+            used += 3;
         }
         painter.Draw(picture.Texture, corners[..count], indices[..used]);
     }

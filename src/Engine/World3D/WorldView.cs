@@ -125,7 +125,11 @@ public sealed class WorldView
         Vector4 x = new(m.M11, m.M21, m.M31, m.M41);
         Vector4 y = new(m.M12, m.M22, m.M32, m.M42);
         Vector4 w = new(m.M14, m.M24, m.M34, m.M44);
-        (sides[0], sides[1], sides[2], sides[3], sides[4]) = (w + x, w - x, w + y, w - y, w);
+        sides[0] = w + x;
+        sides[1] = w - x;
+        sides[2] = w + y;
+        sides[3] = w - y;
+        sides[4] = w;
         for (int i = 0; i < sides.Length; i++)
             sides[i] /= new Vector3(sides[i].X, sides[i].Y, sides[i].Z).Length();
     }

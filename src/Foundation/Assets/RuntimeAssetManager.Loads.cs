@@ -52,7 +52,8 @@ public partial class RuntimeAssetManager
         await waits.WaitAsync();
         try
         {
-            (var batch, queue) = (queue, new());
+            var batch = queue;
+            queue = new();
             try
             {
                 await CarryOut(batch, DownloadMethod.Wait, Timer, CancellationToken.None);

@@ -26,7 +26,8 @@ static class Bonds
             var theirs = visit.RowsOf<Bond>(bond.other).Find(row => row.other == me, () => new() { other = me });
             if (theirs.is_followed != bond.follows)
                 theirs.is_seen = 0;
-            (theirs.follows, theirs.is_followed) = (bond.is_followed, bond.follows);
+            theirs.follows = bond.is_followed;
+            theirs.is_followed = bond.follows;
         }
 
         public int FollowersOf(UUserVO player) => visit.LookAt<Bond>(player.id).Count(static bond => bond.is_followed == 1);

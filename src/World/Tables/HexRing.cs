@@ -16,8 +16,8 @@ static class HexRing
             for (int step = 0; step < distance; step++)
             {
                 cells.Add((column, slant + column / 2));
-                column = column + side.X;
-                slant = slant + side.Slant;
+                column += side.X;
+                slant += side.Slant;
             }
         return [.. cells];
     }

@@ -33,7 +33,11 @@ public sealed class MasterWorld
     readonly TableSet tables;
     readonly Dictionary<string, byte[]> files;
 
-    MasterWorld(TableSet tables) => (this.tables, files) = (tables, tables.All.ToDictionary(t => t.Entry.File, t => t.Json()));
+    MasterWorld(TableSet tables)
+    {
+        this.tables = tables;
+        files = tables.All.ToDictionary(t => t.Entry.File, t => t.Json());
+    }
 
     /// <summary>Builds and checks everything. A mistake in the sources is reported as a <see cref="ContentException"/>.</summary>
     public static MasterWorld Build(string contentFolder, DateTime month)

@@ -22,7 +22,8 @@ public sealed class ResultFailureTests
         int Experience() => game.OnServer(static visit => visit.User.rank_exp);
         int Matches() => game.OnServer(static visit => visit.Look<QV.LocalServer.PlayedMatch>().Count);
         game.See("Home");
-        (int experience, int matches) = (Experience(), Matches());
+        int experience = Experience();
+        int matches = Matches();
         game.Expect("An answer does not read");
         watcher.Start(5, kind);
         watcher.PlayTo(MatchState.MatchEnd);

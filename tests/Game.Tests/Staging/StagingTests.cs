@@ -35,7 +35,17 @@ public sealed class StagingTests : GameTest
     [InlineData(1, 0.5f, 2, 0.75f)] // the delay is over, the rest is a head start
     public void A_head_start_is_taken_from_the_delay_first(float delay, float change, float offset, float shown)
     {
-        var part = Part(0, 1, 1, p => (p.Delay, p.DelayChange, p.StartOffset) = (delay, change, offset));
+        var part = Part(
+            0,
+            1,
+            1,
+            p =>
+            {
+                p.Delay = delay;
+                p.DelayChange = change;
+                p.StartOffset = offset;
+            }
+        );
         part.Play(default).Forget();
         Frames(1, 0.25);
         Assert.Equal(shown, group.Alpha, 0.001f);

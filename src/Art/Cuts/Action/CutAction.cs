@@ -146,7 +146,8 @@ public sealed class CutAction
                 : own;
             gaze = Vector2.Lerp(gaze, wanted, look.Time <= 0 ? 1 : Bearings.Soft((time - look.Time) / LookSeconds));
         }
-        (posture[Channel.Look], posture[Channel.Nod]) = (gaze.X, gaze.Y);
+        posture[Channel.Look] = gaze.X;
+        posture[Channel.Nod] = gaze.Y;
         return posture;
     }
 

@@ -9,7 +9,10 @@ public sealed class CutEffect
 
     public CutEffect(CutCue use, CutBlock effect, CutClock clock)
     {
-        (Name, Time, Begin, Place) = (use[0], use.Time, clock.ShownAt(use.Time), Place.Parse(use[1]));
+        Name = use[0];
+        Time = use.Time;
+        Begin = clock.ShownAt(use.Time);
+        Place = Place.Parse(use[1]);
         Follows = use.Has("follow");
         Size = use.Number("size", 1);
         Turn = use.Number("turn");

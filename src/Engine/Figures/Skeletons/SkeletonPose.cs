@@ -29,7 +29,8 @@ sealed class SkeletonPose
 
     public SkeletonPose(SkeletonRig rig, SkeletonBuild build)
     {
-        (this.rig, controls) = (rig, rig.Controls);
+        this.rig = rig;
+        controls = rig.Controls;
         Numbers = [.. controls.Rest];
         Joints = new SkeletonJoint[rig.Bones.Count];
         places = [.. rig.Bones.Select(bone => Place(bone, build))];

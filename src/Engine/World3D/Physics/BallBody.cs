@@ -95,8 +95,8 @@ public sealed class BallBody : Component, IFrame
                 place += Velocity * left;
                 break;
             }
-            place = place + ray.Way * hit.Distance;
-            left = left - hit.Distance / speed;
+            place += ray.Way * hit.Distance;
+            left -= hit.Distance / speed;
             normal = hit.Normal;
             Rebound(normal, seconds);
             if (!touching.Contains(hit.Collider))

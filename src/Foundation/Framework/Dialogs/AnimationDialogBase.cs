@@ -12,9 +12,11 @@ public abstract class AnimationDialogBase : DialogBase
     Tween? motion;
     SceneObject? background;
 
-    /// <summary>Told when the dialog has arrived, and when it has gone.</summary>
-    public event Action? ShowCompleted,
-        HideCompleted;
+    /// <summary>Told when the dialog has arrived.</summary>
+    public event Action? ShowCompleted;
+
+    /// <summary>Told when the dialog has gone.</summary>
+    public event Action? HideCompleted;
 
     protected override void Prepare()
     {

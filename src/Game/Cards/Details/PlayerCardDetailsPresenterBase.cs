@@ -13,7 +13,8 @@ public abstract class PlayerCardDetailsPresenterBase(PlayerCardDetailsViewBase v
     /// <summary>The last step of the set-up.</summary>
     protected void Arrive(bool isFade, bool isSubScene)
     {
-        (this.isFade, isOverlay) = (isFade, SceneTransitioner.Instance.IsSubScene(GetSceneName) && (isSubScene || !isFade));
+        this.isFade = isFade;
+        isOverlay = SceneTransitioner.Instance.IsSubScene(GetSceneName) && (isSubScene || !isFade);
         if (isOverlay)
             view.ShowAsOverlay();
         else

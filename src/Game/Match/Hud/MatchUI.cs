@@ -154,8 +154,11 @@ public sealed class MatchUI : SceneView
         rivalScore.Goals = rival;
     }
 
-    public void UpdateMatchProgress(int elapsedTime, bool isFirstHalf) =>
-        (halfText.Text, timeText.Text) = (HalfName(isFirstHalf), $"{elapsedTime:D2}<size=33>{Text("MATCH_TIMER_MINUTES")}</size>");
+    public void UpdateMatchProgress(int elapsedTime, bool isFirstHalf)
+    {
+        halfText.Text = HalfName(isFirstHalf);
+        timeText.Text = $"{elapsedTime:D2}<size=33>{Text("MATCH_TIMER_MINUTES")}</size>";
+    }
 
     /// <param name="position">0 in the middle of the court, and <see cref="BallPositionController.PositionInterval"/> for each zone.</param>
     public void UpdateBallPosition(float position, bool isUserTeam) => ballPosition.Initialize(position, isUserTeam);

@@ -69,13 +69,16 @@ public sealed class DorAzuvPlayer
         switch (result)
         {
             case Judge.Perfect:
-                (Perfect, gain) = (Perfect + 1, gain + points.Perfect);
+                Perfect++;
+                gain += points.Perfect;
                 break;
             case Judge.Good:
-                (Good, gain) = (Good + 1, gain + points.Good);
+                Good++;
+                gain += points.Good;
                 break;
             default:
-                (Bad, gain) = (Bad + 1, gain + points.Bad);
+                Bad++;
+                gain += points.Bad;
                 break;
         }
         bool isHit = result != Judge.Bad;

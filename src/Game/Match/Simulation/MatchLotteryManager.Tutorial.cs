@@ -78,11 +78,11 @@ public sealed partial class MatchLotteryManager
         var second = GetHalfResultData(Progress.SecondHalf);
         foreach (var play in second.HalfData)
         {
-            play.UserGoalCount = play.UserGoalCount + 1;
+            play.UserGoalCount++;
             play.TensionPoint = userTeam.TeamTotalMental + userTeam.TeamTotalPhysical;
         }
         var last = GetHalfResultData(Progress.FirstHalf).GetLastData()!;
-        last.UserGoalCount = last.UserGoalCount + 1;
+        last.UserGoalCount++;
         last.PrevCourtIndex = Centre;
         last.IsUserSideAction = false;
         second.SetSituation();

@@ -164,7 +164,7 @@ public sealed partial class MatchLotteryManager(
             return;
         if (isActivateSpecialSkill)
         {
-            latestData.UserGoalCount = latestData.UserGoalCount + 1;
+            latestData.UserGoalCount++;
             latestData.CourtIndex = Centre;
         }
         var skills = ActivateSkills();

@@ -15,7 +15,10 @@ public static class PracticeDefine
     {
         for (int i = 0; i < list.Length - 1; i++)
             if (list[i] == 0)
-                (list[i], list[i + 1]) = (list[i + 1], 0);
+            {
+                list[i] = list[i + 1];
+                list[i + 1] = 0;
+            }
     }
 
     /// <param name="id">A row of the motivation ranks.</param>

@@ -172,7 +172,8 @@ public sealed class Ball : PerformerBase, IStep
             {
                 onNet.OnNext(speed.Length());
                 onWindNoiseEffect.OnNext(false);
-                (to.X, speed) = (net.X - MathF.Sign(speed.X) * .05f, new(-MathF.Sign(speed.X) * .9f, Math.Min(speed.Y, 0), 0));
+                to.X = net.X - MathF.Sign(speed.X) * .05f;
+                speed = new(-MathF.Sign(speed.X) * .9f, Math.Min(speed.Y, 0), 0);
             }
         if (to.Y < Radius)
         {

@@ -40,8 +40,10 @@ public sealed class FieldLine(TrainingGround ground, float width) : Graphic, ILa
             Vector2 way = Local(Points[Math.Min(i + 1, Points.Count - 1)]) - Local(Points[Math.Max(i - 1, 0)]);
             float half = (Tapers ? width * i / Points.Count : width) / 2;
             var side = new Vector2(-way.Y, way.X) * half / Math.Max(way.Length(), .001f);
-            (corners[0], corners[1]) = (corners[3], corners[2]);
-            (corners[2], corners[3]) = (corner with { Position = at + side }, corner with { Position = at - side });
+            corners[0] = corners[3];
+            corners[1] = corners[2];
+            corners[2] = corner with { Position = at + side };
+            corners[3] = corner with { Position = at - side };
             if (i > 0)
                 painter.Draw(white.Texture, corners, [0, 1, 2, 0, 2, 3]);
         }

@@ -6,7 +6,11 @@ sealed class TextAdditiveAnimator(Label additiveText)
     public int TextValue
     {
         get;
-        set => (field, additiveText.Text) = (value, $"+{value}");
+        set
+        {
+            field = value;
+            additiveText.Text = $"+{value}";
+        }
     }
 
     public Tween SetAdditiveAnimation(int goalValue, float duration) =>

@@ -21,5 +21,9 @@ public sealed class AdvSmallConfirmVoiceDialog() : FrameDialog(nameof(AdvSmallCo
         return answer == 0 ? voiceOn.Kind == Kind.On : null;
     }
 
-    static void Choose(QVButton chosen, QVButton other) => (chosen.Kind, other.Kind) = (Kind.On, Kind.Plain);
+    static void Choose(QVButton chosen, QVButton other)
+    {
+        chosen.Kind = Kind.On;
+        other.Kind = Kind.Plain;
+    }
 }

@@ -7,10 +7,14 @@ namespace Scenario.Scripts.Commands;
 /// <summary>Where the current line stands. The message windows, the menu's auto mode and the voices share it.</summary>
 public sealed class TextAreaController(ITextAreaTerminalConditioner conditioner)
 {
-    /// <summary>Raised with the speaker's id when a line starts typing, is fully shown, and is advanced.</summary>
-    public event Action<string>? OnStartMessage,
-        OnEndMessage,
-        OnMoveNext;
+    /// <summary>Raised with the speaker's id when a line starts typing.</summary>
+    public event Action<string>? OnStartMessage;
+
+    /// <summary>Raised when the line is fully shown.</summary>
+    public event Action<string>? OnEndMessage;
+
+    /// <summary>Raised when the line is advanced.</summary>
+    public event Action<string>? OnMoveNext;
 
     public ITextAreaTerminalConditioner TextAreaTerminalConditioner => conditioner;
     public bool IsAutoPlaying { get; set; }

@@ -3,8 +3,8 @@ namespace QV.ADV;
 /// <summary>The model of the commands "userName" and "menuActive".</summary>
 public sealed class TutorialUserNameModel : ScriptCommandModel<TutorialUserNameModel>
 {
-    public event ExecutePresenter? OnUpdateUserName,
-        OnUpdateMenuActive;
+    public event ExecutePresenter? OnUpdateUserName;
+    public event ExecutePresenter? OnUpdateMenuActive;
 
     /// <summary>The last value of "menuActive".</summary>
     public int Value { get; private set; }

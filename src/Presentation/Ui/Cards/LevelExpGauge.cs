@@ -20,7 +20,13 @@ public sealed class LevelExpGauge(string name = "LevelExpGauge", Color? color = 
             }
         }
 
-        public void SetRange(float min, float max) => (Min, Max, Value) = (min, max, Value);
+        public void SetRange(float min, float max)
+        {
+            float value = Value;
+            Min = min;
+            Max = max;
+            Value = value;
+        }
     }
 
     readonly Bar card = new(Gauge("CardExp", color: color, bed: Color.Clear));

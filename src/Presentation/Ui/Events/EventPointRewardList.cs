@@ -49,7 +49,8 @@ public sealed class EventPointRewardList : SceneView
         protected override void Show(EventRewardRow row)
         {
             title.Text = Text("EVENT_DOUBLES_REWARD_SCORE_CELL_TITLE", row.TargetPoint);
-            (itemName.Text, amount.Text) = (row.Name, Text("EVENT_DOUBLES_REWARD_ITEM_AMOUNT", row.Amount));
+            itemName.Text = row.Name;
+            amount.Text = Text("EVENT_DOUBLES_REWARD_ITEM_AMOUNT", row.Amount);
             have.Object.IsActive = row.IsHave;
             Icon.SetData(row.Icon);
         }

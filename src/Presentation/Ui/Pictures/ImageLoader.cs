@@ -88,7 +88,7 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
     {
         IsLoaded = false;
         loadingPath = path ?? "";
-        latest = latest + 1;
+        latest++;
     }
 
     int latest;

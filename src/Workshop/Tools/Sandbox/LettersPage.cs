@@ -109,7 +109,7 @@ sealed class LettersPage : SceneView
             if (x + wide > width)
             {
                 x = 0;
-                y = y + height;
+                y += height;
                 height = 0;
             }
             var place = (left + x, top + y);

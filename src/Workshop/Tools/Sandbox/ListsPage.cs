@@ -100,7 +100,9 @@ sealed class ListsPage : SceneView
             text.Fit = TextFit.Shrink;
             var row = (NewsRow)data;
             var school = Look.Schools[row.Number % Look.Schools.Count];
-            (kind.Text, text.Text, number.Text) = (row.Kind, row.Text, $"{row.Number + 1:n0}");
+            kind.Text = row.Kind;
+            text.Text = row.Text;
+            number.Text = $"{row.Number + 1:n0}";
             number.Align = TextAlign.Right;
             end.Color = school.Main.ToColor();
             kind.Color = school.Deep.ToColor();

@@ -55,10 +55,15 @@ sealed class MinimapRows
         foreach (var (row, actor) in PeopleOf(set).Zip(map.MinimapCharaActors))
         {
             Write(row, actor.Position);
-            (row[Arrow], row[Shown]) = (Arrows[(int)actor.ActorData!.ArrowType + 1], actor.ActorData.DefaultArrowAlpha > 0 ? "1" : "0");
+            row[Arrow] = Arrows[(int)actor.ActorData!.ArrowType + 1];
+            row[Shown] = actor.ActorData.DefaultArrowAlpha > 0 ? "1" : "0";
         }
         SafeFile.Write(file, string.Concat(rows.Select(static row => string.Join('\t', row) + "\n")));
     }
 
-    static void Write(string[] row, Vector2 place) => (row[X], row[Y]) = ($"{place.X:0}", $"{place.Y:0}");
+    static void Write(string[] row, Vector2 place)
+    {
+        row[X] = $"{place.X:0}";
+        row[Y] = $"{place.Y:0}";
+    }
 }

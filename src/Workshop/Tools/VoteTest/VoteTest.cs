@@ -25,7 +25,8 @@ public sealed class VoteTest(EventVoteView view) : MenuSceneBase
             }
         );
         await view.Initialize(model);
-        (int points, int phase) = (0, 0);
+        int points = 0;
+        int phase = 0;
         view.UpdateStatus(model, Phases[phase]);
         view.AchivementButton.Object.IsActive = false;
         view.BonusButton.Object.IsActive = view.ShopButton.Object.IsActive = true;

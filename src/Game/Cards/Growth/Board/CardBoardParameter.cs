@@ -48,7 +48,8 @@ public sealed class CardBoardParameter : UIComponentBase
     public void Initialize(CardBoardModel model)
     {
         var card = model.Card;
-        (fullName.Text, cardLevelText.Text) = (model.CharacterMaster.FullName, $"{Text("CARD_PARAMETER_LEVEL_SHORT")}{card.CardLevel}");
+        fullName.Text = model.CharacterMaster.FullName;
+        cardLevelText.Text = $"{Text("CARD_PARAMETER_LEVEL_SHORT")}{card.CardLevel}";
         int[] raises = [card.StatusOffenseUp, card.StatusDefenseUp, card.StatusPhysicalUp, card.StatusMentalUp];
         string[] texts =
         [

@@ -115,7 +115,8 @@ public sealed class CardEnhanceView : UIComponentBase
     public void SetEarnExperiencePtText(long points, float animationTime)
     {
         countUp?.Kill();
-        (EarnExPt, long from) = (points, shownExp);
+        EarnExPt = points;
+        long from = shownExp;
         if (animationTime > 0)
             countUp = Tweens.To(static () => 0, Count, 1, animationTime, Ease.OutCubic, this).Start();
         Count(animationTime > 0 ? 0 : 1);

@@ -91,7 +91,9 @@ public sealed class BoardCameraController : Component, IFrame, IDrag, IWheel
     {
         if (Input.TouchCount > 1 || IsBlocked)
             return;
-        var ((min, max), at, way) = (MoveLimits, Root.Rect.AnchoredPosition, e.DeltaIn(this) / Scale);
+        var (min, max) = MoveLimits;
+        var at = Root.Rect.AnchoredPosition;
+        var way = e.DeltaIn(this) / Scale;
         Root.Rect.AnchoredPosition = new(Pan(at.X, way.X, min.X, max.X), Pan(at.Y, way.Y, min.Y, max.Y));
     }
 

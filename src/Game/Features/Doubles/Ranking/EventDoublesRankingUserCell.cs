@@ -60,8 +60,10 @@ public sealed class EventDoublesRankingUserCell(string name) : SceneView
         trophy.Object.IsActive = data.rank is >= 1 and <= 3;
         rankingLabel.Color = trophy.Object.IsActive ? Medals[data.rank - 1] : Tone.Deep;
         rankingValueText.Text = Text($"{Key}_RANKING_VALUE", data.rank);
-        (userName.Text, userRank.Text) = (user.name ?? "", Text($"{Key}_RANK_VALUE", user.rank > 0 ? user.rank : "--"));
-        (scoreValue.Text, rateValue.Text) = (Text($"{Key}_SCORE_VALUE", data.point), Text($"{Key}_RATE_VALUE", data.rate / 100.0));
+        userName.Text = user.name ?? "";
+        userRank.Text = Text($"{Key}_RANK_VALUE", user.rank > 0 ? user.rank : "--");
+        scoreValue.Text = Text($"{Key}_SCORE_VALUE", data.point);
+        rateValue.Text = Text($"{Key}_RATE_VALUE", data.rate / 100.0);
         myGround.Object.IsActive = myRankingLabel.Object.IsActive = data.user_id == userId;
         userTitleDataView.Init(user.trophy_title_id, user.label_title_id, user.label_title_number);
         cardIcon.Init(user.captain_card_id, isUseUserCard: false);

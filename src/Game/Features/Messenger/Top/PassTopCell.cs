@@ -58,7 +58,8 @@ public sealed class PassTopCell : UIComponentBase, IScreenDirectionChange
     {
         Row = row;
         isExpanded = false;
-        (labelText.Text, memberAmountText.Text) = (row.Label, Text("PASSCHAT_MEMBER_TEXT_COUNT", row.MemberCharaIdList.Count));
+        labelText.Text = row.Label;
+        memberAmountText.Text = Text("PASSCHAT_MEMBER_TEXT_COUNT", row.MemberCharaIdList.Count);
         batch.SetActive(row.BadgeAmount > 0, row.IsStory ? 0 : row.BadgeAmount);
         sheet.Color = row.BadgeAmount > 0 ? Color.Mix(Tone.Paper, Tone.Lemon, 0.3f) : Tone.Paper;
         end.Color = row.IsLocked ? Tone.Off : ColorOf(row.MemberCharaIdList);

@@ -46,7 +46,8 @@ sealed class MissionGetCell : Cell<MissionGetCellData>
     protected override void Show(MissionGetCellData row)
     {
         icon.SetData(row.Reward with { Amount = 0 });
-        (itemName.Text, itemAmount.Text) = (row.Name, Text("MISSION_GET_REWARD_COUNT", row.Reward.Amount));
+        itemName.Text = row.Name;
+        itemAmount.Text = Text("MISSION_GET_REWARD_COUNT", row.Reward.Amount);
         mask.IsActive = row.IsComplete;
     }
 }

@@ -66,7 +66,8 @@ sealed class ExchangeCategoryScrollViewCell : Cell<ExchangeCategoryScrollViewCel
         Object.Name = $"Category{row.Args.ExchangeId}";
         banner.LoadImage(row.BannerImgPath).Forget();
         currency.Show(row.Currency);
-        (description.Text, balance.Text) = (row.Description, Text("COMMON_COUNT_MARK") + row.Currency.Balance.ToStringThousandSeparator());
+        description.Text = row.Description;
+        balance.Text = Text("COMMON_COUNT_MARK") + row.Currency.Balance.ToStringThousandSeparator();
         endDate.Text = row.EndDateTimeDescription;
         endDate.Object.IsActive = row.EndDateTimeDescription != "";
     }

@@ -44,7 +44,9 @@ public sealed class StoryTopPages : SceneView
             return;
         float way = isSwipe ? Math.Sign(index - StoryCurrentIndex) * Way : 0;
         Show(index);
-        (ghost.Color, page.Color, page.Rect.AnchoredPosition) = (Color.White, Color.White.Fade(0), new(way, 0));
+        ghost.Color = Color.White;
+        page.Color = Color.White.Fade(0);
+        page.Rect.AnchoredPosition = new(way, 0);
         motion = Tween
             .Sequence()
             .Insert(0, page.FadeTo(1, FadeSeconds / 2))

@@ -20,9 +20,9 @@ public abstract class NotesBase : SceneView, INotes
         Heads = MakeMarks();
     }
 
-    public event Action<Judge>? OnTapStart,
-        OnIsJudged,
-        OnTapEnd;
+    public event Action<Judge>? OnTapStart;
+    public event Action<Judge>? OnIsJudged;
+    public event Action<Judge>? OnTapEnd;
 
     public NotesType Type { get; }
     public NotesCategory Category { get; }

@@ -121,8 +121,8 @@ public sealed class LotteryResultData : ICutScenePlay
     /// <summary>A lottery counts only its own goal; this makes it the running score.</summary>
     internal void AddScore(LotteryResultData before)
     {
-        UserGoalCount = UserGoalCount + before.UserGoalCount;
-        RivalGoalCount = RivalGoalCount + before.RivalGoalCount;
+        UserGoalCount += before.UserGoalCount;
+        RivalGoalCount += before.RivalGoalCount;
     }
 }
 

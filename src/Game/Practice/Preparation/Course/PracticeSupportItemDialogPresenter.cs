@@ -124,10 +124,8 @@ sealed class PracticeSupportItemCellPresenter : Cell<PracticeSupportItemCellData
         selectBtn.Object.Name = $"{row.Item.Id}";
         selectBtn.Object.Get<Image>()!.Color = row.IsBringIn ? Tone.Lemon : Tone.Paper;
         iconView.SetData(new((int)RewardType.Item, row.Item.Id));
-        (itemName.Text, effect.Text, amount.Text) = (
-            row.Item.Name,
-            row.Item.Description.Split('\n')[^1],
-            Text("COMMON_COUNT_MARK") + row.Amount
-        );
+        itemName.Text = row.Item.Name;
+        effect.Text = row.Item.Description.Split('\n')[^1];
+        amount.Text = Text("COMMON_COUNT_MARK") + row.Amount;
     }
 }

@@ -23,7 +23,10 @@ public static class PracticeSelectJoinPlayerModel
             if (idx == INVALID_IDX)
                 next[own] = 0;
             else
-                (next[own], next[idx]) = (next[idx], slotNum);
+            {
+                next[own] = next[idx];
+                next[idx] = slotNum;
+            }
         }
         PracticeDefine.TidyUpList(next);
         return next;

@@ -22,7 +22,11 @@ public static partial class TextRubyUtility
     static Spacings RubyParams => App.Current.Single<Spacings>();
 
     /// <summary>Stores a spacing under its id, and switches the next message to spacing by hand.</summary>
-    public static void UseSpacing(string id, RubyParam spacing) => (RubyParams[id], RubyParams.IsRubyText) = (spacing, true);
+    public static void UseSpacing(string id, RubyParam spacing)
+    {
+        RubyParams[id] = spacing;
+        RubyParams.IsRubyText = true;
+    }
 
     public static void EndMessage() => RubyParams.IsRubyText = false;
 

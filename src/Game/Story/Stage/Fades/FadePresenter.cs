@@ -54,7 +54,11 @@ public sealed class FadePresenter(GraphicObjectPresenter graphics) : SceneView
         var secondTo = model.CrossFadeBackgroundColor;
         return Timed.Run(
             () => model.Duration,
-            t => (first.Color, second.Color) = (Color.Mix(firstFrom, firstTo, t), Color.Mix(secondFrom, secondTo, t)),
+            t =>
+            {
+                first.Color = Color.Mix(firstFrom, firstTo, t);
+                second.Color = Color.Mix(secondFrom, secondTo, t);
+            },
             Lifetime
         );
     }

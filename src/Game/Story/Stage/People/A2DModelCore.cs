@@ -142,8 +142,11 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
             A2DDeformModel.Pose[FigureParameter.ArmUp] += PalmLift;
     }
 
-    void SwapArm(FigureParameter raised, FigureParameter low) =>
-        (A2DDeformModel.Pose[low], A2DDeformModel.Pose[raised]) = (Math.Max(A2DDeformModel.Pose[low], A2DDeformModel.Pose[raised]), 0);
+    void SwapArm(FigureParameter raised, FigureParameter low)
+    {
+        A2DDeformModel.Pose[low] = Math.Max(A2DDeformModel.Pose[low], A2DDeformModel.Pose[raised]);
+        A2DDeformModel.Pose[raised] = 0;
+    }
 
     void UpdateLipSync()
     {

@@ -69,7 +69,8 @@ public sealed class SchoolSelectView : SceneView
             $"ground of {school.Id}",
             (pen, r) => new Pen(pen.Canvas, school with { Second = TutorialSchoolPanel.Bright(school) }).Ground(r)
         );
-        (grounds[1].Color, float seconds) = (Color.White.Fade(0), isAnimated ? 0.4f : 0);
+        grounds[1].Color = Color.White.Fade(0);
+        float seconds = isAnimated ? 0.4f : 0;
         grounds[1].FadeTo(1, seconds).Start();
         for (int i = 0; i < Flags.Length; i++)
             Flags[i].ScaleTo(i == index ? 1.25f : 0.9f, seconds / 2, Ease.OutCubic).Start();

@@ -24,7 +24,9 @@ public sealed partial class CutTemplate
 
     CutTemplate(Cut cut)
     {
-        (this.cut, clock, performance) = (cut, cut.Clock, new(cut));
+        this.cut = cut;
+        clock = cut.Clock;
+        performance = new(cut);
         director = new() { Timeline = new() { FixedLength = clock.Length } };
         root = new(
             "Cut",

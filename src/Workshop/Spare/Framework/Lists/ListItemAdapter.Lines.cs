@@ -12,7 +12,8 @@ public sealed partial class ListItemAdapter
 
     void SetupMatrix()
     {
-        (int lines, int slots) = (LinePerPage, ItemPerLine);
+        int lines = LinePerPage;
+        int slots = ItemPerLine;
         bool fillsLines = ItemDir != ScrollDir;
         PageCount = (items.Count + ItemPerPage - 1) / ItemPerPage;
         int before = lines * Math.Max(PageCount - 1, 0);

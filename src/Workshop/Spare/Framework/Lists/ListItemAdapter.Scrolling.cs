@@ -41,7 +41,8 @@ public sealed partial class ListItemAdapter
     {
         if (isDragged != scroll!.IsDragging)
         {
-            (isDragged, hasMomentum) = (scroll.IsDragging, isDragged);
+            hasMomentum = isDragged;
+            isDragged = scroll.IsDragging;
             if (isDragged)
             {
                 dragStart = lastValue;
@@ -107,8 +108,8 @@ public sealed partial class ListItemAdapter
             (first, last) = at < PlaceOfLine(line) - Slack ? (first, last - 1) : (line, last);
         if (ListLoop && CanMove)
         {
-            first = first + round * MatrixLines;
-            last = last + round * MatrixLines;
+            first += round * MatrixLines;
+            last += round * MatrixLines;
         }
         ShowLines(first, last);
     }

@@ -90,9 +90,9 @@ public sealed partial class ListItemAdapter : Component, ILateFrame, IWheel, IEn
     public float PagePadding { get; init; }
     public Padding Margin { get; init; }
 
-    public event Action? Created,
-        IndexChanged,
-        PageChanged;
+    public event Action? Created;
+    public event Action? IndexChanged;
+    public event Action? PageChanged;
 
     public int Index { get; private set; }
     public int LineIndex { get; private set; }

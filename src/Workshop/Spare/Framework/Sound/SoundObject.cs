@@ -25,8 +25,8 @@ public sealed class SoundObject : Component, ILateFrame
     float masterVolume = 1;
     float pitch = 1;
 
-    public event Action<SoundObject>? Stopped,
-        FadeFinished;
+    public event Action<SoundObject>? Stopped;
+    public event Action<SoundObject>? FadeFinished;
 
     public float Volume
     {
@@ -208,7 +208,9 @@ public sealed class SoundObject : Component, ILateFrame
 
         public Marked(Clip clip, (long Start, long End) marks)
         {
-            (this.clip, Length, Lips) = (clip, clip.Length, clip.Lips);
+            this.clip = clip;
+            Length = clip.Length;
+            Lips = clip.Lips;
             long end = Math.Min(marks.End, Length);
             Loop = (Math.Clamp(marks.Start, 0, end), end);
         }

@@ -17,7 +17,7 @@ public sealed class PombokunMesh(float applyRatio, float moveToTargetSpeed) : Co
         float x = Transform.Position.X;
         float change = Math.Clamp((x - lastX) * applyRatio - SlideX, -moveToTargetSpeed, moveToTargetSpeed);
         lastX = x;
-        SlideX = SlideX + change;
+        SlideX += change;
         if (change != 0)
             UpdateMesh();
     }

@@ -39,8 +39,11 @@ public sealed class RatesColumn(string titleKey, Color color, int skills = 1) : 
             ]
         );
 
-    public void ShowTeam(string name, int rank, int power) =>
-        (userName.Text, figures.Text) = (name, $"{Text("USER_INFO_DIALOG_RANK")} {rank}　{Text("USER_INFO_DIALOG_TOTAL")} {power}");
+    public void ShowTeam(string name, int rank, int power)
+    {
+        userName.Text = name;
+        figures.Text = $"{Text("USER_INFO_DIALOG_RANK")} {rank}　{Text("USER_INFO_DIALOG_TOTAL")} {power}";
+    }
 
     public void ShowTeam(string name, int power)
     {
