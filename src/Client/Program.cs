@@ -51,7 +51,9 @@ static class Program
     {
         // Fonts and colours are read while the system opens the window.
         var fonts = new Fonts().LookAhead();
+#pragma warning disable TASK001 // Whoever needs them first meets the fault, if there is one.
         _ = Task.Run(static () => Look.Colors);
+#pragma warning restore TASK001
         using var window = new Window("環湾リーグ", options.Size.Width, options.Size.Height, options.IsHidden);
         using var app = new App(new(window.Renderer, window) { Fonts = fonts, Sound = options.IsHidden ? null : SoundDevice.Open() });
         int faults = 0;

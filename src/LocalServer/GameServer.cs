@@ -69,8 +69,10 @@ public sealed class GameServer : IAsyncDisposable
         {
             var desk = new CallDesk(hall);
             Route(host, hall, desk);
-            // Ready before the first call asks for them; should they fail, that call tells.
+            // Ready before the first call asks for them.
+#pragma warning disable TASK001 // Should they fail, that call tells.
             _ = Task.Run(() => hall.Masters.Open(hall.Now));
+#pragma warning restore TASK001
             await host.StartAsync();
             var addresses = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.ToArray();
             hall.Addresses = new(addresses[0] + "/api", addresses[1]);

@@ -28,12 +28,12 @@ public sealed class FrameTests : EngineTest
     {
         new SceneObject("a", new Witness(Heard)).Show();
         Assert.Equal("created enabled", Told);
-        Wait.Frame(default).ContinueWith(_ => Heard.Add("await"), TaskContinuationOptions.ExecuteSynchronously);
+        Wait.Frame(default).ContinueWith(_ => Heard.Add("await"), TaskContinuationOptions.ExecuteSynchronously).Forget();
         App.Posts.Post(() => Heard.Add("post"));
         App.Animators.Add(new Step(() => Heard.Add("animator")));
         App.Timelines.Add(new Step(() => Heard.Add("timeline")));
         Tweens.Value(0, 1, 1, _ => Heard.Add("tween")).Start();
-        Wait.EndOfFrame(default).ContinueWith(_ => Heard.Add("end"), TaskContinuationOptions.ExecuteSynchronously);
+        Wait.EndOfFrame(default).ContinueWith(_ => Heard.Add("end"), TaskContinuationOptions.ExecuteSynchronously).Forget();
         Frames(1, 0.02);
         Assert.Equal("started fixed frame await post animator tween timeline late end", Told);
     }
@@ -49,11 +49,11 @@ public sealed class FrameTests : EngineTest
         App.Scenes.Register("A", () => new SceneObject("a", new Witness(Heard, "A-")));
         App.Scenes.Register("B", () => new SceneObject("b", new Witness(Heard, "B-")));
         App.Scenes.SceneLoaded += (scene, _) => Heard.Add(scene.Name + "-loaded");
-        App.Scenes.Load("A");
+        App.Scenes.Load("A").Forget();
         Frames(1, 0);
         Assert.Equal("A-created A-enabled A-loaded A-started A-frame A-late", Told);
-        App.Scenes.Unload("A");
-        App.Scenes.Load("B");
+        App.Scenes.Unload("A").Forget();
+        App.Scenes.Load("B").Forget();
         Frames(1, 0);
         Assert.Equal("A-disabled A-destroyed B-created B-enabled B-loaded B-started B-frame B-late", Told);
     }

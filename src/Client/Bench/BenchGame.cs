@@ -79,7 +79,7 @@ sealed class BenchGame : IDisposable
     /// <summary>Changes the player's rows on the server.</summary>
     public void OnServer<T>(Func<Visit, T> act) =>
         Task.Run(async () =>
-                (await local.Server).Desk.Do(visit =>
+                await (await local.Server).Desk.Do(visit =>
                 {
                     visit.Enter(visit.Shared<Account>()[^1]);
                     return act(visit);

@@ -24,7 +24,7 @@ public sealed class StoryMenuTests
         using var journey = Journey.New(Top);
         var menus = new StoryMenus(journey);
         menus.Change(static visit => visit.User.tutorial_step = (int)TutorialStep.End);
-        Navigation.Go(Top);
+        Navigation.Go(Top).Forget();
         journey.Until("the first help", () => journey.Shows("五つの学校の物語"));
         journey.ReadHelp("story");
         menus.Tap("Continue");
@@ -149,7 +149,7 @@ public sealed class StoryMenuTests
             Stories.Shelves[StoryType.Cross].Read(visit, story.Id - 1);
             chat = (pair.CharacterId_2, pair.CharacterId_1, story.Id);
         });
-        Navigation.Go(SceneConstants.STORY_CROSS_SECOND_CHARA, [1, chat.First, 0]);
+        Navigation.Go(SceneConstants.STORY_CROSS_SECOND_CHARA, [1, chat.First, 0]).Forget();
         journey.Do($"wait Banner{chat.Second}; wait 1; shot story-partners");
         menus.Tap($"Banner{chat.Second}", Pair);
         var messenger = ChatEpisode.Instance.Play;

@@ -158,10 +158,7 @@ public sealed class LoadTests : AssetTest
         Assert.NotSame(shared, Load(B));
         Assert.Throws<ObjectDisposedException>(() => loader.Download(B));
         // A flow that goes on after its scene has gone is cancelled, not told of a fault.
-        Assert.Throws<OperationCanceledException>(() =>
-        {
-            _ = loader.LoadImmediatelyAsync<TextAsset>(B, loader.Lifetime);
-        });
+        Assert.Throws<OperationCanceledException>(() => loader.LoadImmediatelyAsync<TextAsset>(B, loader.Lifetime).Forget());
     }
 
     [Fact]

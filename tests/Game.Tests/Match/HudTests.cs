@@ -62,7 +62,7 @@ public sealed class HudTests : MatchTest
             .Select(s => new SkillActivation(s))
             .ToList();
         var panel = Shown(new MatchTeamInfo(isUserSide: true) { IsTutorialAnimationPause = true });
-        panel.SetupTeamInfo("me", own, BeforeMatchView.SkillsByCard(skills, true, own, MatchType.LEAGUE));
+        panel.SetupTeamInfo("me", own, BeforeMatchView.SkillsByCard(skills, true, own, MatchType.LEAGUE)).Forget();
 
         panel.TotalParamCountUp().Forget();
         Frames(200);

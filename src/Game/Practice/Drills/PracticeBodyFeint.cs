@@ -114,7 +114,7 @@ public sealed class PracticeBodyFeint : PracticeBase
     PlayerMotion BallFeint(AnimationName animation, Feint feint, Carry carry)
     {
         float time = LengthOf(animation);
-        Main.MoveTo(feint.Dodge, time * .3f, Ease.OutQuad);
+        Main.MoveTo(feint.Dodge, time * .3f, Ease.OutQuad).Forget();
         After(time * .5f, () => Main.MoveTo(feint.Exit, time * .5f, Ease.OutQuad));
         return Play(Main, animation, carry);
     }

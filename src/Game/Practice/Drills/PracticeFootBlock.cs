@@ -47,7 +47,11 @@ public sealed class PracticeFootBlock : PracticeBase
             }
         );
         SetSuccessConfirm();
-        await Task.WhenAny(Slide(), Block());
+        var slide = Slide();
+        var block = Block();
+        slide.Forget();
+        block.Forget();
+        await Task.WhenAny(slide, block);
     }
 
     async Task RunToSpot()

@@ -90,7 +90,7 @@ public abstract partial class PracticeBase
         const float step = 1.5f;
         const float stepTime = .3f;
         player.Face(SkinDirection.RR);
-        player.MoveTo(player.Position + At(step), stepTime);
+        player.MoveTo(player.Position + At(step), stepTime).Forget();
         var motion = Play(player, aim.Point().X < player.Position.X + step ? nameof(DribblePass) : "DribblePassAhead", Carry.UntilEvent);
         return Kick(player, motion, aim, time).Then(() => player.CommonIdle()).Arrival;
     }

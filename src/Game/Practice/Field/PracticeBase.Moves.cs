@@ -50,7 +50,7 @@ public abstract partial class PracticeBase
     /// <summary>Plays a motion while gliding evenly to a point; the result is the motion, not the glide.</summary>
     protected PlayerMotion Glide(Player player, AnimationName animation, Vector3 to, float seconds, Carry carry = Carry.Never)
     {
-        player.MoveTo(to, seconds);
+        player.MoveTo(to, seconds).Forget();
         return Play(player, animation, carry);
     }
 
