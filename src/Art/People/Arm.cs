@@ -63,8 +63,10 @@ sealed class Arm
     readonly float size;
     readonly float light;
 
-    /// <summary>Degrees from hanging straight down, and between the two bones (positive when the forearm turns outwards).</summary>
+    /// <summary>Degrees from hanging straight down.</summary>
     readonly float raised;
+
+    /// <summary>Degrees between the two bones (positive when the forearm turns outwards).</summary>
     readonly float bend;
 
     public int Side { get; }

@@ -7,8 +7,10 @@ namespace Art.People;
 /// <param name="light">The side that the light comes from.</param>
 sealed class Face(Person person, Tone skin, float turn, float light)
 {
-    /// <summary>How far the points of a jaw, from temple to chin, move in a full turn: on the side that turns away, and on the near one.</summary>
+    /// <summary>How far the points of a jaw, from temple to chin, move in a full turn, on the side that turns away.</summary>
     static readonly float[] Far = [-3, -6, 0, 3, 11, 21, 25];
+
+    /// <summary>The same on the near side.</summary>
     static readonly float[] Near = [0, 4, 7, 11, 20, 25, 25];
 
     readonly (SKPoint P, bool Corner)[] jaw = Curve.Points(Traits.Drawings["jaws"][person.Look.Jaw][1]);

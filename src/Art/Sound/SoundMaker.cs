@@ -18,8 +18,10 @@ public sealed class SoundMaker(SoundLibrary library)
     /// <summary>To be raised when songs sound different from the same text: finished ones are kept in files.</summary>
     public const int Version = 2;
 
-    /// <summary>A voice of its own in the mix of a song, and the band beside it when both are one recording.</summary>
+    /// <summary>A voice of its own in the mix of a song.</summary>
     const float SingerLufs = -18;
+
+    /// <summary>The band beside the voice when both are one recording.</summary>
     const float BandBesideSinger = 0.8f;
 
     public static bool IsSong(string recipe) =>

@@ -14,8 +14,10 @@ static class DrillStrip
     const int Width = 632;
     const int Height = 267;
 
-    /// <summary>Seconds between the frames that are kept to choose from, and for which the result is watched.</summary>
+    /// <summary>Seconds between the frames that are kept to choose from.</summary>
     const float Step = .2f;
+
+    /// <summary>Seconds for which the result is watched.</summary>
     const float Afterwards = 1.4f;
 
     /// <param name="what">The scene's arguments: "Dash,3,Left,Fail".</param>

@@ -20,8 +20,10 @@ sealed class ProxyState
     public bool IsLeaving;
     public string BanMessage = "";
 
-    /// <summary>The player's data now, and as they were before the last answer.</summary>
+    /// <summary>The player's data now.</summary>
     public UserGetDO? Data;
+
+    /// <summary>The player's data as they were before the last answer.</summary>
     public UserGetDO? PrevData;
 
     /// <summary>What the last answer brought; the older store gets it with the next one.</summary>

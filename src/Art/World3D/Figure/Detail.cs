@@ -6,9 +6,13 @@ namespace Art.World3D;
 /// <param name="Rings">How many steps a lock of hair has.</param>
 public sealed record Detail(string Name, float Triangles, float Net, int Rings)
 {
-    /// <summary>For a face that fills the picture, for a whole figure, and for one on the other side of the pitch.</summary>
+    /// <summary>For a face that fills the picture.</summary>
     public static readonly Detail Close = new("close", 2.6f, 0.72f, 10);
+
+    /// <summary>For a whole figure.</summary>
     public static readonly Detail Near = new("near", 1, 1, 4);
+
+    /// <summary>For a figure on the other side of the pitch.</summary>
     public static readonly Detail Far = new("far", 0.35f, 1, 2);
 
     /// <summary>Steps of a grid that has so many from near.</summary>

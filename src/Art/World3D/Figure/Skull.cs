@@ -8,16 +8,22 @@ namespace Art.World3D;
 /// </summary>
 public sealed class Skull
 {
-    /// <summary>One unit of the drawing in metres, and the height of the eyes, for a head at rest.</summary>
+    /// <summary>One unit of the drawing in metres.</summary>
     const float Unit = 0.00098f;
+
+    /// <summary>The height of the eyes, for a head at rest.</summary>
     const float EyeLine = 1.580f;
 
     /// <summary>The face begins here, below the brow.</summary>
     const float Top = -60;
 
-    /// <summary>At even steps from there to the chin: how far the face reaches to the front, where it is widest, and where it ends behind.</summary>
+    /// <summary>At even steps from there to the chin: how far the face reaches to the front.</summary>
     static readonly float[] Front = [89, 92, 89, 88, 84, 79, 70];
+
+    /// <summary>At the same steps: where the face is widest.</summary>
     static readonly float[] Widest = [-10, -10, -8, -2, 8, 26, 48];
+
+    /// <summary>At the same steps: where the face ends behind.</summary>
     static readonly float[] Behind = [-80, -70, -48, -28, -10, 16, 40];
 
     const int Steps = 96;

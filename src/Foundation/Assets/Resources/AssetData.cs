@@ -25,8 +25,10 @@ public sealed class AssetData
 
     public sealed class Contents
     {
-        /// <summary>What callers ask for, and the name of that thing in the bundle.</summary>
+        /// <summary>What callers ask for.</summary>
         public string ResourcePath = "";
+
+        /// <summary>The name of that thing in the bundle.</summary>
         public string AssetName = "";
     }
 

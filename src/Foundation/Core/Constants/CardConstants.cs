@@ -289,9 +289,12 @@ public static partial class QVConstants
                 SameTabType,
             }
 
-            /// <summary>Draws in a set, and results in a row.</summary>
+            /// <summary>Draws in a set.</summary>
             public const int SET_NUM = 10;
+
+            /// <summary>Results in a row.</summary>
             public const int RESULT_HORIZONTAL_NUM = 5;
+
             public const int RARE_LOTTERY_WEIGHT = 10;
             public const int MAX_ITEM_WIDE_FRAME_NUM = 2;
 

@@ -83,9 +83,12 @@ public static partial class QVConstants
         public const int USE_INGAME_DECK_NUMBER = 1;
         public const int MAX_DECK_NUMBER = 6;
 
-        /// <summary>Who practises first for a new player, and which of them join in.</summary>
+        /// <summary>Who practises first for a new player.</summary>
         public static readonly IReadOnlyList<int> INIT_DECK_CHARA_IDS = [1, 2, 3, 4, 5];
+
+        /// <summary>Which of them join in.</summary>
         public static readonly IReadOnlyList<int> INIT_DECK_JOIN_CHARA_IDXS = [1, 2, 3];
+
         public const int MAX_MOTIVATION = 100;
         public const int MAX_PRACTICE_POINT = 99999;
         public const float MAX_GAUGE_VALUE = 0.999f;

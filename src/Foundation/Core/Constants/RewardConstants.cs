@@ -50,8 +50,10 @@ public static partial class QVConstants
                 Total,
             }
 
-            /// <summary>Hours at which a new day begins for the bonus, and for birthdays.</summary>
+            /// <summary>The hour at which a new day begins for the bonus.</summary>
             public const int LOGIN_BONUS_HOURS = 5;
+
+            /// <summary>The hour at which a new day begins for birthdays.</summary>
             public const int BIRTH_DAY_LOGIN_BONUS_HOURS = 0;
         }
 

@@ -183,9 +183,12 @@ public static partial class QVConstants
                 Section,
             }
 
-            /// <summary>The last episode of the prologue, and the series that the prologue is.</summary>
+            /// <summary>The last episode of the prologue.</summary>
             public const int PROLOGUE_ID = 1000007;
+
+            /// <summary>The series that the prologue is.</summary>
             public const int PROLOGUE_OTHER_ID = 1;
+
             public const string ROUTE_STORY_OTHER_SCENE_TYPE = "RouteStoryOtherSceneType";
             public const string ROUTE_STORY_OTHER_PART = "RouteStoryOtherPart";
             public const string ROUTE_STORY_OTHER_CHAPTER = "RouteStoryOtherChapter";
@@ -219,8 +222,10 @@ public static partial class QVConstants
     /// <summary>2D characters on menu screens.</summary>
     public static class Anim2D
     {
-        /// <summary>People beside the teams: the doctor has a long name, the secretary guides the player.</summary>
+        /// <summary>The doctor, who has a long name.</summary>
         public const int KUZE = 28;
+
+        /// <summary>The secretary, who guides the player.</summary>
         public const int CHINAMI = 30;
 
         /// <summary>Further people who do not play.</summary>

@@ -7,8 +7,10 @@ public static partial class QVConstants
         /// <summary>Which of their cards the player has looked at.</summary>
         public static class CardAlbum
         {
-            /// <summary>Cards seen in the list, and cards whose large picture was opened.</summary>
+            /// <summary>Cards seen in the list.</summary>
             public const string NEW_BADGE_CARD_LIST_IDS = "NewBadgeCardListIds";
+
+            /// <summary>Cards whose large picture was opened.</summary>
             public const string NEW_BADGE_VIEW_CARD_IDS = "NewBadgeViewCardIds";
 
             internal static IEnumerable<int> OwnedCards => ProxyBase.Data?.Card.Values.Select(static card => card.CardId) ?? [];

@@ -9,13 +9,18 @@ public static class MatchConst
     public const string MATCH_BATTLE_MODE_NUM = "MATCH_BATTLE_MODE_NUM";
     public const string SPECIAL_SKILL_VOICE_PREFIX = "Voice_DecidingSkill_Chara";
 
-    /// <summary>Minutes on the match clock for one counted play, and for one half.</summary>
+    /// <summary>Minutes on the match clock for one counted play.</summary>
     public const int MATCH_TIME_UNIT = 2;
+
+    /// <summary>Minutes on the match clock for one half.</summary>
     public const int HALF_CUT_TIME_MAX = 20;
 
-    /// <summary>Halves of a league match, and counted plays of a half.</summary>
+    /// <summary>Halves of a league match.</summary>
     public const int MATCH_HALF_MAX = 2;
+
+    /// <summary>Counted plays of a half.</summary>
     public const int HALF_CUT_SCENE_MAX = 10;
+
     public const int START_COURT_IDX = 1;
     public const int MAX_COURT_NUM = 5;
     public const int INITIAL_COURT_IDX = 3;

@@ -9,8 +9,10 @@ namespace QV.Match.State;
 /// <summary>A full cheer: the cut-in, the cheered player's technique, and the shot that it leads to.</summary>
 public sealed class MatchSpecialSkillState() : MatchStateBehaviour(MatchState.MatchSpecialSkill)
 {
-    /// <summary>Kinds of techniques: one that is a shot itself, and a goalkeeper's.</summary>
+    /// <summary>The kind of a technique that is a shot itself.</summary>
     public const int ShotType = 3;
+
+    /// <summary>The kind of a goalkeeper's technique.</summary>
     public const int KeeperType = 4;
 
     /// <summary>Shown when a field player has a goalkeeper's technique.</summary>

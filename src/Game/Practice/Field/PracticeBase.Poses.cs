@@ -6,9 +6,12 @@ namespace Performances.Drills;
 // Poses before the start, and the staging of the result.
 public abstract partial class PracticeBase
 {
-    /// <summary>The camera sees this far to each side, and a figure with its sign needs this much of it beside its middle.</summary>
+    /// <summary>The camera sees this far to each side.</summary>
     const float HalfView = 10.4f;
+
+    /// <summary>A figure with its sign needs this much room beside its middle.</summary>
     const float HalfFigure = 2.1f;
+
     const float ResultTime = .8f;
     const float ResultZoom = 1.2f;
 

@@ -6,8 +6,10 @@ namespace Performances;
 /// </summary>
 static class LockerFloor
 {
-    /// <summary>Where a carried character may be put down, and where the others wander.</summary>
+    /// <summary>Where a carried character may be put down.</summary>
     public static readonly Rect DragArea = new(-8.5f, -25, 17, 36);
+
+    /// <summary>Where the others wander.</summary>
     public static readonly Rect RandomMoveArea = new(-6.5f, -20, 13, 30);
 
     /// <summary>The perspective of the picture: the drag area reaches from the lockers to the lower edge of the screen.</summary>

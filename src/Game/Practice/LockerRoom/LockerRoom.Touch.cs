@@ -5,8 +5,10 @@ namespace Performances;
 // Tapping and carrying. Whatever lies over the room, such as a dialog, takes the pointer before it gets here.
 public sealed partial class LockerRoom
 {
-    /// <summary>Pixels that the pointer keeps from the window's edges, and the share of its height that it may reach.</summary>
+    /// <summary>Pixels that the pointer keeps from the window's edges.</summary>
     const float DragMargin = 32;
+
+    /// <summary>The share of the window's height that the pointer may reach.</summary>
     const float DragTop = 0.7f;
 
     /// <summary>The share of the window's width that turns a touch into a pick-up.</summary>
@@ -18,8 +20,10 @@ public sealed partial class LockerRoom
     readonly Subject<Unit> onStartPickingState = new();
     readonly List<int> isDragDetectCharacterIdList = [];
 
-    /// <summary>Who is under the pointer, and who was tapped last and stands still.</summary>
+    /// <summary>Who is under the pointer.</summary>
     LockerRoomMember? dragging;
+
+    /// <summary>Who was tapped last and stands still.</summary>
     LockerRoomMember? touched;
 
     /// <summary>From the pointer to the carried character, in units of the picture; null until he is picked up.</summary>

@@ -6,9 +6,12 @@ namespace QV.Story;
 /// <param name="lines">Banners above each other.</param>
 public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) : SceneView, IStoryTransition, ILateFrame
 {
-    /// <summary>The sizes of standing and of lying banners.</summary>
+    /// <summary>The size of standing banners.</summary>
     public static readonly Vector2 Tall = new(438, 618);
+
+    /// <summary>The size of lying banners.</summary>
     public static readonly Vector2 Wide = new(558, 219);
+
     const float Gap = 18;
     const float BarRoom = 60;
     const float EndMargin = 0.01f;

@@ -3,8 +3,10 @@ namespace QV.Story;
 /// <summary>A page with a banner at the left and its episodes at the right. A tap on a row calls the row's <c>Open</c>.</summary>
 public class StoryEpisodeSelectView(string name, Func<StorySectionCellBase>? cell = null) : SceneView, IStoryTransition
 {
-    /// <summary>The width of the column left of the list, and that of the list.</summary>
+    /// <summary>The width of the column left of the list.</summary>
     protected const float SideWidth = 552;
+
+    /// <summary>The width of the list.</summary>
     protected const float ListWidth = 1224;
 
     public readonly ListView<StorySectionCellBaseData> Episodes = List<StorySectionCellBaseData>(

@@ -10,8 +10,10 @@ public sealed record CardImageSParam(UCardDO? UCardDo, int Index, bool IsSubCard
 /// <summary>A card as an icon of any size, 7 wide to 10 high: face, frame, level and marks.</summary>
 public class CardImageSmallController(string name = "Card") : CardWidget(name, SizeFor(MAIN_VIEW_SIZE))
 {
-    /// <summary>The widths of a bench slot and of a starting slot.</summary>
+    /// <summary>The width of a bench slot.</summary>
     public const float SUB_VIEW_SIZE = 100;
+
+    /// <summary>The width of a starting slot.</summary>
     public const float MAIN_VIEW_SIZE = 210;
 
     readonly ImageLoader picture = Picture("Picture");

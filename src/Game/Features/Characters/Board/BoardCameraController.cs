@@ -14,8 +14,10 @@ public sealed class BoardCameraController : Component, IFrame, IDrag, IWheel
     /// <summary>Moves the first view clear of the parameter panel and the detail area.</summary>
     static readonly Vector2 FirstOffset = new(294, 42);
 
-    /// <summary>What the detail area takes at the bottom, and the back bar at the top.</summary>
+    /// <summary>What the detail area takes at the bottom.</summary>
     static readonly Vector2 MinMargin = new(0, 192);
+
+    /// <summary>What the back bar takes at the top.</summary>
     static readonly Vector2 MaxMargin = new(0, 132);
 
     Vector2 boardSize;

@@ -6,9 +6,13 @@ namespace QV.Chara.Board;
 /// <summary>The colours and painted parts of the growth board.</summary>
 static class BoardLook
 {
-    /// <summary>Amounts that suffice, that fall short, and that are zero.</summary>
+    /// <summary>An amount that suffices.</summary>
     public static readonly Color Enough = Color.Parse("#0061FF");
+
+    /// <summary>An amount that falls short.</summary>
     public static readonly Color Shortage = Color.Parse("#F53F80");
+
+    /// <summary>An amount of zero.</summary>
     public static readonly Color Nothing = Color.Parse("#8097B7");
 
     public static Sprite Hexagon =>

@@ -18,9 +18,13 @@ public sealed class CharacterWordsController : SceneView, IFrame
     readonly Label speakerName = Line("Speaker", "", Face.Tag);
     Tween? tweener;
 
-    /// <summary>The heights of the bubble: at the foot, above a panel that lies there, and at the top while the header is hidden.</summary>
+    /// <summary>The height of the bubble at the foot.</summary>
     public const float LowY = 48;
+
+    /// <summary>Its height above a panel that lies at the foot.</summary>
     public const float RaisedY = 300;
+
+    /// <summary>Its height at the top while the header is hidden.</summary>
     public const float HighY = 900;
 
     /// <summary>Tells where the bubble keeps clear of everything else.</summary>

@@ -3,9 +3,13 @@ namespace QV.Match.Lobby;
 /// <summary>Makers and colours that the screens before a match share.</summary>
 public static class LobbyKit
 {
-    /// <summary>The colours of leading zeros: on paper, on ink, and on a well, where they only keep the width.</summary>
+    /// <summary>The colour of leading zeros on paper.</summary>
     public const string PaleZeros = "#CECECE";
+
+    /// <summary>The colour of leading zeros on ink.</summary>
     public const string NavyZeros = "#3A4F89";
+
+    /// <summary>The colour of leading zeros on a well, where they only keep the width.</summary>
     public const string WhiteZeros = "#FFFFFF";
 
     public const string StadiumPath = "Image/ADV/Background/stadium_png";

@@ -3,8 +3,10 @@ namespace Tollbeck;
 // Where the items stand, and which of them have an object.
 public sealed partial class ListItemAdapter
 {
-    /// <summary>From one page to the next, and from one line to the next.</summary>
+    /// <summary>From one page to the next.</summary>
     float pageSize;
+
+    /// <summary>From one line to the next.</summary>
     float lineSize;
 
     /// <summary>The length of the whole list with the gap behind it: one round of a list without end.</summary>
