@@ -75,12 +75,20 @@ public sealed class ShellTests
         journey.Do("tap AP/Plus; tap More; shot two; tap 回復する");
         journey.Until("two items fewer", () => Items() == owned - 2);
 
+        // With the switch on, a tap on a row uses one, and the list stays for another.
+        ProxyBase.User.VO.ap = 10;
+        journey.Do(
+            "tap 閉じる; wait 1; tap AP/Plus; tap Immediately; tap Row/Use; wait AP回復完了; tap 閉じる; wait すぐに使う; wait 1; shot again"
+        );
+        Assert.Equal(owned - 3, Items());
+        journey.Do("tap Immediately");
+
         // The server has used these, but its answer cannot be read.
         journey.Expect("does not read");
         journey.Break("user/ap/recover=garbled*1");
         ProxyBase.User.VO.ap = 10;
         journey.Do("tap 閉じる; wait 1; tap AP/Plus; tap More; tap 回復する; wait サーバーエラー; tap OK; wait 1");
-        Assert.Equal(owned - 4, Items());
+        Assert.Equal(owned - 5, Items());
 
         static int Items() => ProxyBase.Data!.Item.Values.Sum(static item => item.Num);
     }

@@ -1,6 +1,5 @@
 using QV.Card;
 using QV.Loading;
-using R3;
 using static QV.QVConstants.App.CardEnhance;
 
 namespace QV.CardEnhance;
@@ -11,22 +10,8 @@ public enum ECardEnhanceState
     Result,
 }
 
-/// <summary>What the panels of the enhancement screen tell their scene.</summary>
-public interface ICardEnhancePresenter
-{
-    Subject<ECardEnhanceState> StateSubject { get; }
-    Subject<Unit> ResetSubject { get; }
-
-    /// <summary>How well the enhancement went, from 1 to 3.</summary>
-    Subject<int> ResultSubject { get; }
-
-    /// <summary>Whether anything is selected.</summary>
-    Subject<bool> EnhanceAvaSubject { get; }
-    Subject<Unit> FinishResultSubject { get; }
-}
-
 /// <summary>The scene in which the player spends experience items on a card.</summary>
-public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowthSceneBase, ICardEnhancePresenter
+public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowthSceneBase
 {
     const string Sheet = "Se_UI_CardEnhance";
     const float ResultDelay = 0.5f;
@@ -38,12 +23,6 @@ public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowt
     CardEnhanceResultPresenter resultPanel = null!;
     CharacterVoiceMaster? mstCharaVoice;
     CancellationTokenSource? resultCancelTokenSource;
-
-    public Subject<ECardEnhanceState> StateSubject { get; } = new();
-    public Subject<Unit> ResetSubject { get; } = new();
-    public Subject<int> ResultSubject { get; } = new();
-    public Subject<bool> EnhanceAvaSubject { get; } = new();
-    public Subject<Unit> FinishResultSubject { get; } = new();
 
     protected override async Task Initialize()
     {
@@ -63,19 +42,15 @@ public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowt
         await Preload();
 
         cardPanel = Object.Add(new CardEnhancePresenter(view.Card, model));
-        itemSelect = Object.Add(new CardEnhanceItemSelectPresenter(view.ItemSelect, model, this));
-        resultPanel = Object.Add(new CardEnhanceResultPresenter(view.Result, model, this));
+        itemSelect = Object.Add(new CardEnhanceItemSelectPresenter(view.ItemSelect, model, cardPanel));
+        resultPanel = new(view.Result, model);
         await cardPanel.OnInit();
         itemSelect.OnInit();
-        resultPanel.OnInit();
         SwitchState(ECardEnhanceState.Select);
 
-        On(StateSubject, SwitchState);
-        On(ResetSubject, cardPanel.OnSetCardInformation);
-        On(ResultSubject, PlayResultAnimationAsync);
-        On(EnhanceAvaSubject, cardPanel.OnSetEarnExpText);
-        On(FinishResultSubject, FinishResult);
+        OnTap(view.ItemSelect.EnhanceButton, Enhance);
         OnTap(view.SkipButton, () => resultCancelTokenSource?.Cancel());
+        OnTap(view.Result.DoneButton, FinishResult);
     }
 
     /// <summary>Without an argument the scene shows the card that it showed last.</summary>
@@ -110,6 +85,18 @@ public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowt
         App.Current.Input.Pointers.IgnoreRepeat();
     }
 
+    async Task Enhance()
+    {
+        if (!await Dialogs.Open(new EnhanceConfirmDialog(), dialog => dialog.Confirm(Lifetime)))
+            return;
+        var answer = await itemSelect.OnCardEnhanceApi();
+        if (answer.IsOk)
+            await PlayResultAnimationAsync(answer.Value.result_status);
+        else if (answer.Failure == Failure.Unreadable)
+            FinishResult();
+    }
+
+    /// <param name="status">How well the enhancement went, from 1 to 3.</param>
     async Task PlayResultAnimationAsync(int status)
     {
         model.EnhanceResultState = status;
@@ -118,7 +105,7 @@ public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowt
         view.SkipButton.Object.IsActive = true;
         await Wait.Seconds(ResultDelay, Lifetime);
 
-        StateSubject.OnNext(ECardEnhanceState.Result);
+        SwitchState(ECardEnhanceState.Result);
         view.PlayTransitonWhiteAnimation(FlashSeconds);
         resultPanel.PlayResult(status);
         if (QVConstants.App.VoiceSerif.cardEnhanceCueName.TryGetValue(status, out string? cue))

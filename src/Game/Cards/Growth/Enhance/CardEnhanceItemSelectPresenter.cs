@@ -1,7 +1,7 @@
 namespace QV.CardEnhance;
 
-/// <summary>Keeps the selection of items, and sends it to the server.</summary>
-public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView view, CardEnhanceModel model, ICardEnhancePresenter scene)
+/// <summary>Keeps the selection of items, shows on the card's panel what it gives, and sends it to the server.</summary>
+public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView view, CardEnhanceModel model, CardEnhancePresenter cardPanel)
     : Component
 {
     readonly CardEnhanceItemSelectHolder holder = new(model);
@@ -13,7 +13,6 @@ public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView vie
         On(view.Items.Each<CardEnhanceItemCell>(static cell => cell.CounterUI.OnMaxBtnClickAsObservable()), row => OnMax(row.ItemId));
         OnTap(view.ResetButton, OnResetAction);
         OnTap(view.RecommendButton, Recommend);
-        OnTap(view.EnhanceButton, Enhance);
         OnSetScrollView();
     }
 
@@ -25,7 +24,7 @@ public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView vie
         model.ResetMaxEnhance();
         holder.AllReset();
         OnSetScrollView();
-        scene.ResetSubject.OnNext(default);
+        cardPanel.OnSetCardInformation();
     }
 
     void OnSetScrollView()
@@ -34,7 +33,7 @@ public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView vie
         view.Items.Show(owned.Select(item => RowOf(item.Key, item.Value, holder.GetSelectItemNum(item.Key))), keepsPlace: true);
         view.EnhanceButton.IsInteractable = view.ResetButton.IsInteractable = holder.ConvertSendItemDatas().Length > 0;
         view.RecommendButton.IsInteractable = owned.Values.Any(static count => count > 0) && !model.IsMaxRankCard;
-        scene.EnhanceAvaSubject.OnNext(holder.IsCacheIteme);
+        cardPanel.OnSetEarnExpText(holder.IsCacheIteme);
 
         CardEnhanceItemCellData RowOf(int itemId, int have, int selected) =>
             new(model.ExperienceItem(itemId)!, have, selected, model.IsMaskAddBtn(itemId, selected));
@@ -72,19 +71,6 @@ public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView vie
         OnSetScrollView();
     }
 
-    async Task Enhance()
-    {
-        if (await Dialogs.Open(new EnhanceConfirmDialog(), dialog => dialog.Confirm(Lifetime)))
-            await OnCardEnhanceApi();
-    }
-
-    async Task OnCardEnhanceApi()
-    {
-        var request = new CardEnhanceRequestVO { card_id = model.CardId, item_data = holder.ConvertSendItemDatas() };
-        var answer = await CardEnhanceProxy.Instance.CardEnhanceRequest(request, Lifetime);
-        if (answer.IsOk)
-            scene.ResultSubject.OnNext(answer.Value.result_status);
-        else if (answer.Failure == Failure.Unreadable)
-            scene.FinishResultSubject.OnNext(default);
-    }
+    public Task<Answer<CardEnhanceActionVO>> OnCardEnhanceApi() =>
+        CardEnhanceProxy.Instance.CardEnhanceRequest(new() { card_id = model.CardId, item_data = holder.ConvertSendItemDatas() }, Lifetime);
 }

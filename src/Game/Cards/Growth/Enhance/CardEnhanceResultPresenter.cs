@@ -4,7 +4,7 @@ using static QV.CardEnhance.CardEnhanceModel;
 namespace QV.CardEnhance;
 
 /// <summary>Shows the old statuses in both columns, and the new ones when the gauge has arrived.</summary>
-public sealed class CardEnhanceResultPresenter(CardEnhanceResultView view, CardEnhanceModel model, ICardEnhancePresenter scene) : Component
+public sealed class CardEnhanceResultPresenter(CardEnhanceResultView view, CardEnhanceModel model)
 {
     public enum EResultStatus
     {
@@ -12,8 +12,6 @@ public sealed class CardEnhanceResultPresenter(CardEnhanceResultView view, CardE
         BigSuccess,
         SuperSuccess,
     }
-
-    public void OnInit() => OnTap(view.DoneButton, () => scene.FinishResultSubject.OnNext(default));
 
     public void PlayResult(int resultStatus)
     {

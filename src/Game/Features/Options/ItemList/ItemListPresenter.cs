@@ -3,7 +3,6 @@ namespace QV.Options.ItemList;
 /// <summary>The player's items. Recovery items are used here; the others lead to the screen that takes them.</summary>
 public sealed class ItemListPresenter(ItemListView view) : MenuSceneBase
 {
-    const int ItemExpired = 3504;
     readonly ItemListModel model = new();
     UserItemInfo? selected;
 
@@ -64,15 +63,15 @@ public sealed class ItemListPresenter(ItemListView view) : MenuSceneBase
     }
 
     static (int Point, int Max)? StaminaOf(UserItemInfo entry) =>
-        (entry.Kind, ProxyBase.User) switch
+        entry.Kind switch
         {
-            (ItemKind.ApRecovery, { } user) => (user.NowAp, Tables.UserRankMasterTable.FindById(user.Rank)?.ApLimit ?? 0),
-            (ItemKind.MpRecovery, { } user) => (user.NowMp, Tables.Setting("MAX_VALUE_MP", 0)),
+            ItemKind.ApRecovery => (CommonPlayerInfoView.Current(isMp: false), CommonPlayerInfoView.GetMax(isAp: true)),
+            ItemKind.MpRecovery => (CommonPlayerInfoView.Current(isMp: true), CommonPlayerInfoView.GetMax(isAp: false)),
             _ => null,
         };
 
     Task Use(UserItemInfo entry) =>
-        entry.HasExpired(Now) ? DeleteItems("EXPIRATION_DATE_DIALOG_TITLE")
+        entry.HasExpired(Now) ? DeleteItems()
         : ItemListModel.SceneOf(entry) is { } scene ? Go(scene)
         : Recover(entry);
 
@@ -82,19 +81,20 @@ public sealed class ItemListPresenter(ItemListView view) : MenuSceneBase
         int count = await view.RecoveryDialog.Choose(entry, point, max, Lifetime);
         if (count < 1)
             return;
-        bool isMp = entry.Kind == ItemKind.MpRecovery;
-        var answer = await UserProxy.Instance.UserRecover(isMp, entry.MstItem.Id, count, Lifetime, CallOptions.OwnErrors);
-        if (answer.Refusal is { } refusal)
-            await (refusal.Code == ItemExpired ? DeleteItems("COMMON_CONFIRM") : MaintenanceDialog.Tell(refusal, Lifetime));
+        if (await ItemRecovery.Use(entry.MstItem, count, "COMMON_CONFIRM", Lifetime) == RecoveryResult.Expired)
+            Refresh();
         else
             FollowRecoveryItems();
     }
 
-    async Task DeleteItems(string titleKey)
+    async Task DeleteItems()
     {
-        await Dialogs.Tell(Text(titleKey), Text("EXPIRATION_DATE_DIALOG_DESCRIPTION"), Lifetime, Text("DIALOG_YES"));
-        if (await UserProxy.Instance.UserGet(["u_item"], Lifetime) is not { IsOk: true })
-            return;
+        if (await ItemRecovery.TellExpired("EXPIRATION_DATE_DIALOG_TITLE", Lifetime))
+            Refresh();
+    }
+
+    void Refresh()
+    {
         Renew();
         ShowTab();
     }

@@ -29,21 +29,18 @@ public sealed class AdvScoreBoardPresenter : SceneView
     public Task OnUpdateCloseScoreBoard() => Switch(ScoreBoard.OnFinishHideAnimation, ScoreBoard.Hide, toVisible: false);
 
     /// <summary>Only a side whose score differs from its former one is set and animated.</summary>
-    public Task OnUpdateAnimationScoreBoard((int Left, int Right) beforeScore, (int Left, int Right) score)
-    {
-        int running = 0;
-        Change(ScoreBoard.LeftSide, beforeScore.Left, score.Left);
-        Change(ScoreBoard.RightSide, beforeScore.Right, score.Right);
-        return running == 0 ? Task.CompletedTask : Wait.Until(() => running == 0, Lifetime);
+    public Task OnUpdateAnimationScoreBoard((int Left, int Right) beforeScore, (int Left, int Right) score) =>
+        Task.WhenAll(
+            Change(ScoreBoard.LeftSide, beforeScore.Left, score.Left),
+            Change(ScoreBoard.RightSide, beforeScore.Right, score.Right)
+        );
 
-        void Change(AdvScoreBoardSide side, int before, int after)
-        {
-            if (before == after)
-                return;
-            running++;
-            side.SetScore(AdvScoreBoardModel.GetConvertDigitScorePath(after));
-            side.PlayScoreCountUpMotion(() => running--);
-        }
+    static Task Change(AdvScoreBoardSide side, int before, int after)
+    {
+        if (before == after)
+            return Task.CompletedTask;
+        side.SetScore(AdvScoreBoardModel.GetConvertDigitScorePath(after));
+        return side.PlayScoreCountUpMotion();
     }
 
     static void SetSchool(AdvScoreBoardSide side, int school, int score)

@@ -60,12 +60,12 @@ public sealed class AdvScoreBoardSide(IReadOnlyDictionary<string, Sprite?> pictu
         twoDigitScore.Rect.AnchoredPosition = score.Object.IsActive ? -score.Rect.AnchoredPosition : Vector2.Zero;
     }
 
-    /// <summary>The callback comes after a second, while the effect still fades.</summary>
-    public void PlayScoreCountUpMotion(Action? endCallBack)
+    /// <summary>Ends after a second, while the effect still fades.</summary>
+    public Task PlayScoreCountUpMotion()
     {
         scoreGroup.Transform.LocalScale = new(2);
         addScoreEffect.Play();
-        Tween.Sequence().Append(scoreGroup.ScaleTo(1, 0.5f, Ease.OutBack)).CallAt(1, () => endCallBack?.Invoke()).Play(Lifetime).Forget();
+        return Tween.Sequence().Append(scoreGroup.ScaleTo(1, 0.5f, Ease.OutBack)).Gap(0.5f).Play(Lifetime);
     }
 
     bool Put(Image image, string path)

@@ -1,8 +1,16 @@
 namespace QV.UI;
 
+/// <summary>What the player decides in the recovery list, in the order of its buttons.</summary>
+public enum RecoveryChoice
+{
+    Use,
+    Close,
+    Shop,
+}
+
 /// <summary>
 /// What gives a stamina back: a list of items and medals, and what the chosen one would do. A switch makes a tap on a row
-/// use one at once. The buttons are: recover, close, and the way to the shop.
+/// use one at once.
 /// </summary>
 public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", DialogSize.Large, buttons: 3)
 {
@@ -15,26 +23,33 @@ public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", Dia
     public RecoveryEntry? Chosen { get; private set; }
     public int Usage => confirm.Usage;
 
-    /// <summary>Told when a row was tapped while the switch is on.</summary>
-    public event Action? UsedAtOnce;
-
     protected override IReadOnlyList<INode> Content() => [list.At(Left, w: 876), confirm.At(TopRight, 0, 12)];
 
     public void Offer(bool isMp, IReadOnlyList<RecoveryEntry> entries, int point, int max, int medalCost)
     {
         stamina = (isMp, point, max, medalCost);
         list.Show(entries, Tap);
-        Choose(entries.FirstOrDefault(static entry => entry.IsUsable) ?? (entries is [var first, ..] ? first : null));
+        Select(entries.FirstOrDefault(static entry => entry.IsUsable) ?? (entries is [var first, ..] ? first : null));
+    }
+
+    /// <summary>Asks what to do with the offer. The answer to use one comes from the first button, or at once from a row.</summary>
+    public Task<RecoveryChoice> Choose(string title, bool leadsToShop, CancellationToken token)
+    {
+        string[] labels = leadsToShop
+            ? ["回復する", Text("DIALOG_CLOSE"), Text("COMMON_DIALOG_GO_TO_SHOP")]
+            : ["回復する", Text("DIALOG_CLOSE")];
+        var answers = labels.Select((_, i) => (Action)(() => Answer((RecoveryChoice)i)));
+        return AskFor(RecoveryChoice.Close, () => Show(title, "", labels, [.. answers]), token);
     }
 
     void Tap(RecoveryEntry entry)
     {
-        Choose(entry);
+        Select(entry);
         if (list.IsImmediately)
-            UsedAtOnce?.Invoke();
+            Answer(RecoveryChoice.Use);
     }
 
-    void Choose(RecoveryEntry? entry)
+    void Select(RecoveryEntry? entry)
     {
         Chosen = entry is { IsUsable: true } ? entry : null;
         Buttons[0].IsInteractable = Chosen != null;

@@ -7,9 +7,6 @@ public sealed class CommonPlayerInfoView : Component
     const int Medal = 1000001;
     const int UsualMedals = 20;
 
-    /// <summary>The server's word for an item whose time is over.</summary>
-    const long Expired = 3504;
-
     /// <summary>The plus buttons on the same object's header, if it has one.</summary>
     public HeaderView? Header { get; init; }
 
@@ -75,11 +72,11 @@ public sealed class CommonPlayerInfoView : Component
         {
             bool hasMedals = CheckMedalNum(MedalCost(isMp));
             dialog.Offer(isMp, Entries(isMp), Current(isMp), GetMax(!isMp), MedalCost(isMp));
-            var choice = await Choose(dialog, hasMedals ? title : Text("COMMON_DIALOG_GO_TO_SHOP"), hasMedals, token);
+            var choice = await dialog.Choose(hasMedals ? title : Text("COMMON_DIALOG_GO_TO_SHOP"), leadsToShop: !hasMedals, token);
             LocalPrefs.Instance.Set(APMP_RECOVER_IMMEDIATELY_OPTION_SAVE_KEY, dialog.Immediately.IsOn, autoSave: false);
-            if (choice == Choice.Shop)
+            if (choice == RecoveryChoice.Shop)
                 await Go(SceneConstants.SHOP_BUY_ITEM);
-            if (choice != Choice.Use || dialog.Chosen is not { IsUsable: true } entry)
+            if (choice != RecoveryChoice.Use || dialog.Chosen is not { IsUsable: true } entry)
                 return hasRecovered;
             bool isUsed = await Use(entry, dialog.Usage, isMp, token);
             hasRecovered |= isUsed;
@@ -89,54 +86,13 @@ public sealed class CommonPlayerInfoView : Component
         }
     }
 
-    enum Choice
-    {
-        Use,
-        Close,
-        Shop,
-    }
-
-    static async Task<Choice> Choose(ApMpItemViewDialog dialog, string title, bool hasMedals, CancellationToken token)
-    {
-        using var atOnce = CancellationTokenSource.CreateLinkedTokenSource(token);
-        dialog.UsedAtOnce += atOnce.Cancel;
-        try
-        {
-            string[] labels = hasMedals
-                ? ["回復する", Text("DIALOG_CLOSE")]
-                : ["回復する", Text("DIALOG_CLOSE"), Text("COMMON_DIALOG_GO_TO_SHOP")];
-            return (Choice)await dialog.Ask(title, "", labels, atOnce.Token);
-        }
-        catch (OperationCanceledException) when (!token.IsCancellationRequested && !dialog.IsDestroyed)
-        {
-            return Choice.Use;
-        }
-        finally
-        {
-            dialog.UsedAtOnce -= atOnce.Cancel;
-        }
-    }
-
     static async Task<bool> Use(RecoveryEntry entry, int count, bool isMp, CancellationToken token)
     {
         if (entry.IsMedal)
             return await MedalRecovery.Offer(isMp, NameOf(isMp) + Text("COMMON_DIALOG_RECOVERY_CONFIRM"), token);
-        var answer = await UserProxy.Instance.UserRecover(isMp, entry.Item.Id, count, token, CallOptions.OwnErrors);
-        if (answer.IsOk)
-        {
-            await Dialogs.Open(new ShopApMpRecoveryResultDialog(isMp), result => result.Tell(token));
-            return true;
-        }
-        if (answer.Refusal is { Code: Expired })
-        {
-            await Ask("EXPIRATION_DATE_DIALOG_TITLE", Text("EXPIRATION_DATE_DIALOG_DESCRIPTION"), token, "DIALOG_YES");
-            await UserProxy.Instance.UserGet(["u_item"], token);
-        }
-        else if (answer.Refusal is { } refusal)
-            await MaintenanceDialog.Tell(refusal, token);
-        return false;
+        if (await ItemRecovery.Use(entry.Item, count, "EXPIRATION_DATE_DIALOG_TITLE", token) != RecoveryResult.Recovered)
+            return false;
+        await Dialogs.Open(new ShopApMpRecoveryResultDialog(isMp), result => result.Tell(token));
+        return true;
     }
-
-    static Task<int> Ask(string title, string text, CancellationToken token, params string[] buttons) =>
-        DialogManager.Instance.GetDialog("CommonDialogIncluded_S")!.Ask(Text(title), text, [.. buttons.Select(Text)], token);
 }

@@ -1,0 +1,38 @@
+namespace QV.UI;
+
+public enum RecoveryResult
+{
+    Recovered,
+
+    /// <summary>The server no longer takes the item, and has told which ones the player still has.</summary>
+    Expired,
+    Failed,
+}
+
+/// <summary>Uses recovery items: request, and what a refusal needs.</summary>
+public static class ItemRecovery
+{
+    const long ItemExpired = 3504;
+
+    /// <param name="expiredTitleKey">The title of the notice when the item's time is over.</param>
+    public static async Task<RecoveryResult> Use(ItemMaster item, int count, string expiredTitleKey, CancellationToken token)
+    {
+        bool isMp = item.Type == (int)ItemKind.MpRecovery;
+        var answer = await UserProxy.Instance.UserRecover(isMp, item.Id, count, token, CallOptions.OwnErrors);
+        if (answer.IsOk)
+            return RecoveryResult.Recovered;
+        if (answer.Refusal is { Code: ItemExpired })
+            return await TellExpired(expiredTitleKey, token) ? RecoveryResult.Expired : RecoveryResult.Failed;
+        if (answer.Refusal is { } refusal)
+            await MaintenanceDialog.Tell(refusal, token);
+        return RecoveryResult.Failed;
+    }
+
+    /// <summary>Tells that an item's time is over, and fetches the player's items anew.</summary>
+    /// <returns>True when they have arrived.</returns>
+    public static async Task<bool> TellExpired(string titleKey, CancellationToken token)
+    {
+        await Dialogs.Tell(Text(titleKey), Text("EXPIRATION_DATE_DIALOG_DESCRIPTION"), token, Text("DIALOG_YES"));
+        return (await UserProxy.Instance.UserGet(["u_item"], token)).IsOk;
+    }
+}
