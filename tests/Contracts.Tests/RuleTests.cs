@@ -368,6 +368,12 @@ public sealed class RuleTests
     }
 
     [Theory]
+    [InlineData(1, 0, 1, 1, true), InlineData(1, 2, 2, 1, false), InlineData(1, 2, 3, 1, true), InlineData(0, 0, 99, 1, false)]
+    [InlineData(3, 0, 1, 2, false), InlineData(3, 0, 1, 3, true), InlineData(3, 0, 1, int.MaxValue, true)]
+    public void A_purchase_stays_within_the_limit_and_what_is_added_to_it(int limit, int added, int bought, int wanted, bool isSoldOut) =>
+        Assert.Equal(isSoldOut, ShopRules.IsSoldOut(ShopRules.BuyLimit(new() { LimitBuyCount = limit }, added), bought, wanted));
+
+    [Theory]
     [InlineData(0, 10, 5, 5, 1000, 99), InlineData(0, 10, 5, 5, 100, 20), InlineData(3, 10, 5, 1, 1000, 2), InlineData(0, 10, 0, 0, 7, 99)]
     [InlineData(3, 10, 5, 3, 1000, 0), InlineData(3, 10, 5, 5, 1000, 0), InlineData(0, 1, 100, 0, 250, 2), InlineData(0, 1, 100, 0, 99, 0)]
     public void An_exchange_is_bounded(int limit, int number, int cost, int bought, int held, int most)
