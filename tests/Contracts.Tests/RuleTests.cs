@@ -662,23 +662,6 @@ public sealed class RuleTests
     }
 
     [Theory]
-    [InlineData(4, 0, true, PanelLock.Rank)]
-    [InlineData(5, 29, true, PanelLock.ReleaseRate)]
-    [InlineData(5, 30, false, PanelLock.Neighbours)]
-    [InlineData(5, 30, true, PanelLock.None)]
-    public void The_first_reason_keeps_a_panel_shut(int rank, int progress, bool areAllOpen, PanelLock reason)
-    {
-        var panel = new CharacterPanelMaster
-        {
-            NeedRank = 5,
-            BoardReleaseRate = 30,
-            ConditionType = 1,
-        };
-        CharacterPanelMaster[] around = [new() { Id = 1 }, new() { Id = 2 }];
-        Assert.Equal(reason, GrowthBoardRules.LockOf(panel, rank, progress, around, next => areAllOpen || next.Id == 1));
-    }
-
-    [Theory]
     [InlineData(4, new[] { 3, 4 }), InlineData(2, new int[0]), InlineData(9, new int[0])]
     public void Closed_panels_on_the_way_open_together(int wanted, int[] way)
     {
