@@ -535,6 +535,7 @@ public sealed class RuleTests
             .Open();
         bool IsFree(int id, params int[] read) => tables.IsPreviousRead(StoryType.School, id, read.Contains, Noon);
         Assert.Equal((true, false, true, false), (IsFree(1), IsFree(2), IsFree(2, 1), IsFree(3, 2)));
+        Assert.True(tables.IsPreviousRead(StoryType.School, 3, static id => id == 2));
     }
 
     [Theory]
