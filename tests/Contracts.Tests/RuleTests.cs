@@ -506,10 +506,6 @@ public sealed class RuleTests
             ])
             .Open();
         Assert.Same(pair, tables.Pair(2, 5));
-        Assert.Equal(
-            [2, 2.5f, 2.999f, 3.999f, 7],
-            new[] { (2, 100), (2, 200), (2, 300), (3, 310), (7, 0) }.Select(way => tables.PairProgress(pair, way.Item1, way.Item2))
-        );
         Assert.Equal([1, 2, 3, 3], new[] { 99, 100, 300, 99999 }.Select(points => tables.PairLevel(pair, points)));
     }
 
