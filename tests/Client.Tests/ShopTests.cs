@@ -133,6 +133,20 @@ public sealed class ShopTests
             journey.See(SceneConstants.SHOP_TOP);
         }
 
+        // The second of two was bought, and the server has granted this player a third.
+        journey.Own((ItemIds.FreeMedals, 100), (Treat, 0));
+        journey.Arrange(static visit =>
+        {
+            var row = visit.Rows<UShopMedalVO>().Find(static row => row.shop_medal_id == 3)!;
+            row.count = 2;
+            row.inventory_addition_num = 1;
+        });
+        journey.Enter(SceneConstants.SHOP_BUY_ITEM);
+        Assert.True(journey.Has("Sale3/Buy"));
+        Assert.Equal((true, false), (Buys(journey, 3), Buys(journey, 3)));
+        journey.Press(Key.Escape);
+        journey.See(SceneConstants.SHOP_TOP);
+
         journey.Own((ItemIds.FreeMedals, CommonPlayerInfoView.MedalCost(isMp: false) - 1));
         journey.Arrange(static visit => visit.User.ap = 0);
         journey.Tap("ApRecovery");

@@ -368,6 +368,12 @@ public sealed class RuleTests
     }
 
     [Theory]
+    [InlineData(1, 0, 1, 1, true), InlineData(1, 2, 2, 1, false), InlineData(1, 2, 3, 1, true), InlineData(0, 0, 99, 1, false)]
+    [InlineData(3, 0, 1, 2, false), InlineData(3, 0, 1, 3, true), InlineData(3, 0, 1, int.MaxValue, true)]
+    public void A_purchase_stays_within_the_limit_and_what_is_added_to_it(int limit, int added, int bought, int wanted, bool isSoldOut) =>
+        Assert.Equal(isSoldOut, ShopRules.IsSoldOut(ShopRules.BuyLimit(new() { LimitBuyCount = limit }, added), bought, wanted));
+
+    [Theory]
     [InlineData(0, 10, 5, 5, 1000, 99), InlineData(0, 10, 5, 5, 100, 20), InlineData(3, 10, 5, 1, 1000, 2), InlineData(0, 10, 0, 0, 7, 99)]
     [InlineData(3, 10, 5, 3, 1000, 0), InlineData(3, 10, 5, 5, 1000, 0), InlineData(0, 1, 100, 0, 250, 2), InlineData(0, 1, 100, 0, 99, 0)]
     public void An_exchange_is_bounded(int limit, int number, int cost, int bought, int held, int most)
@@ -500,10 +506,6 @@ public sealed class RuleTests
             ])
             .Open();
         Assert.Same(pair, tables.Pair(2, 5));
-        Assert.Equal(
-            [2, 2.5f, 2.999f, 3.999f, 7],
-            new[] { (2, 100), (2, 200), (2, 300), (3, 310), (7, 0) }.Select(way => tables.PairProgress(pair, way.Item1, way.Item2))
-        );
         Assert.Equal([1, 2, 3, 3], new[] { 99, 100, 300, 99999 }.Select(points => tables.PairLevel(pair, points)));
     }
 
@@ -529,6 +531,7 @@ public sealed class RuleTests
             .Open();
         bool IsFree(int id, params int[] read) => tables.IsPreviousRead(StoryType.School, id, read.Contains, Noon);
         Assert.Equal((true, false, true, false), (IsFree(1), IsFree(2), IsFree(2, 1), IsFree(3, 2)));
+        Assert.True(tables.IsPreviousRead(StoryType.School, 3, static id => id == 2));
     }
 
     [Theory]
@@ -559,92 +562,6 @@ public sealed class RuleTests
         Assert.Equal(price, tables.ApCost(new() { MenuType = menuType, ApCost = cost }, Noon));
     }
 
-    [Fact]
-    public void The_intro_fits_the_team()
-    {
-        var tables = new DatabaseBuilder()
-            .Append([
-                new CLeagueBeforematchIntroMaster
-                {
-                    Id = 1,
-                    UseType = 3,
-                    IntroGroupId = 4,
-                },
-                new()
-                {
-                    Id = 2,
-                    AverageCooperationLv = 5,
-                    UseType = 1,
-                    IntroGroupId = 6,
-                },
-            ])
-            .Append([
-                new CLeagueBeforematchIntroGroupMaster
-                {
-                    Id = 1,
-                    IntroGroupId = 4,
-                    IntroCutGroupId = 8,
-                    Order = 2,
-                },
-                new CLeagueBeforematchIntroGroupMaster
-                {
-                    Id = 2,
-                    IntroGroupId = 4,
-                    IntroCutGroupId = 1,
-                    Order = 1,
-                },
-                new CLeagueBeforematchIntroGroupMaster
-                {
-                    Id = 3,
-                    IntroGroupId = 6,
-                    IntroCutGroupId = 8,
-                    Order = 1,
-                },
-            ])
-            .Append([
-                new CLeagueBeforematchIntroCutGroupMaster
-                {
-                    Id = 1,
-                    IntroCutGroupId = 8,
-                    CutId = 77,
-                },
-            ])
-            .Open();
-        IReadOnlyList<int> Intro(int match, int level, params int[] schools) =>
-            tables.IntroCuts(match, level, mainCharacter: 12, schools, new Random(1));
-        Assert.Equal([12, 302], Intro(match: 1, level: 4, 2, 2));
-        Assert.Equal([12, 77], Intro(match: 2, level: 9, 2, 3));
-        Assert.Equal([77], Intro(match: 1, level: 5, 2, 2));
-        Assert.Equal([12], Intro(match: 1, level: -1));
-    }
-
-    [Fact]
-    public void Patterns_stand_for_every_figure_and_event()
-    {
-        static CPreloadAssetbundleMaster File(int id, string category, string name) =>
-            new()
-            {
-                Id = id,
-                PreloadCategory = category,
-                FileName = name,
-            };
-        var tables = new DatabaseBuilder()
-            .Append([
-                File(1, "Anim2D", "figure_{0}_{1}"),
-                File(2, "Event", "logo_{0}"),
-                File(3, "Event", "back_{0}"),
-                File(4, "Title", "title_{0}"),
-            ])
-            .Append([new CharacterMaster { Id = 3 }, new() { Id = 40 }])
-            .Append([new EventMaster { Id = 7 }, new() { Id = 9 }])
-            .Open();
-        var figures = tables.PreloadFiles("Anim2D");
-        Assert.Equal((116, "figure_1_1", "figure_29_4"), (figures.Count, figures[0].FileName, figures[^1].FileName));
-        Assert.Equal(["logo_7", "logo_9", "back_7", "back_9"], tables.PreloadFiles("Event").Select(file => file.FileName));
-        Assert.Equal("title_{0}", tables.PreloadFiles("Title").Single().FileName);
-        Assert.Empty(tables.PreloadFiles("title"));
-    }
-
     [Theory]
     [InlineData(3, 4, true), InlineData(3, 6, true), InlineData(2, 5, true), InlineData(2, 6, true), InlineData(4, 6, true)]
     [InlineData(2, 4, false), InlineData(4, 4, false), InlineData(3, 5, false), InlineData(5, 5, false)]
@@ -653,23 +570,6 @@ public sealed class RuleTests
         var odd = new CharacterPanelMaster { PanelX = 3, PanelY = 5 };
         var other = new CharacterPanelMaster { PanelX = x, PanelY = y };
         Assert.Equal((touches, touches), (GrowthBoardRules.AreNeighbours(odd, other), GrowthBoardRules.AreNeighbours(other, odd)));
-    }
-
-    [Theory]
-    [InlineData(4, 0, true, PanelLock.Rank)]
-    [InlineData(5, 29, true, PanelLock.ReleaseRate)]
-    [InlineData(5, 30, false, PanelLock.Neighbours)]
-    [InlineData(5, 30, true, PanelLock.None)]
-    public void The_first_reason_keeps_a_panel_shut(int rank, int progress, bool areAllOpen, PanelLock reason)
-    {
-        var panel = new CharacterPanelMaster
-        {
-            NeedRank = 5,
-            BoardReleaseRate = 30,
-            ConditionType = 1,
-        };
-        CharacterPanelMaster[] around = [new() { Id = 1 }, new() { Id = 2 }];
-        Assert.Equal(reason, GrowthBoardRules.LockOf(panel, rank, progress, around, next => areAllOpen || next.Id == 1));
     }
 
     [Theory]

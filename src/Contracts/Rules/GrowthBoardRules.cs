@@ -22,7 +22,7 @@ public enum GrowthEffect
 }
 
 /// <summary>What keeps a panel shut, however many points there are.</summary>
-public enum PanelLock
+public enum LockConditionType
 {
     None,
 
@@ -33,14 +33,19 @@ public enum PanelLock
     ReleaseRate,
 
     /// <summary>All panels around it have to be open.</summary>
-    Neighbours,
+    NeighborAllOpen,
+}
+
+/// <summary>Which of the panels around it have to be open before a panel can follow.</summary>
+public enum ReleaseConditionType
+{
+    NeighborAny,
+    NeighborAll,
 }
 
 /// <summary>The growth board of a character: a field of hexagons that opens from its start panel outwards.</summary>
 public static class GrowthBoardRules
 {
-    const int AllNeighbours = 1;
-
     /// <summary>Columns stand side by side, the odd ones half a field higher.</summary>
     public static bool AreNeighbours(CharacterPanelMaster a, CharacterPanelMaster b)
     {
@@ -49,18 +54,16 @@ public static class GrowthBoardRules
         return x == 0 ? Math.Abs(y) == 1 : Math.Abs(x) == 1 && (y == 0 || y == (a.PanelX % 2 == 1 ? 1 : -1));
     }
 
+    /// <summary>The panels around it let a panel open. One that stands alone never opens.</summary>
+    public static bool IsReachable(CharacterPanelMaster panel, int around, int open) => open > 0 && (!NeedsAll(panel) || open == around);
+
     /// <summary>The first reason that holds.</summary>
-    /// <param name="progress">How much of the board is open, in percent.</param>
-    /// <param name="around">The panels that touch this one.</param>
-    public static PanelLock LockOf(
-        CharacterPanelMaster panel,
-        int rank,
-        int progress,
-        IEnumerable<CharacterPanelMaster> around,
-        Func<CharacterPanelMaster, bool> isOpen
-    ) =>
-        rank < panel.NeedRank ? PanelLock.Rank
-        : progress < panel.BoardReleaseRate ? PanelLock.ReleaseRate
-        : panel.ConditionType == AllNeighbours && !around.All(isOpen) ? PanelLock.Neighbours
-        : PanelLock.None;
+    /// <param name="releaseRate">How much of the board is open, in percent.</param>
+    public static LockConditionType LockOf(CharacterPanelMaster panel, int rank, float releaseRate, bool isReachable) =>
+        rank < panel.NeedRank ? LockConditionType.Rank
+        : releaseRate < panel.BoardReleaseRate ? LockConditionType.ReleaseRate
+        : NeedsAll(panel) && !isReachable ? LockConditionType.NeighborAllOpen
+        : LockConditionType.None;
+
+    static bool NeedsAll(CharacterPanelMaster panel) => panel.ConditionType == (int)ReleaseConditionType.NeighborAll;
 }

@@ -27,16 +27,7 @@ public static class MissionRules
     {
         public IReadOnlyList<MissionRewardMaster> MissionRewards(int group) => [.. tables.MissionRewardMasterTable.FindByGroupId(group)];
 
-        /// <summary>All chains with their steps in order. Steps without rewards or without a period do not count.</summary>
-        public ILookup<MissionRankKey, MissionMaster> MissionChains() =>
-            tables
-                .MissionMasterTable.Rows.Where(step =>
-                    tables.MissionRewardMasterTable.FindByGroupId(step.MissionRewardGroupId).Count > 0
-                    && tables.MissionPeriodMasterTable.FindById(step.MissionPeriodId) != null
-                )
-                .OrderBy(step => step.MissionRank)
-                .ToLookup(ChainOf);
-
+        /// <summary>The step can be worked on and claimed now. Both ends of its period lie outside.</summary>
         public bool IsMissionOpen(MissionMaster step, DateTime now) =>
             tables.MissionPeriodMasterTable.FindById(step.MissionPeriodId) is { } period
             && MissionPeriod(step.MissionType, period, now) is var (start, end)
@@ -46,6 +37,9 @@ public static class MissionRules
 
     public static MissionRankKey ChainOf(MissionMaster step) =>
         new(step.MissionType, step.MissionPeriodId, step.MissionActionId, step.TargetId);
+
+    public static MissionRankKey ChainOf(UMissionVO record) =>
+        new(record.mission_type, record.mission_period_id, record.mission_action_id, record.target_id);
 
     /// <param name="cleared">Steps of the chain that were claimed.</param>
     public static MissionState StateOf(MissionMaster step, int cleared, int count) =>

@@ -27,10 +27,6 @@ public static class ScoutRules
         public IReadOnlyList<GashaConditionMaster> ScoutConditions(GashaMaster scout) =>
             [.. tables.GashaConditionMasterTable.Rows.Where(condition => condition.GroupId == scout.ConditionGroupId)];
 
-        /// <summary>One card of a draw is better than chance would have it.</summary>
-        public bool HasCertainSlot(GashaMaster scout) =>
-            tables.GashaConditionMasterTable.Rows.Any(condition => condition.GroupId == scout.Id && condition.GuaranteedNum != 0);
-
         /// <summary>The rarities that a slot can bring, with their weights. Those without a weight never come.</summary>
         public IReadOnlyList<GashaRarityLotteryMaster> Rarities(int lotteryGroup, bool isCertain)
         {

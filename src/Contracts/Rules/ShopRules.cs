@@ -25,7 +25,7 @@ public static class ShopRules
         /// <summary>How often an offer can be taken at once: by its own limit, the goods' holding limits and the purse.</summary>
         public int MostExchanges(ExchangeItemMaster offer, int bought, int held)
         {
-            if (IsSoldOut(offer, bought))
+            if (IsSoldOut(offer.LimitBuyCount, bought))
                 return 0;
             int most = RemainingExchanges(offer, bought);
             foreach (var reward in tables.ExchangeGoods(offer))
@@ -43,9 +43,10 @@ public static class ShopRules
     public static int RemainingExchanges(ExchangeItemMaster offer, int bought) =>
         offer.LimitBuyCount < 1 ? 0 : Math.Max(offer.LimitBuyCount - bought, 0);
 
-    public static bool IsSoldOut(ExchangeItemMaster offer, int bought) => offer.LimitBuyCount >= 1 && bought >= offer.LimitBuyCount;
+    /// <summary>How often a player may buy an entry of the medal shop.</summary>
+    /// <param name="added">What the server has granted this player beyond the entry's own limit.</param>
+    public static int BuyLimit(ShopMedalMaster entry, int added) => entry.LimitBuyCount + added;
 
-    /// <param name="added">Raises the entry's own limit for this player.</param>
-    public static bool IsSoldOut(ShopMedalMaster entry, int added, int bought) =>
-        entry.LimitBuyCount + added is >= 1 and var limit && bought >= limit;
+    /// <summary>So many more would pass the limit. One below 1 is none.</summary>
+    public static bool IsSoldOut(int limit, int bought, int wanted = 1) => limit >= 1 && (long)bought + wanted > limit;
 }

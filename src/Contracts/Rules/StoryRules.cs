@@ -25,9 +25,11 @@ public static class StoryRules
         public IEpisode? EpisodeBefore(StoryType type, int id) =>
             tables.Episodes(type).FirstOrDefault(episode => episode.NextStoryId == id);
 
-        /// <summary>Whether the way to an episode is free: the one before it is open and read.</summary>
-        public bool IsPreviousRead(StoryType type, int id, Func<int, bool> isRead, DateTime now) =>
-            tables.EpisodeBefore(type, id) is not { } before || (Period.HasBegun(before.OpenAt, now) && isRead(before.Id));
+        /// <summary>The episode before this one is read, or it is the first of its chain.</summary>
+        /// <param name="now">Lists pass it: for them the time of the episode before has to have come, too.</param>
+        public bool IsPreviousRead(StoryType type, int id, Func<int, bool> isRead, DateTime? now = null) =>
+            tables.EpisodeBefore(type, id) is not { } before
+            || ((now is not { } time || Period.HasBegun(before.OpenAt, time)) && isRead(before.Id));
 
         /// <summary>
         /// The story screens list an episode that the player has. Those of an event stay until it comes back; the letters of the
@@ -41,10 +43,6 @@ public static class StoryRules
                 null => false,
             };
 
-        /// <summary>The rewards of an episode. For cards and pairs group 0 means none.</summary>
-        public IReadOnlyList<StoryRewardMaster> EpisodeRewards(StoryType type, IEpisode episode) =>
-            type is StoryType.Card or StoryType.Cross && episode.RewardGroupId < 1 ? [] : tables.StoryRewards(episode.RewardGroupId);
-
         public IReadOnlyList<StoryRewardMaster> StoryRewards(int group) =>
             [.. tables.StoryRewardMasterTable.Rows.Where(reward => reward.GroupId == group)];
 
@@ -56,17 +54,6 @@ public static class StoryRules
                     .Replace("{1}", b.FullName, StringComparison.Ordinal)
                     .Replace("{2}", section.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)
                 : "";
-
-        /// <summary>The next number of school points that opens an episode or brings a reward.</summary>
-        public int? NextSchoolMilestone(int school, int points, DateTime now)
-        {
-            var rewards = tables.StorySchoolPointRewardMasterTable.Rows.Where(row => row.SchoolId == school).Select(row => row.Point);
-            var episodes = tables
-                .StorySchoolMasterTable.Rows.Where(row => row.SchoolId == school && Period.HasBegun(row.OpenAt, now))
-                .Select(row => row.ReleasePoint);
-            var ahead = rewards.Concat(episodes).Where(point => point > points).ToArray();
-            return ahead.Length > 0 ? ahead.Min() : null;
-        }
     }
 
     // What each kind of episode asks for, besides the one before it.

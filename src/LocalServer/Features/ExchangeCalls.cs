@@ -45,13 +45,13 @@ static class ExchangeCalls
         if (wish.num < 1)
             throw new Refusal(Code.BadRequest, "数を選んでください");
         var row = visit.Rows<UExchangeVO>().Find(row => row.exchange_item_id == offer.Id, () => new() { exchange_item_id = offer.Id });
-        long count = (long)visit.Now.CountUntil(row.count, row.reset_at) + wish.num;
-        if (offer.LimitBuyCount > 0 && count > offer.LimitBuyCount)
+        int before = visit.Now.CountUntil(row.count, row.reset_at);
+        if (ShopRules.IsSoldOut(offer.LimitBuyCount, before, wish.num))
             throw new Refusal(Code.NotAllowed, "これ以上は交換できません");
         var goods = visit.Master.ExchangeRewards(offer.ExchangeRewardGroupId);
         // An event's items are there again when the event comes back. Cards and clothes have one limit for good.
         bool endsWithOffer = offer.LimitResetType == 0 && goods.TrueForAll(static reward => reward.Type == RewardType.Item);
-        row.count = (int)count;
+        row.count = before + wish.num;
         row.reset_at = endsWithOffer ? offer.EndAt : visit.Now.NextReset(offer.LimitResetType);
         visit.Pay(shop.ResourceId, (long)offer.ConsumeNum * wish.num, RouteId.ExchangeItem);
         visit.Deliver(goods.Select(reward => reward with { Number = checked(reward.Number * wish.num) }), RouteId.ExchangeItem);

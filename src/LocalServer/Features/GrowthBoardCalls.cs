@@ -22,7 +22,8 @@ static class GrowthBoardCalls
             throw new Refusal(Code.NotAllowed, "まだ解放できないパネルです");
         var around = panels.Where(panel => GrowthBoardRules.AreNeighbours(chosen, panel)).ToList();
         int progress = CardRules.BoardProgress(panels.Count, rows.Count);
-        if (!around.Exists(IsOpen) || GrowthBoardRules.LockOf(chosen, visit.User.rank, progress, around, IsOpen) != PanelLock.None)
+        bool isReachable = GrowthBoardRules.IsReachable(chosen, around.Count, around.Count(IsOpen));
+        if (!isReachable || GrowthBoardRules.LockOf(chosen, visit.User.rank, progress, isReachable) != LockConditionType.None)
             throw new Refusal(Code.NotAllowed, "パネルの条件を満たしていません");
         var effect = visit.Master.CharacterPanelEffectMasterTable.FindById(chosen.PanelEffectId)!;
         if (character.practice_pt < effect.PracticePtCost)

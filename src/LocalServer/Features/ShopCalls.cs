@@ -46,13 +46,13 @@ static class ShopCalls
             list =
             [
                 .. OnSale(visit)
-                    .Select(sale => new ShopDataVO
+                    .Select(sale => (Sale: sale, Row: bought.Find(row => row.shop_medal_id == sale.Id)))
+                    .Select(entry => new ShopDataVO
                     {
-                        id = sale.Id,
-                        user_buy_count = bought.Find(row => row.shop_medal_id == sale.Id) is { } row
-                            ? visit.Now.CountUntil(row.count, row.reset_at)
-                            : 0,
-                        reset_at = visit.Now.NextReset(sale.LimitResetType),
+                        id = entry.Sale.Id,
+                        user_buy_count = entry.Row == null ? 0 : visit.Now.CountUntil(entry.Row.count, entry.Row.reset_at),
+                        reset_at = visit.Now.NextReset(entry.Sale.LimitResetType),
+                        inventory_addition_num = entry.Row?.inventory_addition_num ?? 0,
                     }),
             ],
         };
@@ -66,10 +66,11 @@ static class ShopCalls
         if (wish.num != 1)
             throw new Refusal(Code.BadRequest, "一度に買えるのは1つです");
         var row = visit.Rows<UShopMedalVO>().Find(row => row.shop_medal_id == sale.Id, () => new() { shop_medal_id = sale.Id });
-        row.count = visit.Now.CountUntil(row.count, row.reset_at) + 1;
-        row.reset_at = visit.Now.NextReset(sale.LimitResetType);
-        if (sale.LimitBuyCount > 0 && row.count > sale.LimitBuyCount)
+        int before = visit.Now.CountUntil(row.count, row.reset_at);
+        if (ShopRules.IsSoldOut(ShopRules.BuyLimit(sale, row.inventory_addition_num), before))
             throw new Refusal(Code.NotAllowed, "これ以上は買えません");
+        row.count = before + 1;
+        row.reset_at = visit.Now.NextReset(sale.LimitResetType);
         var rewards = visit.Master.ShopRewards(sale);
         if (rewards.Exists(reward => reward.Type == RewardType.Item && !visit.HasRoom(reward.Id, reward.Number)))
             throw new Refusal(Code.OverPossession, "持てる数を超えてしまいます");

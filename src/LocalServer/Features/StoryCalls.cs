@@ -24,11 +24,7 @@ static class StoryCalls
         var read = episodes[at];
         if (!isOpen && !IsOffered(visit, type, read.Id))
             throw new Refusal(Code.NotAllowed, "まだ読めないストーリーです");
-        if (
-            type != StoryType.Other
-            && episodes.FindIndex(episode => episode.Next == read.Id) is >= 0 and var before
-            && !shelf.IsRead(visit, episodes[before].Id)
-        )
+        if (type != StoryType.Other && !visit.Master.IsPreviousRead(type, read.Id, id => shelf.IsRead(visit, id)))
             throw new Refusal(Code.NotAllowed, "ひとつ前のストーリーを先に読んでください");
         if (!isOpen)
             shelf.Add(visit, read.Id);
@@ -80,10 +76,7 @@ static class StoryCalls
         var shelf = Stories.Shelves[StoryType.Event];
         if (shelf.Open(visit).Contains(story.Id))
             throw new Refusal(Code.NotAllowed, "もう読めるストーリーです");
-        if (
-            visit.Master.StoryEventMasterTable.Rows.FirstOrDefault(row => row.NextStoryId == story.Id) is { } before
-            && !shelf.IsRead(visit, before.Id)
-        )
+        if (!visit.Master.IsPreviousRead(StoryType.Event, story.Id, id => shelf.IsRead(visit, id)))
             throw new Refusal(Code.NotAllowed, "ひとつ前のストーリーを先に読んでください");
         visit.Pay(ItemIds.StoryKey, 1, RouteId.StoryRelease);
         shelf.Add(visit, story.Id);

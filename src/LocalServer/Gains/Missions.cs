@@ -108,13 +108,7 @@ static class Missions
 
         /// <summary>The progress of a daily mission was made before the last reset.</summary>
         public bool IsFromEarlierDay(MissionMaster step) =>
-            visit
-                .Rows<UMissionVO>()
-                .Any(row =>
-                    new MissionRankKey(row.mission_type, row.mission_period_id, row.mission_action_id, row.target_id)
-                        == MissionRules.ChainOf(step)
-                    && visit.IsOutdated(row)
-                );
+            visit.Rows<UMissionVO>().Any(row => MissionRules.ChainOf(row) == MissionRules.ChainOf(step) && visit.IsOutdated(row));
 
         bool IsOutdated(UMissionVO row) =>
             row.mission_type is MissionRules.Daily or MissionRules.EventDoubles

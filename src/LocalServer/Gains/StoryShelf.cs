@@ -1,8 +1,7 @@
 namespace QV.LocalServer;
 
-/// <param name="Next">The episode after it; 0 = none.</param>
 /// <param name="IsReached">The points, trust or level that it asks for are there.</param>
-readonly record struct Episode(int Id, int Next, int RewardGroup, string OpenAt, Func<bool> IsReached);
+readonly record struct Episode(int Id, int RewardGroup, string OpenAt, Func<bool> IsReached);
 
 /// <summary>One kind of story: its episodes, and the rows of the player who may read them.</summary>
 abstract class StoryShelf
@@ -44,7 +43,6 @@ static class Stories
             Episodes = static visit =>
                 visit.Master.StorySchoolMasterTable.Rows.Select(story => new Episode(
                     story.Id,
-                    story.NextStoryId,
                     story.RewardGroupId,
                     story.OpenAt,
                     () =>
@@ -65,7 +63,6 @@ static class Stories
             Episodes = static visit =>
                 visit.Master.StoryCardMasterTable.Rows.Select(story => new Episode(
                     story.Id,
-                    story.NextStoryId,
                     story.RewardGroupId,
                     story.OpenAt,
                     () =>
@@ -83,7 +80,6 @@ static class Stories
             Episodes = static visit =>
                 visit.Master.StoryCombinationMasterTable.Rows.Select(story => new Episode(
                     story.Id,
-                    story.NextStoryId,
                     story.RewardGroupId,
                     story.OpenAt,
                     () =>
@@ -102,7 +98,6 @@ static class Stories
             Episodes = static visit =>
                 visit.Master.StoryEventMasterTable.Rows.Select(story => new Episode(
                     story.Id,
-                    story.NextStoryId,
                     story.RewardGroupId,
                     story.OpenAt,
                     () =>
@@ -122,7 +117,6 @@ static class Stories
             Episodes = static visit =>
                 visit.Master.StoryOtherMasterTable.Rows.Select(story => new Episode(
                     story.Id,
-                    story.NextStoryId,
                     story.RewardGroupId,
                     story.OpenAt,
                     () =>

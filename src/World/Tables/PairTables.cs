@@ -1,4 +1,5 @@
 using QV.MasterData;
+using QV.Rules;
 
 namespace QV.World;
 
@@ -72,7 +73,7 @@ static class PairTables
                 line,
                 new CCharacterCallNameMaster
                 {
-                    Id = caller.Id * 1000 + called.Id,
+                    Id = PairRules.CallNameId(caller.Id, called.Id),
                     Tone = isPolite ? Polite : Plain,
                     CallName = special.GetValueOrDefault(called.Id) ?? CallName(line, caller, called, isOlder),
                 }

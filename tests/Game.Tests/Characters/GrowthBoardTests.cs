@@ -1,6 +1,7 @@
 using QV.Chara;
 using QV.Chara.Board;
 using QV.MasterData;
+using QV.Rules;
 
 namespace Game.Tests.Characters;
 

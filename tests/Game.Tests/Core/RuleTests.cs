@@ -1,8 +1,10 @@
 using Game.Tests.Net;
 using QV;
+using QV.Loading;
 using QV.MasterData;
 using QV.Proxy;
 using QV.Rules;
+using static QV.QVConstants.App.AssetBundle;
 
 namespace Game.Tests.Core;
 
@@ -371,5 +373,35 @@ public sealed class RuleTests : NetTest
         Assert.Empty(Preload(RewardType.CostumeSd, 1));
         Assert.Empty(Preload(RewardType.Card, 1));
         static IReadOnlyList<string> Preload(RewardType type, int id) => QVConstants.Images.PreloadImage.GetPreloadImagePath(type, id);
+    }
+
+    [Fact]
+    public void Patterns_stand_for_every_figure_and_event()
+    {
+        static CPreloadAssetbundleMaster File(int id, string category, string name) =>
+            new()
+            {
+                Id = id,
+                PreloadCategory = category,
+                FileName = name,
+            };
+        Master(
+            new DatabaseBuilder()
+                .Append([
+                    File(1, "Anim2D", "figure_{0}_{1}"),
+                    File(2, "Event", "logo_{0}"),
+                    File(3, "Event", "back_{0}"),
+                    File(4, "Title", "title_{0}"),
+                ])
+                .Append([new CharacterMaster { Id = 3 }, new() { Id = 40 }])
+                .Append([new EventMaster { Id = 7 }, new() { Id = 9 }])
+        );
+        string[] figures = Files(EPreloadCategory.Anim2D);
+        Assert.Equal((116, "figure_1_1", "figure_29_4"), (figures.Length, figures[0], figures[^1]));
+        Assert.Equal(["logo_7", "back_7", "logo_9", "back_9"], Files(EPreloadCategory.Event));
+        Assert.Equal(["title_{0}"], Files(EPreloadCategory.Title));
+
+        static string[] Files(EPreloadCategory category) =>
+            [.. LoadingDownloadDialogController.GenerateCheckCPreloadAssetBundleMasters(category).Select(static row => row.FileName)];
     }
 }

@@ -131,6 +131,7 @@ public sealed class LeagueRuleTests : CardTest
     [
         InlineData("2030-06-01", 0, 0, 3),
         InlineData("2030-05-01", 0, 0, 1),
+        InlineData("2030-05-10", 0, 0, 1),
         InlineData("2030-05-01", 1, 5, 2),
         InlineData("2030-05-01", 0, 5, 0)
     ]

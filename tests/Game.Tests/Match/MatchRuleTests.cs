@@ -1,9 +1,11 @@
 using QV.Api;
+using QV.MasterData;
 using QV.Match;
 using QV.Match.Cheer;
 using QV.Match.CutScene;
 using QV.Match.Lottery;
 using QV.Match.Skill;
+using QV.Match.State;
 using QV.Match.Team;
 using static QV.Match.MatchConst;
 using MatchType = QV.Api.MatchType;
@@ -198,5 +200,59 @@ public sealed class MatchRuleTests : MatchTest
                 .CosColorCode;
         Assert.StartsWith("02", Colors(isClassUp: false));
         Assert.NotEqual(Colors(isClassUp: false), Colors(isClassUp: true));
+    }
+
+    [Theory]
+    [InlineData(MatchType.LEAGUE, 4, true, new[] { 12, 302 }), InlineData(MatchType.EVENT_DOUBLES, 9, false, new[] { 12, 77 })]
+    [InlineData(MatchType.LEAGUE, 5, true, new[] { 77 }), InlineData(MatchType.LEAGUE, -1, true, new[] { 12 })]
+    public void The_intro_fits_the_team(MatchType match, int level, bool isOneSchool, int[] cuts)
+    {
+        var team = Own(new(World, MatchType.LEAGUE), Cards(1, 2, 2, 3, 4));
+        team.AverageCooperationLevel = level;
+        var tables = new DatabaseBuilder()
+            .Append(
+                team.StartingMembers.Select(
+                    (member, i) => new CharacterMaster { Id = member.CharacterId, SchoolId = isOneSchool || i > 0 ? 2 : 3 }
+                )
+            )
+            .Append([
+                new CLeagueBeforematchIntroMaster
+                {
+                    Id = 1,
+                    UseType = 3,
+                    IntroGroupId = 4,
+                },
+                new()
+                {
+                    Id = 2,
+                    AverageCooperationLv = 5,
+                    UseType = 1,
+                    IntroGroupId = 6,
+                },
+            ])
+            .Append([
+                IntroStep(1, group: 4, cuts: 8, order: 2),
+                IntroStep(2, group: 4, cuts: 1, order: 1),
+                IntroStep(3, group: 6, cuts: 8, order: 1),
+            ])
+            .Append([
+                new CLeagueBeforematchIntroCutGroupMaster
+                {
+                    Id = 1,
+                    IntroCutGroupId = 8,
+                    CutId = 77,
+                },
+            ])
+            .Open();
+        Assert.Equal(cuts, MatchEnterStateLoad.GetIntroCutIds(new(tables, match), team, own: 12));
+
+        static CLeagueBeforematchIntroGroupMaster IntroStep(int id, int group, int cuts, int order) =>
+            new()
+            {
+                Id = id,
+                IntroGroupId = group,
+                IntroCutGroupId = cuts,
+                Order = order,
+            };
     }
 }

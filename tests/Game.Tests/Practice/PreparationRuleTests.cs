@@ -69,9 +69,23 @@ public sealed class PreparationRuleTests
     }
 
     [Theory]
-    [InlineData(150, 5, 2.5f), InlineData(90, 5, 2), InlineData(200, 5, 2.999f), InlineData(100, 2, 2.999f)]
-    public void A_pair_level_carries_its_progress(int points, int highest, float level) =>
-        Assert.Equal(level, PracticeCharacterInfoListModel.GetCombinationLv(2, points, highest, new() { Min = 100, Max = 200 }), 0.0001f);
+    [InlineData(2, 150, 5, 2.5f), InlineData(2, 90, 5, 2), InlineData(2, 200, 5, 2.999f), InlineData(2, 100, 2, 2.999f)]
+    [InlineData(7, 0, 9, 7)] // a level that the table does not know
+    public void A_pair_level_carries_its_progress(int level, int points, int highest, float shown)
+    {
+        var tables = new DatabaseBuilder()
+            .Append([
+                new CharacterCombinationLvMaster
+                {
+                    Id = 2,
+                    Min = 100,
+                    Max = 200,
+                },
+            ])
+            .Open();
+        var pair = new CharacterCombinationMaster { MaxLevel = highest };
+        Assert.Equal(shown, PracticeCharacterInfoListModel.GetCombinationLv(tables, pair, level, points), 0.0001f);
+    }
 
     [Fact]
     public void Wanderers_stay_in_their_area_also_when_they_were_put_down_outside_it()

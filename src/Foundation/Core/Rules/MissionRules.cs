@@ -17,17 +17,13 @@ public static partial class QVConstants
         /// <summary>The step that the player claims next, or none: the last is claimed, or its time is over.</summary>
         public static MissionMaster? GetCurrentRankMaster(UMissionDO missionDo, IEnumerable<MissionMaster> steps, DateTime time) =>
             steps.FirstOrDefault(step =>
-                Rules.MissionRules.ChainOf(step) == ChainOf(missionDo) && step.MissionRank == missionDo.MissionRank + 1
+                Rules.MissionRules.ChainOf(step) == Rules.MissionRules.ChainOf(missionDo.VO)
+                && step.MissionRank == missionDo.MissionRank + 1
             )
                 is { } next
-            && Master.MissionPeriodMasterTable.FindById(next.MissionPeriodId) is { } period
-            && !(Period.Read(period.MissionStartAt) >= time)
-            && !(Period.Read(period.MissionEndAt) <= time)
+            && Master.IsMissionOpen(next, time)
                 ? next
                 : null;
-
-        static MissionRankKey ChainOf(UMissionDO mission) =>
-            new(mission.MissionType, mission.MissionPeriodId, mission.MissionActionId, mission.TargetId);
 
         /// <summary>How many missions can be claimed now. Of the beginner's sheets only those up to the first unfinished one count.</summary>
         public static int GetMissionCompleteCount()
@@ -37,7 +33,9 @@ public static partial class QVConstants
             var steps = chains.GetValue(Master.MissionMasterTable.Rows, static rows => rows.ToLookup(Rules.MissionRules.ChainOf));
             var next = data
                 .Mission.Values.Where(static mission => !Rules.MissionRules.IsOutdated(mission.VO, Now))
-                .Select(mission => (Mission: mission, Step: GetCurrentRankMaster(mission, steps[ChainOf(mission)], Now)))
+                .Select(mission =>
+                    (Mission: mission, Step: GetCurrentRankMaster(mission, steps[Rules.MissionRules.ChainOf(mission.VO)], Now))
+                )
                 .Where(static row => row.Step != null)
                 .Select(static row => (Step: row.Step!, IsDone: row.Mission.MissionCount >= row.Step!.AchieveCount))
                 .ToList();
@@ -50,7 +48,7 @@ public static partial class QVConstants
         /// <summary>The lowest sheet with something left, begun or not.</summary>
         static int CurrentSheet(IEnumerable<MissionMaster> underWay, UserGetDO data)
         {
-            var begun = data.Mission.Values.Select(ChainOf).ToHashSet();
+            var begun = data.Mission.Values.Select(static mission => Rules.MissionRules.ChainOf(mission.VO)).ToHashSet();
             return Master
                 .MissionMasterTable.Rows.Where(step =>
                     step is { MissionType: Rules.MissionRules.Beginner, MissionRank: 1 }

@@ -16,7 +16,9 @@ public static partial class QVConstants
 
         /// <summary>The episode before this one was read, or there is none.</summary>
         public static bool IsAlreadyPrevReadScenario(StoryType mode, int storyId) =>
-            Enum.IsDefined(mode) && (Master.EpisodeBefore(mode, storyId) is not { } before || Records(mode).Contains((before.Id, true)));
+            Enum.IsDefined(mode) && Master.IsPreviousRead(mode, storyId, id => IsRead(mode, id));
+
+        public static bool IsRead(StoryType mode, int storyId) => Records(mode).Contains((storyId, true));
 
         /// <summary>The episodes of a kind that the player has a record of; an unread record means that it is available.</summary>
         public static IEnumerable<(int Id, bool IsRead)> Records(StoryType mode) =>
@@ -82,11 +84,9 @@ public static partial class QVConstants
                 return (sum / charaIdList.Count, story.ConditionValue * 0.01f);
             }
 
-            /// <summary>A pair that the player has not brought together yet stands at level 1.</summary>
+            /// <summary>Characters who are no pair add nothing.</summary>
             static int PairLevel(int a, int b) =>
-                Master.CharacterMasterTable.FindById(b) == null || Master.Pair(a, b) is not { } pair
-                    ? 0
-                    : ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(row => row.CombinationId == pair.Id)?.CombinationLv ?? 1;
+                Master.CharacterMasterTable.FindById(b) == null || Master.Pair(a, b) == null ? 0 : DeckUtility.GetCombinationLv(a, b);
         }
     }
 

@@ -51,15 +51,8 @@ public static class DeckUtility
     }
 
     /// <summary>How well two characters play together; 1 is the least.</summary>
-    public static int GetCombinationLv(int charaId1, int charaId2)
-    {
-        var pair = DatabaseManager.Instance.CharacterCombinationMasterTable.All.FirstOrDefault(row =>
-            (row.CharacterId_1, row.CharacterId_2) == (charaId1, charaId2) || (row.CharacterId_1, row.CharacterId_2) == (charaId2, charaId1)
-        );
-        if (pair == null)
-            return 1;
-        return ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(row => row.CombinationId == pair.Id)?.CombinationLv ?? 1;
-    }
+    public static int GetCombinationLv(int charaId1, int charaId2) =>
+        DatabaseManager.Instance.Pair(charaId1, charaId2) is { } pair ? Math.Max(StoryMaster.GetCombinationPoint(pair.Id), 1) : 1;
 
     /// <summary>For the character of each starter: how well it plays with each of the others.</summary>
     public static Dictionary<int, Dictionary<int, int>> GetCombinationLvList(IReadOnlyList<int> starterCardList)

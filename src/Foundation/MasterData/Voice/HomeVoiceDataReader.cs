@@ -97,7 +97,8 @@ public sealed class HomeVoiceDataReader() : VoiceDataReader("Home", 0)
         pair is { } id
         && DatabaseManager.Instance.CharacterCombinationMasterTable.FindById(id) is { } row
         && (others.Contains(row.CharacterId_1) || others.Contains(row.CharacterId_2))
-        && ProxyBase.Data?.CharacterCombination.Values.Any(own => own.CombinationId == id && own.CombinationLv >= level) == true;
+        && StoryMaster.GetCombinationPoint(id) is > 0 and var reached
+        && reached >= level;
 
     /// <summary>"7/20" as 720.</summary>
     static int? DayOf(string? text) => text?.Split('/') is [var month, var day] ? Number(month) * 100 + Number(day) : null;

@@ -97,7 +97,7 @@ public sealed class MatchResultVoiceDataReader(
         peopleNumber is 1 or 5 ? OneOf(LinesOf(peopleNumber)) : PairLine() ?? OneOf(LinesOf(1));
 
     CharacterVoiceMaster? PairLine() =>
-        DatabaseManager.Instance.CCharacterCallNameMasterTable.FindById(Number($"{CharacterId:D3}{targetCharacterId:D3}") ?? 0) is { } call
+        DatabaseManager.Instance.CallName(CharacterId, targetCharacterId) is { } call
             ? OneOf(
                 LinesOf(peopleNumber)
                     .Where(line => Number(line.GeneralParam_2) <= cooperationLevel && line.GeneralParam_4 == $"{call.Tone}")

@@ -24,12 +24,7 @@ public static class PracticeUserDataCharaCombo
 
     /// <summary>Null when the two have no combination.</summary>
     public static UCharacterCombinationDO? GetTableByCharaIdPair(int charaId1, int charaId2, bool prevDataFLg = false) =>
-        charaId1 != 0
-        && charaId2 != 0
-        && DatabaseManager.Instance.CharacterCombinationMasterTable.Rows.FirstOrDefault(row =>
-            (row.CharacterId_1, row.CharacterId_2) == (charaId1, charaId2) || (row.CharacterId_2, row.CharacterId_1) == (charaId1, charaId2)
-        )
-            is { } pair
+        charaId1 != 0 && charaId2 != 0 && DatabaseManager.Instance.Pair(charaId1, charaId2) is { } pair
             ? GetTableByComboId(pair.Id, prevDataFLg)
             : null;
 

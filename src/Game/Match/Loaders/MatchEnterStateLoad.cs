@@ -21,38 +21,42 @@ public sealed class MatchEnterStateLoad(MatchResourceAccesor resources) : MatchS
         yield return new(Versus, new(), new SimpleCutSceneInfo(VersusCut, CutMotionType.Motion));
         var cast = new CutSceneData { IsUserSide = true };
         cast.FillActionMember(userTeam, userTeam.StartingMembers.RandomElementAt(Dice));
-        yield return new(Intro, cast, new SimpleCutSceneInfo(GetIntroCutIds(cast, userTeam), CutMotionType.Motion));
+        yield return new(
+            Intro,
+            cast,
+            new SimpleCutSceneInfo(GetIntroCutIds(Context, userTeam, cast.ActionMainChara.CharacterId), CutMotionType.Motion)
+        );
     }
 
-    /// <summary>The better the team plays together, the more of it is introduced. A character's own intro has his id.</summary>
-    int[] GetIntroCutIds(CutSceneData cast, UserTeamBase team)
+    /// <summary>The better the team plays together, the more of it is introduced.</summary>
+    /// <param name="own">The main character, whose own intro has his id.</param>
+    public static int[] GetIntroCutIds(MatchContext context, UserTeamBase team, int own)
     {
-        int own = cast.ActionMainChara.CharacterId;
-        var intro = Context.Tables.CLeagueBeforematchIntroMasterTable.Rows.LastOrDefault(row =>
-            row.AverageCooperationLv >= 0 && row.AverageCooperationLv <= team.AverageCooperationLevel && Context.Suits(row.UseType)
+        var intro = context.Tables.CLeagueBeforematchIntroMasterTable.Rows.LastOrDefault(row =>
+            row.AverageCooperationLv >= 0 && row.AverageCooperationLv <= team.AverageCooperationLevel && context.Suits(row.UseType)
         );
         if (intro == null)
             return [own];
         return
         [
-            .. Context
+            .. context
                 .Tables.CLeagueBeforematchIntroGroupMasterTable.Rows.Where(row => row.IntroGroupId == intro.IntroGroupId)
                 .OrderBy(static row => row.Order)
-                .Select(row => GetIntroCutId(row, team) is not 0 and var id ? id : own),
+                .Select(row => GetIntroCutId(context, row, team) is not 0 and var id ? id : own),
         ];
     }
 
     /// <summary>0 stands for the main character's own intro.</summary>
-    int GetIntroCutId(CLeagueBeforematchIntroGroupMaster group, IMatchTeam team)
+    static int GetIntroCutId(MatchContext context, CLeagueBeforematchIntroGroupMaster group, IMatchTeam team)
     {
         if (group.IntroCutGroupId == OwnCutGroup)
             return 0;
-        if (group.IntroGroupId == SchoolIntroGroup && Context.Tables.SchoolOf(team.StartingMembers) is { } school)
+        if (group.IntroGroupId == SchoolIntroGroup && context.Tables.SchoolOf(team.StartingMembers) is { } school)
             return SchoolCutBase + school;
-        return Context
+        return context
                 .Tables.CLeagueBeforematchIntroCutGroupMasterTable.Rows.Where(row => row.IntroCutGroupId == group.IntroCutGroupId)
                 .ToArray()
-                .RandomElementAt(Dice)
+                .RandomElementAt(context.Dice.Staging)
                 ?.CutId
             ?? 0;
     }

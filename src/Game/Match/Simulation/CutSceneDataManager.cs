@@ -38,18 +38,22 @@ public sealed partial class CutSceneDataManager(MatchContext context, IMatchTeam
         {
             if (play.CutSceneResultType == CutSceneResultType.None)
                 play.CutSceneResultType = CutSceneResultType.SUCCESS;
-            Add(
-                cuts,
-                context
-                    .Tables.Highlights((int)play.TechniqueCutType, (int)play.CutSceneResultType, (int)context.MatchType)
-                    .RandomElementAt(dice),
-                play
-            );
+            Add(cuts, HighlightsOf(play).RandomElementAt(dice), play);
         }
         foreach (var cut in cuts)
             AssignCutSceneMember(cut, team => team.FieldPlayers.RandomElementAt(dice));
         return cuts;
     }
+
+    CHighlightMaster[] HighlightsOf(LotteryResultData play) =>
+        [
+            .. context.Tables.CHighlightMasterTable.Rows.Where(row =>
+                row.HightlightType != 0
+                && row.HightlightType == (int)play.TechniqueCutType
+                && row.ResultType == (int)play.CutSceneResultType
+                && context.Suits(row.UseType)
+            ),
+        ];
 
     /// <summary>A play that no row can show is left out.</summary>
     static void Add(List<CutSceneData> cuts, CHighlightMaster? row, LotteryResultData play)

@@ -80,8 +80,7 @@ public sealed class MatchDataManager : SingletonManager<MatchDataManager>
         int level = GetCooperationLevel(speaker.CharacterId, partnerId, speaker.TeamId == BasePlayerData.UserTeamId);
         if (level == UniqueLevel)
             return new(speaker, partnerId);
-        var callName = Tables.CCharacterCallNameMasterTable.FindById(speaker.CharacterId * 1000 + partnerId);
-        return new(speaker, 0, level == PlainLevel ? 1 : callName?.Tone ?? 1);
+        return new(speaker, 0, level == PlainLevel ? 1 : Tables.CallName(speaker.CharacterId, partnerId)?.Tone ?? 1);
     }
 
     /// <summary>Draws 1, 2 or 3. Only a pair that has grown far enough can draw 3.</summary>
@@ -94,9 +93,7 @@ public sealed class MatchDataManager : SingletonManager<MatchDataManager>
         );
         if (pair == null || threshold < 0 || unique < 0)
             return PlainLevel;
-        int cap = isUserTeam
-            ? ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(row => row.CombinationId == pair.Id)?.CombinationLv ?? 1
-            : pair.MaxLevel;
+        int cap = isUserTeam ? StoryMaster.GetCombinationPoint(pair.Id) : pair.MaxLevel;
         int common = (100 - unique) / 2;
         bool isClose = LotteryManager.VoiceDice.Next(1, Math.Max(cap, 1) + 1) >= pair.MaxLevel * threshold / 100;
         return LotteryUtility.GetArrayNumberInWeight(

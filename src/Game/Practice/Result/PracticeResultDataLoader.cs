@@ -1,3 +1,5 @@
+using QV.Story;
+
 namespace QV.Practice;
 
 /// <summary>Compares the player's stories with those that he had before the last answer.</summary>
@@ -26,10 +28,5 @@ public static class PracticeResultDataLoader
         Tables.StoryCombinationMasterTable.FindById(storyId) is { } story
         && TimeUtility.IsOpen(story.OpenAt)
         && StoryMaster.GetCombinationPoint(story.CombinationId) >= story.ReleaseCombinationLv
-        && Tables.IsPreviousRead(
-            StoryType.Cross,
-            storyId,
-            static id => ProxyBase.Data!.StoryCombination.Values.Any(row => row.StoryCombinationId == id && row.IsRead > 0),
-            ServerClock.Instance.Now
-        );
+        && StoryDataController.Instance.IsReadCrossStory(storyId);
 }

@@ -115,8 +115,7 @@ public static class PracticeResultModel
             )
             {
                 var before = PracticeUserDataCharaCombo.GetTableByComboId(now.CombinationId, prevDataFLg: true);
-                var band = Tables.CharacterCombinationLvMasterTable.FindById(now.CombinationLv);
-                float level = PracticeCharacterInfoListModel.GetCombinationLv(now.CombinationLv, now.CombinationExp, master.MaxLevel, band);
+                float level = PracticeCharacterInfoListModel.GetCombinationLv(Tables, master, now.CombinationLv, now.CombinationExp);
                 yield return new(partner, before.CombinationLv, level, now.CombinationExp - before.CombinationExp);
             }
     }

@@ -15,7 +15,7 @@ public sealed partial class StoryDataController
 
     public int GetCardReliabilityPoint(int cardId) => OwnedCard(cardId)?.CardReliability ?? 0;
 
-    public bool IsReadStory(Mode mode, int storyId) => Records(mode).Contains((storyId, true));
+    public bool IsReadStory(Mode mode, int storyId) => QVConstants.Story.IsRead((StoryType)mode, storyId);
 
     /// <summary>The server has released the episode to the player.</summary>
     public bool HasRecord(Mode mode, int storyId) => Records(mode).Any(record => record.Id == storyId);

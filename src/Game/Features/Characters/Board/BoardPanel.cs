@@ -1,19 +1,5 @@
 namespace QV.Chara.Board;
 
-public enum LockConditionType
-{
-    None,
-    Rank,
-    ReleaseRate,
-    NeighborAllOpen,
-}
-
-public enum ReleaseConditionType
-{
-    NeighborAny,
-    NeighborAll,
-}
-
 /// <summary>The state of one hexagon of a growth board.</summary>
 /// <param name="effect">None on the start panel.</param>
 public sealed class BoardPanel(CharacterPanelMaster master, CharacterPanelEffectMaster? effect, bool isOpen)
@@ -36,7 +22,13 @@ public sealed class BoardPanel(CharacterPanelMaster master, CharacterPanelEffect
     public LockConditionType LockType { get; private set; }
 
     /// <summary>The rank or the rate that the lock asks for.</summary>
-    public int LockValue { get; private set; }
+    public int LockValue =>
+        LockType switch
+        {
+            LockConditionType.Rank => master.NeedRank,
+            LockConditionType.ReleaseRate => master.BoardReleaseRate,
+            _ => 0,
+        };
 
     public bool IsStartPanel => master.IsStart == 1;
     public bool IsReleasePanel => Type == PanelType.Release;
@@ -46,24 +38,18 @@ public sealed class BoardPanel(CharacterPanelMaster master, CharacterPanelEffect
     /// <summary>Odd columns stand half a row higher.</summary>
     public Vector2 Position => new Vector2(master.PanelX, master.PanelY + master.PanelX % 2 * 0.5f) * PANEL_OFFSET;
 
-    bool NeedsAll => master.ConditionType == (int)ReleaseConditionType.NeighborAll;
-
     public void SetNeighborPanel(BoardPanel neighbor) => neighbors.Add(neighbor);
 
-    /// <summary>A released panel stays so; another follows its neighbours. One without neighbours never opens.</summary>
+    /// <summary>A released panel stays so; another follows its neighbours.</summary>
     public void CheckReleasePanel(bool isRelease)
     {
         int open = neighbors.Count(static neighbor => neighbor.IsReleasePanel);
         Type =
             isRelease || IsReleasePanel ? PanelType.Release
-            : open > 0 && (!NeedsAll || open == neighbors.Count) ? PanelType.PossibleRelease
+            : GrowthBoardRules.IsReachable(master, neighbors.Count, open) ? PanelType.PossibleRelease
             : PanelType.ImpossibleRelease;
     }
 
     public void UpdatePanelStatus(int userRank, float boardReleaseRate) =>
-        (LockType, LockValue) =
-            userRank < master.NeedRank ? (LockConditionType.Rank, master.NeedRank)
-            : boardReleaseRate < master.BoardReleaseRate ? (LockConditionType.ReleaseRate, master.BoardReleaseRate)
-            : NeedsAll && Type == PanelType.ImpossibleRelease ? (LockConditionType.NeighborAllOpen, 0)
-            : (LockConditionType.None, 0);
+        LockType = GrowthBoardRules.LockOf(master, userRank, boardReleaseRate, Type != PanelType.ImpossibleRelease);
 }

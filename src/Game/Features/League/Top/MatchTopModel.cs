@@ -67,22 +67,19 @@ public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTi
             .ToLookup(static chain => chain.Key.MissionActionId);
         var progress = player
             .Mission.Values.Where(row => !MissionRules.IsOutdated(row.VO, now))
-            .ToLookup(static row => new MissionRankKey(row.MissionType, row.MissionPeriodId, row.MissionActionId, row.TargetId));
+            .ToLookup(static row => MissionRules.ChainOf(row.VO));
         return (
             from action in tables.CMissionMatchTopMasterTable.Rows.OrderBy(static row => row.ActionId)
             from chain in chains[action.ActionId]
             let mission = progress[chain.Key].FirstOrDefault()
             from step in chain
             where
-                step.MissionRank == (mission?.MissionRank ?? 0) + 1 && (mission?.MissionCount ?? 0) < step.AchieveCount && IsInPeriod(step)
+                step.MissionRank == (mission?.MissionRank ?? 0) + 1
+                && (mission?.MissionCount ?? 0) < step.AchieveCount
+                && tables.IsMissionOpen(step, now)
             select step
         ).FirstOrDefault();
     }
-
-    bool IsInPeriod(MissionMaster step) =>
-        tables.MissionPeriodMasterTable.FindById(step.MissionPeriodId) is { } period
-        && !(Period.Read(period.MissionStartAt) > now)
-        && !(Period.Read(period.MissionEndAt) < now);
 
     /// <summary>The mission with its rewards in one line; empty without one.</summary>
     public string MissionText()

@@ -57,7 +57,7 @@ public sealed class PassChatGroupModel() : PassChatModelBase(PassChatType.Group)
             .. from ids in GetAllCharaIdCombination(charaIdList)
             let pair = Tables.CharacterCombinationMasterTable.Rows.FirstOrDefault(row => (row.CharacterId_1, row.CharacterId_2) == ids)
             where pair != null
-            select ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(row => row.CombinationId == pair.Id)?.CombinationLv ?? 0,
+            select StoryMaster.GetCombinationPoint(pair.Id),
         ];
         return levels.Length > 0 && levels.Sum() * 100 / levels.Length >= releaseAverageCombinationLevelPercent;
     }

@@ -45,9 +45,7 @@ public sealed class MissionCellData(MissionMaster master, IReadOnlyList<ResIconD
     /// <summary>Gives missions the progress of the player's records.</summary>
     public static void Update(IEnumerable<MissionCellData> rows, UserGetDO data, DateTime now)
     {
-        var records = data
-            .Mission.Values.Select(static row => row.VO)
-            .ToLookup(static row => new MissionRankKey(row.mission_type, row.mission_period_id, row.mission_action_id, row.target_id));
+        var records = data.Mission.Values.Select(static row => row.VO).ToLookup(MissionRules.ChainOf);
         foreach (var row in rows)
             row.current = MissionCurrentRankData.Of(records[row.Key].FirstOrDefault(), now);
     }

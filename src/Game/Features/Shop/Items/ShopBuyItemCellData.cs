@@ -48,11 +48,11 @@ public sealed class ShopBuyItemCellData
     public int SpendableMedals => IsPaidOnly ? ProxyBase.User?.MedalPaid ?? 0 : CommonPlayerInfoView.Medals;
 
     /// <summary>0 or less is no limit.</summary>
-    public int BuyLimitCount => sale.LimitBuyCount + addedLimit;
+    public int BuyLimitCount => ShopRules.BuyLimit(sale, addedLimit);
     public int RemainCount => Math.Max(BuyLimitCount - Record.user_buy_count, 0);
 
     /// <summary>An entry that gives nothing is not for sale either.</summary>
-    public bool IsSoldOut => Rewards is [] || Record.is_hidden == 1 || ShopRules.IsSoldOut(sale, addedLimit, Record.user_buy_count);
+    public bool IsSoldOut => Rewards is [] || Record.is_hidden == 1 || ShopRules.IsSoldOut(BuyLimitCount, Record.user_buy_count);
 
     public int HaveCount => IsPack ? 0 : firstItem?.GetUserItemNum() ?? 0;
 

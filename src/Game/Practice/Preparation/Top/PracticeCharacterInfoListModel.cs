@@ -27,16 +27,14 @@ public static class PracticeCharacterInfoListModel
                 && tables.CharacterCombinationMasterTable.FindById(pair.CombinationId) is { } master
             )
             {
-                var band = tables.CharacterCombinationLvMasterTable.FindById(pair.CombinationLv);
-                float level = GetCombinationLv(pair.CombinationLv, pair.CombinationExp, master.MaxLevel, band);
+                float level = GetCombinationLv(tables, master, pair.CombinationLv, pair.CombinationExp);
                 yield return new(id, level, level, 0);
             }
     }
 
     /// <summary>The level with its progress as the fraction, which never reaches the next level.</summary>
-    /// <param name="band">The experience that this level spans.</param>
-    public static float GetCombinationLv(int rank, int pt, int maxLevel, CharacterCombinationLvMaster? band) =>
-        band == null ? rank
-        : rank >= maxLevel || pt >= band.Max ? rank + QVConstants.Practice.MAX_GAUGE_VALUE
-        : rank + Math.Max(pt - band.Min, 0) / (float)(band.Max - band.Min);
+    public static float GetCombinationLv(IMasterTables tables, CharacterCombinationMaster pair, int level, int points) =>
+        tables.CharacterCombinationLvMasterTable.FindById(level) is not { } band ? level
+        : level >= pair.MaxLevel || points >= band.Max ? level + QVConstants.Practice.MAX_GAUGE_VALUE
+        : level + Math.Max(points - band.Min, 0) / (float)(band.Max - band.Min);
 }
