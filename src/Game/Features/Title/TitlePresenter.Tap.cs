@@ -24,7 +24,10 @@ public sealed partial class TitlePresenter
         {
             1 => WebViewUtility.ShowWebView(TitleModel.CloseWebviewUrl(), "TITLE_SERVICE_CLOSE_WEBVIEW_TITLE", Lifetime),
             2 => Task.CompletedTask,
-            _ => Go(notice.Code == Maintenance ? SceneConstants.MAINTENANCE : SceneConstants.TEMPORARY_MAINTENANCE, [notice.Message]),
+            _ => Go(
+                notice.Code == Maintenance ? SceneConstants.MAINTENANCE : SceneConstants.TEMPORARY_MAINTENANCE,
+                new MaintenanceArgs(notice.Message)
+            ),
         };
 
     async Task LeadOn()
