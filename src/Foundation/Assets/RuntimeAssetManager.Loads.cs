@@ -6,7 +6,6 @@ public partial class RuntimeAssetManager
     readonly AssetReferenceCounter references = new();
     readonly AssetBundleCache assetBundleCache = new();
     readonly AssetCache<byte[]> rawCache = new();
-
     readonly AssetOpener opener;
     static readonly NullTimer nullTimer = new();
     readonly SemaphoreSlim waits = new(1, 1);

@@ -45,7 +45,7 @@ public sealed class MatchSpecialSkillState() : MatchStateBehaviour(MatchState.Ma
     /// <param name="Shot">The shot that the technique leads to; null when it is a shot itself.</param>
     sealed record Plan(TechniqueSpecialMaster? Technique, bool IsOwnCut, CutSceneData Cast, CutSceneData? Shot, ICutSceneMember Scorer);
 
-    /// <summary>Makes all draws of this state. Their order counts: a resumed match repeats them.</summary>
+    /// <summary>Makes all draws of this state, and lets the rest of the match be drawn anew. The order of the draws is behaviour.</summary>
     Plan Decide()
     {
         var technique = Tables.TechniqueSpecialMasterTable.FindByCharacterId(Cheered.CharacterId).ToArray().RandomElementAt(Dice);
