@@ -16,6 +16,7 @@ public sealed class RuleTests
     [InlineData("", "null", false, true)]
     [InlineData("null", "soon", false, true)]
     [InlineData("2030-05-10 9:00:00", "2030-05-11 0:00:00", true, true)]
+    [InlineData("0001-01-01 0:00:00", "2030-05-10 11:59:59", false, true)]
     public void Periods_hold(string start, string end, bool holds, bool holdsIfSet) =>
         Assert.Equal((holds, holdsIfSet), (Period.Holds(start, end, Noon), Period.HoldsIfSet(start, end, Noon)));
 
@@ -335,6 +336,7 @@ public sealed class RuleTests
             new DateTime(2030, 5, 20),
             MissionRules.MissionPeriod(MissionRules.EventDoubles, period, new(2030, 5, 19, 6, 0, 0)).End
         );
+        Assert.Equal(DateTime.MaxValue, MissionRules.MissionPeriod(MissionRules.EventDoubles, new() { MissionEndAt = "null" }, Noon).End);
     }
 
     [Theory]
