@@ -175,7 +175,7 @@ public sealed class TitleTests
         PracticeTmpCourseData.Instance.Select.SetAll([1]);
         journey.Do("tap メニュー; tap データ引き継ぎ; wait すでに連携済み; tap OK; tap メニュー; tap データ消去; tap Button0");
 
-        journey.Do($"tap TouchPlane; tap 同意する; tap 引き継ぐ; tap FerrowynId; tap はい; {signIn}");
+        journey.Do($"tap 閉じる; tap TouchPlane; tap 同意する; tap 引き継ぐ; tap FerrowynId; tap はい; {signIn}");
         Assert.Equal(SoundSettingModel.DefaultOf(SoundVolumeSettingType.Bgm), journey.App.Audio.VolumeOf("Bgm"));
         journey.Do("wait データを引き継ぎました; shot taken-over; tap OK; wait NotToday; tap 閉じる; tap TouchPlane; tap はい; wait Home");
         Assert.Equal("はまかぜ", ProxyBase.User!.Name);
@@ -183,7 +183,7 @@ public sealed class TitleTests
 
         // The same while the device is logged in with a new account.
         QV.Title.TitleAccount.ForgetPlayer().Forget();
-        journey.Do("wait Title; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
+        journey.Do("wait Title; tap NotToday; tap 閉じる; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
         Navigation.Go(SceneConstants.TITLE).Forget();
         journey.Do(
             $"wait Title; tap メニュー; tap データ引き継ぎ; tap FerrowynId; tap はい; {signIn}; wait データを引き継ぎました; tap OK"
