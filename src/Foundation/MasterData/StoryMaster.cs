@@ -34,6 +34,15 @@ public static class StoryMaster
     public static string GetCombinationTitle(int characterId1, int characterId2, int section, string title) =>
         Tables.PairTitle(characterId1, characterId2, section, title);
 
+    /// <summary>Whether the event episode before this one was read; true for one that follows none.</summary>
+    public static bool IsEventStoryRead(int storyId) =>
+        Tables.IsPreviousRead(
+            StoryType.Event,
+            storyId,
+            static id => QVConstants.Story.IsRead(StoryType.Event, id),
+            ServerClock.Instance.Now
+        );
+
     public static IReadOnlyList<StoryRewardMaster> GetRewardList(int groupId) => Tables.StoryRewards(groupId);
 
     /// <summary>The item that a group of rewards begins with; the free medal when it begins with something else.</summary>
