@@ -131,7 +131,10 @@ public sealed class VoteTests
 
         // Four chairs bring a title among the rewards.
         const int chair = 17000505;
+        const int title = 80036;
         journey.Own((chair, 4));
+        // He has every title, and the newest row cannot be removed.
+        journey.Arrange(static visit => visit.Rows<UTitleVO>().Find(static row => row.title_id == title)!.title_id = 0);
         journey.Tap("Target7");
         journey.Until("the items", () => journey.Shows("応援アイテム選択"));
         journey.Settle();
