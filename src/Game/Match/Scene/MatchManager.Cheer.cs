@@ -151,8 +151,7 @@ public sealed partial class MatchManager : IDorAzuvMatch
             DorAzuvSoundLoader.UnLoadDorAzuvBgm(sheet);
     }
 
-    public float GetCheerUpValue() =>
-        (ProxyBase.Data!.Character.Values.FirstOrDefault(row => row.CharacterId == CheerCharacter?.CharacterId)?.CheerUp ?? 0) / 100f;
+    public float GetCheerUpValue() => (ProxyBase.Data!.CharacterOf(CheerCharacter?.CharacterId ?? 0)?.CheerUp ?? 0) / 100f;
 
     public float GetCheerInitGaugeUpValue() => BeginCheerRate;
 
