@@ -91,7 +91,7 @@ static class Opponents
         /// <summary>What the player's strongest cards can do as a pair with a full bench, whatever deck he brings.</summary>
         public int BestPairPower()
         {
-            int mental = visit.Master.LeagueSetting("power_mental_base", 60);
+            int mental = visit.Master.MentalShare;
             var people = visit.Look<UCharacterVO>().ToDictionary(static row => row.character_id);
             int Power(UCardVO card)
             {
@@ -119,7 +119,7 @@ static class Opponents
             // As for the player, the bench counts in part and an assist in full. A rival's assist is the first card of his bench.
             int Total(Func<LeagueCardInfoVO, int> status) =>
                 starting.Concat(reserves.Take(1)).Sum(status) + reserves.Sum(card => status(card) * BenchPercent / 100);
-            int mental = visit.Master.LeagueSetting("power_mental_base", 60);
+            int mental = visit.Master.MentalShare;
             var target = new LeagueTargetVO
             {
                 user_id = id,
