@@ -25,10 +25,6 @@ public sealed class ProfileLoginBonusModel(IMasterTables tables, UserGetDO data,
             ? costume.CostumeType
             : 1;
 
-    /// <summary>The running bonus of a kind in which the player takes part, or 0.</summary>
     public int GetSessionLoginBonusIdInLoginBonusType(LoginBonusType type) =>
-        data.LoginBonus.Values.Select(row => tables.LoginBonusMasterTable.FindById(row.LoginBonusId))
-            .FirstOrDefault(bonus => bonus?.Type == (int)type && Period.Holds(bonus.StartAt, bonus.EndAt, now))
-            ?.Id
-        ?? 0;
+        QVConstants.LoginBonus.Running(tables, data, type, now)?.Id ?? 0;
 }
