@@ -47,6 +47,12 @@ public static class RowMembers
         public string NumberText(int number) => title.GetTitleNumberMaster(number) is { IsDisplayNumber: not 0 } ? $"{number}" : "";
     }
 
+    extension(UCharacterDO character)
+    {
+        /// <summary>The type of the clothes that the character wears at home; null for clothes that the tables lack.</summary>
+        public int? HomeCostumeType => Tables.CostumeAnim2dMasterTable.FindById(character.Anim2dCostumeId)?.CostumeType;
+    }
+
     extension(MissionMaster mission)
     {
         public IReadOnlyList<MissionRewardMaster> GetMissionRewardMasterList() => Tables.MissionRewards(mission.MissionRewardGroupId);

@@ -19,11 +19,7 @@ public sealed class ProfileLoginBonusModel(IMasterTables tables, UserGetDO data,
         ];
 
     /// <summary>The clothes that the player has chosen for the character of the month.</summary>
-    public int CostumeType =>
-        data.Character.Values.FirstOrDefault(row => row.CharacterId == CharacterId) is { } own
-        && tables.CostumeAnim2dMasterTable.FindById(own.Anim2dCostumeId) is { } costume
-            ? costume.CostumeType
-            : 1;
+    public int CostumeType => data.CharacterOf(CharacterId)?.HomeCostumeType ?? 1;
 
     public int GetSessionLoginBonusIdInLoginBonusType(LoginBonusType type) =>
         QVConstants.LoginBonus.Running(tables, data, type, now)?.Id ?? 0;

@@ -9,8 +9,7 @@ public sealed class ManagerProfileModel(IMasterTables tables, UserGetDO data, UU
 
     public int GetCharacterId() => Math.Max(user.FavoriteCharacterId, 1);
 
-    public int GetCostumeId(int characterId) =>
-        SocialKit.CostumeType(data.Character.Values.FirstOrDefault(row => row.CharacterId == characterId)?.Anim2dCostumeId ?? 0);
+    public int GetCostumeId(int characterId) => data.CharacterOf(characterId)?.HomeCostumeType ?? 1;
 
     /// <summary>Days to the next reward of the running total-login bonus; 0 when none is left.</summary>
     public int GetNextRewardDay(int day) =>
