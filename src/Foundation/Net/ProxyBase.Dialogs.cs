@@ -71,9 +71,7 @@ public abstract partial class ProxyBase
 
     /// <summary>Where the player gets a newer version of the game.</summary>
     public static string? StorePage =>
-        DatabaseManager.Instance.IsCommonLoaded
-            ? DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey("APP_UPDATE_ANDROID_URL")?.SettingValue
-            : null;
+        DatabaseManager.Instance.IsCommonLoaded ? DatabaseManager.Instance.Setting("APP_UPDATE_ANDROID_URL") : null;
 
     /// <summary>The connection is lost. The dialog stays until there is a network again.</summary>
     public static Task NotReachableDialog(string title = "通信エラー") =>

@@ -61,8 +61,7 @@ public static partial class QVConstants
             [.. Master.EventMasterTable.Rows.Where(static row => IsWithin(row, row.CloseAt)).OrderBy(static row => row.Id)];
 
         /// <summary>How many of an event's point items the player has.</summary>
-        public static string FormatTextUserEventPt(int itemId) =>
-            (ProxyBase.Data?.Item.Values.FirstOrDefault(item => item.ItemId == itemId)?.Num ?? 0).ToStringThousandSeparator();
+        public static string FormatTextUserEventPt(int itemId) => (ProxyBase.Data?.ItemCount(itemId) ?? 0).ToStringThousandSeparator();
 
         /// <summary>Where the event's mark sits on a card, by the kind of card view.</summary>
         public static class Common

@@ -5,20 +5,10 @@ namespace QV.Proxy;
 /// <summary>What screens ask about records that come from the server as they are.</summary>
 public static class WireRowMembers
 {
-    /// <summary>In percent; used when the settings do not say it.</summary>
-    const int UsualMentalShare = 60;
-
     extension(LeagueCardInfoVO card)
     {
         /// <summary>The part of mental strength that counts in power.</summary>
-        public int CorrectMental
-        {
-            get
-            {
-                var setting = DatabaseManager.Instance.LeagueSettingMasterTable.FindBySettingKey("power_mental_base");
-                return (int)MathF.Ceiling((setting?.SettingValue ?? UsualMentalShare) * card.status_mental / 100f);
-            }
-        }
+        public int CorrectMental => (int)MathF.Ceiling(DatabaseManager.Instance.MentalShare * card.status_mental / 100f);
 
         public int Power => card.status_offense + card.status_defense + card.status_physical + card.CorrectMental;
     }

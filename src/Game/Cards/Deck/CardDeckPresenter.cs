@@ -25,9 +25,9 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
         ReDeckCreate();
 
         foreach (var (i, toggle) in view.PageToggles.Index())
-            On(toggle.Changes, () => Turn(i + 1));
-        OnTap(view.LeftArrowButton, () => Turn(Page - 1));
-        OnTap(view.RightArrowButton, () => Turn(Page + 1));
+            On(toggle.Changes, () => view.Turn(i + 1));
+        OnTap(view.LeftArrowButton, () => view.Turn(Page - 1));
+        OnTap(view.RightArrowButton, () => view.Turn(Page + 1));
         OnTap(view.MainTeamButton, MainTeamSetting);
         OnTap(view.ChangeCaptainButton, ChangeCaptain);
         OnTap(view.AutoDeckButton, SetAutoDeck);
@@ -46,14 +46,6 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
         )
             preloader.AppendIconImage(card);
         return preloader.Preload(Lifetime);
-    }
-
-    void Turn(int page)
-    {
-        if (view.Swipe.IsAnimation)
-            view.SetToggleCheckBox(Page);
-        else
-            view.Swipe.PageChange(page);
     }
 
     void SetPageSync()

@@ -88,9 +88,8 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
     static (int Character, int Costume)? Favourite() =>
         MasterDataDB.IsMasterDataLoaded
         && ProxyBase.User is { FavoriteCharacterId: > 0 and var favourite }
-        && CharacterBoardProxy.CharacterFindById(favourite) is { Anim2dCostumeId: >= 0 and var worn }
-        && DatabaseManager.Instance.CostumeAnim2dMasterTable.FindById(worn) is { } costume
-            ? (favourite, costume.CostumeType)
+        && CharacterBoardProxy.CharacterFindById(favourite)?.HomeCostumeType is { } costume
+            ? (favourite, costume)
             : null;
 
     static (int Character, int Costume) Stored()
