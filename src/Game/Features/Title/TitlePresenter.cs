@@ -13,7 +13,7 @@ namespace QV.Title;
 /// </summary>
 public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
 {
-    const string StorySounds = "Se_UI_Adv";
+    const string StorySounds = QVConstants.Se.Story.SE_UI_ADV_CUESHEET;
     readonly TitleModel model = new();
 
     /// <summary>A tap counts; false once the way on has begun.</summary>

@@ -5,7 +5,7 @@ public sealed class MissionFilterDialog(FilterButtonSpriteSetting opener)
     : FrameDialog(nameof(MissionFilterDialog), DialogSize.Large, buttons: 3)
 {
     readonly MissionStateFilterGroup states = new();
-    readonly CharacterFilterGroup characters = new("character_filter_data_save_key");
+    readonly CharacterFilterGroup characters = new(QVConstants.App.FilterDialog.HOME_CHARACTER_DATA_FILTER_KEY);
 
     BaseFilterGroup Shown => characters.Object.IsActive ? characters : states;
 
