@@ -1,4 +1,3 @@
-using QV;
 using QV.Card;
 using QV.CardDeck;
 using QV.CardList;
@@ -6,7 +5,6 @@ using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
 using QV.Utility;
-using Tollbeck;
 
 namespace Client.Tests;
 

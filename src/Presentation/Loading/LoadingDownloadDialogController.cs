@@ -1,5 +1,4 @@
 using QV.AssetBundle;
-using QV.Master.Database;
 using Tarnwick;
 using static QV.QVConstants.App.AssetBundle;
 

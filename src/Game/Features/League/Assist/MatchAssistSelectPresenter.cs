@@ -1,6 +1,5 @@
 using QV.Loading;
 using QV.Match.Lobby;
-using QV.MatchTop;
 using QV.Temporary;
 using R3;
 
