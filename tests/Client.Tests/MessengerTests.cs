@@ -1,5 +1,4 @@
 using QV;
-using QV.Contracts;
 using QV.MasterData;
 using QV.PassChat;
 using QV.Proxy;

@@ -12,10 +12,10 @@ public static partial class QVConstants
         /// <summary>The screen of each kind of event. Its logo leads there, and is not shown on it.</summary>
         public static readonly IReadOnlyDictionary<EventKind, string> CheckInvisibleSceneDictionary = new Dictionary<EventKind, string>
         {
-            [EventKind.Story] = "StoryEventTop",
-            [EventKind.Doubles] = "EventDoublesTop",
-            [EventKind.SchoolVote] = "EventVote",
-            [EventKind.CharacterVote] = "EventVote",
+            [EventKind.Story] = SceneConstants.STORY_EVENT_TOP,
+            [EventKind.Doubles] = SceneConstants.EVENT_DOUBLES_TOP,
+            [EventKind.SchoolVote] = SceneConstants.EVENT_VOTE,
+            [EventKind.CharacterVote] = SceneConstants.EVENT_VOTE,
         };
 
         /// <summary>In the table's order.</summary>

@@ -18,14 +18,6 @@ public static class WireRowMembers
         public float PosX => Units(card.pos_x);
         public float PosY => Units(card.pos_y);
         public float Scale => card.scale * 0.01f;
-
-        /// <summary>Moves and sizes the card; what travels are hundredths.</summary>
-        public void Place(float x, float y, float scale)
-        {
-            card.pos_x = Hundredths(x).ToString(CultureInfo.InvariantCulture);
-            card.pos_y = Hundredths(y).ToString(CultureInfo.InvariantCulture);
-            card.scale = Hundredths(scale);
-        }
     }
 
     extension(FriendProfileCard design)
@@ -76,8 +68,5 @@ public static class WireRowMembers
             ];
     }
 
-    static int Hundredths(float value) => (int)MathF.Round(value * 100);
-
-    static float Units(string hundredths) =>
-        int.TryParse(hundredths, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value * 0.01f : 0;
+    static float Units(string hundredths) => int.TryParse(hundredths, CultureInfo.InvariantCulture, out int value) ? value * 0.01f : 0;
 }

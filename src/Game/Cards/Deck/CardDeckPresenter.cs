@@ -61,7 +61,6 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
         foreach (var (i, page) in view.CardDecks.Index())
         {
             int number = i + 1;
-            DeckUtility.GetDeckInfo(number)?.CalcPower();
             page.CardDeckDataViewInit(
                 CurrentDeckParameter.Of(number),
                 (card, slot, group) => OnDeckCardList(number, card, slot, group),

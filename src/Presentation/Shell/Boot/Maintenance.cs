@@ -1,4 +1,3 @@
-using QV.Anim2D;
 using QV.AssetBundle;
 using QV.Master.Database;
 

@@ -1,7 +1,6 @@
 using QV.League;
 using QV.Loading;
 using QV.Match.Lobby;
-using QV.MatchTop;
 using QV.Temporary;
 using R3;
 

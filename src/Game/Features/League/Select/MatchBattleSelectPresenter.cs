@@ -1,6 +1,5 @@
 using QV.League;
 using QV.Match.Lobby;
-using QV.MatchTop;
 using QV.Temporary;
 
 namespace QV.MatchBattleSelect;

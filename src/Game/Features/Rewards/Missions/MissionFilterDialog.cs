@@ -4,7 +4,7 @@ namespace QV.Home.Mission;
 public sealed class MissionFilterDialog(FilterButtonSpriteSetting opener) : FilterGroupDialog(nameof(MissionFilterDialog), DialogSize.Large)
 {
     readonly MissionStateFilterGroup states = new();
-    readonly CharacterFilterGroup characters = new("character_filter_data_save_key");
+    readonly CharacterFilterGroup characters = new(QVConstants.App.FilterDialog.HOME_CHARACTER_DATA_FILTER_KEY);
 
     protected override IReadOnlyList<BaseFilterGroup> Groups => [states, characters];
     BaseFilterGroup Shown => characters.Object.IsActive ? characters : states;

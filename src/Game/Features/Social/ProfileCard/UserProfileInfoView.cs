@@ -1,4 +1,3 @@
-using QV.Social;
 using static QV.QVConstants.App.Profile;
 
 namespace QV.Options.ManagerBusinessCard;
