@@ -47,10 +47,12 @@ static class BannerPictures
         string title = line["title"];
         string folder = $"Image/Event/{id}/";
         string people = line["people"] is "-" or "" ? Captains : line["people"];
+        yield return Banner($"{folder}event_longbanner_{id}", new(1200, 180, title, "開催中", id, "flag", id));
         yield return Banner(
             $"{folder}story_event_{id}",
             new(720, 270, title, "イベントストーリー", id, "story", id + 1, string.Join(' ', people.Split(' ').Take(2)))
         );
+        yield return WorldFile.Picture($"{folder}event_label_event.png", id, static school => Plates.Name(156, 72, "イベント", school));
         // The two-on-two event has its own logo and background.
         if ((EventKind)line.Int("kind") == EventKind.Doubles)
             yield break;

@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Flags and logos of the schools, and the signs of the league's classes.</summary>
+/// <summary>Flags, logos and tabs of the schools, and the signs of the league's classes.</summary>
 static class SchoolPictures
 {
     static readonly string[] classIcons = ["shoe", "ball", "flag", "ferry", "star", "trophy"];
@@ -14,11 +14,14 @@ static class SchoolPictures
         {
             int id = line.Int("id");
             string key = line["roman"];
+            string name = line["name"];
             yield return Logo($"Image/Common/teamlogo/common_teamlogo_large_{id:D2}", 360, id);
             yield return Logo($"Image/Common/teamlogo/common_teamlogo_medium_{id:D2}", 180, id);
             yield return Logo($"Image/Common/teamlogo/common_teamlogo_medium_white_{id:D2}", 180, id, isWhite: true);
+            yield return Logo($"Image/Common/logo/common_team_logo_{id:D4}", 240, id);
             yield return Logo($"Image/Common/logo/common_teamlogo_medium_{key}", 180, id);
             yield return Logo($"Image/Practice/logo/team/practice_logo_{id:D4}", 240, id);
+            yield return Name($"Image/Common/tab/common_tab_middle_{key}", 300, 84, name, id);
             yield return WorldFile.Picture($"Image/Scout/school_flag_{id:D2}.png", id, static school => Plates.Flag(240, 480, school));
         }
         foreach (var rank in world.Rows<LeagueClassMaster>())
@@ -37,4 +40,11 @@ static class SchoolPictures
 
     static WorldFile Logo(string path, int size, int school, bool isWhite = false) =>
         WorldFile.Picture(path + ".png", (size, school, isWhite), static logo => Plates.Logo(logo.size, logo.school, logo.isWhite));
+
+    static WorldFile Name(string path, int width, int height, string name, int school) =>
+        WorldFile.Picture(
+            path + ".png",
+            (width, height, name, school),
+            static plate => Plates.Name(plate.width, plate.height, plate.name, plate.school)
+        );
 }

@@ -9,6 +9,7 @@ static class ScreenPictures
 
     static readonly (string Path, Emblem Picture)[] emblems =
     [
+        ("Image/Home/label_shop_limited", new(120, "clock", 5, Form.Sail)),
         ("Image/Match/battle_icon_01", new(144, "shoe", 1, Form.Ball)),
         ("Image/Match/battle_icon_02", new(144, "swap", 3, Form.Ball)),
         ("Image/Match/battle_icon_03", new(144, "spirit", 2, Form.Ball)),

@@ -38,7 +38,12 @@ public sealed class WorldPathTests
             .. world
                 .Rows<EventMaster>()
                 .SelectMany(static e =>
-                    new[] { AssetDataLoad.GetEventLogoImagePath(e.Id), AssetDataLoad.GetEventBackgroundImagePath(e.Id) }
+                    new[]
+                    {
+                        AssetDataLoad.GetEventLogoImagePath(e.Id),
+                        AssetDataLoad.GetEventBackgroundImagePath(e.Id),
+                        AssetDataLoad.GetEventLongBannerImagePath(e.Id),
+                    }
                 ),
             .. world.Rows<PracticeMenuMaster>().Select(static menu => AssetDataLoad.GetPracticeMenuIconImagePath(menu.IconName)),
             .. world.Rows<Costume_3dMaster>().Select(static costume => AssetDataLoad.GetCommonCostumeIconImagePath(costume.ThumbnailPath)),
@@ -98,6 +103,8 @@ public sealed class WorldPathTests
                     AssetDataLoad.GetCommonTeamlogoLargeImagePath(school.Id),
                     AssetDataLoad.GetCommonTeamlogoMediumImagePath(school.Id),
                     AssetDataLoad.GetCommonTeamlogoMediumWhiteImagePath(school.Id),
+                    AssetDataLoad.GetCommonTabSchoolImagePath(school.Id),
+                    AssetDataLoad.GetStoryTeamLogoImagePath(school.Id),
                     AssetDataLoad.GetAdvSchoolIconPath(school.Id),
                     AssetDataLoad.GetAdvSchoolBackgroundImagePath(school.Id),
                     AssetDataLoad.GetGachaSchoolFlagImagePath(school.Id),
