@@ -1,4 +1,5 @@
 using QV.Common.ResIcon;
+using QV.Story;
 using R3;
 
 namespace QV.EventVote;
@@ -155,14 +156,7 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
     static GetPresentCellData RowOf(RewardType type, int id, int amount) =>
         new(type, id, QVConstants.App.Reward.GetName(type, id) ?? "", amount);
 
-    Task OpenPasschat(StoryEventMaster story)
-    {
-        var letter = new StoryUnlockElementData(story.Id, story.Title, StoryUnlockElementData.StoryType.EVENT, IsRead: true)
-        {
-            PassChatAdvResources = story.AdvResource,
-        };
-        return StoryUnlockHooks.Instance.PlayChat(letter, Lifetime);
-    }
+    Task OpenPasschat(StoryEventMaster story) => ChatEpisode.Instance.Play(story.Title, story.AdvResource, Lifetime);
 
     async Task OpenOfficialPageDialog()
     {
