@@ -150,15 +150,12 @@ namespace Tables.Generator
                 $"        public static {row}[] Sort(IEnumerable<{row}> rows) => Index<{row}, {keyType}, {order}>.Sort(rows, {select}).Rows;\n\n"
             );
             s.Append($"        public {row}? FindBy{keyName}({keyType} key) => primary.Find(key);\n");
-            if (key.Count == 1)
-            {
-                s.Append(
-                    $"        public {row}? FindClosestBy{keyName}({keyType} key, bool selectLower = true) => primary.FindClosest(key, selectLower);\n"
-                );
-                s.Append(
-                    $"        public RangeView<{row}> FindRangeBy{keyName}({keyType} min, {keyType} max, bool ascendant = true) => primary.FindRange(min, max, ascendant);\n"
-                );
-            }
+            s.Append(
+                $"        public {row}? FindClosestBy{keyName}({keyType} key, bool selectLower = true) => primary.FindClosest(key, selectLower);\n"
+            );
+            s.Append(
+                $"        public RangeView<{row}> FindRangeBy{keyName}({keyType} min, {keyType} max, bool ascendant = true) => primary.FindRange(min, max, ascendant);\n"
+            );
             for (int i = 0; i < t.Indexes.Count; i++)
             {
                 var (name, isUnique) = t.Indexes[i];

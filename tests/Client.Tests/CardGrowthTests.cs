@@ -92,7 +92,7 @@ public sealed class CardGrowthTests
         WaitForTheBoard(journey);
         journey.Shoot("three panels");
         AssertAgreement(journey);
-        Assert.True(Card.IsAwake == 1 && journey.Shows("30%"));
+        Assert.True(Card.IsAwake == 1 && journey.Shows("17%"));
 
         journey.Do("tap Back; wait PlayerCardDetails");
         Assert.EndsWith("08", $"{LocalPrefs.Instance.Get<int>($"card_board_latest_selected_panel_{CardId}")}");
@@ -137,7 +137,7 @@ public sealed class CardGrowthTests
             Answer(journey, "このパネル", Release);
             Dismiss(journey);
             Assert.Equal(items, AssertAgreement(journey));
-            Assert.False(journey.Shows("10%"));
+            Assert.False(journey.Shows("5%"));
         }
 
         // The server opens the panel and takes all books, but its answer is unreadable.
@@ -150,7 +150,7 @@ public sealed class CardGrowthTests
         journey.Tap("Panel23");
         Answer(journey, "このパネル", Release);
         Dismiss(journey);
-        journey.Until("the release", () => journey.Shows("10%"));
+        journey.Until("the release", () => journey.Shows("5%"));
         WaitForTheBoard(journey);
         AssertAgreement(journey);
         journey.Tap("Panel33");
@@ -181,7 +181,7 @@ public sealed class CardGrowthTests
             Assert.Equal(items, AssertAgreement(journey));
         }
         Navigation.Go("CardBoard", new CardGrowthArgs(CardId)).Forget();
-        journey.Do($"wait CardBoard; tap Panel23; tap {Release}; wait 10%");
+        journey.Do($"wait CardBoard; tap Panel23; tap {Release}; wait 5%");
         Assert.Equal(items - 2, AssertAgreement(journey));
     }
 

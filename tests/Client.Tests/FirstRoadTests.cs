@@ -116,7 +116,8 @@ public sealed class FirstRoadTests
         Travel(journey, "Home");
         Assert.Equal("はまかぜ", ProxyBase.User!.Name);
 
-        void BackAtSchools() => journey.Do("tap TouchPlane; wait SchoolSelect; wait 1");
+        // The important news comes first.
+        void BackAtSchools() => journey.Do("tap 閉じる; tap TouchPlane; wait SchoolSelect; wait 1");
     }
 
     [Fact]

@@ -71,6 +71,25 @@ public sealed class ScoutTests
         var texts = journey.App.Scenes.FindAll<SkillDataView>().First(static skill => skill.Name == "Captain").Object.GetAllBelow<Label>();
         string best = Tables.SkillDescription(Tables.CardSkillMasterTable.FindById(card.CaptainSkillId_3)!, 5);
         Assert.Superset(new HashSet<string> { "Lv.5", best }, texts.Select(static label => label.Text).ToHashSet());
+        Assert.All(Tables.CardMasterTable.Rows, CheckPromise);
+    }
+
+    /// <summary>The skills that a scout shows are those of a card whose whole board is open.</summary>
+    static void CheckPromise(CardMaster card)
+    {
+        const int captainLevel = 6;
+        const int normalLevel = 7;
+        const int captainStage = 8;
+        const int normalStage = 9;
+        var given = Tables
+            .CardPanels(card)
+            .SelectMany(Tables.PanelEffects)
+            .ToLookup(static row => row.EffectType, static row => row.EffectValue);
+        int[] captain = [card.CaptainSkillId_1, card.CaptainSkillId_2, card.CaptainSkillId_3];
+        int[] normal = [card.NormalSkillId_1, card.NormalSkillId_2, card.NormalSkillId_3];
+        Assert.Equal(SkillDataView.GetMaxSkillId(QVConstants.App.Skill.SkillType.CAPTAIN, card.Id), captain[given[captainStage].Sum()]);
+        Assert.Equal(SkillDataView.GetMaxSkillId(QVConstants.App.Skill.SkillType.NORMAL, card.Id), normal[given[normalStage].Sum()]);
+        Assert.Equal((SkillDataView.Highest, SkillDataView.Highest), (1 + given[captainLevel].Sum(), 1 + given[normalLevel].Sum()));
     }
 
     static void CheckRates(Journey journey, GashaConditionMaster condition)

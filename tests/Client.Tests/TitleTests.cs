@@ -175,20 +175,22 @@ public sealed class TitleTests
         PracticeTmpCourseData.Instance.Select.SetAll([1]);
         journey.Do("tap メニュー; tap データ引き継ぎ; wait すでに連携済み; tap OK; tap メニュー; tap データ消去; tap Button0");
 
-        journey.Do($"tap TouchPlane; tap 同意する; tap 引き継ぐ; tap FerrowynId; tap はい; {signIn}");
+        journey.Do($"tap 閉じる; tap TouchPlane; tap 同意する; tap 引き継ぐ; tap FerrowynId; tap はい; {signIn}");
         Assert.Equal(SoundSettingModel.DefaultOf(SoundVolumeSettingType.Bgm), journey.App.Audio.VolumeOf("Bgm"));
         journey.Do("wait データを引き継ぎました; shot taken-over; tap OK; wait NotToday; tap 閉じる; tap TouchPlane; tap はい; wait Home");
         Assert.Equal("はまかぜ", ProxyBase.User!.Name);
         Assert.DoesNotContain(1, PracticeTmpCourseData.Instance.Select.GetAll());
 
-        // The same while the device is logged in with a new account.
+        // The same while the device is logged in with a new account, whose first practice was guided.
         QV.Title.TitleAccount.ForgetPlayer().Forget();
-        journey.Do("wait Title; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
+        journey.Do("wait Title; tap NotToday; tap 閉じる; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
+        PracticeTutorialController.Instance.CompletePracticeTutorial();
         Navigation.Go(SceneConstants.TITLE).Forget();
         journey.Do(
             $"wait Title; tap メニュー; tap データ引き継ぎ; tap FerrowynId; tap はい; {signIn}; wait データを引き継ぎました; tap OK"
         );
         journey.Until("the old account", static () => ProxyBase.User?.Name == "はまかぜ");
+        Assert.False(LocalPrefs.Instance.IsExist("TUTORIAL_COMP_PRACTICE"));
 
         static async Task Link()
         {
@@ -245,9 +247,12 @@ public sealed class TitleTests
             "wait 1; wait Title; tap TouchPlane; tap 同意する; wait 途中の試合; key Escape; wait 1; tap メニュー; wait データ引き継ぎ"
         );
 
+        // A second copy of the account id that was lost comes back with the login.
+        PlayerPrefsUtility.Instance.DeleteKey("UUID");
         journey.Break("plumery/check=9007*1");
         Navigation.Go(SceneConstants.TITLE).Forget();
         journey.Do("wait 1; wait Title; tap TouchPlane; wait Maintenance");
+        Assert.NotNull(LocalPrefs.Instance.GetUuidFromPlayerPrefs());
     }
 
     [Fact]

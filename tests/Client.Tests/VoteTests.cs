@@ -1,6 +1,7 @@
 using QV;
 using QV.EventVote;
 using QV.MasterData;
+using QV.Proxy;
 using QV.Rules;
 using QV.UI;
 using QV.Utility;
@@ -126,6 +127,28 @@ public sealed class VoteTests
             () => journey.App.Scenes.FindAll<Label>().Any(static label => label is { Name: "PersonalPoint", Text: "2" })
         );
         Assert.Equal(flowers - 2, journey.Held(flower));
+
+        // Four chairs bring a title among the rewards.
+        const int chair = 17000505;
+        const int title = 80036;
+        journey.Own((chair, 4));
+        // He has every title, and the newest row cannot be removed.
+        journey.Arrange(static visit => visit.Rows<UTitleVO>().Find(static row => row.title_id == title)!.title_id = 0);
+        journey.Tap("Target7");
+        journey.Until("the items", () => journey.Shows("応援アイテム選択"));
+        journey.Settle();
+        journey.Tap("NextPage");
+        journey.Frames(0.5);
+        for (int i = 0; i < 4; i++)
+            journey.Tap($"Item{chair}/More");
+        journey.Tap("Button0");
+        journey.Answer("2 → 122", "Button0");
+        journey.Answer("開票日の朝", "Button0");
+        journey.Answer("応援が届きました", "Button0");
+        Assert.Equal(
+            2,
+            journey.OnServer(static visit => visit.Rows<UPresentVO>().Count(static row => row.route_id == (int)RouteId.EventVoteReward))
+        );
 
         journey.Enter(SceneConstants.PRESENT_BOX);
         // The game still sees the earlier vote, and the server answers about the next one.

@@ -16,6 +16,7 @@ public sealed class RuleTests
     [InlineData("", "null", false, true)]
     [InlineData("null", "soon", false, true)]
     [InlineData("2030-05-10 9:00:00", "2030-05-11 0:00:00", true, true)]
+    [InlineData("0001-01-01 0:00:00", "2030-05-10 11:59:59", false, true)]
     public void Periods_hold(string start, string end, bool holds, bool holdsIfSet) =>
         Assert.Equal((holds, holdsIfSet), (Period.Holds(start, end, Noon), Period.HoldsIfSet(start, end, Noon)));
 
@@ -324,6 +325,30 @@ public sealed class RuleTests
     public void Steps_of_a_mission_are_claimed_in_order(int rank, int cleared, int count, MissionState state) =>
         Assert.Equal(state, MissionRules.StateOf(new() { MissionRank = rank, AchieveCount = 3 }, cleared, count));
 
+    [Theory]
+    [InlineData(EventAction.Match, 0, 60), InlineData(EventAction.Match, 2, 100)]
+    [InlineData(EventAction.Practice, 7604, 50), InlineData(EventAction.Practice, 7605, 20)]
+    public void An_action_earns_event_points_by_its_own_entry_or_that_for_all(EventAction action, int entry, int points)
+    {
+        (int Type, int Entry, int Point)[] rows = [(1, 0, 60), (1, 2, 100), (2, 7604, 50), (2, 0, 20)];
+        var tables = new DatabaseBuilder()
+            .Append(
+                rows.Select(
+                    static (row, i) =>
+                        new EventActionBonusMaster
+                        {
+                            Id = i + 1,
+                            EventId = 2,
+                            Type = row.Type,
+                            EntryId = row.Entry,
+                            Point = row.Point,
+                        }
+                )
+            )
+            .Open();
+        Assert.Equal(points, tables.ActionPoints(2, action, entry));
+    }
+
     [Fact]
     public void Missions_last_until_their_period_or_day_ends()
     {
@@ -335,6 +360,7 @@ public sealed class RuleTests
             new DateTime(2030, 5, 20),
             MissionRules.MissionPeriod(MissionRules.EventDoubles, period, new(2030, 5, 19, 6, 0, 0)).End
         );
+        Assert.Equal(DateTime.MaxValue, MissionRules.MissionPeriod(MissionRules.EventDoubles, new() { MissionEndAt = "null" }, Noon).End);
     }
 
     [Theory]

@@ -67,6 +67,20 @@ public sealed class TableTests
     }
 
     [Fact]
+    public void A_key_of_two_columns_has_neighbours_too()
+    {
+        PassTargetLotteryMaster[] rows =
+        [
+            new() { CourtIndex = 2, Direction = "Front" },
+            new() { CourtIndex = 1, Direction = "Front" },
+            new() { CourtIndex = 1, Direction = "Back" },
+        ];
+        var table = new PassTargetLotteryMasterTable(PassTargetLotteryMasterTable.Sort(rows));
+        Assert.Same(rows[1], table.FindClosestByCourtIndexAndDirection((2, "Back")));
+        Assert.Equal([rows[1], rows[0]], table.FindRangeByCourtIndexAndDirection((1, "C"), (9, "")));
+    }
+
+    [Fact]
     public void Tables_go_through_the_image_and_come_back()
     {
         var json = Encoding.UTF8.GetBytes(

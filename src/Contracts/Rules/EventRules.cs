@@ -11,6 +11,16 @@ public enum EventKind
     CharacterVote,
 }
 
+/// <summary>What earns points for a story event.</summary>
+public enum EventAction
+{
+    /// <summary>Its entries are the outcomes: 0 lost, 1 drawn, 2 won.</summary>
+    Match = 1,
+
+    /// <summary>Its entries are menus, and 0 stands for all others.</summary>
+    Practice,
+}
+
 public enum EventPhase
 {
     /// <summary>Not begun, or closed.</summary>
@@ -29,6 +39,18 @@ public static class EventRules
     {
         public IReadOnlyList<EventMaster> RunningEvents(DateTime now) =>
             [.. tables.EventMasterTable.Rows.Where(row => IsRunning(row, now))];
+
+        public int EventSetting(string key, int otherwise) =>
+            tables.EventSettingMasterTable.Rows.FirstOrDefault(row => row.SettingKey == key)?.SettingValue ?? otherwise;
+
+        /// <summary>The points of an action, by its own entry or else by that for all.</summary>
+        public int ActionPoints(int eventId, EventAction action, int entry) =>
+            tables
+                .EventActionBonusMasterTable.FindByEventId(eventId)
+                .Where(row => row.Type == (int)action && (row.EntryId == entry || row.EntryId == 0))
+                .MaxBy(row => row.EntryId)
+                ?.Point
+            ?? 0;
 
         /// <summary>The next threshold above a player's points.</summary>
         public EventPointRewardMaster? NextPointReward(int eventId, int points) =>

@@ -56,14 +56,14 @@ public static class MissionRules
     /// <summary>0 for a step that stands on no sheet.</summary>
     public static int SheetOf(MissionMaster step) => step.MissionSheetId == 0 ? 0 : step.MissionSheetId - SheetBase;
 
-    /// <summary>When a mission can be worked on. Daily ones, and those of a running two-on-two event, last until the day ends.</summary>
+    /// <summary>When a mission can be worked on. Daily ones, and those of a running two-on-two event with an end, last until the day ends.</summary>
     public static (DateTime Start, DateTime End) MissionPeriod(int type, MissionPeriodMaster period, DateTime now)
     {
         if (type == Daily)
             return (DateTime.MinValue, GameDay.End(now));
         var start = Period.Read(period.MissionStartAt) ?? DateTime.MinValue;
         var end = Period.Read(period.MissionEndAt) ?? DateTime.MaxValue;
-        bool endsToday = type == EventDoubles && start < now && now < end && GameDay.End(now) < end;
+        bool endsToday = type == EventDoubles && start < now && now < end && GameDay.End(now) < end && end < DateTime.MaxValue;
         return (start, endsToday ? GameDay.End(now) : end);
     }
 }

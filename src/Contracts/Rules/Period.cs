@@ -14,9 +14,16 @@ public static class Period
 
     public static bool HasNotEnded(string? end, DateTime now) => IsUnbounded(end) || (Read(end) is { } to && now <= to);
 
-    /// <summary>For rows whose period is a mere option: without both bounds they are open, and the bounds stay outside.</summary>
+    /// <summary>
+    /// For rows whose period is a mere option: without both bounds they are open, and the bounds stay outside. The first of
+    /// all dates stands for no bound.
+    /// </summary>
     public static bool HoldsIfSet(string? start, string? end, DateTime now) =>
-        Read(start) is not { } from || Read(end) is not { } to || (from < now && now < to);
+        Read(start) is not { } from
+        || Read(end) is not { } to
+        || from == DateTime.MinValue
+        || to == DateTime.MinValue
+        || (from < now && now < to);
 
     public static DateTime? Read(string? date) =>
         DateTime.TryParse(date, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : null;

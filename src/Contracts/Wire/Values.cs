@@ -113,4 +113,5 @@ public enum RouteId
 
     /// <summary>Presents on this route are not shown as exchanged when they are received.</summary>
     Silent = 11903,
+    EventVoteReward = 12001,
 }

@@ -16,6 +16,7 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
 
     readonly List<string> assetLoadPaths = [];
     readonly List<string> unloadAssetPaths = [];
+    Task start = Task.CompletedTask;
     TaskCompletionSource ready = NewReady();
     AppAssetManager? remote;
     AppAssetManager? inner;
@@ -32,7 +33,7 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
 
     public bool IsInner => current == Mode.Inner;
     public bool Initialized => ready.Task.IsCompletedSuccessfully;
-    public bool Initializing { get; private set; }
+    public bool Initializing => !start.IsCompleted;
 
     /// <summary>By load path: what is not in the store yet.</summary>
     public IReadOnlyDictionary<string, CatalogItem>? CatalogItems => Current?.NonDownloadCatalogItem;
@@ -45,15 +46,11 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
 
     static TaskCompletionSource NewReady() => new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    /// <summary>Waits for the server's addresses and installs its catalogue. A failure goes to everybody who waits.</summary>
-    public async Task Initialize()
+    /// <summary>Waits for the server's addresses and installs its catalogue. A call during a start joins it.</summary>
+    public Task Initialize() => start.IsCompleted ? start = Start() : start;
+
+    async Task Start()
     {
-        if (Initializing)
-        {
-            await ready.Task;
-            return;
-        }
-        Initializing = true;
         if (ready.Task.IsCompleted)
             ready = NewReady();
         try
@@ -65,26 +62,20 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
                 await remote.UpdateVersion(ProxyBase.ResourceVersion);
                 IsCleanupUnusableAssets = true;
             }
-            Initializing = false;
-            ready.TrySetResult();
         }
-        catch (Exception fault)
+        catch (Exception fault) when (fault is not OperationCanceledException)
         {
-            Initializing = false;
-            ready.TrySetException(fault);
-            // Somebody may wait for it, or nobody.
-            _ = ready.Task.Exception;
-            if (fault is not OperationCanceledException)
-                ProxyBase.NotReachableDialog().Forget();
+            ProxyBase.NotReachableDialog().Forget();
             throw;
         }
+        ready.TrySetResult();
         SoundResourceManager.Instance.Refresh();
     }
 
     static AppAssetManager Open(string storeRoot, IDownloader downloader, bool isShipped = false) =>
         new(storeRoot, new AssetTargetFactory.EncryptorResolver(GameFiles.Secrets), downloader, isShipped);
 
-    /// <summary>Ends when assets can be loaded, or with the failure that prevents it.</summary>
+    /// <summary>Ends when assets can be loaded. A failed start is tried again, so it ends no wait.</summary>
     public Task WaitForInitialize() => ready.Task;
 
     /// <summary>Brings the catalogue to the server's version. What is loaded stays loaded.</summary>

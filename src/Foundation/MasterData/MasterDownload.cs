@@ -16,31 +16,28 @@ sealed class MasterDownload
 
     /// <param name="name">Under which the progress is told.</param>
     /// <param name="read">Runs on a worker. What it throws about the content makes the try a failed one.</param>
-    /// <returns>None when no try succeeded. A server that kept silent for so long is not asked again.</returns>
+    /// <returns>None when no try succeeded.</returns>
     public async Task<T?> Get<T>(string path, string name, Func<byte[], T> read, CancellationToken token)
         where T : class
     {
         for (int i = 0; i < Tries; i++)
         {
-            var (result, end) = await Try(path, name, read, token);
-            if (result != null || end == AccessEnd.TimedOut)
+            if (await Try(path, name, read, token) is { } result)
                 return result;
             await Wait.Seconds(Pause, token);
         }
         return null;
     }
 
-    async Task<(T? Result, AccessEnd End)> Try<T>(string path, string name, Func<byte[], T> read, CancellationToken token)
+    async Task<T?> Try<T>(string path, string name, Func<byte[], T> read, CancellationToken token)
         where T : class
     {
         Progress[name] = 0;
-        var end = AccessEnd.Answered;
         try
         {
             var answer = await AccessManager.Instance.Fetch(Address + path, token, new Progress<float>(part => Tell(name, part)));
-            end = answer.End;
             if (answer is { IsSuccess: true, Body: { } body })
-                return (await App.Current.Jobs.Run(() => read(body), token), end);
+                return await App.Current.Jobs.Run(() => read(body), token);
             App.Current.Log.Warn($"Master data {name}: {answer.End} {answer.Status} {answer.ErrorText}");
         }
         catch (Exception fault) when (IsAboutContent(fault))
@@ -51,7 +48,7 @@ sealed class MasterDownload
         {
             Progress.Remove(name);
         }
-        return (null, end);
+        return null;
     }
 
     // A late report must not bring a finished download back.

@@ -23,6 +23,10 @@ public static class StoryMaster
 
     public static int GetCrossSchoolId(int characterId) => Tables.CharacterMasterTable.FindById(characterId)?.SchoolId ?? NoSchool;
 
+    /// <summary>The pairs of which the character is the first.</summary>
+    public static IReadOnlyList<CharacterCombinationMaster> GetFirstCharacterCombinationMaster(int charaId) =>
+        [.. Tables.CharacterCombinationMasterTable.Rows.Where(pair => pair.CharacterId_1 == charaId)];
+
     /// <summary>The level of a pair; 0 before the two have met.</summary>
     public static int GetCombinationPoint(int combinationId) =>
         ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(pair => pair.CombinationId == combinationId)?.CombinationLv ?? 0;
@@ -30,7 +34,25 @@ public static class StoryMaster
     public static string GetCombinationTitle(int characterId1, int characterId2, int section, string title) =>
         Tables.PairTitle(characterId1, characterId2, section, title);
 
+    /// <summary>Whether the event episode before this one was read; true for one that follows none.</summary>
+    public static bool IsEventStoryRead(int storyId) =>
+        Tables.IsPreviousRead(
+            StoryType.Event,
+            storyId,
+            static id => QVConstants.Story.IsRead(StoryType.Event, id),
+            ServerClock.Instance.Now
+        );
+
     public static IReadOnlyList<StoryRewardMaster> GetRewardList(int groupId) => Tables.StoryRewards(groupId);
+
+    /// <summary>The item that a group of rewards begins with; the free medal when it begins with something else.</summary>
+    public static int GetRewardItemId(int groupId) =>
+        GetRewardList(groupId) is [var first, ..] && IsItem(first) ? first.RewardId : ItemIds.FreeMedals;
+
+    /// <summary>How many items a group of rewards brings in all.</summary>
+    public static int GetRewardItemSumNum(int groupId) => GetRewardList(groupId).Where(IsItem).Sum(static reward => reward.RewardNum);
+
+    static bool IsItem(StoryRewardMaster reward) => Tables.ItemMasterTable.FindById(reward.RewardId)?.Type == reward.RewardType;
 
     /// <summary>What the reward icon of an episode shows; none for cards and voices, which episodes show another way.</summary>
     public static ResIconData? GetStoryRewardResIconData(int rewardId, int rewardType, int rewardNum) =>

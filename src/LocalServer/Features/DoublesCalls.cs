@@ -11,12 +11,8 @@ static class DoublesCalls
     const int Grades = 3;
     const int StarGrade = 10;
     const int StarsPerDay = 3;
-    const int StarChance = 25;
     const int PointSkillIcon = 10;
-    const int RateForWin = 1200;
-    const int RateForLoss = -800;
     const int Page = 100;
-    static readonly TimeSpan StarStays = TimeSpan.FromMinutes(30);
 
     /// <summary>How strong the opponents of each grade are, in percent of the player's best pair with his best assist.</summary>
     static readonly int[] Strengths = [88, 92, 95];
@@ -214,8 +210,8 @@ static class DoublesCalls
         int points =
             new[] { team.ScoreBaseLose, team.ScoreBaseDraw, team.ScoreBaseWin }[score.Outcome] * match.mp_mode * (100 + bonus) / 100;
         int rate =
-            score.IsWon ? RateForWin
-            : score.Outcome == 0 ? RateForLoss
+            score.IsWon ? visit.Master.EventSetting("doubles_rating_win", 1200)
+            : score.Outcome == 0 ? -visit.Master.EventSetting("doubles_rating_lose", 800)
             : 0;
         row.point += points;
         row.rate = Math.Max(0, row.rate + rate);
@@ -307,13 +303,14 @@ static class DoublesCalls
     static bool TryCallStar(Visit visit)
     {
         var star = Star(visit);
+        var stay = TimeSpan.FromSeconds(visit.Master.EventSetting("doubles_star_seconds", 1800));
         // The last star of a day may stay into the next.
-        if (Period.Read(star.until) is not { } until || !Times.IsSameDay((until - StarStays).Text(), visit.Now))
+        if (Period.Read(star.until) is not { } until || !Times.IsSameDay((until - stay).Text(), visit.Now))
             star.today = 0;
-        if (star.today >= StarsPerDay || !Lottery.Hits(StarChance, visit.Random))
+        if (star.today >= StarsPerDay || !Lottery.Hits(visit.Master.EventSetting("doubles_star_rate", 25), visit.Random))
             return false;
         star.today++;
-        star.until = (visit.Now + StarStays).Text();
+        star.until = (visit.Now + stay).Text();
         return true;
     }
 

@@ -22,7 +22,6 @@ sealed class HeldGains : UserBaseVO
 static class PracticeCourse
 {
     public const int MostMotivation = 100;
-    const int EventPointsForMenu = 20;
 
     enum Result
     {
@@ -89,7 +88,7 @@ static class PracticeCourse
         int Share(int gain, Support support) => gain * Shares[result] / 100 * (100 + raised.GetValueOrDefault(support)) / 100;
         gains.rank_exp += Share(menu.RankRate, Support.RankExperience);
         gains.story_pt += Share(menu.StoryPt, Support.StoryPoints);
-        gains.event_pt += Share(EventPointsForMenu, Support.Motivation);
+        gains.event_pt += Share(visit.StoryEventPoints(EventAction.Practice, menu.Id), Support.Motivation);
         foreach (var character in joined)
             HeldGains.Add(
                 gains.practice_pts,

@@ -106,7 +106,7 @@ static class VoteCalls
                 step.EventId == vote.Id && before < step.Point && step.Point <= after
             )
         )
-            visit.Send(visit.Master.EventRewards(step.RewardGroupId), RouteId.EventDoublesPointReward, step.Point.ToText());
+            visit.Send(visit.Master.EventRewards(step.RewardGroupId), RouteId.EventVoteReward, step.Point.ToText());
         return new()
         {
             action = new() { total_vote_point = after, add_point = (int)points },

@@ -23,7 +23,6 @@ static class MatchGains
     const int TrustForBench = 3;
     const int TrustForCheer = 10;
     const int SchoolPoints = 4;
-    const int EventPoints = 100;
     const int EventItems = 10;
 
     enum Bonus
@@ -57,7 +56,7 @@ static class MatchGains
             var items = visit.DrawItems(score);
             visit.Deliver(items.Select(static item => new Reward(RewardType.Item, item.item_id, item.num)), RouteId.LeagueResult);
             var people = deck.Starters().Select(visit.CharacterOf).ToArray();
-            var eventRewards = visit.GainStoryEventPoints(EventPoints * experience / 100, 1, people);
+            var eventRewards = visit.GainStoryEventPoints(visit.StoryEventPoints(EventAction.Match, score.Outcome), 1, people);
             visit.CountMatch(people, score);
             if (score.IsWon)
                 visit.Announce(ChatAction.LeagueWin);

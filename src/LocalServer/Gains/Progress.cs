@@ -93,6 +93,10 @@ static class Progress
                 );
         }
 
+        /// <summary>What an action counts for in the story event that is on now.</summary>
+        public int StoryEventPoints(EventAction action, int entry) =>
+            visit.Running(EventKind.Story).Select(running => visit.Master.ActionPoints(running.Id, action, entry)).FirstOrDefault();
+
         /// <summary>Points for the running story events; more when their characters take part.</summary>
         public List<EventReward> GainStoryEventPoints(int points, int count, int[] characters)
         {

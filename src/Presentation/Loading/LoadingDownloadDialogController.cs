@@ -131,10 +131,7 @@ public static class LoadingDownloadDialogController
     }
 
     static IEnumerable<CPreloadAssetbundleMaster> OfPeople(CPreloadAssetbundleMaster row) =>
-        from person in Enumerable.Range(
-            1,
-            Math.Clamp(Tables.CharacterMasterTable.Rows.ToArray().Max(static c => c.Id), 0, GuideCharacter - 1)
-        )
+        from person in Enumerable.Range(1, Math.Clamp(Tables.CharacterMasterTable.Rows.LastOrDefault()?.Id ?? 0, 0, GuideCharacter - 1))
         from costume in Enumerable.Range(1, Costumes)
         select With(row, person, costume);
 

@@ -53,19 +53,18 @@ static class ItemPictures
         yield return File("Image/Common/icon/skill/common_icon_skill_captain", new(96, "captain", 5, Form.Ball));
         yield return File("Image/Common/icon/skill/common_icon_skill", new(96, "star", 1, Form.Ball));
         yield return File("Image/Common/icon/skill/common_icon_skill_event_bonus", new(96, "flag", 3, Form.Ball));
-        string[] labels = ["label/label", "LabelIcon/label_icon"];
         foreach (var title in world.Rows<TitleMaster>())
             if (title.TitleType == 1)
                 yield return File($"Image/UserTitle/trophy/trophy_{title.Id:D4}", new(160, "trophy", title.Id, Form.Ball));
             else
-                foreach (string folder in labels)
-                    yield return Label($"Image/UserTitle/{folder}_{title.Id:D9}", title.Name, title.Id);
+                foreach (var file in Label(title.Id, title.Name))
+                    yield return file;
         foreach (var prize in world.Rows<CTitleNumberMaster>())
         {
             yield return File($"Image/UserTitle/trophy/trophy_{prize.ImageId:D4}", new(160, "trophy", prize.ImageId, Form.Ball));
             if (world.Rows<TitleMaster>().First(title => title.Id == prize.TitleId) is { TitleType: 2 } label)
-                foreach (string folder in labels)
-                    yield return Label($"Image/UserTitle/{folder}_{prize.ImageId:D9}", label.Name, prize.ImageId);
+                foreach (var file in Label(prize.ImageId, label.Name))
+                    yield return file;
         }
     }
 
@@ -118,8 +117,16 @@ static class ItemPictures
             );
     }
 
-    static WorldFile Label(string path, string name, int school) =>
-        WorldFile.Picture(path + ".png", (name, school), static label => Plates.Name(420, 84, label.name, label.school));
+    /// <summary>The label itself, and the square that stands for it among rewards.</summary>
+    static WorldFile[] Label(int id, string name) =>
+        [
+            WorldFile.Picture(
+                $"Image/UserTitle/label/label_{id:D9}.png",
+                (name, id),
+                static label => Plates.Name(420, 84, label.name, label.id)
+            ),
+            File($"Image/UserTitle/LabelIcon/label_icon_{id:D9}", new(160, "medal", id, Form.Sail)),
+        ];
 
     static WorldFile File(string path, Emblem emblem) => WorldFile.Picture(path + ".png", emblem, static e => e.Paint());
 }

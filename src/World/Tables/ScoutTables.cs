@@ -12,8 +12,13 @@ static class ScoutTables
     {
         foreach (var line in content["shop/scouts"])
             AddScout(line, tables);
-        foreach (var line in content["shop/scout-draws"])
-            AddDraw(line, tables);
+        foreach (var draws in content["shop/scout-draws"].GroupBy(line => (line.Int("scout"), line.Int("step"))))
+        {
+            // The rates are shown with the first draw, and tell what any other one promises.
+            var promised = draws.Select(line => line.Ints("sure")).FirstOrDefault(sure => sure.Length > 0) ?? [];
+            foreach (var line in draws)
+                AddDraw(line, promised, tables);
+        }
     }
 
     static void AddScout(Line line, TableSet tables)
@@ -111,7 +116,7 @@ static class ScoutTables
         }
     }
 
-    static void AddDraw(Line line, TableSet tables)
+    static void AddDraw(Line line, int[] promised, TableSet tables)
     {
         int id = line.Int("id");
         int scout = line.Int("scout");
@@ -154,7 +159,7 @@ static class ScoutTables
                 }
             );
         bool hasPickup = tables.Rows<GashaMaster>().Any(s => s.Id == scout && s.PickupRarity > 0);
-        AddRates(id, rates, rarity => sure.Length > 0 && sure[rarity - 1] > 0);
+        AddRates(id, rates, rarity => promised.Length > 0 && promised[rarity - 1] > 0);
         AddRates(id + ScoutRules.CertainSlot, sure, _ => true);
 
         void AddRates(int lottery, int[] percent, Func<int, bool> isSure)

@@ -97,15 +97,14 @@ public sealed class FacadeTests : AssetTest
     }
 
     [Fact]
-    public void A_failed_start_is_told_to_all_who_wait_and_can_be_tried_again()
+    public void Whoever_waits_for_the_assets_gets_them_from_the_start_that_succeeds()
     {
         var waiting = Game.WaitForInitialize();
         Check.Answer("1");
         Assert.ThrowsAny<Exception>(() => RunUntil(Game.Initialize()));
-        Assert.ThrowsAny<Exception>(() => RunUntil(waiting));
         Server.AddText("a", "A").Publish("1");
         RunUntil(Game.Initialize());
-        RunUntil(Game.WaitForInitialize());
+        RunUntil(waiting);
         Assert.Equal("A", RunUntil(Game.LoadAssetImmediatelyAsync<TextAsset>("a", default))!.Text);
         Assert.Null(RunUntil(Game.LoadAssetImmediatelyAsync<TextAsset>("b", default)));
 
@@ -124,13 +123,20 @@ public sealed class FacadeTests : AssetTest
     {
         PublishSounds("1");
         Check.Answer("1");
+        // The list of sounds cannot be fetched at first.
+        Server.Trouble = static address => address.Contains("/Asset/") ? ContentServer.Cut() : null;
         RunUntil(Game.Initialize());
+        RunUntil(() => Told.Any(static line => line.StartsWith("Error")));
+        Told.Clear();
+        Server.Trouble = static _ => null;
         RunUntil(SoundResourceManager.Instance.WaitForInitialize());
         Assert.Equal(["a", "b.acb", "b.awb"], SoundResourceManager.Instance.ArchiveItems.Keys.Order());
         Assert.Equal(Game.CatalogItems!["Bgm"].Size, Game.GetDownloadSize("a", "b.acb"));
         foreach (var (path, content) in ((string, string)[])[("a", "in/a.acb"), ("b.awb", "..\\..\\b.awb")])
         {
+            var other = Game.LoadRawAssetImmediatelyAsync(path, false, default);
             var sound = RunUntil(Game.LoadRawAssetImmediatelyAsync(path, false, default))!;
+            Assert.Equal(sound.AbsolutePath, RunUntil(other)!.AbsolutePath);
             Assert.StartsWith(Path.Combine(Store, "0123"), sound.AbsolutePath);
             Assert.Equal(content, File.ReadAllText(sound.AbsolutePath));
         }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using QV.Utility;
+using Tollbeck;
 
 namespace Game.Tests.Net;
 
@@ -57,6 +58,16 @@ public sealed class LocalPrefsTests : NetTest
             Assert.False(LocalPrefs.Instance.HasLoadException);
         }
         LocalPrefs.Instance.AllClear();
+        Restart();
+        Assert.Null(LocalPrefs.Instance.AccountId);
+    }
+
+    [Fact]
+    public void No_later_save_brings_a_deleted_player_back()
+    {
+        LocalPrefs.Instance.SetAccountId("7f3a-account");
+        FileAccessor.DeleteSaveAll();
+        LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);
         Restart();
         Assert.Null(LocalPrefs.Instance.AccountId);
     }

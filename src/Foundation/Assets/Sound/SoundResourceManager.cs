@@ -16,40 +16,53 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
     public sealed record ArchiveItem(string ArchiveName, string FileName, string LoadName);
 
     Dictionary<string, ArchiveItem> archiveItems = [];
-    Task? index;
+    readonly Dictionary<string, Task> unpacking = [];
+    Task index = Task.CompletedTask;
 
     public IReadOnlyDictionary<string, ArchiveItem> ArchiveItems => archiveItems;
-    public bool Initialized => index is { IsCompleted: true };
+    public bool Initialized { get; private set; }
 
-    /// <summary>Ends when the list was read, also when there is none: sounds are then looked for as they are named.</summary>
+    /// <summary>
+    /// Ends when the list was read, also when there is none: sounds are then looked for as they are named. A list that
+    /// could not be fetched is asked for again by whoever waits next.
+    /// </summary>
     public async Task WaitForInitialize()
     {
         await AssetManager.Instance.WaitForInitialize();
-        await (index ?? Task.CompletedTask);
+        if (index.IsCompleted && !Initialized)
+            Refresh();
+        await Wait.Until(() => Initialized, Lifetime);
     }
 
     /// <summary>Reads the list of the installed catalogue.</summary>
-    internal void Refresh() => index = ReadIndex();
+    internal void Refresh()
+    {
+        Initialized = false;
+        index = ReadIndex();
+    }
 
     async Task ReadIndex()
     {
         var assets = AssetManager.Instance;
-        if (!assets.ExistsInCatalog(SoundArchiveItems.LoadPath))
-            return;
         try
         {
-            var list = await LoadList();
-            assets.UnloadAsset(SoundArchiveItems.LoadPath, immediate: true);
-            archiveItems = Index(SoundArchiveItems.Read(list?.Data));
-        }
-        catch (Exception fault) when (fault is not OperationCanceledException)
-        {
-            App.Current.Log.Error($"The list of sound archives cannot be read: {fault.Message}");
+            if (assets.ExistsInCatalog(SoundArchiveItems.LoadPath))
+            {
+                var list = await LoadList();
+                assets.UnloadAsset(SoundArchiveItems.LoadPath, immediate: true);
+                archiveItems = Index(SoundArchiveItems.Read(list?.Data));
+            }
         }
         catch (OperationCanceledException)
         {
-            // The player was told; the next start of the assets reads it again.
+            // It could not be fetched, and the player was told.
+            return;
         }
+        catch (Exception fault)
+        {
+            App.Current.Log.Error($"The list of sound archives cannot be read: {fault.Message}");
+        }
+        Initialized = true;
     }
 
     /// <summary>A damaged list is deleted when it is opened, and the second load fetches it anew: without it the whole run would be silent.</summary>
@@ -151,13 +164,23 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
         );
     }
 
+    /// <summary>One at a time in a folder: two requests for the same sound would write the same file.</summary>
     /// <param name="wanted">Only these files, and only those that are not there yet; otherwise all.</param>
-    static async Task Unpack(RawAsset archive, IReadOnlyCollection<string>? wanted)
+    Task Unpack(RawAsset archive, IReadOnlyCollection<string>? wanted)
     {
         string folder = FolderOf(archive);
+        var work = UnpackAfter(unpacking.GetValueOrDefault(folder, Task.CompletedTask), archive.AbsolutePath, folder, wanted);
+        unpacking[folder] = work;
+        return work;
+    }
+
+    static async Task UnpackAfter(Task other, string archivePath, string folder, IReadOnlyCollection<string>? wanted)
+    {
+        // Whoever asked for the other one hears of its fault.
+        await other.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         var missing = wanted?.Where(name => new FileInfo(Path.Combine(folder, name)) is not { Exists: true, Length: > 0 }).ToHashSet();
         if (missing is not { Count: 0 })
-            await App.Current.Jobs.Run(() => Unpack(archive.AbsolutePath, folder, missing));
+            await App.Current.Jobs.Run(() => Unpack(archivePath, folder, missing));
     }
 
     static void Unpack(string archivePath, string folder, HashSet<string>? wanted)

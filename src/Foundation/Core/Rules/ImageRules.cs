@@ -43,7 +43,7 @@ public static partial class QVConstants
                     : null;
 
             public static string? GetUserLabelImageName(TitleMaster master, CTitleNumberMaster? numberMaster) =>
-                (master.IsNumber == 0 ? master.Id : numberMaster?.ImageId) is { } image ? AssetDataLoad.GetLabelIconPath(image) : null;
+                (master.IsNumber == 0 ? master.Id : numberMaster?.Id) is { } image ? AssetDataLoad.GetLabelIconPath(image) : null;
         }
 
         public static class Reward

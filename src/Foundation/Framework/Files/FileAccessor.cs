@@ -45,7 +45,7 @@ public static class FileAccessor
     /// <summary>Forgets the player on this device.</summary>
     public static void DeleteSaveAll()
     {
-        PlayerPrefsUtility.Instance.DeleteAll();
+        LocalPrefs.ForgetAll();
         Empty(StoragePath);
     }
 

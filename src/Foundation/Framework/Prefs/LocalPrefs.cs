@@ -46,6 +46,18 @@ public sealed class LocalPrefs
         return store;
     }
 
+    /// <summary>Empties all open stores, whose files are being deleted: a later save must not bring the player back.</summary>
+    internal static void ForgetAll()
+    {
+        foreach (var store in App.Current.Single<Stores>().ByName.Values)
+        {
+            store.prefs.Clear();
+            store.isChanged = false;
+            store.HasLoadException = false;
+            store.isFileUnreadable = false;
+        }
+    }
+
     /// <summary>The file was there but could not be read.</summary>
     public bool HasLoadException { get; set; }
     public IEnumerable<string> Keys => prefs.Keys;

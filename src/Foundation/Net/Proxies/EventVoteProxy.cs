@@ -16,11 +16,22 @@ public sealed class EventVoteProxy : ProxyBase<EventVoteProxy>
             "event/vote/exec",
             new EventVoteExecRequestVO { target_id = targetId, items = items },
             static (EventVoteExecResponseVO vo) =>
-                new EventVoteExecDO(vo.action.total_vote_point, vo.action.add_point, vo.common.user.u_present ?? []),
+                new EventVoteExecDO(
+                    vo.action.total_vote_point,
+                    vo.action.add_point,
+                    vo.common.user.u_present ?? [],
+                    vo.common.user.u_title ?? []
+                ),
             token,
             options
         );
 }
 
-/// <param name="RewardItems">What the vote brought.</param>
-public sealed record EventVoteExecDO(int TotalVotePoint, int AddPoint, IReadOnlyList<UPresentVO> RewardItems);
+/// <param name="RewardItems">What the vote brought to the present box.</param>
+/// <param name="Titles">What it earned at once.</param>
+public sealed record EventVoteExecDO(
+    int TotalVotePoint,
+    int AddPoint,
+    IReadOnlyList<UPresentVO> RewardItems,
+    IReadOnlyList<UTitleVO> Titles
+);

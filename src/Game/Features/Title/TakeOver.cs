@@ -57,6 +57,7 @@ static class TakeOver
         // Kept before anything is said: a crash now must not bring the old account back.
         LocalPrefs.Instance.SetAccountId(answer.Value.uuid);
         QVConstants.Gallery.Music.SaveReaded();
+        Practice.PracticeTutorialController.Forget();
         ProxyBase.ResetUserGetDO();
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
         await Dialogs.Tell(Text("DIALOG_TAKEOVER_SUCCESS_TITLE"), Text("DIALOG_TAKEOVER_SUCCESS_DESCRIPTION"), token, Text("DIALOG_OK"));

@@ -48,6 +48,8 @@ public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed
         var login = LoginProxy.Instance;
         if (!IsAccepted(await login.Login(account, Lifetime, CallOptions.NoLoading), login))
             return;
+        // Either copy of the account id may have been lost since the last start.
+        LocalPrefs.Instance.SetAccountId(account);
         LocalPrefs.Instance.Set("USER_BAN", false);
         var user = UserProxy.Instance;
         if (!IsAccepted(await user.UserGet(model.LoginGetData, Lifetime, CallOptions.NoLoading), user))

@@ -68,8 +68,7 @@ public sealed partial class TitlePresenter : QVSceneBase
         KeepTitleCall().Forget();
         if (ProxyBase.User != null && !UserProxy.IsTutorial)
             ShellHooks.Instance.PrepareHome().Forget();
-        // To a new player every notice is unread: he sees them once his first steps are done.
-        if (ProxyBase.User != null && !UserProxy.IsTutorial && NewsForceOpenSetting.IsForceOpen && TitleModel.HasUrgentNews(news))
+        if (NewsForceOpenSetting.IsForceOpen && TitleModel.HasUrgentNews(news))
             DialogManager.Instance.GetDialog<NewsView>()?.Browse(news!, Lifetime).Forget();
     }
 

@@ -137,7 +137,14 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
             return;
         vote.Vote(answer.Value);
         view.SetPersonalPoint(vote.TotalVotePoint);
-        await view.PresentDialog.Tell([.. answer.Value.RewardItems.Select(RowOf)], Lifetime);
+        GetPresentCellData[] rewards =
+        [
+            .. answer.Value.RewardItems.Select(static present =>
+                RowOf((RewardType)present.reward_type, present.reward_id, present.reward_num)
+            ),
+            .. answer.Value.Titles.Select(static title => RowOf(RewardType.UserTitle, title.title_id, 1)),
+        ];
+        await view.PresentDialog.Tell(rewards, Lifetime);
         await Dialogs.Tell(
             Text("EVENT_VOTE_VOTE_COMPLETE_DIALOG_TITLE"),
             Text("EVENT_VOTE_VOTE_COMPLETE_DIALOG_MESSAGE", vote.TotalVotePoint),
@@ -146,11 +153,8 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
         );
     }
 
-    static GetPresentCellData RowOf(UPresentVO present)
-    {
-        var type = (RewardType)present.reward_type;
-        return new(type, present.reward_id, QVConstants.App.Reward.GetName(type, present.reward_id) ?? "", present.reward_num);
-    }
+    static GetPresentCellData RowOf(RewardType type, int id, int amount) =>
+        new(type, id, QVConstants.App.Reward.GetName(type, id) ?? "", amount);
 
     Task OpenPasschat(StoryEventMaster story) => ChatEpisode.Instance.Play(story.Title, story.AdvResource, Lifetime);
 

@@ -203,6 +203,13 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
         IsResultTutorialPlay = true;
     }
 
+    /// <summary>Another account has come to this device; whether it was guided before, the server knows.</summary>
+    public static void Forget()
+    {
+        LocalPrefs.Instance.Remove(TUTORIAL_COMP_PRACTICE_KEY, autoSave: false);
+        LocalPrefs.Instance.Remove(TUTORIAL_USE_ITEM_KEY);
+    }
+
     public void CompletePracticeTutorial()
     {
         IsResultTutorialPlay = false;

@@ -6,9 +6,7 @@ public static class PracticeDefine
 {
     /// <summary>Whether a period is open now. One without both bounds always is.</summary>
     public static bool ChkTimelimit(string? limitStartStr, string? limitEndStr) =>
-        Period.Read(limitStartStr) == DateTime.MinValue
-        || Period.Read(limitEndStr) == DateTime.MinValue
-        || Period.HoldsIfSet(limitStartStr, limitEndStr, ProxyBase.NowServerTime);
+        Period.HoldsIfSet(limitStartStr, limitEndStr, ProxyBase.NowServerTime);
 
     /// <summary>Moves one gap, a 0, to the end of the list.</summary>
     public static void TidyUpList(Span<int> list)

@@ -64,49 +64,47 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
 
     /// <summary>The voice is worth waiting for, but not for ever.</summary>
     const double LongestVoice = 6;
+    const double ShortestLogo = 3;
 
     protected override bool IsSystemLoad => false;
     protected override bool IsSceneAssetManager => false;
 
     protected override async Task Initialize()
     {
-        // Whoever has agreed to the terms has read the notice, and gets a shorter logo.
-        bool isTermsFirst = model.IsTermsFirst;
-        if (isTermsFirst)
-        {
-            await view.Attention.FadeTo(1, 1).Play(Lifetime);
-            await Pause(2);
-            await view.Attention.FadeTo(0, 1).Play(Lifetime);
-            await Pause(4);
-        }
-        await ShowLogo(fade: isTermsFirst ? 1 : 0.35f);
-        await Pause(isTermsFirst ? 4 : 0);
+        await view.Attention.FadeTo(1, 1).Play(Lifetime);
+        await Hold(2);
+        await view.Attention.FadeTo(0, 1).Play(Lifetime);
+        await Hold(2);
+        await Wait.Seconds(2, Lifetime);
+        await ShowLogo();
+        await Wait.Seconds(model.IsTermsFirst ? 4 : 1, Lifetime);
         Shell.MyCrashReport.Instance.Initialize();
         await SceneTransitioner.GetHandler().NextScene(SceneConstants.ENTRY_POINT);
     }
 
-    async Task ShowLogo(float fade)
+    async Task ShowLogo()
     {
+        double start = Time.RealNow;
         string file = model.StoredVoice ?? model.ShippedVoice;
         string sheet = model.StoredVoice != null ? SplashModel.TitleCallCueName : file;
         if (model.StoredVoice != null)
             SoundPlayer.LoadVoiceFromAbsolutePath(sheet, file, null);
         else
             SoundPlayer.LoadVoiceFromStreamingAssets(file);
-        await view.Logo.FadeTo(1, fade, Ease.InOutSine).Play(Lifetime);
+        await view.Logo.FadeTo(1, 1, Ease.InOutSine).Play(Lifetime);
         SoundPlayer.PlayVoice(sheet, Path.GetFileNameWithoutExtension(file));
-        await Pause(1 + fade);
-        await Pause(LongestVoice, () => !SoundPlayer.IsVoicePlaying);
-        await view.Logo.FadeTo(0, fade, Ease.InOutSine).Play(Lifetime);
+        await Until(start + ShortestLogo, () => SoundPlayer.IsVoicePlaying);
+        await Wait.Seconds(1, Lifetime);
+        await Until(Time.RealNow + LongestVoice, () => !SoundPlayer.IsVoicePlaying);
+        await Until(start + ShortestLogo);
+        await view.Logo.FadeTo(0, 1, Ease.InOutSine).Play(Lifetime);
         SoundPlayer.Unload(sheet);
     }
 
-    /// <summary>Waits so long at most; a touch ends it at once, also one that began before.</summary>
-    Task Pause(double longest, Func<bool>? isOver = null)
-    {
-        double end = Time.RealNow + longest;
-        return Wait.Until(() => isOver?.Invoke() == true || Time.RealNow >= end || App.Current.Input.Touches.Count > 0, Lifetime);
-    }
+    /// <summary>A touch ends it at once, also one that began before.</summary>
+    Task Hold(double seconds) => Until(Time.RealNow + seconds, static () => App.Current.Input.Touches.Count > 0);
+
+    Task Until(double end, Func<bool>? isOver = null) => Wait.Until(() => isOver?.Invoke() == true || Time.RealNow >= end, Lifetime);
 }
 
 /// <summary>Tidies the store of assets on the way to the title.</summary>

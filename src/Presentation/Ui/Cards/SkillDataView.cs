@@ -10,7 +10,9 @@ namespace QV.Common;
 public sealed class SkillDataView(string name = "Skill") : SceneView
 {
     const int Lowest = 1;
-    const int Highest = 5;
+
+    /// <summary>What the board brings a skill to.</summary>
+    public const int Highest = 5;
 
     readonly ImageLoader kind = Picture("Kind");
     readonly ImageLoader icon = Picture("Icon");

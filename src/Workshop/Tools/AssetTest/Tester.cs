@@ -33,9 +33,22 @@ public sealed class Tester : SceneView, IBusy
         Run(Preload);
     }
 
+    /// <summary>Asks the server for its version, and brings the tables to it.</summary>
     async Task Preload(CancellationToken token)
     {
-        await Wait.Until(static () => AssetManager.Instance.Initialized && MasterDataDB.IsMasterDataLoaded, token);
+        ProxyBase.ShowLoading(true);
+        try
+        {
+            (await LoginProxy.Instance.VersionCheck(Environments.AppVersion, token)).Demand();
+            await MasterDataDB.Reload();
+            await Wait.Until(static () => AssetManager.Instance.Initialized && MasterDataDB.IsMasterDataLoaded, token);
+            // The first call does nothing while the game is still starting.
+            await MasterDataDB.Reload();
+        }
+        finally
+        {
+            ProxyBase.ShowLoading(false);
+        }
         Tree.AddChild(new DataParts().At(Left, 60, -15, 936, 1026));
         Tree.AddChild(new SharedDialogs().At(TopRight, 48, 42, 840, 594));
         load.IsInteractable = true;

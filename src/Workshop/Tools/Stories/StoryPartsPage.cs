@@ -18,6 +18,7 @@ public sealed class StoryPartsPage : SceneView
     readonly QVButton loading = Button("Loading", "短いロード");
     readonly QVButton questions = Button("Questions", "メニューの質問");
     readonly QVButton items = Button("Items", "アイテムの報酬");
+    readonly QVButton lookups = Button("Lookups", "表の検索");
     readonly QVButton moments = Button("Moments", "独自の動作");
     readonly SceneObject person = Group("Person");
 
@@ -27,6 +28,7 @@ public sealed class StoryPartsPage : SceneView
             broken.At(TopLeft, 0, 0, SampleWidth, 120),
             ruby.At(TopLeft, 0, 132, SampleWidth, 90),
             table.At(TopLeft, 0, 222, SampleWidth, 60),
+            lookups.At(BottomLeft, 348, 0, 330, 72),
             moments.At(BottomLeft, 0, 360, 330, 72),
             items.At(BottomLeft, 0, 270, 330, 72),
             questions.At(BottomLeft, 0, 180, 330, 72),
@@ -50,6 +52,7 @@ public sealed class StoryPartsPage : SceneView
         ScenarioLogger.Write(sentence.WithoutMarkup());
         OnTap(questions, AskMenuQuestions);
         OnTap(items, ShowItemRewards);
+        OnTap(lookups, TellLookups);
         OnTap(moments, TellMoments);
         OnTap(expand, background.OnExpandDirection);
         OnTap(loading, ShowLoading);
@@ -84,6 +87,17 @@ public sealed class StoryPartsPage : SceneView
         public Announcer() => OnInit(new MenuAnnouncer());
 
         public override void OnComplete() => Toasts.Show("読み終わりました");
+    }
+
+    static void TellLookups()
+    {
+        var episode = DatabaseManager.Instance.StoryEventMasterTable.Rows[^1];
+        int item = StoryMaster.GetRewardItemId(episode.RewardGroupId);
+        string read = StoryMaster.IsEventStoryRead(episode.Id) ? "読んだ" : "読んでいない";
+        Toasts.Show(
+            $"湊の組 {StoryMaster.GetFirstCharacterCombinationMaster(1).Count}、"
+                + $"報酬 {item}×{StoryMaster.GetRewardItemSumNum(episode.RewardGroupId)}、前の話は{read}"
+        );
     }
 
     static void TellMoments()

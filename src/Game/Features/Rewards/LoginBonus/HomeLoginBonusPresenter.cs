@@ -60,7 +60,8 @@ public sealed class HomeLoginBonusPresenter(QVSceneBase scene)
     }
 
     static TotalDayData ReadTotalDays() =>
-        Tables.LoginBonusMasterTable.Rows.FirstOrDefault(static row => row.Type == (int)LoginBonusType.TotalDay) is { } bonus
+        Tables.LoginBonusMasterTable.Rows.Where(static row => row.Type == (int)LoginBonusType.TotalDay).MinBy(static row => row.SortId)
+            is { } bonus
         && ProxyBase.Data!.LoginBonus.Values.FirstOrDefault(row => row.LoginBonusId == bonus.Id) is { } own
             ? Tables.TotalDays(bonus.Id, own.CurrentDay)
             : new(0);
