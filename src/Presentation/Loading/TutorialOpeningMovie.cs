@@ -26,7 +26,10 @@ public sealed class TutorialOpeningMovie(LoadingView view, TitleMovieView movie)
     {
         // Without a movie the loading screen is all there is.
         if (TitleMovieView.Opening is { } name)
+        {
+            Run(movie.ShowHint);
             await movie.MoviePlay(name, SoundPlayer, token);
+        }
         await SoundPlayer.LoadAsyncBgm(Song);
         token.ThrowIfCancellationRequested();
         SoundPlayer.PlayBgm(Song);
