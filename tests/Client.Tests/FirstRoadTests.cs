@@ -57,7 +57,7 @@ public sealed class FirstRoadTests
         journey.Shoot("movie");
         var movie = journey.App.Scenes.Find<QV.UI.MoviePlayer>()!;
         journey.Until("the movie's end", () => movie.State == QV.UI.MovieState.Ended);
-        Assert.Equal(0, AssetManager.Instance.GetAllDownloadSize());
+        Assert.Equal(0, QV.Loading.LongLoading.GetDownloadSize());
         journey.Until("home", () => journey.App.Scenes.Find("Home") is { IsLoaded: true });
         journey.Until("the guide", () => journey.Shows("ここがホームです"));
     }

@@ -231,6 +231,8 @@ public sealed class StoryTests
     {
         using var journey = AtHome();
         Remove(journey, "Voice_Adv_School_10001");
+        // Only a server elsewhere makes the player weigh a download.
+        AssetHooks.Instance.IsWorldHere = false;
         (Mode Mode, int Id, string Steps, bool HasVoice)[] cases =
         [
             (Mode.School, 10001, "wait KB; tap ボイスあり", true),

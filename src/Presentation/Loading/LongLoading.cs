@@ -20,7 +20,7 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
 
     public static CatalogItem[] GetDownloadAsset() =>
         ProxyBase.User is { TutorialStep: (int)TutorialStep.Prologue } ? []
-        : AssetHooks.Instance.IsWorldHere ? Assets.GetDownloadAllAssets()
+        : AssetHooks.Instance.IsWorldHere ? Assets.GetDownloadAllAssets(SchoolVoices)
         :
         [
             .. LoadingDownloadDialogController
