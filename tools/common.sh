@@ -36,6 +36,7 @@ publish() {
     out="$root/artifacts/$1"
     if [ ! -f "$out/$1.dll" ] || [ -n "$(find "$root/src" "$root/content" "$root"/*.props "$root/$2" \
         \( -name bin -o -name obj \) -prune -o -type f -newer "$out/$1.dll" -print -quit)" ]; then
+        echo "Building the game. The first time this takes a few minutes." >&2
         dotnet publish "$root/$2" -c Release -o "$out" -p:PublishReadyToRun=true -v quiet --nologo >&2 || return 1
         touch "$out/$1.dll"
     fi

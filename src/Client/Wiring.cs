@@ -35,6 +35,7 @@ static class Wiring
         if (local == null)
             return;
         ShellHooks.Instance.ServerReady = token => OpenServer(local, token);
+        AssetHooks.Instance.IsWorldHere = true;
         AssetHooks.Instance.ShippedStore = local.ShippedStore;
         AssetHooks.Instance.WorldReady = local.Ready;
         AssetHooks.Instance.WorldProgress = () => local.Progress;

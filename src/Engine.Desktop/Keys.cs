@@ -33,6 +33,10 @@ static class Keys
         };
     }
 
+    /// <summary>F11 and Alt+Enter fill the screen and give it back. The game does not hear them.</summary>
+    public static bool FillsScreen(SDL_KeyboardEvent e) =>
+        e.key == SDL_Keycode.SDLK_F11 || (Of(e.key) == Key.Enter && Mods(e.mod).HasFlag(KeyMods.Alt));
+
     public static KeyMods Mods(SDL_Keymod mods) =>
         ((mods & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyMods.Shift : 0)
         | ((mods & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 ? KeyMods.Control : 0)

@@ -8,6 +8,8 @@ namespace Engine.Desktop;
 /// <summary>The game's window and what the player does in it.</summary>
 public sealed unsafe class Window : IInputSource, IDisposable
 {
+    const int LeftButton = 1;
+    const int RightButton = 3;
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly string title;
@@ -131,15 +133,11 @@ public sealed unsafe class Window : IInputSource, IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                if (e.button.button == 1 && e.button.which != SDL_TOUCH_MOUSEID)
-                    events.Add(
-                        Pointer(
-                            e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN ? InputKind.PointerDown : InputKind.PointerUp,
-                            Input.Mouse,
-                            e.button.x,
-                            e.button.y
-                        )
-                    );
+                bool isDown = e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
+                if (e.button.button == LeftButton && e.button.which != SDL_TOUCH_MOUSEID)
+                    events.Add(Pointer(isDown ? InputKind.PointerDown : InputKind.PointerUp, Input.Mouse, e.button.x, e.button.y));
+                else if (e.button.button == RightButton)
+                    events.Add(new(isDown ? InputKind.KeyDown : InputKind.KeyUp) { Key = Key.MouseRight });
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 float x,
@@ -152,6 +150,10 @@ public sealed unsafe class Window : IInputSource, IDisposable
             case SDL_EventType.SDL_EVENT_FINGER_UP:
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 events.Add(Finger(e));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when Keys.FillsScreen(e.key):
+                if (!e.key.repeat)
+                    SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
             case SDL_EventType.SDL_EVENT_KEY_UP:

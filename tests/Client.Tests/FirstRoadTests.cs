@@ -38,9 +38,8 @@ public sealed class FirstRoadTests
         new StoryReader(journey).ReadToEnd();
         journey.See("SchoolSelect");
         Assert.Equal(AssetHooks.Instance.ShippedStore, StoreInUse(journey));
-        journey.Do(
-            "wait 1; tap Next; wait 1; shot school; tap 会いにいく！; wait 1; shot sure; tap 決定; wait はい; wait 1; shot download"
-        );
+        // The school follows at once: what it needs comes from this machine.
+        journey.Do("wait 1; tap Next; wait 1; shot school; tap 会いにいく！; wait 1; shot sure; tap 決定; wait ADVScene");
         TravelToStory(journey, 1000003);
         journey.Frames(6);
         journey.Shoot("introduction");
@@ -56,6 +55,9 @@ public sealed class FirstRoadTests
         journey.Shoot("loading");
         journey.Until("the movie", () => journey.Has("MovieButton"));
         journey.Shoot("movie");
+        var movie = journey.App.Scenes.Find<QV.UI.MoviePlayer>()!;
+        journey.Until("the movie's end", () => movie.State == QV.UI.MovieState.Ended);
+        Assert.Equal(0, QV.Loading.LongLoading.GetDownloadSize());
         journey.Until("home", () => journey.App.Scenes.Find("Home") is { IsLoaded: true });
         journey.Until("the guide", () => journey.Shows("ここがホームです"));
     }

@@ -1,4 +1,5 @@
 using QV;
+using QV.AssetBundle;
 using QV.Gallery.Movie;
 using QV.GalleryMusic;
 using QV.MasterData;
@@ -18,6 +19,8 @@ public sealed class GalleryTests
     public void A_movie_is_kept_or_deleted_as_the_player_chose()
     {
         using var journey = Journey.Veteran("GalleryTop");
+        // Only a server elsewhere is worth a question.
+        AssetHooks.Instance.IsWorldHere = false;
         journey.Do("wait GalleryTop; shot gallery; tap Movies; wait GalleryMovie; shot movies");
         string file = MovieFiles.GetMovieFileName("five_flags");
         var theatre = journey.App.Scenes.Find<GalleryMovieScreen>(includeInactive: true)!;
@@ -49,6 +52,8 @@ public sealed class GalleryTests
     public void The_albums_lead_back_and_a_movie_that_cannot_be_had_says_why()
     {
         using var journey = Journey.Veteran("GalleryTop");
+        // Only a server elsewhere is worth a question.
+        AssetHooks.Instance.IsWorldHere = false;
         journey.Do("wait GalleryTop; tap Photos; wait PhotoAlbum; wait 1; key Escape; wait GalleryTop");
         journey.Do("tap Cards; wait CardAlbumList; wait 1; key Escape; wait GalleryTop; tap Movies; wait GalleryMovie");
         string file = MovieFiles.GetMovieFileName("festival");
@@ -78,6 +83,7 @@ public sealed class GalleryTests
     public void One_song_plays_at_a_time_and_the_filter_narrows_the_list()
     {
         using var journey = Journey.Veteran("GalleryMusic");
+        AssetHooks.Instance.IsWorldHere = false;
         journey.See("GalleryMusic");
         var jukebox = journey.App.Scenes.Find<GalleryJukebox>()!;
         var sound = RIVudadAroduvo.Instance!;

@@ -27,7 +27,7 @@ public sealed class ShellTests
         QVSystemScene.GetInstance()!.CloseTutorial();
         journey.Do("tap MoviePages; wait 2");
         Assert.Single(journey.App.Scenes.FindAll<QV.Tutorial.TutorialPictureStory>());
-        journey.Do("shot movie-page; key Escape; wait 1; tap PictureStory/Next; wait 2; key Escape; wait 1");
+        journey.Do("shot movie-page; key Right; wait 1; key Left; wait PictureStory/Next; wait 1; key Escape; wait 1");
         Assert.False(QVSystemScene.GetInstance()!.IsTutorialRunning);
         Assert.True(File.Exists(MovieFiles.GetMovieFileName("festival")));
 

@@ -73,6 +73,38 @@ public sealed class StoryTests
         Assert.Contains(journey.Faults, fault => fault.Contains("sample:1: [wait time=abc]"));
     }
 
+    [Fact]
+    public void A_story_is_read_with_keys_and_mouse()
+    {
+        using var journey = AtHome();
+        new StoryReader(journey).Open(Script("[import path=house]\n[narr]一番\n[narr]二番\n[narr]三番\n[narr]四番\n[narr]五番"));
+        journey.Do("wait 一番");
+        ReadOn("二番", () => journey.Strike(Engine.Key.Enter));
+        ReadOn("三番", () => journey.Strike(Engine.Key.Space));
+        ReadOn("四番", () => journey.Strike(Engine.Key.Right));
+        Turn(1);
+        // Enter closes the log, and reads no further below it.
+        journey.Do("wait 閉じる; wait 1; key Enter; wait 1; key MouseRight; wait 0.5");
+        Assert.False(journey.Shows("四番"));
+        journey.Do("key MouseRight; wait 0.5");
+        Assert.True(journey.Shows("四番"));
+        ReadOn("五番", () => Turn(-1));
+        journey.Do("tap OpenMenu; wait Skip; wait 1; key Escape; wait OpenMenu");
+
+        void Turn(float by) => journey.App.Input.Send(new(InputKind.Wheel) { Pointer = Input.Mouse, Wheel = new(0, by) });
+
+        // The first touch may only complete the line.
+        void ReadOn(string line, Action touch)
+        {
+            for (int i = 0; i < 2 && !journey.Shows(line); i++)
+            {
+                touch();
+                journey.Frames(1);
+            }
+            Assert.True(journey.Shows(line), line);
+        }
+    }
+
     [Theory]
     [InlineData("story/end=9001*1"), InlineData("story/end=broken*1")]
     public void The_end_survives_a_failed_report_and_then_gives_rewards_and_the_next_episode(string fault)
@@ -199,6 +231,8 @@ public sealed class StoryTests
     {
         using var journey = AtHome();
         Remove(journey, "Voice_Adv_School_10001");
+        // Only a server elsewhere makes the player weigh a download.
+        AssetHooks.Instance.IsWorldHere = false;
         (Mode Mode, int Id, string Steps, bool HasVoice)[] cases =
         [
             (Mode.School, 10001, "wait KB; tap ボイスあり", true),

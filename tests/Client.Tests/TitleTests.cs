@@ -110,6 +110,18 @@ public sealed class TitleTests
     }
 
     [Fact]
+    public void The_start_button_comes_when_the_world_is_built()
+    {
+        using var journey = new Journey("Title");
+        var world = new TaskCompletionSource();
+        QV.AssetBundle.AssetHooks.Instance.WorldReady = world.Task;
+        journey.Do("wait 環湾の町をつくっています…; wait 2; shot building");
+        Assert.False(journey.Has("TouchPlane") || journey.Shows("クリックしてはじめる"));
+        world.SetResult();
+        journey.Until("the start", () => journey.Has("TouchPlane") && journey.Shows("クリックしてはじめる"));
+    }
+
+    [Fact]
     public void Who_has_lost_his_account_agrees_and_starts_anew()
     {
         using var journey = new Journey("Title");

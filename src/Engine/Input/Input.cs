@@ -108,6 +108,9 @@ public enum Key
     F10,
     F11,
     F12,
+
+    /// <summary>The mouse's right button. It taps nothing, and is heard like a key.</summary>
+    MouseRight,
 }
 
 public interface IInputSource

@@ -54,6 +54,9 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     public Observable<char> Refusals => refusals;
     public bool IsFocused => isFocused;
 
+    /// <summary>The player writes into a field, which takes the keys.</summary>
+    public static bool IsWriting => App.Current.Single<FocusHolder>().IsWriting;
+
     public string Text
     {
         get => text;
@@ -314,6 +317,8 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     sealed class FocusHolder
     {
         InputField? current;
+
+        public bool IsWriting => current.Alive() is { IsFocused: true };
 
         public void Take(InputField field)
         {

@@ -22,6 +22,12 @@ public sealed class AssetHooks
     /// <summary>The folder of the assets that are shipped with the game. It need not exist: the server has them all too.</summary>
     public string ShippedStore { get; set; } = Path.Combine(AppContext.BaseDirectory, RuntimeConst.ShippedStoreName);
 
+    /// <summary>
+    /// The server is this machine, so a download costs nothing and takes a moment: the first one brings everything, and nobody is
+    /// asked again.
+    /// </summary>
+    public bool IsWorldHere { get; set; }
+
     /// <summary>From 0 to 1.</summary>
     public Func<float> WorldProgress { get; set; } = static () => 1;
 }

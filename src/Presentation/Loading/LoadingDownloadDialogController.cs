@@ -185,10 +185,10 @@ public static class LoadingDownloadDialogController
     public static Task TellSize(long size, CancellationToken token) =>
         size < AsksFrom ? Task.CompletedTask : Ask(size, ["DIALOG_YES"], token);
 
-    /// <summary>Gives the first answer where no dialog can ask.</summary>
+    /// <summary>Gives the first answer where no dialog can ask, or none has to.</summary>
     static async Task<int> Ask(long size, string[] answers, CancellationToken token)
     {
-        if (DialogManager.Instance.GetDialog("CommonDialogIncluded_S") is not { } dialog)
+        if (AssetHooks.Instance.IsWorldHere || DialogManager.Instance.GetDialog("CommonDialogIncluded_S") is not { } dialog)
             return 0;
         string information = string.Format(Text("ADDITIONAL_DL_SIZE_INFO"), QVConstants.App.Common.GetDownloadSizeMB(size));
         return await dialog.Ask(Text("ADDITIONAL_DL_TITLE"), information, [.. answers.Select(Text)], token);

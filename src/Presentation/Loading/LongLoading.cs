@@ -18,14 +18,14 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
             .Select(static c => QVConstants.App.TitleCall.CreateVoiceId(c.Id));
 
     public static CatalogItem[] GetDownloadAsset() =>
-        ProxyBase.User is { TutorialStep: (int)TutorialStep.Prologue }
-            ? []
-            :
-            [
-                .. LoadingDownloadDialogController
-                    .GetMissing(SceneConstants.TITLE)
-                    .Union(Assets.GetDownloadAssets(TitleCalls().Concat(GetTutorialInGameDownloadAssets()))),
-            ];
+        ProxyBase.User is { TutorialStep: (int)TutorialStep.Prologue } ? []
+        : AssetHooks.Instance.IsWorldHere ? Assets.GetDownloadAllAssets(SchoolVoices)
+        :
+        [
+            .. LoadingDownloadDialogController
+                .GetMissing(SceneConstants.TITLE)
+                .Union(Assets.GetDownloadAssets(TitleCalls().Concat(GetTutorialInGameDownloadAssets()))),
+        ];
 
     /// <summary>The tutorial's match, for players who have it still before them.</summary>
     static string[] GetTutorialInGameDownloadAssets() =>
@@ -67,6 +67,7 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
             await DownloadAssets(
                 isFull ? Assets.GetDownloadAllAssets([.. QVConstants.App.AssetBundle.IgnoreDounloadAssets]) : GetDownloadAsset()
             );
+        LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);
         SetProgress(1, 0, 1, 0);
         view.Gauge.Message = "準備ができました！";
     }

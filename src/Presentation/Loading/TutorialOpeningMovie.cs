@@ -4,7 +4,7 @@ namespace QV.Loading;
 
 /// <summary>
 /// The opening movie, while the game fetches what the first hour needs. Whoever skips it sees the loading screen. Home
-/// follows the download, wherever the movie is by then.
+/// follows when both have ended.
 /// </summary>
 public sealed class TutorialOpeningMovie(LoadingView view, TitleMovieView movie) : LongLoading(view)
 {
@@ -15,10 +15,10 @@ public sealed class TutorialOpeningMovie(LoadingView view, TitleMovieView movie)
 
     protected override async Task StartAsync(LongLoadingArgs args)
     {
-        Run(Show);
+        var show = Show(Lifetime);
         await Wait.Seconds(HeadStart, Lifetime);
         await base.StartAsync(args);
-        LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);
+        await show;
         MyAttribution.Instance.AttributionSendTutorial();
     }
 
@@ -26,7 +26,10 @@ public sealed class TutorialOpeningMovie(LoadingView view, TitleMovieView movie)
     {
         // Without a movie the loading screen is all there is.
         if (TitleMovieView.Opening is { } name)
+        {
+            Run(movie.ShowHint);
             await movie.MoviePlay(name, SoundPlayer, token);
+        }
         await SoundPlayer.LoadAsyncBgm(Song);
         token.ThrowIfCancellationRequested();
         SoundPlayer.PlayBgm(Song);

@@ -125,7 +125,9 @@ public abstract partial class QVSceneBase : SceneBase, IPlayingScene, IBusy
     }
 
     /// <summary>The voices of the school stories are kept for one run only.</summary>
-    static void RemoveAdvSchoolAudioData() => AssetManager.Instance.RemoveAssetFoldersAtOnce(["Voice_Adv_School_"]);
+    protected const string SchoolVoices = "Voice_Adv_School_";
+
+    static void RemoveAdvSchoolAudioData() => AssetManager.Instance.RemoveAssetFoldersAtOnce([SchoolVoices]);
 
     protected override void OnDestroyed()
     {

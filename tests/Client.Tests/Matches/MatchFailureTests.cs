@@ -47,6 +47,8 @@ public sealed class MatchFailureTests : IDisposable
     public void What_the_device_lacks_is_announced_and_a_failed_download_leads_to_the_title()
     {
         game.Await(QV.AssetBundle.AssetManager.Instance.RemoveAssetFolders(["Templates/Motion"]));
+        // Only a server elsewhere is worth a question.
+        QV.AssetBundle.AssetHooks.Instance.IsWorldHere = false;
         game.Expect("ダウンロード");
         game.Break("resource=dropped");
         game.Await(Navigation.Go(SceneConstants.TIPS_LOADING, new SampleMatchArgs()));

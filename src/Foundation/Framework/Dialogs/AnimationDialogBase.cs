@@ -36,6 +36,8 @@ public abstract class AnimationDialogBase : DialogBase
         base.Show(actions);
         if (wasOpen)
             return;
+        if (Object.GetAllBelow<InputField>().ToArray() is [var field])
+            field.Focus();
         CanvasGroup.Alpha = 0;
         Rect.AnchoredPosition = rest + new Vector2(0, MoveUp);
         ShowBackground();

@@ -62,26 +62,24 @@ public sealed partial class TitlePresenter
         var hooks = AssetHooks.Instance;
         if (hooks.WorldReady.IsCompletedSuccessfully && !hooks.IsVersionEarly)
             return;
-        try
-        {
-            await Trouble.UntilDone(() => Watch(hooks), Lifetime);
-            ProxyBase.RequireMasterReload = true;
-            await Trouble.UntilDone(Reload, Lifetime);
-        }
-        finally
-        {
-            view.HideProgress();
-        }
+        // The title has waited for the end; a fault of it is told here.
+        await Trouble.UntilDone(() => hooks.WorldReady, Lifetime);
+        ProxyBase.RequireMasterReload = true;
+        await Trouble.UntilDone(Reload, Lifetime);
     }
 
-    async Task Watch(AssetHooks hooks)
+    /// <summary>Shows how far the world is in the place of the start button, which would lead nowhere yet.</summary>
+    async Task WatchWorld(CancellationToken token)
     {
+        var hooks = AssetHooks.Instance;
+        if (hooks.WorldReady.IsCompleted)
+            return;
         while (!hooks.WorldReady.IsCompleted)
         {
             view.ShowProgress("環湾の町をつくっています…", hooks.WorldProgress());
-            await Wait.Frame(Lifetime);
+            await Wait.Frame(token);
         }
-        await hooks.WorldReady;
+        view.HideProgress();
     }
 
     /// <summary>Giving up loses the course or the match, so Escape does not count as an answer.</summary>
@@ -158,7 +156,7 @@ public sealed partial class TitlePresenter
                 await Go(scene);
             return;
         }
-        if (!await ConfirmDownload(size))
+        if (!await ConfirmDownload(size, isFullLoad))
             return;
         isTitleTap = false;
         // Right after the tutorial's match the screens fetch what they need by themselves.
@@ -174,9 +172,11 @@ public sealed partial class TitlePresenter
         return Go(isFirst ? SceneConstants.OPENING_MOVIE : SceneConstants.LONG_LOADING, new LongLoadingArgs(next, isFullLoad));
     }
 
-    async Task<bool> ConfirmDownload(long size)
+    async Task<bool> ConfirmDownload(long size, bool isFullLoad)
     {
         bool isFirst = !LocalPrefs.Instance.Get<bool>("FIRST_DOWNLOADED");
+        if (AssetHooks.Instance.IsWorldHere && !isFirst && !isFullLoad)
+            return true;
         string kind = isFirst ? "FIRST_DL" : "ADDITIONAL_DL";
         string text = string.Format(Text(kind + "_SIZE_INFO"), QVConstants.App.Common.GetDownloadSizeMB(size));
         return await Dialogs.Confirm(Text(kind + "_TITLE"), text, Lifetime);

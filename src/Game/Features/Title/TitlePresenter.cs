@@ -160,6 +160,7 @@ public sealed partial class TitlePresenter : QVSceneBase
         // As long as the prompt to click, which must not stand there before a click counts.
         await view.Buttons.FadeTo(1, 0.3f, Ease.InOutSine).Play(token);
         view.Buttons.TakesHits = true;
+        await WatchWorld(token);
         await Wait.Until(() => isTouchPlane, token);
         view.TouchPlane.IsInteractable = true;
     }

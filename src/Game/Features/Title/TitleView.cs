@@ -71,11 +71,16 @@ public sealed class TitleView : SceneView
     public void ShowProgress(string text, float part)
     {
         waiting.IsActive = true;
+        KeyVisual.SetTapStartObject(false);
         ProgressText.Text = text;
         Progress.Value = part;
     }
 
-    public void HideProgress() => waiting.IsActive = false;
+    public void HideProgress()
+    {
+        waiting.IsActive = false;
+        KeyVisual.SetTapStartObject(true);
+    }
 
     public void ShowClosing(string text)
     {

@@ -118,7 +118,8 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
                 isTutorial
             ),
         ]);
-        if (items.Sum(static item => item.Size) is > 0 and var size)
+        long size = items.Sum(static item => item.Size);
+        if (size > 0 && !AssetBundle.AssetHooks.Instance.IsWorldHere)
             await ShowAssetsDownloadConfirmDialog(size);
         await DownloadAssets(items);
     }

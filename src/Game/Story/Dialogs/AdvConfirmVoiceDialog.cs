@@ -11,14 +11,22 @@ public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoice
     readonly Label caution = Label("Caution", "", Face.Small, Tone.Coral, TextAlign.Center, TextFit.Shrink);
     readonly Label voiceSize = Line("VoiceSize", "", Face.Small, Tone.Muted, TextAlign.Center);
 
+    /// <summary>Nobody has to weigh a download that comes from this machine.</summary>
+    static bool TellsDownload => !AssetHooks.Instance.IsWorldHere;
+
+    protected override float? ContentHeight => TellsDownload ? null : 240;
+
     protected override IReadOnlyList<INode> Content()
     {
+        var question = Line("Question", Text("DIALOG_CONFIRM_WANT_PLAY_VOICE"), Face.Title, align: TextAlign.Center);
+        if (!TellsDownload)
+            return [question.At(Top, 0, 48, 990, 66), caution.At(Top, 0, 138, 990, 90)];
         string notes = $"{Text("DIALOG_CONFIRM_DL_VOICE_DATA")}\n{Text("DIALOG_CONFIRM_DL_VOICE_OVER_MEMORY")}";
         var explanation = Label("Notes", notes, Face.Body, align: TextAlign.Center, fit: TextFit.Shrink);
         explanation.LineSpacing = 12;
         return
         [
-            Line("Question", Text("DIALOG_CONFIRM_WANT_PLAY_VOICE"), Face.Title, align: TextAlign.Center).At(Top, 0, 24, 990, 66),
+            question.At(Top, 0, 24, 990, 66),
             Well("Download", explanation.At(Fill, 24, 12)).At(Top, 0, 114, h: 150),
             caution.At(Top, 0, 282, 990, 126),
             // The sizes stand above the buttons that they belong to.
@@ -34,7 +42,12 @@ public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoice
     {
         var (number, unit) = ToReadableSize(cueSheet == "" ? 0 : AssetManager.Instance.GetDownloadSize(cueSheet));
         voiceSize.Text = Text("DIALOG_CONFIRM_IN_VOICE_DL_NUMBER", number, unit);
-        caution.Text = Text("DIALOG_CONFIRM_STORY_VOICE_DELETE") + (isMask ? "\n\n" + Text("NO_VOICE_CAUTION_DESCRIPTION") : "");
+        string[] notes =
+        [
+            .. TellsDownload ? [Text("DIALOG_CONFIRM_STORY_VOICE_DELETE")] : Array.Empty<string>(),
+            .. isMask ? [Text("NO_VOICE_CAUTION_DESCRIPTION")] : Array.Empty<string>(),
+        ];
+        caution.Text = string.Join("\n\n", notes);
         Buttons[0].IsInteractable = !isMask;
         string[] answers =
         [

@@ -1,4 +1,5 @@
 using QV.Story;
+using R3;
 using static QV.QVConstants.App.Common;
 
 namespace QV.ADV;
@@ -7,6 +8,7 @@ namespace QV.ADV;
 public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
 {
     readonly IAdvUiActionExecutor advUiActionExecutor = new AdvDebugUiActionExecutor();
+    readonly Subject<Unit> wheelUps = new();
     TextAreaController? textAreaController;
 
     /// <summary>The player has confirmed a skip.</summary>
@@ -17,6 +19,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
 
     static StoryDataController State => StoryDataController.Instance;
     MenuViewer Menu => view.Menu;
+    static bool IsCovered => DialogManager.Instance.IsShow || QVSystemScene.GetInstance()?.PassChatButton is { IsActivePassChat: true };
     bool HasCurrentWindow => view.TextAreas.GetCurrentTextAreaList().Count > 0;
 
     protected override void OnStarted()
@@ -37,6 +40,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         OnTap(Menu.HideButton, OnAllHideUI);
         OnTap(Menu.SkipButton, OnSkip);
         OnTap(Menu.LogButton, OnLogView);
+        OnTap(wheelUps, _ => OnLogView());
         OnTap(Menu.OpenPositionButton, OnToggleMenu);
         OnTap(Menu.ClosePositionButton, OnToggleMenu);
         On(view.TextAreas.Taps, OnTouch);
@@ -49,19 +53,44 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     public void Frame()
     {
         // The story must not run on behind a dialog or the messenger.
-        if (OnAutoMode() && (DialogManager.Instance.IsShow || QVSystemScene.GetInstance()?.PassChatButton is { IsActivePassChat: true }))
+        if (OnAutoMode() && IsCovered)
             OnClickAutoMode();
         // A choice puts the windows away by itself, and the line after the answer must show.
         IsAllHide &= !view.Selection.IsInSelection;
         view.TextAreas.IsHidden = IsAllHide || State.IsAdvLog || view.Selection.IsInSelection;
         view.Title.Object.IsActive = !IsAllHide && view.Title.Text != "";
         Menu.IsFaint = IsAllHide;
+        if (!IsCovered && !view.Selection.IsInSelection && !App.Current.Input.Pointers.IsBlocked)
+            ReadKeys(App.Current.Input);
+    }
+
+    void ReadKeys(Input input)
+    {
+        if (input.WentDown(Key.Enter) || input.WentDown(Key.Space) || input.WentDown(Key.Right) || input.Wheel.Y < 0)
+            view.TextAreas.TapScreen();
+        else if (input.Wheel.Y > 0)
+            wheelUps.OnNext(default);
+        else if (input.WentDown(Key.MouseRight))
+            OnAllHideUI();
+    }
+
+    /// <summary>Folds the open menu up. False when it is folded.</summary>
+    public bool FoldMenu()
+    {
+        if (!Menu.IsOpen)
+            return false;
+        OnToggleMenu();
+        return true;
     }
 
     /// <summary>Nor in a minimised window.</summary>
     protected override void OnPaused(bool isPaused) => OnSetAutoPlayMode();
 
-    protected override void OnDestroyed() => SetSleepTimeoutSystemSetting();
+    protected override void OnDestroyed()
+    {
+        SetSleepTimeoutSystemSetting();
+        wheelUps.Dispose();
+    }
 
     void OnTouch()
     {

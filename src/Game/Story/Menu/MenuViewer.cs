@@ -27,6 +27,9 @@ public sealed class MenuViewer : SceneView
         set => all.Alpha = value ? FaintAlpha : 1;
     }
 
+    /// <summary>The row of buttons is there.</summary>
+    public bool IsOpen => Object.IsActiveInTree && buttonsContent.IsActive;
+
     protected override SceneObject Build()
     {
         buttonsContent = Across(

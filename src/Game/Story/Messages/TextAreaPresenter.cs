@@ -46,6 +46,9 @@ public sealed class TextAreaPresenter : SceneView, IScriptCommandPresenter
         }
     }
 
+    /// <summary>Acts as a tap on the screen does.</summary>
+    public void TapScreen() => screenButton.Click();
+
     /// <summary>Completes the line, or advances it when it is complete.</summary>
     public void Touch() => windows.ForEach(static window => window.Touch());
 

@@ -103,8 +103,17 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
 
     public void Frame()
     {
-        if (App.Current.Input.WentDown(Key.Escape) && group.TakesHits && IsLast)
+        var input = App.Current.Input;
+        if (!group.TakesHits)
+            return;
+        if (input.WentDown(Key.Escape))
             Close();
+        else if (input.WentDown(Key.Left))
+            prev.Click();
+        else if (input.WentDown(Key.Right))
+            next.Click();
+        else if (input.WentDown(Key.Enter))
+            ok.Click();
     }
 
     void Close()

@@ -70,12 +70,6 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
             field.Focus();
     }
 
-    public override void Show(params Action?[] actions)
-    {
-        base.Show(actions);
-        field.Focus();
-    }
-
     void OnInputField()
     {
         string clean = string.Concat(TextUtility.GetOnValueChange(field.Text).Where(static letter => !char.IsWhiteSpace(letter)));

@@ -6,6 +6,8 @@ namespace QV.UI;
 /// <summary>A movie over the whole screen. A tap shows or hides its controls: pause, play, and a skip that asks first.</summary>
 public sealed class TitleMovieView : SceneView
 {
+    /// <summary>Seconds for which the controls show at first, so that the player knows of them.</summary>
+    const double HintSeconds = 5;
     readonly MoviePlayer player = new();
     readonly QVButton screen = Area("MovieButton");
     readonly QVButton play = Button("Play", "再生", "play");
@@ -77,6 +79,16 @@ public sealed class TitleMovieView : SceneView
         OnActiveMovieButtons(true);
         skip.Click();
         return true;
+    }
+
+    /// <summary>Shows the controls for a while, to a player who sees his first movie.</summary>
+    public async Task ShowHint(CancellationToken token)
+    {
+        await Wait.Until(() => Status != MovieState.Preparing, token);
+        OnActiveMovieButtons(Status == MovieState.Playing);
+        await Wait.Seconds(HintSeconds, token);
+        if (!player.IsPaused)
+            OnActiveMovieButtons(false);
     }
 
     void OnActiveMovieButtons(bool isShown)

@@ -65,7 +65,7 @@ public sealed partial class MatchHudTest
     Task SmallMenu()
     {
         var dialog = Put(new MatchMenuDialog());
-        dialog.Show("試合メニュー", "試合に戻る", dialog.Hide, "試合をやめる", "全画面で見る");
+        dialog.Show("試合メニュー", "試合に戻る", dialog.Hide, "試合をやめる", "表示を消す");
         return Wait.While(() => dialog.IsShow, Lifetime);
     }
 

@@ -1,3 +1,4 @@
+using QV.AssetBundle;
 using QV.Common;
 
 namespace QV.Gallery.Movie;
@@ -49,6 +50,8 @@ public sealed class GalleryMoviePresenter(GalleryMovieView view) : MenuSceneBase
     {
         string file = MovieFiles.GetMovieFileName(movie.FilePath);
         var request = MovieFiles.RequestFor(movie.FilePath);
+        if (AssetHooks.Instance.IsWorldHere)
+            return await Fetch(() => Transport.Instance.Download(request, file, null, Lifetime)) != null;
         if (await Fetch(() => Transport.Instance.Measure(request, Lifetime)) is not { } head)
             return false;
         string size = $"{QVConstants.App.Common.GetDownloadSizeMB(head.Length ?? 0):F2}";

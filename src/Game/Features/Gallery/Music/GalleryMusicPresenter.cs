@@ -59,7 +59,7 @@ public sealed class GalleryMusicPresenter(GalleryMusicView view) : MenuSceneBase
             jukebox.Toggle();
             return;
         }
-        if (song.State == MusicState.NotData && !await ConfirmDownload(song))
+        if (song.State == MusicState.NotData && !AssetHooks.Instance.IsWorldHere && !await ConfirmDownload(song))
             return;
         ProxyBase.ShowLoading(true);
         try

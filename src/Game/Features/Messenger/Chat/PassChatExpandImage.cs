@@ -8,7 +8,7 @@ public sealed class PassChatExpandImage : SceneView
     readonly ImageLoader picture = Picture("Large");
     readonly QVButton button = Area("Shrink");
     readonly CanvasGroup group = new();
-    (Vector2 Position, float Turn, Vector2 Size) bubble;
+    (Vector2 Position, Vector2 Size) bubble;
     Tween? motion;
 
     public bool IsOpen => Object.IsActive && button.Object.IsActive;
@@ -26,39 +26,41 @@ public sealed class PassChatExpandImage : SceneView
         return root.With(group);
     }
 
-    /// <param name="turn">How far the bubble is turned with the window.</param>
-    public async Task Open(Image target, float turn, string? path, Vector2 size)
+    public async Task Open(Image target, string? path, Vector2 size)
     {
         if (target.Sprite is not { } small)
             return;
-        var centre = Transform.ToLocal(target.Transform.ToWorld(new(target.Rect.Area.Center, 0)));
-        bubble = (new(centre.X, centre.Y), turn, target.Rect.Size);
+        var from = Local(target, target.Rect.Area.Min);
+        var to = Local(target, target.Rect.Area.Max);
+        bubble = ((from + to) / 2, to - from);
         motion?.Kill();
         Object.IsActive = true;
         button.Object.IsActive = true;
         group.Alpha = 0;
-        (picture.Rect.AnchoredPosition, picture.Transform.Turn, picture.Rect.Size) = bubble;
+        (picture.Rect.AnchoredPosition, picture.Rect.Size) = bubble;
         picture.SetSpriteDirectly(small);
         if (!string.IsNullOrEmpty(path))
             await picture.LoadImage(path);
         if (!IsOpen)
             return;
         var shape = size is { X: > 0, Y: > 0 } ? size : bubble.Size;
-        motion = Move(Vector2.Zero, 0, shape * Math.Min(Rect.Width / shape.X, Rect.Height / shape.Y), 1).Start();
+        motion = Move(Vector2.Zero, shape * Math.Min(Rect.Width / shape.X, Rect.Height / shape.Y), 1).Start();
     }
 
     public void Close()
     {
         button.Object.IsActive = false;
         motion?.Kill();
-        motion = Move(bubble.Position, bubble.Turn, bubble.Size, 0).OnComplete(() => Object.IsActive = false).Start();
+        motion = Move(bubble.Position, bubble.Size, 0).OnComplete(() => Object.IsActive = false).Start();
     }
 
-    Sequence Move(Vector2 position, float turn, Vector2 size, float alpha) =>
+    /// <summary>A point of the bubble as a place in this window.</summary>
+    Vector2 Local(Image target, Vector2 point) => Transform.ToLocal(target.Transform.ToWorld(new(point, 0))).AsVector2();
+
+    Sequence Move(Vector2 position, Vector2 size, float alpha) =>
         Tween
             .Sequence()
             .Append(picture.MoveTo(position, DURATION))
-            .Join(picture.TurnTo(turn, DURATION))
             .Join(picture.SizeTo(size, DURATION))
             .Join(group.FadeTo(alpha, DURATION));
 }

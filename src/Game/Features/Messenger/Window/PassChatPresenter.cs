@@ -33,10 +33,7 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
         OnTap(view.TopScrollListView.Opened, row => Blocked(() => OnClickTopCell(row)));
         OnTap(view.TopScrollListView.Released, ReleaseStory);
         OnTap(view.MessageListView.ProtectTaps, OnClickMessageCellProtectButton);
-        OnTap(
-            view.MessageListView.StillTaps,
-            cell => view.ExpandImage.Open(cell.Still, view.Direction.Turn, cell.Data.StillPath, cell.Data.StillSize)
-        );
+        OnTap(view.MessageListView.StillTaps, cell => view.ExpandImage.Open(cell.Still, cell.Data.StillPath, cell.Data.StillSize));
     }
 
     /// <summary>Opens on the list of conversations or, with a setter, on a scripted one. Ends when the window is ready.</summary>

@@ -7,8 +7,12 @@ namespace QV.PassChat;
 public sealed class PassChatView : SceneView
 {
     const float HeadHeight = 105;
-    const float HeadHeightUpright = 234;
+    const float HeadHeightUpright = 120;
     const float SheetWidth = 1212;
+
+    /// <summary>Beside the upright sheet.</summary>
+    const float SheetLeft = 36;
+    const float SheetRight = 24;
 
     /// <summary>Further inside than this, the sheet's paper is opaque, and nothing is drawn below it.</summary>
     const float SheetRim = 51;
@@ -39,7 +43,7 @@ public sealed class PassChatView : SceneView
     readonly ImageLoader ground = Picture("Ground");
     readonly ImageLoader upBase = Picture("UpBase");
 
-    /// <summary>Fills the corners that the ground leaves while it turns.</summary>
+    /// <summary>Stands in for the ground until its picture has come.</summary>
     readonly Image corners = Image("Corners", null, Tone.Pale);
     readonly ImageLoader host = Picture("Host");
     readonly BadgeView[] tabBadges = [Badge("Badge"), Badge("Badge"), Badge("Badge")];
@@ -78,28 +82,27 @@ public sealed class PassChatView : SceneView
         side = Group("Side", Image("Frame", Parts.Panel(12, 2)).At(Fill), host.At(Fill, 15, 15)).At(Left, 105, -51, 462, 654);
         side.Transform.Turn = 3;
         var foot = Image("Foot", null, Tone.Deep).At(Bottom, h: 12);
-        var content = Group(
-                "Content",
-                upBase.At(Top, h: HeadHeightUpright),
-                side,
-                foot,
-                sheet,
-                Group("TopUI", TabBar).With(top[1]),
-                Bar,
-                LandscapePortraitChangeToggle
-            )
+        var content = Group("Content", upBase.At(Top, h: 234), side, sheet, Group("TopUI", TabBar).With(top[1]))
             .At(Center, 0, 0, 1920, 1080);
+        // It joins the sheet's upper edge.
+        upBase.Rect.Insets = upBase.Rect.Insets with
+        {
+            Left = SheetLeft,
+            Right = SheetRight,
+        };
+        var border = Group("Border", foot, Bar, LandscapePortraitChangeToggle.At(BottomLeft, 36, 33, 270, 78)).At(Center, 0, 0, 1920, 1080);
         var background = ground.At(Center, 0, 0, 1920, 1080).Object.Add(new BackgroundImageToTargetSize());
         var behind = Group("Behind", ground).With(new Occlusion(CoveredBySheet));
-        var window = Group("Window", corners.At(Fill), behind, content, ExpandImage).With(new RectMask());
+        var window = Group("Window", corners.At(Fill), behind, content, border, ExpandImage).With(new RectMask());
         window.Transform.LocalScale = new(0, 0.01f, 1);
         AnimationPlayer = new(window, top, chat);
         Direction = new()
         {
             Content = content.Rect,
+            Border = border.Rect,
             Background = background,
             ExpandUnit = new(
-                new ExpandElement(foot.Rect, ExpandOffsetType.LeftRight, ExpandOffsetType.Bottom),
+                new ExpandElement(foot.Rect, ExpandOffsetType.LeftRight, ExpandOffsetType.LeftRight),
                 new ExpandElement(upBase.Rect, ExpandOffsetType.LeftRight, ExpandOffsetType.Top)
             ),
         };
@@ -109,7 +112,7 @@ public sealed class PassChatView : SceneView
             .With(AutoPlayUnit);
     }
 
-    /// <summary>Where the sheet hides the ground, in world units. Null while the window may be turning.</summary>
+    /// <summary>Where the sheet hides the ground, in world units. Null while the window may be changing.</summary>
     Rect? CoveredBySheet()
     {
         if (IsBlocked)
@@ -155,17 +158,16 @@ public sealed class PassChatView : SceneView
             upBase.LoadImage(AssetDataLoad.GetPassChatUpbaseverticalImagePath())
         );
 
-    /// <summary>Places the parts for a direction; <see cref="Direction"/> turns them.</summary>
+    /// <summary>Places the parts for a layout; <see cref="Direction"/> gives them their size.</summary>
     public void SetLayout(bool isPortrait)
     {
         side.IsActive = !isPortrait;
         upBase.Object.IsActive = isPortrait;
         LandscapePortraitChangeToggle.Text = Text(isPortrait ? "PASSCHAT_TO_LANDSCAPE" : "PASSCHAT_TO_PORTRAIT");
-        LandscapePortraitChangeToggle.At(isPortrait ? TopRight : BottomLeft, 36, 33, 270, 78);
         if (isPortrait)
         {
-            sheet.At(Fill).Rect.Insets = (36, 54, 24, HeadHeightUpright);
-            TabBar.At(Top, 0, 141, 960, 69);
+            sheet.At(Fill).Rect.Insets = (SheetLeft, 54, SheetRight, HeadHeightUpright);
+            TabBar.At(Top, 0, 27, 960, 69);
             TopScrollListView.SetPortrait();
         }
         else

@@ -47,7 +47,6 @@ public sealed class IdSearchDialog() : FrameDialog(nameof(IdSearchDialog), Dialo
                 information.Text = Text("ID_SEARCH_DEFAULT");
                 information.Color = QVConstants.Colors.SCOUT_NAVY;
                 Show(Text("ID_SEARCH_BUTTON"), "", [Text("DIALOG_CLOSE")], Hide);
-                input.Focus();
             },
             token
         );

@@ -38,7 +38,6 @@ public abstract class ProfileTextDialog(string name, string editedKey, WritingFi
                     input.Value = current;
                 ShowDescription();
                 Show(Text(Keys.Title), "", [Text(Keys.Yes), Text(Keys.No)], Confirm, Hide);
-                input.Field.Focus();
             },
             token
         );

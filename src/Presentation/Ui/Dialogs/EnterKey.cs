@@ -1,0 +1,46 @@
+namespace QV.UI;
+
+/// <summary>Enter taps the yellow button of the open dialog, or its only one, where a click would reach it.</summary>
+public sealed class EnterKey : Component, ILateFrame
+{
+    /// <summary>Seconds until a dialog has arrived. Who reads on quickly with Enter must not answer a question unseen.</summary>
+    const double Arrival = 0.4;
+    DialogBase? shown;
+    double shownAt;
+    bool wasWriting;
+
+    public void LateFrame()
+    {
+        var dialog = DialogManager.Instance.CurrentShowDialog;
+        if (dialog != shown)
+        {
+            shown = dialog;
+            shownAt = Time.RealNow;
+        }
+        // The Enter that ends the writing is the field's own.
+        bool isFieldsKey = wasWriting || InputField.IsWriting;
+        wasWriting = InputField.IsWriting;
+        if (dialog != null && !isFieldsKey && App.Current.Input.WentDown(Key.Enter) && Time.RealNow - shownAt > Arrival)
+            ButtonOf(dialog)?.Click();
+    }
+
+    static Button? ButtonOf(DialogBase dialog)
+    {
+        var next = dialog.Object.GetAllBelow<QVButton>().FirstOrDefault(static button => button.Kind == Kind.Go);
+        Button[] answers = [.. dialog.Buttons.Where(static button => button.Object.IsActiveInTree)];
+        return (next ?? (answers is [var only and not QVButton { Kind: Kind.Danger }] ? only : null)) is { } found && IsInReach(found)
+            ? found
+            : null;
+    }
+
+    static bool IsInReach(Button button)
+    {
+        if (App.Current.Input.Pointers.IsBlocked)
+            return false;
+        var centre = button.Transform.ToWorld(new(button.Rect.Area.Center, 0));
+        for (var hit = Screen.ObjectAt(Screen.FromWorld(centre, button.Object)); hit != null; hit = hit.Parent)
+            if (hit == button.Object)
+                return true;
+        return false;
+    }
+}
