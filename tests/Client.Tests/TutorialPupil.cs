@@ -58,7 +58,7 @@ sealed class TutorialPupil(Journey journey)
     public static Journey AfterPrologue(params string[] faults) => Journey.New("Home", faults);
 
     /// <summary>The end is where home's own help begins.</summary>
-    public void PlayToEnd() => PlayUntil(() => Scene == "Home" && journey.Shows("おかえりなさい"));
+    public void PlayToEnd() => PlayUntil(() => Scene == "Home" && journey.Shows("「課題」へどうぞ"));
 
     public void PlayUntil(Func<bool> isThere)
     {

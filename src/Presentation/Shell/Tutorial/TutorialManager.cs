@@ -27,11 +27,17 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
 
     /// <summary>Told once when the script ends.</summary>
     public Action? EndTutorialAction { get; set; }
+
+    /// <summary>Told once, after the end, when the player has left the script before it was over.</summary>
+    public Action? LeaveAction { get; set; }
     public bool IsLoaded => index < source.Length;
     public bool IsPlaying => IsLoaded && shutter.IsDark;
 
     /// <summary>A step script leads a new player from screen to screen.</summary>
     public bool IsGuiding => IsLoaded && CurrentStep > 0 && UserProxy.IsTutorial;
+
+    /// <summary>A screen's help can be left at any point; the first steps of the game build on each other.</summary>
+    public bool CanLeave => IsLoaded && file.StartsWith("help_", StringComparison.Ordinal);
     public SceneObject? CurrentTarget => shutter.CurrentTarget;
     Type Current => source[index].Kind;
 
@@ -76,6 +82,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Hold(Type.End, _ => End());
         Hold(Type.None, _ => Next());
         On(shutter.OnTapAsObservable, Tapped);
+        OnTap(shutter.LeaveButton, Leave);
     }
 
     void Tapped()
@@ -108,6 +115,8 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         file = name;
         source = script.source;
         EndTutorialAction = null;
+        LeaveAction = null;
+        shutter.CanLeave = CanLeave;
         Go(0);
     }
 
@@ -165,13 +174,26 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         file = "";
         CurrentStep = 0;
         EndTutorialAction = null;
+        LeaveAction = null;
     }
 
     /// <summary>Drops a screen's help when the player has left that screen. Step scripts go on in the next one.</summary>
     public void StopHelp()
     {
-        if (IsLoaded && file.StartsWith("help_", StringComparison.Ordinal))
+        if (CanLeave)
             Stop();
+    }
+
+    /// <summary>The player has seen enough of a help.</summary>
+    public void Leave()
+    {
+        if (!CanLeave)
+            return;
+        var leave = LeaveAction;
+        LeaveAction = null;
+        Close();
+        End();
+        leave?.Invoke();
     }
 
     void End()
