@@ -224,6 +224,20 @@ public sealed class PracticePreparationTests
     }
 
     [Fact]
+    public void Whoever_leaves_the_guide_has_a_free_room_and_is_not_guided_again()
+    {
+        using var journey = new Journey("Home");
+        journey.See("Home");
+        journey.Await(QV.UI.Navigation.Go("Practice"));
+        journey.Do("wait ここで待っています; tap LeaveGuide; wait 1");
+        Assert.True(Room.IsFreeAction && Room.IsUpdateDragDetect && Room.IsDragDetectByCharaId(2));
+        journey.Do("key Escape; wait Home");
+        journey.Await(QV.UI.Navigation.Go("Practice"));
+        journey.Do("wait StartPractice; wait 1");
+        Assert.False(PracticeTutorialController.Instance.IsTutorial || QVSystemScene.GetInstance()!.IsTutorialRunning);
+    }
+
+    [Fact]
     public void The_guide_ends_with_its_last_words_and_keeps_the_set()
     {
         using var journey = Journey.Veteran("Home");

@@ -114,7 +114,10 @@ sealed class TutorialPupil(Journey journey)
         if (TapTargets.FindFirst(Ways) is { } known && (IsGuided || !IsInMenus))
             return known;
         if (IsGuided)
-            return TapTargets.Buttons.Select(static button => (Vector2?)Sight.BoxOf(button).Center).FirstOrDefault();
+            return TapTargets
+                .Buttons.Where(static button => button.Name != "LeaveGuide")
+                .Select(static button => (Vector2?)Sight.BoxOf(button).Center)
+                .FirstOrDefault();
         return Scene switch
         {
             "ScoutEffect" => TapTargets.Find("Skip") ?? TapTargets.Find("TapScreen"),

@@ -24,7 +24,7 @@ public abstract partial class QVSceneBase
         if (App.Current.Scenes.FindAll<QVSceneBase>().Any(static scene => scene.TakesBackKeyAlone))
             return;
         var system = QVSystemScene.GetInstance();
-        bool isHeld = system is { IsTutorialRunning: true, IsEnableTutorialBackButton: false };
+        bool isHeld = system is { IsTutorialRunning: true, IsEnableTutorialBackButton: false, TutorialManager.IsAsking: false };
         bool leavesHelp = isHeld && system!.TutorialManager.CanLeave;
         if (PracticeSceneFadeManager.Instance.IsFading || (isHeld && !leavesHelp))
             return;

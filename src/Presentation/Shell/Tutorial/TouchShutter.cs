@@ -36,6 +36,9 @@ public sealed class TouchShutter : SceneView, ILateFrame
     /// <summary>In the corner of the message or of the pages, while the script can be left.</summary>
     public QVButton LeaveButton => leave;
     public bool CanLeave { get; set; }
+
+    /// <summary>Lets a question be seen and answered, while the screen below still counts as covered.</summary>
+    public bool IsAside { get; set; }
     public Observable<Unit> OnTapAsObservable => tapPlane.OnClickAsObservable();
 
     static Image FocusFrame(string name) =>
@@ -144,6 +147,13 @@ public sealed class TouchShutter : SceneView, ILateFrame
 
     public void LateFrame()
     {
+        front.IsActive = !IsAside;
+        if (IsAside)
+        {
+            foreach (var part in (SceneObject[])[cover.Object, frame.Object, unmaskFrame.Object, tapPlane.Object, leave.Object])
+                part.IsActive = false;
+            return;
+        }
         holes.Clear();
         var opening = Opening(CurrentTarget, Vector2.Zero, takesTouches: true);
         // What sticks out of the target, such as the price on a button, shares its hole and its frame.

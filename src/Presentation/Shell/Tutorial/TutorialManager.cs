@@ -36,7 +36,10 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     /// <summary>A step script leads a new player from screen to screen.</summary>
     public bool IsGuiding => IsLoaded && CurrentStep > 0 && UserProxy.IsTutorial;
 
-    /// <summary>A screen's help can be left at any point; the first steps of the game build on each other.</summary>
+    /// <summary>Whether the player is asked just now if he wants to skip the first steps.</summary>
+    public bool IsAsking { get; private set; }
+
+    /// <summary>A screen's help is simply left. The first steps of the game can only be skipped together.</summary>
     public bool CanLeave => IsLoaded && file.StartsWith("help_", StringComparison.Ordinal);
     public SceneObject? CurrentTarget => shutter.CurrentTarget;
     Type Current => source[index].Kind;
@@ -82,7 +85,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Hold(Type.End, _ => End());
         Hold(Type.None, _ => Next());
         On(shutter.OnTapAsObservable, Tapped);
-        OnTap(shutter.LeaveButton, Leave);
+        OnTap(shutter.LeaveButton, () => CanLeave ? LeaveHelp() : AskToSkip());
     }
 
     void Tapped()
@@ -96,6 +99,8 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
 
     public void Frame()
     {
+        if (IsAsking)
+            return;
         while (IsLoaded && !commands[Current](source[index])) { }
         if (!IsLoaded)
             source = [];
@@ -116,8 +121,8 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         source = script.source;
         EndTutorialAction = null;
         LeaveAction = null;
-        shutter.CanLeave = CanLeave;
         Go(0);
+        shutter.CanLeave = CanLeave || IsGuiding;
     }
 
     /// <summary>The script that teaches at a step of the tutorial.</summary>
@@ -194,6 +199,38 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Close();
         End();
         leave?.Invoke();
+    }
+
+    Task LeaveHelp()
+    {
+        Leave();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>The server gives what lies ahead, and the title leads home.</summary>
+    async Task AskToSkip()
+    {
+        IsAsking = true;
+        shutter.IsAside = true;
+        try
+        {
+            bool skips = await Dialogs.Confirm(
+                Text("TUTORIAL_ALL_SKIP_TITLE"),
+                Text("TUTORIAL_ALL_SKIP_MESSAGE"),
+                Lifetime,
+                Text("TUTORIAL_ALL_SKIP_BUTTON_YES"),
+                Text("TUTORIAL_ALL_SKIP_BUTTON_NO")
+            );
+            if (!skips || !(await TutorialProxy.Instance.TutorialAllSkip(Lifetime)).IsOk)
+                return;
+            Stop();
+            await Navigation.Go(SceneConstants.TITLE);
+        }
+        finally
+        {
+            shutter.IsAside = false;
+            IsAsking = false;
+        }
     }
 
     void End()
