@@ -149,7 +149,7 @@ public sealed class CardTests
         )
         {
             journey.Tap(way);
-            journey.ReadHelp(scene);
+            journey.ReadWholeHelp(scene);
             Look(journey, scene);
             Do(journey, "key Escape; wait CharacterTop; wait 1");
         }

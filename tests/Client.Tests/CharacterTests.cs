@@ -167,10 +167,10 @@ public sealed class CharacterTests : IDisposable
 
     [Theory]
     [InlineData("CharacterList"), InlineData("UniformChange"), InlineData("CharacterBoard")]
-    public void The_first_visit_has_its_help(string scene)
+    public void Each_screen_has_its_help(string scene)
     {
         QV.Shell.ShellHooks.Instance.ShowsFirstHelp = true;
         Navigation.Go(scene).Forget();
-        Journey.ReadHelp(scene);
+        Journey.ReadWholeHelp(scene);
     }
 }

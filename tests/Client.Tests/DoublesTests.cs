@@ -34,7 +34,7 @@ public sealed class DoublesTests
             journey.Frames(picture == "motto" ? 1 : 3.7);
             journey.Shoot($"opening-{picture}");
         }
-        journey.Do("wait Button0; wait 0.5; shot prologue; key Escape; wait 砂浜の試合です");
+        journey.Do("wait Button0; wait 0.5; shot prologue; key Escape; wait スター選手は");
         journey.ReadHelp("doubles");
         journey.Do("wait 0.5; shot help-end; tap TutorialEnd; shot top");
 

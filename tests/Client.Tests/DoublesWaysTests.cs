@@ -37,7 +37,7 @@ public sealed class DoublesWaysTests
         menus.PlayAndSkip();
         journey.Answer("読了報酬", "閉じる");
         menus.DeclineNext(EVENT_DOUBLES_TOP);
-        journey.Do("wait 砂浜の試合です");
+        journey.Do("wait スター選手は");
         Assert.False(DialogManager.Instance.IsShow);
     }
 

@@ -1,3 +1,4 @@
+using QV;
 using QV.Shell;
 using QV.UI;
 
@@ -5,8 +6,10 @@ namespace Client.Tests;
 
 public sealed class FirstHelpTests
 {
+    static bool IsHelping => QVSystemScene.GetInstance()!.IsTutorialRunning;
+
     [Fact]
-    public void The_first_helps_of_the_menus_can_be_read_through_and_free_the_screen()
+    public void The_helps_of_the_menus_can_be_read_through_and_free_the_screen()
     {
         using var journey = Journey.Veteran("Home");
         journey.See("Home");
@@ -15,15 +18,32 @@ public sealed class FirstHelpTests
         foreach (string scene in scenes)
         {
             Navigation.Go(scene).Forget();
-            journey.ReadHelp(scene);
+            journey.ReadWholeHelp(scene);
             Assert.True(journey.Has("CommonBackButton/Back"), scene);
         }
-        // The help button finds the page in the event's folder too.
-        journey.Tap("Help");
-        journey.ReadHelp("again");
         Navigation.Go("Home").Forget();
         journey.ReadHelp("Home");
-        journey.Tap("PassChat");
-        journey.ReadHelp("PassChat");
+    }
+
+    [Theory]
+    [InlineData("LeaveGuide"), InlineData("")]
+    public void A_help_can_be_left_at_a_line_and_at_a_page(string button)
+    {
+        using var journey = Journey.Veteran("Mission");
+        journey.See("Mission");
+        foreach (string at in (string[])["TapPlane", "PictureStory/Ok"])
+        {
+            journey.Tap("Help");
+            journey.Until(at, () => journey.Has(at) || (journey.TryTap("TapPlane") && journey.Has(at)));
+            journey.Frames(1);
+            journey.Shoot("leave");
+            if (button == "")
+                journey.Press(Key.Escape);
+            else
+                journey.Tap(button);
+            journey.Frames(1.5);
+            Assert.False(IsHelping);
+            Assert.Equal("Mission", QVSystemScene.GetCurrentScene()!.Name);
+        }
     }
 }

@@ -268,6 +268,15 @@ public sealed class Journey : Driver, IDisposable
         Frames(0.5);
     }
 
+    /// <summary>Asks a screen for its whole help, of which a first visit shows one line at most.</summary>
+    public void ReadWholeHelp(string scene)
+    {
+        See(scene);
+        Until("the help button", () => !TryReadOn() && Has("Help"));
+        Tap("Help");
+        ReadHelp(scene);
+    }
+
     /// <summary>Taps through the title and all that greets the player, until home is at rest.</summary>
     public void PassTitle() =>
         Until(

@@ -1,5 +1,6 @@
 using QV;
 using QV.Shell;
+using QV.Tutorial;
 using QV.UI;
 using QV.Utility;
 using Tollbeck;
@@ -45,14 +46,21 @@ public sealed class LeavingTests
                 // A notice of news may pass by.
                 journey.Frames(5);
                 string stayed = string.Join(", ", Shown().Except(usual).Concat(usual.Except(Shown()).Select(static name => $"no {name}")));
-                // The league's screen shows its help only on request.
-                if (row.Name != SceneConstants.MATCH_TOP && HelpsSeen(row.Name).Length > 0 && !hadHelp)
+                if (HasWords(row.Name) && HelpsSeen(row.Name).Length > 0 && !hadHelp)
                     stayed += "its first help was never seen";
                 if (stayed != "")
                     faults.Add($"{row.Name} ({(isTapped ? "tapped" : "Escape")} after {after} frames): {stayed}");
             }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
+
+    /// <summary>Most screens say nothing until they are asked.</summary>
+    static bool HasWords(string scene) =>
+        ScenesWithHelpButton.TryGetValue(scene, out string? script)
+        && TutorialScript
+            .Load(script)!
+            .source.SkipWhile(static line => line.label != TutorialScript.FirstVisit)
+            .Any(static line => line.command == "TapWait");
 
     static string[] HelpsSeen(string scene) =>
         [

@@ -1,5 +1,6 @@
 using QV;
 using QV.Practice;
+using QV.Practice.UserData;
 using static Client.Tests.PracticeRunTests;
 
 namespace Client.Tests;
@@ -12,31 +13,26 @@ public sealed class PracticeGuideTests
         using var journey = new Journey("Home");
         journey.See("Home");
         journey.Await(QV.UI.Navigation.Go("Practice"));
-        journey.Do("wait ここがロッカールーム");
-        Assert.False(journey.Has("01_0001_01"));
-        journey.Until("the first character", () => !journey.TryReadOn() && journey.Has("01_0001_01"));
-        journey.Do("tap 01_0001_01; tap SelectSet; tap OshioGaku; tap ShiraishiToru; tap JoinedPlayers; tap SetSlot3");
-        journey.Do("tap SetSlot5; tap DecideJoined; tap DecideSet; tap StartPractice; tap RecommendMenu; tap DecideCourse");
-        journey.Do("tap 3000001; tap StartCourse; tap Overview");
-        foreach (string step in (string[])["TapPlane", "PictureStory/Ok", "ChangeJoined", "SetSlot2", "SetSlot3", "DecideJoined"])
-        {
-            Reach(step);
-            journey.Tap(step);
-        }
+        journey.Do("wait ここで待っています; tap 01_0001_01; tap SelectSet; tap OshioGaku; tap ShiraishiToru; tap DecideSet");
+        journey.Do("tap StartPractice; tap RecommendMenu; tap DecideCourse; tap 3000001; tap StartCourse; tap Overview");
+        Reach("TapPlane");
+        journey.Tap("TapPlane");
         Reach("Starter");
         DragTo(journey, "Starter", 2);
         DragTo(journey, "Starter", 0);
-        journey.Do("tap Drops; tap Overview; tap TapPlane; tap PictureStory/Ok");
+        journey.Do("tap Drops; tap Overview");
         Reach("Item1");
         DragTo(journey, "Item1", 1);
         DragTo(journey, "Item1", 0);
         Reach("ClearItem");
-        journey.Do("tap ClearItem; wait 1; tap ClearItem; wait 1; tap ClearItem; wait 1; tap ClearItem");
+        journey.Do("tap ClearItem; wait 1; tap ClearItem");
         Reach("Starter");
-        DragTo(journey, "Starter", 0);
+        DragTo(journey, "Starter", 2);
         journey.Tap("Drops");
         ReadResults(journey);
-        journey.Do("tap Next; wait Practice; tap TapPlane; tap PictureStory/Next; tap PictureStory/Ok; wait StartPractice");
+        journey.Do("tap Next; wait Practice; tap TapPlane; wait StartPractice");
+        // The five whom he has chosen are still his.
+        Assert.Equal([1, 2, 3, 4, 6], PracticeUserDataDeck.PractisingCharaIds);
         Assert.False(PracticeTutorialController.Instance.IsTutorial || QVSystemScene.GetInstance()!.IsTutorialRunning);
 
         void Reach(string target)

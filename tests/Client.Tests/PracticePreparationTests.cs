@@ -2,6 +2,8 @@ using Performances;
 using QV;
 using QV.LocalServer;
 using QV.Practice;
+using QV.Practice.Api;
+using QV.Practice.UserData;
 using QV.Proxy;
 using QV.Rules;
 
@@ -159,17 +161,14 @@ public sealed class PracticePreparationTests
         journey.See("Home");
         journey.OnServer(static visit => visit.Rows<UCharacterVO>().Find(static row => row.character_id == 1)!.character_id = 25);
         journey.Await(QV.UI.Navigation.Go("Practice"));
-        journey.Do("wait ここがロッカールーム; tap TapPlane");
+        journey.Do("wait ここで待っています");
         string[] steps =
         [
             "01_0001_01",
             "SelectSet",
+            "ShiomiMinato",
             "OshioGaku",
             "ShiraishiToru",
-            "JoinedPlayers",
-            "SetSlot3",
-            "SetSlot5",
-            "DecideJoined",
             "DecideSet",
             "StartPractice",
             "RecommendMenu",
@@ -181,7 +180,6 @@ public sealed class PracticePreparationTests
         {
             journey.Until(step, () => !journey.TryReadOn() && journey.Has(step));
             Look(journey, $"guide {step}");
-            Assert.Equal([step], TapTargets.Buttons.Select(static button => button.Name).DefaultIfEmpty(step));
             journey.Tap(step);
         }
         journey.Until("the start", static () => PracticeUserDataPractice.GetPractice().PracticeStatus != 0);
@@ -199,8 +197,17 @@ public sealed class PracticePreparationTests
         guide.SetupPracticeMenuTutorial(PracticeUserDataPracticeMenu.GetPracticeMenuData(1)!);
         guide.RunPracticeMenuTutorial();
         PracticeTutorialController.CloseTutorial();
+
+        // The guide cannot begin with a set that its character does not lead.
+        var set = PracticeUserDataDeck.CreateEmptyCharaSet(1);
+        set.CharacterIds = [2, 3, 4, 5, 6];
+        Assert.True(journey.Await(PracticeApiDataManager.SaveDeck(set, default, noLoading: true)));
+        journey.Break("practice/deck/edit=9001*1");
         journey.Await(QV.UI.Navigation.Go("Practice"));
-        journey.Do("wait ここがロッカールーム");
+        journey.Do("tap OK; wait Home");
+        journey.Await(QV.UI.Navigation.Go("Practice"));
+        journey.Do("wait ここで待っています");
+        Assert.Equal([1, 2, 3, 4, 5], Set(journey, 1).CharacterIds);
         journey.Await(QV.UI.Navigation.Go("Home"));
         journey.See("Home");
 
@@ -217,18 +224,29 @@ public sealed class PracticePreparationTests
     }
 
     [Fact]
-    public void The_guide_ends_with_its_last_words_and_does_not_go_on_without_its_set()
+    public void Whoever_leaves_the_guide_has_a_free_room_and_is_not_guided_again()
+    {
+        using var journey = new Journey("Home");
+        journey.See("Home");
+        journey.Await(QV.UI.Navigation.Go("Practice"));
+        journey.Do("wait ここで待っています; tap LeaveGuide; wait 1");
+        Assert.True(Room.IsFreeAction && Room.IsUpdateDragDetect && Room.IsDragDetectByCharaId(2));
+        journey.Do("key Escape; wait Home");
+        journey.Await(QV.UI.Navigation.Go("Practice"));
+        journey.Do("wait StartPractice; wait 1");
+        Assert.False(PracticeTutorialController.Instance.IsTutorial || QVSystemScene.GetInstance()!.IsTutorialRunning);
+    }
+
+    [Fact]
+    public void The_guide_ends_with_its_last_words_and_keeps_the_set()
     {
         using var journey = Journey.Veteran("Home");
         journey.See("Home");
         PracticeTutorialController.Instance.RunPracticeResultTutorial();
-        journey.Break("practice/deck/edit=9001*1");
-        journey.Await(QV.UI.Navigation.Go("Practice"));
-        journey.Do("tap OK; wait Home");
         journey.Await(QV.UI.Navigation.Go("Practice"));
         journey.Do("wait 好きな五人");
         Assert.False(Room.IsFreeAction);
-        journey.Do("tap TapPlane; tap PictureStory/Next; tap PictureStory/Ok; wait StartPractice");
+        journey.Do("tap TapPlane; wait StartPractice");
         Assert.True(Room.IsFreeAction && Room.IsDragDetectByCharaId(2));
         Assert.False(PracticeTutorialController.Instance.IsTutorial);
     }

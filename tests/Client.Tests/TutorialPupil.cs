@@ -58,7 +58,7 @@ sealed class TutorialPupil(Journey journey)
     public static Journey AfterPrologue(params string[] faults) => Journey.New("Home", faults);
 
     /// <summary>The end is where home's own help begins.</summary>
-    public void PlayToEnd() => PlayUntil(() => Scene == "Home" && journey.Shows("おかえりなさい"));
+    public void PlayToEnd() => PlayUntil(() => Scene == "Home" && journey.Shows("「課題」へどうぞ"));
 
     public void PlayUntil(Func<bool> isThere)
     {
@@ -114,7 +114,10 @@ sealed class TutorialPupil(Journey journey)
         if (TapTargets.FindFirst(Ways) is { } known && (IsGuided || !IsInMenus))
             return known;
         if (IsGuided)
-            return TapTargets.Buttons.Select(static button => (Vector2?)Sight.BoxOf(button).Center).FirstOrDefault();
+            return TapTargets
+                .Buttons.Where(static button => button.Name != "LeaveGuide")
+                .Select(static button => (Vector2?)Sight.BoxOf(button).Center)
+                .FirstOrDefault();
         return Scene switch
         {
             "ScoutEffect" => TapTargets.Find("Skip") ?? TapTargets.Find("TapScreen"),

@@ -62,7 +62,7 @@ public sealed class WindowTests
             ? ["Ok", "Decide", "HighTouch"]
             : [.. FirstRoadTests.Ways, "TapPlane", "Close", "Next", "Message", "TapScreen"];
         return ways.Select(way => Find(screen, way)).FirstOrDefault(static way => way != null)
-            ?? (screen.IsGuided ? screen.Buttons.FirstOrDefault() : null);
+            ?? (screen.IsGuided ? Array.Find(screen.Buttons, static button => button.Name != "LeaveGuide") : null);
     }
 
     static ScreenReport.Target? Find(ScreenReport screen, string way) =>

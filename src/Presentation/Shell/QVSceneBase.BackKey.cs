@@ -24,10 +24,13 @@ public abstract partial class QVSceneBase
         if (App.Current.Scenes.FindAll<QVSceneBase>().Any(static scene => scene.TakesBackKeyAlone))
             return;
         var system = QVSystemScene.GetInstance();
-        if (PracticeSceneFadeManager.Instance.IsFading || system is { IsTutorialRunning: true, IsEnableTutorialBackButton: false })
+        bool isHeld = system is { IsTutorialRunning: true, IsEnableTutorialBackButton: false, TutorialManager.IsAsking: false };
+        bool leavesHelp = isHeld && system!.TutorialManager.CanLeave;
+        if (PracticeSceneFadeManager.Instance.IsFading || (isHeld && !leavesHelp))
             return;
         if (
-            App.Current.Scenes.Active.Name is SceneConstants.PRACTICE or SceneConstants.PRACTICE_MENU_SEQUENCE
+            !leavesHelp
+            && App.Current.Scenes.Active.Name is SceneConstants.PRACTICE or SceneConstants.PRACTICE_MENU_SEQUENCE
             && Shell.ShellHooks.Instance.IsPracticeTutorial()
         )
             return;
@@ -35,6 +38,11 @@ public abstract partial class QVSceneBase
         if (Time.RealNow - last.PressedAt < BackKeyInterval)
             return;
         last.PressedAt = Time.RealNow;
+        if (leavesHelp)
+        {
+            system!.TutorialManager.Leave();
+            return;
+        }
         // The first one that has a use for the key gets it.
         _ =
             CloseList()

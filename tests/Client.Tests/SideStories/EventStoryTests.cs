@@ -92,9 +92,9 @@ public sealed class EventStoryTests
         menus.Skip();
         journey.Answer("読了報酬", "閉じる");
         menus.DeclineNext(Top);
-        journey.Do("wait 特別なお話; wait 1; shot help");
-        journey.Until("the picture page", () => !journey.TryTap("TapPlane") && journey.Has("PictureStory/Ok"));
-        journey.Do("wait 0.5; shot page; tap PictureStory/Ok; wait Rewards");
+        journey.Do("wait 続きが読めます; wait 1; shot help; tap TapPlane; tap Help; wait PictureStory/Ok");
+        journey.Do("wait 0.5; shot page; tap PictureStory/Ok");
+        journey.Until("the end of the help", () => !journey.TryReadOn() && journey.Has("Rewards"));
 
         journey.Tap("1_1000002");
         journey.Answer("アイテム詳細", "Button0");

@@ -25,8 +25,7 @@ public sealed class StoryMenuTests
         var menus = new StoryMenus(journey);
         menus.Change(static visit => visit.User.tutorial_step = (int)TutorialStep.End);
         Navigation.Go(Top).Forget();
-        journey.Until("the first help", () => journey.Shows("五つの学校の物語"));
-        journey.ReadHelp("story");
+        journey.ReadWholeHelp(Top);
         menus.Tap("Continue");
         journey.Do("wait 最後に読んだストーリーがありません; shot story-nothing-read; tap Button0");
 

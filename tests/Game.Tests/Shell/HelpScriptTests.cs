@@ -37,6 +37,9 @@ public sealed class HelpScriptTests
             Assert.True(script.source[^1] is { command: "End" } || TutorialScript.Exists(script.source[^1].file), $"{name} does not end");
             var keys = script.source.Where(static line => line.command != "SceneTransition").SelectMany(static line => line.message_key);
             Assert.All(keys, static key => Assert.Contains(key, Texts));
+            var firstVisit = script.source.SkipWhile(static line => line.label != TutorialScript.FirstVisit).ToList();
+            Assert.True(firstVisit.Count(static line => line.command == "TapWait") <= 1, $"{name} tells a first visitor too much");
+            Assert.True(firstVisit.Count > 0 || own.Contains(name), $"{name} has nothing for a first visit");
             Assert.Contains(script.source, static line => line.message_key.Length > 0 || line.command is "PictureStory" or "Run");
         }
     }

@@ -1,6 +1,8 @@
 using Performances;
 using QV.Practice.Api;
 using QV.Practice.UserData;
+using QV.Tutorial;
+using R3;
 
 namespace QV.Practice;
 
@@ -33,6 +35,7 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
         COMP,
     }
 
+    readonly Subject<Unit> onLeave = new();
     TutorialState tutorialState;
     string loadPracticeTutorialFile = "";
 
@@ -40,6 +43,12 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
 
     /// <summary>While it holds, the messenger's header takes no taps.</summary>
     public bool IsResultTutorialPlay { get; set; }
+
+    /// <summary>The player has left the guide, so nothing is held back any more.</summary>
+    public Observable<Unit> OnLeave => onLeave;
+
+    /// <summary>A script of the guide points at something right now, and nothing else is to be done.</summary>
+    public bool IsPointing => IsTutorial && SystemScene is { IsTutorialRunning: true };
 
     public bool IsTutorial => tutorialState != TutorialState.NONE || !IsDone;
 
@@ -64,8 +73,18 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
 
     void RunScript(string script, TutorialState state)
     {
-        SystemScene?.RunTutorial(script);
         tutorialState = state;
+        if (SystemScene is not { } system)
+            return;
+        system.RunTutorial(script);
+        system.TutorialManager.LeaveAction = Leave;
+    }
+
+    void Leave()
+    {
+        tutorialState = TutorialState.NONE;
+        CompletePracticeTutorial();
+        onLeave.OnNext(Unit.Default);
     }
 
     static void SetFlag(string key, bool value) => LocalPrefs.Instance.Set(key, value, autoSave: false);
@@ -84,19 +103,29 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
     static void RunHelp(string script, string key)
     {
         SystemScene?.RunTutorial(script);
+        if (IsUnseen(key))
+            SystemScene?.JumpTutorial(TutorialScript.FirstVisit);
         SetFlag(key, true);
     }
 
     // ---- the locker room
 
-    /// <summary>Puts the default set in place of a stored set 1, since the scripts name its characters. False when that failed.</summary>
-    public static async Task<bool> ResetPracticeUserData(CancellationToken token) =>
-        !PracticeUserDataDeck.IsNotCreatePracticeDeckOnServer(QVConstants.Practice.USE_INGAME_DECK_NUMBER)
+    /// <summary>
+    /// Puts the default set in place of a stored set 1 that the guide cannot work with. What the player has chosen under the guide
+    /// stays. False when that failed.
+    /// </summary>
+    public async Task<bool> ResetPracticeUserData(CancellationToken token) =>
+        tutorialState == TutorialState.COMP
+        || !PracticeUserDataDeck.IsNotCreatePracticeDeckOnServer(QVConstants.Practice.USE_INGAME_DECK_NUMBER)
+        || IsLedByGuidedCharacter(PracticeUserDataDeck.GetPracticeDeck(QVConstants.Practice.USE_INGAME_DECK_NUMBER))
         || await PracticeApiDataManager.SaveDeck(
             PracticeUserDataDeck.CreateEmptyCharaSet(QVConstants.Practice.USE_INGAME_DECK_NUMBER),
             token,
             noLoading: true
         );
+
+    /// <summary>He stands first in the room, and at the left of each menu.</summary>
+    static bool IsLedByGuidedCharacter(UPracticeDeckDO set) => set.CharacterId1 == USE_TUTORIAL_CHARA_ID && set.JoinNumbers is [1, ..];
 
     /// <summary>
     /// For the way into the room. What was broken off is guided from its beginning again, but a run that was given up after its
@@ -117,7 +146,7 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
         room.AddDragDetectCharaId(USE_TUTORIAL_CHARA_ID);
     }
 
-    static void SetFree(LockerRoom room, bool isFree)
+    public static void SetFree(LockerRoom room, bool isFree)
     {
         room.IsFreeAction = isFree;
         room.IsPickingMoved = isFree;

@@ -76,6 +76,7 @@ public sealed partial class QVSystemScene
             return;
         LocalPrefs.Instance.Set(key, true);
         RunTutorial(script, args);
+        JumpTutorial(TutorialScript.FirstVisit);
         // It darkens the screen before the player can leave.
         view.Tutorial.Frame();
     }

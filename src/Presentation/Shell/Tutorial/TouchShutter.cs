@@ -18,6 +18,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
     readonly MarkImage arrow = Kit.Icon("Arrow", "down", Tone.Lemon, Tone.Lemon);
     readonly QVButton tapPlane = Kit.Area("TapPlane");
     readonly TutorialMessage message = new();
+    readonly QVButton leave = Kit.Round("LeaveGuide", "close");
     SceneObject arrowRoot = null!;
     readonly List<(SceneObject Target, Vector2 Offset)> unmasks = [];
     readonly List<ShutterCover.Hole> holes = [];
@@ -31,6 +32,13 @@ public sealed class TouchShutter : SceneView, ILateFrame
 
     public SceneObject? CurrentTarget { get; private set; }
     public bool IsDark => Tree.IsActive;
+
+    /// <summary>In the corner of the message or of the pages, while the script can be left.</summary>
+    public QVButton LeaveButton => leave;
+    public bool CanLeave { get; set; }
+
+    /// <summary>Lets a question be seen and answered, while the screen below still counts as covered.</summary>
+    public bool IsAside { get; set; }
     public Observable<Unit> OnTapAsObservable => tapPlane.OnClickAsObservable();
 
     static Image FocusFrame(string name) =>
@@ -40,7 +48,8 @@ public sealed class TouchShutter : SceneView, ILateFrame
     {
         arrowRoot = Group("ArrowRoot", arrow.At(Center, 0, 0, 96, 96));
         front.ReplaceChildren([arrowRoot, message.At(Center)]);
-        var tree = Group("TouchShutter", cover.At(Fill), frame, unmaskFrame, tapPlane.At(Fill), front);
+        leave.Object.IsActive = false;
+        var tree = Group("TouchShutter", cover.At(Fill), frame, unmaskFrame, tapPlane.At(Fill), front, leave.At(Center, 0, 0, 60, 60));
         tree.IsActive = tapPlane.Object.IsActive = false;
         return tree;
     }
@@ -138,6 +147,13 @@ public sealed class TouchShutter : SceneView, ILateFrame
 
     public void LateFrame()
     {
+        front.IsActive = !IsAside;
+        if (IsAside)
+        {
+            foreach (var part in (SceneObject[])[cover.Object, frame.Object, unmaskFrame.Object, tapPlane.Object, leave.Object])
+                part.IsActive = false;
+            return;
+        }
         holes.Clear();
         var opening = Opening(CurrentTarget, Vector2.Zero, takesTouches: true);
         // What sticks out of the target, such as the price on a button, shares its hole and its frame.
@@ -154,6 +170,16 @@ public sealed class TouchShutter : SceneView, ILateFrame
         message.KeepClearOf(CurrentTarget.Alive()?.Get<DialogBase>() == null ? opening ?? framed : null, Tree.Rect.Area);
         message.ShowsMore = tapPlane.Object.IsActive;
         PlaceArrow();
+        PlaceLeave();
+    }
+
+    void PlaceLeave()
+    {
+        const float inset = 48;
+        var pages = pictures.Alive();
+        leave.Object.IsActive = CanLeave && (pages != null || message.IsShown);
+        Vector2 corner = pages != null ? TutorialPictureStory.Size / 2 : message.Rect.AnchoredPosition + message.Rect.Size / 2;
+        leave.Rect.AnchoredPosition = corner - new Vector2(inset);
     }
 
     /// <summary>Adds the hole for a target that is on the screen, and returns its area in the shutter's own units.</summary>

@@ -27,11 +27,20 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
 
     /// <summary>Told once when the script ends.</summary>
     public Action? EndTutorialAction { get; set; }
+
+    /// <summary>Told once, after the end, when the player has left the script before it was over.</summary>
+    public Action? LeaveAction { get; set; }
     public bool IsLoaded => index < source.Length;
     public bool IsPlaying => IsLoaded && shutter.IsDark;
 
     /// <summary>A step script leads a new player from screen to screen.</summary>
     public bool IsGuiding => IsLoaded && CurrentStep > 0 && UserProxy.IsTutorial;
+
+    /// <summary>Whether the player is asked just now if he wants to skip the first steps.</summary>
+    public bool IsAsking { get; private set; }
+
+    /// <summary>A screen's help is simply left. The first steps of the game can only be skipped together.</summary>
+    public bool CanLeave => IsLoaded && file.StartsWith("help_", StringComparison.Ordinal);
     public SceneObject? CurrentTarget => shutter.CurrentTarget;
     Type Current => source[index].Kind;
 
@@ -76,6 +85,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Hold(Type.End, _ => End());
         Hold(Type.None, _ => Next());
         On(shutter.OnTapAsObservable, Tapped);
+        OnTap(shutter.LeaveButton, () => CanLeave ? LeaveHelp() : AskToSkip());
     }
 
     void Tapped()
@@ -89,6 +99,8 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
 
     public void Frame()
     {
+        if (IsAsking)
+            return;
         while (IsLoaded && !commands[Current](source[index])) { }
         if (!IsLoaded)
             source = [];
@@ -108,7 +120,9 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         file = name;
         source = script.source;
         EndTutorialAction = null;
+        LeaveAction = null;
         Go(0);
+        shutter.CanLeave = CanLeave || IsGuiding;
     }
 
     /// <summary>The script that teaches at a step of the tutorial.</summary>
@@ -165,13 +179,58 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         file = "";
         CurrentStep = 0;
         EndTutorialAction = null;
+        LeaveAction = null;
     }
 
     /// <summary>Drops a screen's help when the player has left that screen. Step scripts go on in the next one.</summary>
     public void StopHelp()
     {
-        if (IsLoaded && file.StartsWith("help_", StringComparison.Ordinal))
+        if (CanLeave)
             Stop();
+    }
+
+    /// <summary>The player has seen enough of a help.</summary>
+    public void Leave()
+    {
+        if (!CanLeave)
+            return;
+        var leave = LeaveAction;
+        LeaveAction = null;
+        Close();
+        End();
+        leave?.Invoke();
+    }
+
+    Task LeaveHelp()
+    {
+        Leave();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>The server gives what lies ahead, and the title leads home.</summary>
+    async Task AskToSkip()
+    {
+        IsAsking = true;
+        shutter.IsAside = true;
+        try
+        {
+            bool skips = await Dialogs.Confirm(
+                Text("TUTORIAL_ALL_SKIP_TITLE"),
+                Text("TUTORIAL_ALL_SKIP_MESSAGE"),
+                Lifetime,
+                Text("TUTORIAL_ALL_SKIP_BUTTON_YES"),
+                Text("TUTORIAL_ALL_SKIP_BUTTON_NO")
+            );
+            if (!skips || !(await TutorialProxy.Instance.TutorialAllSkip(Lifetime)).IsOk)
+                return;
+            Stop();
+            await Navigation.Go(SceneConstants.TITLE);
+        }
+        finally
+        {
+            shutter.IsAside = false;
+            IsAsking = false;
+        }
     }
 
     void End()

@@ -19,6 +19,8 @@ public sealed class TutorialMessage : SceneView
     bool hasSecretary;
     Tween? motion;
 
+    public bool IsShown { get; private set; }
+
     /// <summary>The mark that a tap anywhere goes on.</summary>
     public bool ShowsMore
     {
@@ -63,6 +65,7 @@ public sealed class TutorialMessage : SceneView
 
     void Fade(float to, float seconds)
     {
+        IsShown = to > 0;
         motion?.Kill();
         motion = group.FadeTo(to, seconds).RealTime().Start();
     }

@@ -5,6 +5,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
 {
     /// <summary>The pages open after so many seconds at the latest; what comes later appears on them.</summary>
     const double Patience = 5;
+    public static readonly Vector2 Size = new(1260, 900);
     const float TurnSeconds = 0.4f;
     const float ArrowSway = 7;
     const float SwaySeconds = 0.5f;
@@ -36,7 +37,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
                         count.At(BottomLeft, 60, 54, 200, 48),
                         ok.At(Bottom, 0, 42, 360, 96)
                     )
-                    .At(Center, 0, 0, 1260, 900)
+                    .At(Center, 0, 0, Size.X, Size.Y)
                     .With(swipes),
                 prev.At(Center, -690, 0, 96, 96),
                 next.At(Center, 690, 0, 96, 96)

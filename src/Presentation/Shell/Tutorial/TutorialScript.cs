@@ -65,6 +65,9 @@ public sealed class TutorialCommand
 /// <summary>A tutorial or help script: commands in the order in which they run.</summary>
 public sealed class TutorialScript
 {
+    /// <summary>Where a help begins that comes by itself: it tells only what the screen does not show.</summary>
+    public const string FirstVisit = "first_visit";
+
     public TutorialCommand[] source = [];
 
     static readonly JsonSerializerOptions Options = new() { IncludeFields = true };

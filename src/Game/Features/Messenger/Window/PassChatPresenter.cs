@@ -90,6 +90,7 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
         if (!Shell.ShellHooks.Instance.ShowsFirstHelp || LocalPrefs.Instance.Get<bool>(HelpKey))
             return;
         RunHelp();
+        QVSystemScene.GetInstance()?.JumpTutorial(Tutorial.TutorialScript.FirstVisit);
         LocalPrefs.Instance.Set(HelpKey, true);
     }
 

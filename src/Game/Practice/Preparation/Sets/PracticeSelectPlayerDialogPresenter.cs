@@ -54,7 +54,6 @@ public sealed class PracticeSelectPlayerDialogPresenter : FrameDialog
                     () => Edit(model.TmpData.AllClear),
                     Leave
                 );
-                listView.IsLocked = Tutorial.IsTutorial;
                 Refresh();
             },
             token
@@ -63,8 +62,9 @@ public sealed class PracticeSelectPlayerDialogPresenter : FrameDialog
 
     void Toggle(int charaId)
     {
-        Edit(() => model.Toggle(charaId));
-        Tutorial.NextTutorialStep();
+        // The guide's later lessons are about him.
+        if (!Tutorial.IsTutorial || !PracticeTutorialController.IsUseItemDetect(charaId))
+            Edit(() => model.Toggle(charaId));
     }
 
     void Edit(Action change)

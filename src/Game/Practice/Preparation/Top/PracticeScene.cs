@@ -36,8 +36,7 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
         Object.Add(new PracticeCreateCoursePresenter(view));
         SystemScene.SetBackAction(Back);
         DisablePracticeMenu();
-        // The guide cannot lead through any other set than the default one.
-        if (Tutorial.IsTutorial && !await PracticeTutorialController.ResetPracticeUserData(Lifetime))
+        if (Tutorial.IsTutorial && !await Tutorial.ResetPracticeUserData(Lifetime))
         {
             if (!ProxyBase.IsLeaving)
                 Go(SceneConstants.HOME).Forget();
@@ -47,6 +46,7 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
         On(topPresenter.OnStartCreateCource, StartCreateCourse);
         On(topPresenter.OnMenuState, ShowMenuState);
         On(topPresenter.OnReloadCharacter, _ => ReloadCharacters());
+        On(Tutorial.OnLeave, FreeRoom);
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
     }
 
@@ -110,6 +110,12 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
             Tutorial.RumNextTutorialByTutorialState(room);
         }
         hasEntered = true;
+    }
+
+    void FreeRoom()
+    {
+        PracticeTutorialController.SetFree(room, true);
+        room.IsUpdateDragDetect = nowState == SceneType.PracticeTop;
     }
 
     void SetTutorialSelectTarget()

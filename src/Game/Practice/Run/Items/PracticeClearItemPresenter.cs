@@ -7,13 +7,15 @@ namespace QV.Practice;
 public sealed class PracticeClearItemPresenter(PracticeClearItemView view, PracticeMotivationUp motivation, ISoundPlayer sound) : Component
 {
     readonly List<int> clearedItemList = [];
-    readonly Queue<ClearItem> tutorialClearItemList = [];
+    readonly List<ClearItem> tutorialClearItemList = [];
     PracticeOperationMenuData menu = null!;
 
     /// <summary>None in a run that was left at its end: it goes on with the result.</summary>
     PracticeBase? drill;
 
     public bool IsClearItem { get; private set; }
+
+    protected override void OnCreated() => On(PracticeTutorialController.Instance.OnLeave, ReleaseAll);
 
     public void Initialize(PracticeOperationMenuData menuData)
     {
@@ -40,11 +42,10 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
         clearedItemList.Add(identityId);
         if (clearedItemList.Count == menu.CreanItemNum)
             Complete();
-        if (tutorialClearItemList.TryDequeue(out _))
-        {
-            PracticeTutorialController.Instance.NextTutorialStep();
-            ReleaseTutorialTarget();
-        }
+        if (tutorialClearItemList.Count == 0)
+            return;
+        PracticeTutorialController.Instance.NextTutorialStep();
+        ReleaseAll();
     }
 
     void Complete()
@@ -60,33 +61,36 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
             );
     }
 
-    /// <summary>Holds the pieces back. The script's action "SetClerItem" releases them one by one, from the left.</summary>
+    /// <summary>
+    /// Holds the pieces back. The script's action "SetClerItem" releases the leftmost one, and the others follow when it is wiped.
+    /// </summary>
     public void SetTutorialTargets()
     {
         var system = QVSystemScene.GetInstance()!;
-        var pieces = drill!
-            .ClearItems.ClearItemArray.Where(static piece => piece.Object.IsActive)
-            .OrderBy(static piece => PointOf(piece).X)
-            .ToList();
-        pieces.ForEach(static piece => piece.IsTutorialBlock = true);
+        tutorialClearItemList.Clear();
+        tutorialClearItemList.AddRange(
+            drill!.ClearItems.ClearItemArray.Where(static piece => piece.Object.IsActive).OrderBy(static piece => PointOf(piece).X)
+        );
+        tutorialClearItemList.ForEach(static piece => piece.IsTutorialBlock = true);
         system.SetExecuteAction(
             "SetClerItem",
             () =>
             {
-                pieces.ForEach(tutorialClearItemList.Enqueue);
-                ReleaseTutorialTarget();
-                if (pieces.Count == 0)
+                if (tutorialClearItemList is [var first, ..])
+                {
+                    first.IsTutorialBlock = false;
+                    view.PlaceTutorialMask(PointOf(first));
+                }
+                else
                     system.JumpTutorial("after_litter");
             }
         );
     }
 
-    void ReleaseTutorialTarget()
+    void ReleaseAll()
     {
-        if (!tutorialClearItemList.TryPeek(out var piece))
-            return;
-        piece.IsTutorialBlock = false;
-        view.PlaceTutorialMask(PointOf(piece));
+        tutorialClearItemList.ForEach(static piece => piece.IsTutorialBlock = false);
+        tutorialClearItemList.Clear();
     }
 
     static Vector2 PointOf(ClearItem piece) => Screen.FromWorld(piece.Transform.Position, piece.Object);

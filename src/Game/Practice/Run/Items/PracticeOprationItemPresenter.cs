@@ -84,7 +84,7 @@ public sealed class PracticeOprationItemPresenter(PracticeOprationItemView view,
         Cancel();
         var tutorial = PracticeTutorialController.Instance;
         int charaId = drill.GetRayCastCharacterId();
-        if (charaId == 0 || (tutorial.IsTutorial && !PracticeTutorialController.IsUseItemDetect(charaId)))
+        if (charaId == 0 || (tutorial.IsPointing && !PracticeTutorialController.IsUseItemDetect(charaId)))
             return;
         if (!model.UseItem(charaId, item.Id, motivation.GetMotivation(charaId)))
         {

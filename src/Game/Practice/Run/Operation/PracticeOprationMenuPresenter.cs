@@ -40,10 +40,11 @@ public sealed class PracticeOprationMenuPresenter(
         autoMode = Object.Add(new PracticeAutoModePresenter(view.AutoModeBtn, motivation));
         doubleSpeedMode = Object.Add(new PracticeDoubleSpeedModePresenter(view.DoubleSpeedModeBtn));
         OnTap(view.CharaChangeBtn, AskForChange);
-        On(touchChara.OnTouchChara.Where(static _ => !Tutorial.IsTutorial && !IsPointerOnControl()), AskForChange);
+        On(touchChara.OnTouchChara.Where(static _ => !Tutorial.IsPointing && !IsPointerOnControl()), AskForChange);
         On(view.Starter.OnUpdateStartActionState, isHeld => UpdateLocks(isBallHeld = isHeld, isItemHeld));
         On(itemListPresenter.OnSelectItemState, isHeld => UpdateLocks(isBallHeld, isItemHeld = isHeld));
         On(view.Starter.OnFlick, Flick);
+        On(Tutorial.OnLeave, FreeControls);
         On(autoMode.OnChangeAutoModeAction.Where(_ => isOperationState), UpdateAutoModeState);
     }
 
@@ -124,6 +125,12 @@ public sealed class PracticeOprationMenuPresenter(
         system.SetExecuteAction("HideArrow", view.HideTutorialArrows);
     }
 
+    void FreeControls()
+    {
+        view.HideTutorialArrows();
+        UpdateLocks(isBallHeld, isItemHeld);
+    }
+
     void Flick(Vector2 way)
     {
         int count = PracticeTmpIngameDeck.Instance.GetJoinCharaIdList().Count;
@@ -131,7 +138,7 @@ public sealed class PracticeOprationMenuPresenter(
             isOperationState
             && PracticeOprationBallFlickView.IsStartFlick(way, count) is { } aimed
             && drill.SideUnderPointer(aimed) is { } side
-            && (!Tutorial.IsTutorial || side == StartType.Left || count == 1)
+            && (!Tutorial.IsPointing || side == StartType.Left || count == 1)
         )
             Close(side);
     }
