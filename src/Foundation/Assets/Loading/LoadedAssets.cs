@@ -1,5 +1,3 @@
-using QV.Contracts;
-
 namespace Tarnwick;
 
 /// <summary>The files that are open, and how many loads hold each of them. What nobody holds any more is unloaded.</summary>

@@ -5,7 +5,7 @@ using ResultType = QV.QVConstants.Practice.ResultType;
 namespace Performances.Drills;
 
 /// <summary>
-/// The frame of every drill. A drill says where it takes place (<see cref="Lay"/>), what stands there (<see cref="Furnish"/>) and
+/// The frame of every drill. A drill says where it takes place (<see cref="Lay"/>), what stands there (<see cref="DrillField.Furnish"/>) and
 /// what happens (<see cref="PlayPracticeAnimation"/>); the frame brings players, ball, camera, sound and result. See docs/drills.md.
 /// </summary>
 public abstract class PracticeBase : DrillSteps, IPractice

@@ -1,4 +1,3 @@
-using QV.Temporary;
 using R3;
 
 namespace QV.EventDoublesRanking;

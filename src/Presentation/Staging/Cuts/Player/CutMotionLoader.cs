@@ -1,6 +1,3 @@
-using QV.CustomMarker;
-using QV.Timeline;
-
 namespace QV.CutScene;
 
 /// <summary>Loads cut motions into the timeline of a player, and keeps their instances for later plays.</summary>
