@@ -1,5 +1,4 @@
 using System.Globalization;
-using Art.People;
 
 namespace Art.Cards;
 

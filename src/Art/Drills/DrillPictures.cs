@@ -1,4 +1,3 @@
-using Art.Interface;
 using Art.People;
 using Art.Small;
 using Engine;

@@ -24,9 +24,6 @@ public static partial class Look
     public static IReadOnlyList<Shadow> Shadows => All.Shadows;
     public static IReadOnlyList<DialogFrame> Dialogs => All.Dialogs;
 
-    /// <summary>Letter sizes by name.</summary>
-    public static IReadOnlyDictionary<string, float> Type => All.Type;
-
     internal static Stream Open(string name) =>
         typeof(Look).Assembly.GetManifestResourceStream(name) ?? throw new FileNotFoundException($"No data '{name}' in the program");
 
@@ -45,15 +42,6 @@ public static partial class Look
             (byte)(a.Blue + (b.Blue - a.Blue) * t),
             (byte)(a.Alpha + (b.Alpha - a.Alpha) * t)
         );
-
-    /// <summary>Ink or paper, whichever reads better on this colour.</summary>
-    public static SKColor On(SKColor back) => 1.05f / (Luminance(back) + 0.05f) >= 4.5f ? Colors.Paper : Colors.Ink;
-
-    static float Luminance(SKColor c)
-    {
-        static float Part(byte v) => v / 255f is var f && f <= 0.04045f ? f / 12.92f : MathF.Pow((f + 0.055f) / 1.055f, 2.4f);
-        return 0.2126f * Part(c.Red) + 0.7152f * Part(c.Green) + 0.0722f * Part(c.Blue);
-    }
 
     sealed class HexColor : JsonConverter<SKColor>
     {
@@ -74,7 +62,6 @@ public static partial class Look
         DialogFrame[] Dialogs,
         Shadow[] Shadows,
         Palette Colors,
-        Dictionary<string, float> Type,
         School[] Schools,
         Rarity[] Rarities,
         Position[] Positions
@@ -112,7 +99,7 @@ public sealed record Palette(
 );
 
 /// <summary>A school's colours: main, deep (dark enough under white text), pale and second.</summary>
-public sealed record School(int Id, string Name, string Code, SKColor Main, SKColor Deep, SKColor Pale, SKColor Second, string Motto);
+public sealed record School(int Id, string Name, SKColor Main, SKColor Deep, SKColor Pale, SKColor Second, string Motto);
 
 /// <summary>Rarity is the sky over the bay, from morning mist to the glowing night sea.</summary>
 public sealed record Rarity(string Code, string Name, SKColor[] Foil, SKColor Edge);

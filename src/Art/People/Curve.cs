@@ -26,8 +26,6 @@ static class Curve
 
     public static SKPath Line(string text, Func<SKPoint, SKPoint>? map = null) => Smooth(Points(text), false, map);
 
-    public static SKPath Smooth(IReadOnlyList<SKPoint> points, bool closed) => Smooth(points.Select(p => (p, false)).ToArray(), closed);
-
     public static SKPath Smooth((SKPoint P, bool Corner)[] points, bool closed, Func<SKPoint, SKPoint>? map = null)
     {
         int n = points.Length;
@@ -63,7 +61,7 @@ static class Curve
         return b.Detach();
     }
 
-    /// <summary>The curve of <see cref="Smooth(IReadOnlyList{SKPoint}, bool)"/> as a dense row of points.</summary>
+    /// <summary>The curve of <see cref="Smooth"/> as a dense row of points.</summary>
     public static SKPoint[] Trace(IEnumerable<SKPoint> points, bool closed = false) =>
         Trace([.. points.Select(static p => (p, false))], closed);
 

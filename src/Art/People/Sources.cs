@@ -29,7 +29,4 @@ static class Sources
     }
 
     public static float[] Numbers(string cell) => [.. cell.Split(' ').Select(SectionText.Number)];
-
-    /// <summary>The numbers of a cell, or one other number when the row is shorter.</summary>
-    public static float[] Numbers(string[] cells, int at, float other) => at < cells.Length ? Numbers(cells[at]) : [other];
 }

@@ -107,9 +107,6 @@ static class Strokes
     public static void Ink(this SKCanvas c, SKPoint[] line, float width, SKColor color, float rise = 0.5f, float fall = 0.5f) =>
         c.Fill(Taper(line, width, rise, fall), color);
 
-    public static void Ink(this SKCanvas c, string line, float width, SKColor color, float rise = 0.5f, float fall = 0.5f) =>
-        c.Ink(Curve.Trace(line), width, color, rise, fall);
-
     /// <summary>The shape of a line that starts and ends thin.</summary>
     /// <param name="aside">0 swells to both sides of the line, 1 and -1 to one side only.</param>
     public static SKPoint[] Taper(SKPoint[] line, float width, float rise, float fall, float aside = 0)

@@ -90,15 +90,4 @@ public static class Stage
         }
         return surface.Snapshot();
     }
-
-    /// <summary>Those of a school whom a text calls by name; its captain when it names nobody.</summary>
-    public static string Named(string text, int school, int most)
-    {
-        var team = Cast.People.Values.Where(person => person.Team?.Id == school).ToArray();
-        var named = team.Where(person => text.Contains(person.Name.Split(' ')[^1], StringComparison.Ordinal)).Take(most).ToArray();
-        return string.Join(
-            ' ',
-            (named.Length > 0 ? named : [.. team.Where(static person => person.Has("captain"))]).Select(static person => person.Id)
-        );
-    }
 }

@@ -21,8 +21,6 @@ static class Scenery
     /// <summary>Layers reach this far beyond the picture, so that the camera may move.</summary>
     public const int Spare = 100;
 
-    public static SKRect All => SKRect.Create(Width, Height);
-
     /// <summary>A vertical gradient over a band of the picture.</summary>
     public static void Band(SKCanvas c, float top, float bottom, params SKColor[] colours)
     {

@@ -1,5 +1,3 @@
-using Art.People;
-
 namespace Art.Small;
 
 /// <summary>Emotion signs that pop up beside a head, named as the clips' emoticon events name them. About 60 units high around (0, 0).</summary>

@@ -1,5 +1,4 @@
 using Art.Interface;
-using SkiaSharp;
 
 namespace Art.Stories;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
-
 namespace Art.Stories;
 
 /// <summary>The grey pictures of mask fades; dark parts are covered first.</summary>

@@ -50,8 +50,6 @@ public static class Players
         .Select(Make)
         .ToDictionary(static player => player.Id);
 
-    public static IEnumerable<Player> Of(int club) => All.Values.Where(player => player.Club.Id == club);
-
     static Club Make(IReadOnlyDictionary<string, string> row, Team team) =>
         new(
             team.Id,

@@ -4,7 +4,6 @@ using QV.FriendList;
 using QV.FriendProfile;
 using QV.FriendTop;
 using QV.Options.ManagerBusinessCard;
-using QV.Proxy;
 using QV.Social;
 using QV.Tools;
 

@@ -25,15 +25,6 @@ public static class LeagueRules
 
         public IReadOnlyList<LeagueRewardMaster> LeagueRewards(int group) => [.. tables.LeagueRewardMasterTable.FindByGroupId(group)];
 
-        /// <summary>What the end of a season brings in a class.</summary>
-        public IReadOnlyList<LeagueRewardMaster> SeasonRewards(LeagueSeasonMaster season, int leagueClass) =>
-            tables
-                .LeagueSeasonRewardMasterTable.FindByGroupId(season.LeagueSeasonRewardGroupId)
-                .FirstOrDefault(row => row.LeagueClassId == leagueClass)
-                is { } row
-                ? tables.LeagueRewards(row.RewardGroupId)
-                : [];
-
         public LeagueSeasonMaster? Season(DateTime now) =>
             tables.LeagueSeasonMasterTable.Rows.FirstOrDefault(season => Period.Holds(season.SeasonStartAt, season.SeasonEndAt, now));
     }

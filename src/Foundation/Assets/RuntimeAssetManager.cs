@@ -1,21 +1,24 @@
-using QV.Contracts;
-
 namespace Tarnwick;
 
 /// <summary>
 /// The assets of one store: a folder with the installed catalogue and, below "asset", the files that have arrived. When
 /// to download and to clean up is decided by others.
 /// </summary>
-public partial class RuntimeAssetManager : IAssetManager
+public class RuntimeAssetManager : IAssetManager
 {
     readonly IDownloader downloader;
     readonly ISceneLoader sceneLoader;
     readonly IAssetFileCollector assetFileCollector;
     readonly IAssetFileDeleter assetFileDeleter;
     readonly CatalogManager catalog;
-    readonly HashSet<string> stored;
-    Dictionary<string, CatalogItem>? waiting;
-    Dictionary<string, CatalogItem>? arrived;
+    readonly AssetFiles files;
+    readonly LoadedAssets loaded;
+    readonly SemaphoreSlim waits = new(1, 1);
+    readonly SemaphoreSlim downloads = new(1, 1);
+
+    /// <summary>While it is under way, a file that still lies there may be gone when it is opened.</summary>
+    Task deletion = Task.CompletedTask;
+    LoadBatch queue = new();
 
     /// <param name="isShipped">The store belongs to the program and may be read-only: it is opened as it lies.</param>
     protected RuntimeAssetManager(
@@ -32,24 +35,17 @@ public partial class RuntimeAssetManager : IAssetManager
         this.sceneLoader = sceneLoader;
         this.assetFileCollector = assetFileCollector;
         this.assetFileDeleter = assetFileDeleter;
-        opener = new(new(resolver, isShipped), assetBundleCache, rawCache);
-        AssetDirectory = Path.GetFullPath(Path.Combine(storeRoot, RuntimeConst.StoreAssetDirectoryName));
-        if (!isShipped)
-        {
-            Directory.CreateDirectory(AssetDirectory);
-            // What a run that was cut off left half written.
-            foreach (var part in Directory.EnumerateFiles(AssetDirectory, "*.part"))
-                File.Delete(part);
-        }
         catalog = new(storeRoot, resolver.GetEncryptor(0));
-        stored = Directory.Exists(AssetDirectory)
-            ? [.. Directory.EnumerateFiles(AssetDirectory).Select(static path => Path.GetFileName(path))]
-            : [];
+        files = new(Path.GetFullPath(Path.Combine(storeRoot, RuntimeConst.StoreAssetDirectoryName)), catalog, isReadOnly: isShipped);
+        loaded = new(resolver, isShipped);
     }
 
-    protected string AssetDirectory { get; }
+    protected string AssetDirectory => files.Folder;
     public bool IsDisposed { get; private set; }
     public Action? OnDownload { get; set; }
+
+    /// <summary>Measures queued orders only.</summary>
+    public AssetTimer Timer { get; } = new();
 
     // ---- the catalogue
 
@@ -58,11 +54,8 @@ public partial class RuntimeAssetManager : IAssetManager
     /// <inheritdoc cref="CatalogManager.Find"/>
     public CatalogItem? FindItem(string name) => catalog.Find(name);
 
-    public IReadOnlyDictionary<string, CatalogItem> NonDownloadCatalogItem => waiting ??= Where(item => !stored.Contains(item.FileName));
-    public IReadOnlyDictionary<string, CatalogItem> DownloadedCatalogItem => arrived ??= Where(item => stored.Contains(item.FileName));
-
-    Dictionary<string, CatalogItem> Where(Func<CatalogItem, bool> isWanted) =>
-        AllCatalogItems.Where(isWanted).ToDictionary(static item => item.LoadPath);
+    public IReadOnlyDictionary<string, CatalogItem> NonDownloadCatalogItem => files.Waiting;
+    public IReadOnlyDictionary<string, CatalogItem> DownloadedCatalogItem => files.Arrived;
 
     public bool ExistsInCatalog(string loadPath) => catalog.ExistsInCatalog(loadPath);
 
@@ -77,7 +70,7 @@ public partial class RuntimeAssetManager : IAssetManager
     {
         var bytes = await downloader.DownloadCatalog(version);
         await App.Current.Jobs.Run(() => catalog.UpdateCatalog(bytes, version));
-        ForgetViews();
+        files.ForgetViews();
     }
 
     public Task<CatalogItem[]> GetCatalogItemsAsync(int downloadStep, bool includeDownloadedFile, CancellationToken token)
@@ -91,66 +84,19 @@ public partial class RuntimeAssetManager : IAssetManager
         Filter(AllCatalogItems, includeDownloadedFile, token);
 
     Task<CatalogItem[]> Filter(IReadOnlyCollection<CatalogItem> items, bool includeDownloadedFile, CancellationToken token) =>
-        includeDownloadedFile ? Task.FromResult(items.ToArray()) : App.Current.Jobs.Run(() => Missing(items), token);
-
-    CatalogItem[] Missing(IEnumerable<CatalogItem> items) => [.. items.Where(item => !IsStored(item))];
-
-    /// <summary>
-    /// A power failure may leave files empty or cut short. Bundles are proved when they are opened, but raw files are played from where
-    /// they lie.
-    /// </summary>
-    bool IsStored(CatalogItem item)
-    {
-        var file = new FileInfo(GetStorePath(item.FileName));
-        return file.Exists && (item.IsAssetBundle ? file.Length > 0 : file.Length == item.Size);
-    }
+        includeDownloadedFile ? Task.FromResult(items.ToArray()) : App.Current.Jobs.Run(() => files.Missing(items), token);
 
     // ---- stored files
 
-    protected internal string GetStorePath(string fileName) => Path.Combine(AssetDirectory, fileName);
+    protected internal string GetStorePath(string fileName) => files.PathOf(fileName);
 
-    /// <summary>Whether the file is stored as the catalogue describes it. Reads all of it.</summary>
-    public bool IsIntact(CatalogItem item)
-    {
-        try
-        {
-            return RuntimeUtility.BytesToMd5(File.ReadAllBytes(GetStorePath(item.FileName))) == item.Hash;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            return false;
-        }
-    }
-
-    void ForgetViews()
-    {
-        waiting = null;
-        arrived = null;
-    }
-
-    /// <summary>Brings the list of stored files in line with what became of these.</summary>
-    void LookAgain(IEnumerable<string> fileNames)
-    {
-        bool isChanged = false;
-        foreach (var name in fileNames)
-            isChanged |= File.Exists(GetStorePath(name)) ? stored.Add(name) : stored.Remove(name);
-        if (isChanged)
-            ForgetViews();
-    }
+    /// <inheritdoc cref="AssetFiles.IsIntact"/>
+    public bool IsIntact(CatalogItem item) => files.IsIntact(item);
 
     public Task<AssetFileInfo[]> CollectAllAssetFilesAsync(CancellationToken token) =>
         assetFileCollector.CollectAssetFileInfoAsync(AssetDirectory, token);
 
-    public Task<AssetFileInfo[]> CollectUnusableFilesAsync(CancellationToken token)
-    {
-        var valid = AllCatalogItems.Select(static item => item.FileName).ToHashSet();
-        var files = stored
-            .Where(name => !valid.Contains(name))
-            .Select(name => new FileInfo(GetStorePath(name)))
-            .Where(static file => file.Exists)
-            .Select(static file => new AssetFileInfo(file.Name, file.FullName, file.Length));
-        return Task.FromResult(files.ToArray());
-    }
+    public Task<AssetFileInfo[]> CollectUnusableFilesAsync(CancellationToken token) => Task.FromResult(files.Unusable());
 
     /// <summary>Files that could not be deleted stay in the list of stored ones.</summary>
     public virtual async Task DeleteFilesAsync(IReadOnlyCollection<AssetFileInfo> deleteFileInfo, CancellationToken token)
@@ -162,7 +108,7 @@ public partial class RuntimeAssetManager : IAssetManager
         }
         finally
         {
-            LookAgain(deleteFileInfo.Select(static file => file.FileName));
+            files.LookAgain(deleteFileInfo.Select(static file => file.FileName));
         }
     }
 
@@ -172,16 +118,275 @@ public partial class RuntimeAssetManager : IAssetManager
             token
         );
 
+    // ---- queued orders
+
+    public void Load<T>(string loadPath, Action<T?> onAssetLoaded)
+        where T : class => Queue.Assets.Add(new AssetBundleOrder<T>(loadPath, onAssetLoaded));
+
+    public void LoadRaw(string loadPath, bool withData, Action<RawAsset?> onAssetLoaded) =>
+        Queue.RawAssets.Add(new(loadPath, withData, onAssetLoaded));
+
+    public void LoadScene(string loadPath, LoadMode loadSceneMode, Action<Scene?> onSceneLoaded) =>
+        Queue.Scenes.Add(new(loadPath, loadSceneMode, onSceneLoaded));
+
+    public void Download(string loadPath) => Queue.Downloads.Add(loadPath);
+
+    LoadBatch Queue
+    {
+        get
+        {
+            ThrowIfDisposed();
+            return queue;
+        }
+    }
+
+    /// <summary>One after another: so nobody's wait ends while somebody else's still works on his orders.</summary>
+    public async Task Wait()
+    {
+        ThrowIfDisposed();
+        await waits.WaitAsync();
+        try
+        {
+            var batch = queue;
+            queue = new();
+            try
+            {
+                await CarryOut(batch, DownloadMethod.Wait, Timer, CancellationToken.None);
+            }
+            catch
+            {
+                queue.PutBack(batch);
+                throw;
+            }
+        }
+        finally
+        {
+            waits.Release();
+        }
+    }
+
+    /// <summary>Drops what is queued.</summary>
+    public void WaitClear() => queue = new();
+
+    // ---- orders that are carried out at once
+
+    public Task PreLoadAssetAsync<T>(IEnumerable<string> loadAssetPaths, CancellationToken token)
+        where T : class =>
+        CarryOut(new() { Assets = [.. loadAssetPaths.Select(static path => new AssetBundleOrder<T>(path, static _ => { }))] }, token);
+
+    public Task PreLoadRawAssetAsync(IEnumerable<string> loadRawPaths, bool withData, CancellationToken token) =>
+        CarryOut(new() { RawAssets = [.. loadRawPaths.Select(path => new RawAssetOrder(path, withData, static _ => { }))] }, token);
+
+    public Task<T?> LoadImmediatelyAsync<T>(string loadPath, CancellationToken token)
+        where T : class =>
+        !IsDisposed
+        && !token.IsCancellationRequested
+        && ExistsInCatalog(loadPath)
+        && loaded.TakeMade<T>(catalog.GetCatalogItemWithoutDependencies(loadPath)) is { } ready
+            ? Task.FromResult<T?>(ready)
+            : LoadAlone<T>(loadPath, token);
+
+    async Task<T?> LoadAlone<T>(string loadPath, CancellationToken token)
+        where T : class
+    {
+        T? answer = null;
+        await CarryOut(new() { Assets = [new AssetBundleOrder<T>(loadPath, asset => answer = asset)] }, token);
+        return answer;
+    }
+
+    public async Task<RawAsset?> LoadRawImmediatelyAsync(string loadPath, bool withData, CancellationToken token)
+    {
+        RawAsset? answer = null;
+        await CarryOut(new() { RawAssets = [new(loadPath, withData, asset => answer = asset)] }, token);
+        return answer;
+    }
+
+    public async Task<Scene?> LoadSceneImmediatelyAsync(string loadPath, LoadMode loadSceneMode, CancellationToken token)
+    {
+        Scene? answer = null;
+        await CarryOut(new() { Scenes = [new(loadPath, loadSceneMode, scene => answer = scene)] }, token);
+        return answer;
+    }
+
+    public Task DownloadImmediatelyAsync(string loadPath, CancellationToken token) => CarryOut(new() { Downloads = [loadPath] }, token);
+
+    public Task DownloadCatalogItemsAsync(IReadOnlyCollection<CatalogItem> catalogItems) =>
+        Download(catalogItems, DownloadMethod.DownloadCatalogItems, shouldCheckFileExistence: false, CancellationToken.None);
+
+    // ---- the work
+
+    Task CarryOut(LoadBatch batch, CancellationToken token) => CarryOut(batch, DownloadMethod.Immediately, new NullTimer(), token);
+
+    async Task CarryOut(LoadBatch batch, DownloadMethod method, IAssetTimer timer, CancellationToken token)
+    {
+        timer.Reset();
+        ThrowIfDisposed();
+        token.ThrowIfCancellationRequested();
+        var (known, unknown) = batch.Split(IsComplete);
+        var assets = Closure([
+            .. known.Assets.Select(static order => order.LoadPath),
+            .. known.Scenes.Select(static order => order.LoadPath),
+        ]);
+        var raw = Closure(known.RawAssets.Select(static order => order.LoadPath));
+        var all = assets.Keys.Concat(raw.Keys).Concat(Closure(known.Downloads).Keys).Distinct().ToArray();
+        timer.StartDownload();
+        if (all.Length > 0)
+            await Download(all, method, shouldCheckFileExistence: true, token);
+        timer.FinishDownload();
+
+        Dictionary<CatalogItem, int>[] held = [assets, raw];
+        foreach (var items in held)
+            loaded.Hold(items);
+        try
+        {
+            var withData = Closure(known.RawAssets.Where(static order => order.WithData).Select(static order => order.LoadPath));
+            timer.StartAssetBundleAndRawAssetLoad();
+            await OpenFiles(assets.Keys, raw.Keys, withData.Keys);
+            timer.FinishAssetBundleAndRawAssetLoad();
+            token.ThrowIfCancellationRequested();
+            timer.StartSceneLoad();
+            var scenes = await sceneLoader.LoadSceneAsync([.. known.Scenes.Select(Locate)]);
+            timer.FinishSceneLoad();
+            timer.StartAssetLoad();
+            var objects = await loaded.Make(
+                known.Assets.Select(order => (catalog.GetCatalogItemWithoutDependencies(order.LoadPath), order.AssetType))
+            );
+            timer.FinishAssetLoad();
+            token.ThrowIfCancellationRequested();
+            ThrowIfDisposed();
+            Answer(known, scenes, objects, timer);
+        }
+        catch
+        {
+            foreach (var items in held)
+                loaded.Release(items);
+            throw;
+        }
+        unknown.AnswerNone();
+    }
+
+    /// <summary>Also what an item needs must be in the catalogue.</summary>
+    bool IsComplete(string loadPath)
+    {
+        try
+        {
+            Closure([loadPath]);
+            return true;
+        }
+        catch (NullAssetException)
+        {
+            return false;
+        }
+    }
+
+    Dictionary<CatalogItem, int> Closure(IEnumerable<string> loadPaths)
+    {
+        var items = new Dictionary<CatalogItem, int>();
+        catalog.GetCatalogItems(loadPaths, items);
+        return items;
+    }
+
+    /// <summary>Brings files into the store: those that are missing, or all of them.</summary>
+    protected virtual async Task Download(
+        IReadOnlyCollection<CatalogItem> items,
+        DownloadMethod method,
+        bool shouldCheckFileExistence,
+        CancellationToken token
+    )
+    {
+        await deletion.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        // Mostly all of them are there, and nobody has to wait for his turn.
+        if (shouldCheckFileExistence && files.HasAll(items))
+            return;
+        await downloads.WaitAsync(token);
+        var wanted = items;
+        try
+        {
+            if (shouldCheckFileExistence)
+                wanted = files.Missing(items);
+            if (wanted.Count == 0)
+                return;
+            var orders = wanted
+                .DistinctBy(static item => item.FileName)
+                .Select(item => new DownloadData(method, catalog.Version ?? "", GetStorePath(item.FileName), item))
+                .ToArray();
+            await Fetch(orders, token);
+        }
+        finally
+        {
+            // Also after a failure: what arrived is there and will not be fetched again.
+            files.LookAgain(items.Select(static item => item.FileName));
+            downloads.Release();
+        }
+    }
+
+    protected virtual Task Fetch(IReadOnlyList<DownloadData> files, CancellationToken token) =>
+        downloader.DownloadAndStoreCatalogItems(files, OnDownload, token);
+
+    async Task OpenFiles(IReadOnlyCollection<CatalogItem> assets, IEnumerable<CatalogItem> raw, IReadOnlyCollection<CatalogItem> withData)
+    {
+        try
+        {
+            await loaded.Open(assets.Select(Locate), withData.Select(Locate), raw);
+        }
+        catch (AggregateFileBrokenException fault)
+        {
+            files.LookAgain(fault.AssetFileBrokenExceptions.Select(static file => file.CatalogItem.FileName));
+            throw;
+        }
+    }
+
+    AssetLoadData Locate(CatalogItem item) => new(GetStorePath(item.FileName), item);
+
+    SceneLoadData Locate(SceneOrder order) =>
+        new(order.LoadPath, order.LoadSceneMode, catalog.GetCatalogItemWithoutDependencies(order.LoadPath));
+
+    /// <summary>Whoever fails at taking his asset reports his own fault; all others still get theirs.</summary>
+    void Answer(LoadBatch batch, Scene[] scenes, object?[] objects, IAssetTimer timer)
+    {
+        var app = App.Current;
+        timer.StartSceneOrder();
+        foreach (var (order, scene) in batch.Scenes.Zip(scenes))
+            app.Guard((order, scene), static a => a.order.Loaded(a.scene));
+        timer.FinishSceneOrder();
+        timer.StartAssetOrder();
+        foreach (var (order, made) in batch.Assets.Zip(objects))
+            app.Guard((order, made), static a => a.order.OnAssetLoaded(a.made));
+        timer.FinishAssetOrder();
+        timer.StartRawAssetOrder();
+        foreach (var order in batch.RawAssets)
+        {
+            var item = catalog.GetCatalogItemWithoutDependencies(order.LoadPath);
+            var asset = new RawAsset(GetStorePath(item.FileName), order.WithData ? loaded.DataOf(item) : null, item);
+            app.Guard((order, asset), static a => a.order.Loaded(a.asset));
+        }
+        timer.FinishRawAssetOrder();
+    }
+
+    // ---- giving back
+
+    /// <summary>Gives back what one load of this path took.</summary>
+    public void Unload(string loadPath)
+    {
+        // Nothing is left to give back: scenes may close after their manager.
+        if (IsDisposed)
+            return;
+        if (loaded.Has(loadPath))
+            // A newer catalogue may have dropped what is still held.
+            loaded.Release(IsComplete(loadPath) ? Closure([loadPath]) : new() { [new() { LoadPath = loadPath }] = 1 });
+        else if (ExistsInCatalog(loadPath))
+            App.Current.Log.Warn(
+                $"キャッシュに存在しないアセットのUnloadが行われました。Unloadを呼び過ぎている可能性があります。 LoadPath:{loadPath}"
+            );
+    }
+
     /// <summary>Unloads everything, whoever holds it.</summary>
     public void Dispose()
     {
         if (IsDisposed)
             return;
         IsDisposed = true;
-        opener.Close();
-        assetBundleCache.RemoveAll();
-        rawCache.RemoveAll();
-        references.Reset();
+        loaded.Close();
         GC.SuppressFinalize(this);
     }
 

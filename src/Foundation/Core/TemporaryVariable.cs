@@ -1,6 +1,9 @@
 namespace QV.Temporary;
 
-/// <summary>What one screen leaves behind for another that comes later. It lasts as long as the run and is never saved.</summary>
+/// <summary>
+/// What several screens work on in turn: each holder below tells who writes it and who reads it. It lasts as long as the run and
+/// is never saved. What a single screen is opened with, or shows again on the way back, is in its <see cref="SceneArgs"/>.
+/// </summary>
 public static class TemporaryVariable
 {
     sealed class Shelf
@@ -10,7 +13,6 @@ public static class TemporaryVariable
         public readonly ShopVariables Shop = new();
         public readonly CardDetailVariables CardDetail = new();
         public readonly ScoutVariables Scout = new();
-        public readonly RankingVariables Ranking = new();
         public readonly FriendVariables Friend = new();
     }
 
@@ -23,7 +25,8 @@ public static class TemporaryVariable
 
     public static ScoutVariables Scout => Held.Scout;
 
-    public static RankingVariables EventDoublesRanking => Held.Ranking;
+    /// <summary>The place in the event's ranking, while that is shown. Its arguments hold it.</summary>
+    public static EventDoublesRankingArgs EventDoublesRanking => SceneTransitioner.Instance.Args as EventDoublesRankingArgs ?? new();
 
     public static FriendVariables Friend => Held.Friend;
 
@@ -31,6 +34,10 @@ public static class TemporaryVariable
     public static void Clear() => App.Current.SetSingle(new Shelf());
 }
 
+/// <summary>
+/// The next match or the one under way. The deck screens, the opponent selections and the title, which resumes a match, write it;
+/// the match and its loading read it. The result leaves here what home and the league's top tell afterwards.
+/// </summary>
 public sealed class MatchVariables
 {
     /// <summary>The deck that the player chose for the next match, or -1.</summary>
@@ -67,10 +74,15 @@ public sealed class MatchVariables
     public List<int>? CardStoryIds { get; set; }
     public List<int>? SchoolStoryIds { get; set; }
     public List<int>? EventStoryIds { get; set; }
+
+    /// <summary>Which tips the next loading shows: those before a match, or those after a win, a draw or a defeat.</summary>
     public QVConstants.TipsLoading.TipsMatchType tipsType { get; set; }
+
+    /// <summary>The last event match brought a star opponent. The event's top clears it.</summary>
     public bool isAppearStarPlayer { get; set; }
 }
 
+/// <summary>The two-on-two event that the player is in. Whatever leads into the event writes it, and all its screens read it.</summary>
 public sealed class EventDoublesVariables
 {
     /// <summary>The event that the player chose, or 0.</summary>
@@ -87,26 +99,10 @@ public sealed class EventDoublesVariables
     public DateTime? StarUntil { get; set; }
 }
 
-/// <summary>The row at which a page of the ranking opens.</summary>
-public enum ERefreshType
-{
-    Top,
-    Bottom,
-    BottomEx,
-}
-
-/// <summary>The place in the event ranking, kept while a profile is open.</summary>
-public sealed class RankingVariables
-{
-    public bool IsKeepPosition { get; set; }
-    public int StartRanking { get; set; }
-    public ERefreshType RefreshType { get; set; }
-    public bool IsUpperButton { get; set; }
-    public bool IsLowerButton { get; set; }
-    public float AnchoredPosY { get; set; }
-}
-
-/// <summary>The friend list, kept while a profile is open.</summary>
+/// <summary>
+/// The friend list while a profile is open. The list leaves its rows here, the profile changes the one that the player follows or
+/// no longer follows, and the list takes them back.
+/// </summary>
 public sealed class FriendVariables
 {
     public List<FriendInformation>? FriendList { get; set; }
@@ -114,6 +110,7 @@ public sealed class FriendVariables
     public int FollowRelationNum { get; set; }
 }
 
+/// <summary>The shop's mark on the options screen. The shop's top switches it off.</summary>
 public sealed class ShopVariables
 {
     /// <summary>The shop was opened: its mark stays off until the game is started anew.</summary>

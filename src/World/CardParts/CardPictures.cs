@@ -1,4 +1,3 @@
-using QV.MasterData;
 using Tarnwick;
 
 namespace QV.World;

@@ -1,6 +1,5 @@
 using Art.People;
 using Engine;
-using SkiaSharp;
 using Tarnwick;
 
 namespace QV.World;

@@ -1,4 +1,3 @@
-using Art.Posters;
 using QV.MasterData;
 using QV.Rules;
 

@@ -1,5 +1,4 @@
 using Art.Backgrounds;
-using Art.Cards;
 using QV.MasterData;
 using Tarnwick;
 

@@ -1,6 +1,4 @@
-using Art.Cards;
 using Art.People;
-using Engine;
 using Tarnwick;
 
 namespace QV.World;

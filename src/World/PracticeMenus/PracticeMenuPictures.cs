@@ -1,4 +1,3 @@
-using Art.Interface;
 using Art.Items;
 using QV.MasterData;
 using QV.Rules;

@@ -1,5 +1,4 @@
 using Art.Backgrounds;
-using Art.Interface;
 using QV.Rules;
 using Tarnwick;
 

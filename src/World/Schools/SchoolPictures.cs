@@ -1,5 +1,4 @@
 using QV.MasterData;
-using Tarnwick;
 
 namespace QV.World;
 

@@ -1,5 +1,3 @@
-using Tarnwick;
-
 namespace QV.World;
 
 /// <summary>The grounds of the messenger: speech bubbles that drift over the sky.</summary>

@@ -1,5 +1,3 @@
-using Art.Interface;
-
 namespace Art.Backgrounds;
 
 // Sky and sea, in the units of the picture.

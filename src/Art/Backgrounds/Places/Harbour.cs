@@ -1,5 +1,4 @@
 using Art.Interface;
-using static Art.Backgrounds.Easel;
 
 namespace Art.Backgrounds;
 

@@ -45,8 +45,6 @@ public sealed record Chord(string Name, int Root, int Bass, int[] Tones)
     public static int PitchClass(string name) =>
         ("C D EF G A B".IndexOf(char.ToUpperInvariant(name[0])) + name.Count(c => c == '#') - name[1..].Count(c => c == 'b') + 12) % 12;
 
-    public bool Has(float pitch) => Tones.Contains((int)pitch % 12) || (int)pitch % 12 == Bass;
-
     /// <summary>The placing of the tones, around a centre, that moves least from the last one.</summary>
     public float[] Voice(float[] last, int voices, float centre)
     {

@@ -37,8 +37,6 @@ public sealed class Song
     public double LoopBeat => Form.TakeWhile(name => name != Loop).Sum(name => Sections[name].Beats);
     public double Beats => Form.Sum(name => Sections[name].Beats);
 
-    public double Seconds => Beats * 60 / Tempo;
-
     /// <summary>The same song, but only these sections, once.</summary>
     public Song Excerpt(params string[] sections)
     {

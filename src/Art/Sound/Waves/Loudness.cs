@@ -19,9 +19,6 @@ public static class Loudness
     /// <summary>Loudness of the loudest moment; short effects are compared by it.</summary>
     public static float Loudest(Stereo sound, int hops = 1) => (float)Lufs(Blocks(sound, hops).Max());
 
-    /// <summary>Loudness of every tenth of a second, over windows of 0.4 s.</summary>
-    public static float[] Curve(Stereo sound) => [.. Blocks(sound, 4).Select(e => (float)Lufs(e))];
-
     public static float Peak(Stereo sound) => Wave.Decibels(Math.Max(sound.Left.Max(MathF.Abs), sound.Right.Max(MathF.Abs)));
 
     static double Lufs(double energy) => -0.691 + 10 * Math.Log10(Math.Max(energy, 1e-12));

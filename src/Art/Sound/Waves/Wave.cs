@@ -90,8 +90,4 @@ public static class Wave
         }
         return 0;
     }
-
-    /// <summary>Soft limit that leaves quiet sound alone.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static float Soft(float x) => x / MathF.Sqrt(1 + x * x);
 }

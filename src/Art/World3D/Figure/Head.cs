@@ -1,5 +1,3 @@
-using Art.People;
-
 namespace Art.World3D;
 
 /// <summary>Skull, face, ears and neck in one piece, and the pictures on it: eyes, brows, mouth.</summary>

@@ -40,3 +40,22 @@ public sealed record DoublesConfirmArgs(
 
 /// <summary>The player's own place and score in the event.</summary>
 public sealed record EventDoublesRewardArgs(int Ranking = 0, int Point = 0) : SceneArgs;
+
+/// <summary>The row at which a page of the ranking opens.</summary>
+public enum ERefreshType
+{
+    Top,
+    Bottom,
+    BottomEx,
+}
+
+/// <summary>The event's ranking opens at its top, and after a look at a profile where the player left it.</summary>
+/// <param name="IsKeepPosition">The other values after it are those of the list as it was.</param>
+public sealed record EventDoublesRankingArgs(
+    int StartRanking = 1,
+    ERefreshType RefreshType = ERefreshType.Top,
+    bool IsKeepPosition = false,
+    bool IsUpperButton = false,
+    bool IsLowerButton = false,
+    float AnchoredPosY = 0
+) : SceneArgs;

@@ -1,4 +1,3 @@
-using QV.Common;
 using static QV.QVConstants.App.Skill;
 
 namespace QV.PlayerCardDetails;

@@ -1,5 +1,3 @@
-using QV.Shell;
-
 namespace QV.Title;
 
 /// <summary>The title's dialogs, in the words of the text table.</summary>

@@ -1,7 +1,5 @@
 using QV.Match.Lottery;
-using QV.Shell;
 using QV.Temporary;
-using R3;
 using static QV.Match.MatchConst;
 using static QV.Match.MatchManager;
 using Transition = QV.Timeline.CutSceneTransitionController.TransitionType;

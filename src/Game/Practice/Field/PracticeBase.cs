@@ -5,45 +5,34 @@ using ResultType = QV.QVConstants.Practice.ResultType;
 namespace Performances.Drills;
 
 /// <summary>
-/// The frame of every drill. A drill says where it takes place (<see cref="Lay"/>), what stands there (<see cref="Furnish"/>) and
+/// The frame of every drill. A drill says where it takes place (<see cref="Lay"/>), what stands there (<see cref="DrillField.Furnish"/>) and
 /// what happens (<see cref="PlayPracticeAnimation"/>); the frame brings players, ball, camera, sound and result. See docs/drills.md.
 /// </summary>
-public abstract partial class PracticeBase : PerformerBase, IPractice
+public abstract class PracticeBase : DrillSteps, IPractice
 {
     /// <summary>A drill that has not ended after this many seconds is ended, so that the course goes on.</summary>
     public const float TimeLimit = 40;
 
+    /// <summary>The camera sees this far to each side.</summary>
+    const float HalfView = 10.4f;
+
+    /// <summary>A figure with its sign needs this much room beside its middle.</summary>
+    const float HalfFigure = 2.1f;
+
+    const float ResultTime = .8f;
+    const float ResultZoom = 1.2f;
+
     readonly Subject<Unit> completeSubject = new();
-    Player[] players = [];
     bool isRun;
     bool isComplete;
 
-    /// <summary>How many characters have joined.</summary>
-    public int PlayerCount { get; private set; }
-
-    /// <summary>From left to right, as they wait for the start.</summary>
-    public IReadOnlyList<Player> Players => players;
-
-    /// <summary>The main player first, then the others from left to right. Known from the start of the run.</summary>
-    public IReadOnlyList<Player> Cast { get; private set; } = [];
-    public Player Main => Cast[0];
-    protected Player Sub1 => Cast[1];
-    protected Player Sub2 => Cast[2];
-
-    /// <summary>How many players the drill shows. Not to be read in <see cref="Lay"/>, which has <see cref="PlayerCount"/>.</summary>
-    protected int Level => Math.Max(PlayerCount, Layout.FewestPlayers);
-    protected FieldLayout Layout { get; private set; } = null!;
     public ResultType ResultType { get; private set; }
     public bool IsSuccess => ResultType != ResultType.Fail;
-    protected DrillSound Sound { get; } = new();
 
     public Observable<Unit> OnCompletedAsObservable => completeSubject;
     public Observable<int> OnClearItemAsObservable => ClearItems.OnClearItemAsObservable;
 
     protected abstract FieldLayout Lay();
-
-    /// <summary>Puts up the props. There are no players yet, and a backdrop never gets any.</summary>
-    protected virtual void Furnish() { }
 
     /// <summary>The players have come and wait for the start.</summary>
     protected virtual void Prepare() { }
@@ -66,15 +55,16 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
     {
         Sound.SoundPlayer = soundPlayer;
         var people = characterSkeletonDataList;
-        players =
+        Player[] players =
         [
             .. Enumerable
                 .Range(0, Level)
                 .Select(slot => InstantiatePlayer(people[slot < people.Count ? slot : 0], slot, slot >= people.Count)),
         ];
+        Players = players;
         Cast = players;
         if (characterMotivationList != null)
-            result.InitializeResult(characterMotivationList, players[..Math.Min(people.Count, players.Length)]);
+            ResultSigns.InitializeResult(characterMotivationList, players[..Math.Min(people.Count, players.Length)]);
         ClearItems.Initialize(itemNum, Layout.StartPositionX);
         Sound.LoadVoices(people.Select(static data => data.CharaId));
         Prepare();
@@ -87,7 +77,7 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
         var direction = Layout.FacingLeft.Contains(slot) ? SkinDirection.LL : SkinDirection.RR;
         player.Initialize(data, MenuName.Common, AnimationName.IdleTrap, direction, blinks: true);
         var figure = player.GetSkeletonAnimation();
-        figure.Source = figure.Source with { Skin = new(common.Items, own.Items) { Below = figure.Source.Skin } };
+        figure.Source = figure.Source with { Skin = WithItems(figure.Source.Skin) };
         figure.Color = Ground.Light;
         figure.TakesHits = false;
         if (isDouble)
@@ -113,15 +103,15 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
             return;
         isRun = true;
         ResultType = resultType;
-        var main = players[MainSlot(startType, PlayerCount)];
-        Cast = [main, .. players.Where(player => player != main)];
+        var main = Players[MainSlot(startType, PlayerCount)];
+        Cast = [main, .. Players.Where(player => player != main)];
         ClearItems.DisableOperation();
-        foreach (var player in players)
+        foreach (var player in Players)
         {
             player.SetRayCollider(false);
             CommonIdleTrap(player);
         }
-        result.DisableMotivation();
+        ResultSigns.DisableMotivation();
         Perform().Forget();
         After(TimeLimit, Abort);
     }
@@ -165,9 +155,116 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
             Result().Forget();
     }
 
+    // ---- poses and the result
+
+    /// <summary>True from the start of the result until <see cref="ResultEnd"/>.</summary>
+    public bool IsShowResultAnimation { get; private set; }
+
+    /// <summary>What the camera looks at in the result.</summary>
+    protected virtual float ResultPositionX => Layout.ResultPositionX ?? MiddleOfPlayers();
+
+    public void ResultEnd() => IsShowResultAnimation = false;
+
+    public void ChangeMotivation(IReadOnlyList<ResultType> motivationResultTypes) => ResultSigns.ChangeMotivation(motivationResultTypes);
+
+    public void CommonAnimation(AnimationName animationName, bool loop) =>
+        Players.Foreach(player => player.SetAnimation(MenuName.Common, $"{animationName}", loop));
+
+    public void IdleAnimation() => Players.Foreach(CommonIdleTrap);
+
+    public void PoseAnimation(PoseType poseType) => Players.Foreach(player => Pose(player, poseType));
+
+    public void PoseAnimation(int position, PoseType poseType) => Pose(Players.ElementAtOrDefault(position), poseType);
+
+    public void PoseAnimation(CharacterSkeletonData characterSkeletonData, PoseType poseType) =>
+        Pose(PlayerOf(characterSkeletonData), poseType);
+
+    public void RandomPoseAnimation(bool loop) => Players.Foreach(player => player.RandomPoseAnimation(loop));
+
+    public void PlayGlowParticle(CharacterSkeletonData characterSkeletonData)
+    {
+        if (PlayerOf(characterSkeletonData) is not { } player)
+            return;
+        player.PlayGlowParticle();
+        ResultSigns.PlayIconParticle(SlotOf(player));
+    }
+
+    public void PlayIconParticle() => ResultSigns.PlayIconParticle();
+
+    Player? PlayerOf(CharacterSkeletonData data) => Players.FirstOrDefault(player => player.GetCharacter(data) != null);
+
+    /// <summary>A pose that another motion has replaced does not lead to the idle.</summary>
+    void Pose(Player? player, PoseType poseType)
+    {
+        if (player == null)
+            return;
+        player.PoseAnimation(poseType, loop: false);
+        var pose = player.GetSkeletonAnimation().Playing();
+        On(player.OnSkeletonComplete(0).Take(1).Where(entry => entry == pose), () => CommonIdleTrap(player));
+    }
+
+    /// <summary>Announces a great result before it is seen.</summary>
+    protected void SetSuccessConfirm()
+    {
+        if (ResultType == ResultType.GreatSuccess)
+            SuccessConfirm.RunGreatSuccess();
+        else if (ResultType == ResultType.SuperGreatSuccess)
+            SuccessConfirm.RunSuperGreatSuccess();
+    }
+
+    async Task Result()
+    {
+        IsShowResultAnimation = true;
+        SuccessConfirm.Stop();
+        Sound.PlayResultVoice(Main.CharaId, ResultType);
+        ResultSigns.Result(ResultType, Sound.SoundPlayer);
+        Camera.PanTo(ResultPositionX, ResultTime, Ease.OutExpo);
+        Camera.ZoomTo(ZoomOfResult(), ResultTime, Ease.OutExpo);
+        // The idle between a failure and its pose would smile.
+        Main.GetSkeletonAnimation().HoldFace(IsSuccess ? null : "sad");
+        await Pause(ResultTime);
+        foreach (var player in Players)
+        {
+            // The pose would take a ball at his feet away with it.
+            if (player.HasBall)
+                AddBall().Drop(player.BallPoint);
+            if (!IsSuccess && Layout.IsSitting && player == Main)
+                player.FailSitPoseAnimation();
+            else
+                Pose(
+                    player,
+                    ResultType switch
+                    {
+                        ResultType.Fail => PoseType.Fail,
+                        ResultType.Success => PoseType.Success,
+                        _ => PoseType.GreatSuccess,
+                    }
+                );
+        }
+    }
+
+    /// <summary>The camera comes closer as long as nobody leaves the picture.</summary>
+    float ZoomOfResult()
+    {
+        float farthest = Players.Max(player => MathF.Abs(player.Position.X - ResultPositionX)) + HalfFigure;
+        return Math.Clamp(HalfView / farthest, Layout.Zoom, Layout.Zoom * ResultZoom);
+    }
+
+    /// <summary>Between the outermost players, but never far from the main one.</summary>
+    float MiddleOfPlayers()
+    {
+        const float farthest = 5;
+        float middle = (Players.Min(static player => player.Position.X) + Players.Max(static player => player.Position.X)) / 2;
+        return Math.Clamp(middle, Main.Position.X - farthest, Main.Position.X + farthest);
+    }
+
+    public void SetOrderInLayerOfAllCharacters(int orderInLayer) => Players.Foreach(player => player.SetOrderInLayer(orderInLayer));
+
+    // ---- the pointer
+
     /// <summary>The character under the pointer, or 0. Nobody can be picked once the drill runs.</summary>
     public int GetRayCastCharacterId() =>
-        players.Where(static player => player.IsUnder(App.Current.Input.Position)).MinBy(static player => player.Position.Z)?.CharaId ?? 0;
+        Players.Where(static player => player.IsUnder(App.Current.Input.Position)).MinBy(static player => player.Position.Z)?.CharaId ?? 0;
 
     /// <summary>
     /// The side of the character under the pointer; null when nobody is there. Rows need not be centred, so
@@ -177,7 +274,7 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
     {
         StartType[] sides = [aimed, StartType.Left, StartType.Right, StartType.Center];
         return sides
-                .Where(side => players[MainSlot(side, PlayerCount)].IsUnder(App.Current.Input.Position))
+                .Where(side => Players[MainSlot(side, PlayerCount)].IsUnder(App.Current.Input.Position))
                 .Cast<StartType?>()
                 .FirstOrDefault()
             ?? (GetRayCastCharacterId() > 0 ? aimed : null);

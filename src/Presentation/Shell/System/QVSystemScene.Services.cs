@@ -3,7 +3,7 @@ using static QV.QVConstants.App.SystemSceneConstants;
 
 namespace QV;
 
-// What screens ask of the system scene: the way back, help, the tutorial and badges.
+// What screens ask of the system scene: the way back, help, the tutorial, badges and colours.
 public sealed partial class QVSystemScene
 {
     TutorialArgs? tutorialArgs = new();
@@ -11,7 +11,7 @@ public sealed partial class QVSystemScene
     /// <summary>The screen whose help is shown in place of the current one's.</summary>
     string selectSceneName = "";
     Scene? backOwner;
-    HomeVoiceDataReader? voiceDataReader;
+    readonly MenuBadges badges = new(view.SlideMenu, view.Footer);
 
     public TutorialManager TutorialManager => view.Tutorial;
 
@@ -136,37 +136,26 @@ public sealed partial class QVSystemScene
 
     // ---- badges
 
-    /// <summary>Every answer of the server tells counts; some are only the sign to count anew.</summary>
-    void ListenToBadges()
-    {
-        On(ProxyBase.OnFriendBadge, OnUpdateFriendBadge);
-        On(ProxyBase.OnPresentCount, SetPresentBadge);
-        On(ProxyBase.OnStoryBadge, SetStoryBadge);
-        CountAfter(ProxyBase.OnMissionBadge, 1, () => SetMissionBadge(QVConstants.Mission.GetMissionCompleteCount()));
-        CountAfter(ProxyBase.OnPassChatBadge, 2, () => SetPassChatBadge(QVConstants.PassChat.GetUnreadPassChatMessageCount()));
-        CountAfter(ProxyBase.OnCharacterTopBadge, 3, () => SetCharacterTopBadge(QVConstants.App.CardAlbum.IsNewBadge()));
-    }
+    /// <inheritdoc cref="MenuBadges.SetVoiceDataReader"/>
+    public void SetVoiceDataReader(HomeVoiceDataReader? reader) => badges.SetVoiceDataReader(reader);
 
-    /// <summary>Counts some frames later: the one that shows an answer has enough to do. Signs that come meanwhile share the count.</summary>
-    void CountAfter(Observable<bool> sign, int frames, Action count)
-    {
-        bool isDue = false;
-        On(
-            sign,
-            () =>
-            {
-                if (isDue)
-                    return;
-                isDue = true;
-                Run(async token =>
-                {
-                    await Wait.Frames(frames, token);
-                    isDue = false;
-                    count();
-                });
-            }
-        );
-    }
+    public void SetPresentBadge(int amount) => badges.SetPresentBadge(amount);
+
+    public void SetMissionBadge(int amount) => badges.SetMissionBadge(amount);
+
+    public void SetPassChatBadge(int amount) => badges.SetPassChatBadge(amount);
+
+    public void SetStoryBadge(bool isView) => badges.SetStoryBadge(isView);
+
+    public void SetScoutBadge(bool isView) => badges.SetScoutBadge(isView);
+
+    public void SetCharacterTopBadge(bool isView) => badges.SetCharacterTopBadge(isView);
+
+    public void OnUpdateFriendBadge(bool isFriendBadge) => badges.OnUpdateFriendBadge(isFriendBadge);
+
+    public void SetOptionBadge() => badges.SetOptionBadge();
+
+    // ---- colours
 
     /// <summary>The interface has the colours of the school that the manager chose with his favourite.</summary>
     void FollowSchool()
@@ -184,36 +173,4 @@ public sealed partial class QVSystemScene
         )
             Skin.Current.School = Art.Interface.Look.Schools[school - 1];
     }
-
-    /// <summary>Home's lines speak of what waits behind the footer's badges.</summary>
-    public void SetVoiceDataReader(HomeVoiceDataReader? reader) => voiceDataReader = reader;
-
-    public void SetPresentBadge(int amount)
-    {
-        view.Footer.SetPresentBadge(amount);
-        voiceDataReader?.IsPresent = amount > 0;
-    }
-
-    public void SetMissionBadge(int amount) => view.Footer.SetMissionBadge(amount);
-
-    public void SetPassChatBadge(int amount) => view.Footer.SetPassChatBadge(amount);
-
-    public void SetStoryBadge(bool isView) => view.SlideMenu.SetStoryBadge(isView);
-
-    public void SetScoutBadge(bool isView) => view.SlideMenu.SetScoutBadge(isView);
-
-    public void SetCharacterTopBadge(bool isView) => view.SlideMenu.SetCharacterTopBadge(isView);
-
-    public void OnUpdateFriendBadge(bool isFriendBadge)
-    {
-        QVConstants.Option.Friend.SetIsFriendBadge(isFriendBadge);
-        SetOptionBadge();
-    }
-
-    public void SetOptionBadge() =>
-        view.SlideMenu.SetOptionBadge(
-            QVConstants.Option.Friend.GetIsFriendBadge()
-                || QVConstants.Option.Exchange.GetIsExchangeBadge()
-                || QVConstants.Gallery.GetGalleryIsNew()
-        );
 }

@@ -53,7 +53,7 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
     async Task Start(CancellationToken token)
     {
         await Trouble.UntilDone(() => CreateManager(token), token);
-        ListenToBadges();
+        Object.Add(badges).Listen();
         FollowSchool();
     }
 

@@ -31,7 +31,7 @@ static class CutsOnDisk
     }
 
     static string NameOf(CutScenePlayer player, string id) =>
-        player.AssetOf(DebugCutScenePlayer.Chain(id).CutMotionList[0]).Name is { Length: > 0 } name
+        player.Loader.AssetOf(DebugCutScenePlayer.Chain(id).CutMotionList[0]).Name is { Length: > 0 } name
             ? name
             : throw new FormatException($"The world gets the cut '{id}' at the next start");
 }

@@ -1,6 +1,5 @@
 using QV.EventDoublesRanking;
 using QV.Match.Lobby;
-using QV.Temporary;
 
 namespace QV.Tools;
 

@@ -1,5 +1,6 @@
 using QV.Card;
 using QV.Loading;
+using R3;
 using static QV.QVConstants.App.CardEnhance;
 
 namespace QV.CardEnhance;
@@ -11,7 +12,7 @@ public enum ECardEnhanceState
 }
 
 /// <summary>The scene in which the player spends experience items on a card.</summary>
-public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowthSceneBase
+public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowthSceneBase, ICardEnhancePresenter
 {
     const string Sheet = "Se_UI_CardEnhance";
     const float ResultDelay = 0.5f;
@@ -23,6 +24,12 @@ public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowt
     CardEnhanceResultPresenter resultPanel = null!;
     CharacterVoiceMaster? mstCharaVoice;
     CancellationTokenSource? resultCancelTokenSource;
+
+    public Subject<ECardEnhanceState> StateSubject { get; } = new();
+    public Subject<Unit> ResetSubject { get; } = new();
+    public Subject<int> ResultSubject { get; } = new();
+    public Subject<bool> EnhanceAvaSubject { get; } = new();
+    public Subject<Unit> FinishResultSubject { get; } = new();
 
     protected override async Task Initialize()
     {
@@ -42,9 +49,11 @@ public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowt
         await Preload();
 
         cardPanel = Object.Add(new CardEnhancePresenter(view.Card, model));
-        itemSelect = Object.Add(new CardEnhanceItemSelectPresenter(view.ItemSelect, model, cardPanel));
+        itemSelect = Object.Add(new CardEnhanceItemSelectPresenter(view.ItemSelect, model, this));
         resultPanel = new(view.Result, model);
         await cardPanel.OnInit();
+        On(ResetSubject, cardPanel.OnSetCardInformation);
+        On(EnhanceAvaSubject, cardPanel.OnSetEarnExpText);
         itemSelect.OnInit();
         SwitchState(ECardEnhanceState.Select);
 
@@ -81,6 +90,7 @@ public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowt
     {
         view.ItemSelect.Object.IsActive = state == ECardEnhanceState.Select;
         view.Result.Object.IsActive = state == ECardEnhanceState.Result;
+        StateSubject.OnNext(state);
         App.Current.Input.Pointers.IgnoreRepeat();
     }
 
@@ -90,7 +100,10 @@ public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowt
             return;
         var answer = await itemSelect.OnCardEnhanceApi();
         if (answer.IsOk)
+        {
+            ResultSubject.OnNext(answer.Value.result_status);
             await PlayResultAnimationAsync(answer.Value.result_status);
+        }
         else if (answer.Failure == Failure.Unreadable)
             FinishResult();
     }
@@ -133,5 +146,6 @@ public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowt
         SwitchState(ECardEnhanceState.Select);
         SetBeforeCardStatus();
         itemSelect.OnResetAction();
+        FinishResultSubject.OnNext(Unit.Default);
     }
 }

@@ -1,7 +1,9 @@
+using R3;
+
 namespace QV.CardEnhance;
 
-/// <summary>Keeps the selection of items, shows on the card's panel what it gives, and sends it to the server.</summary>
-public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView view, CardEnhanceModel model, CardEnhancePresenter cardPanel)
+/// <summary>Keeps the selection of items, tells the scene of its changes, and sends it to the server.</summary>
+public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView view, CardEnhanceModel model, ICardEnhancePresenter scene)
     : Component
 {
     readonly CardEnhanceItemSelectHolder holder = new(model);
@@ -24,7 +26,7 @@ public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView vie
         model.ResetMaxEnhance();
         holder.AllReset();
         OnSetScrollView();
-        cardPanel.OnSetCardInformation();
+        scene.ResetSubject.OnNext(Unit.Default);
     }
 
     void OnSetScrollView()
@@ -33,7 +35,7 @@ public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView vie
         view.Items.Show(owned.Select(item => RowOf(item.Key, item.Value, holder.GetSelectItemNum(item.Key))), keepsPlace: true);
         view.EnhanceButton.IsInteractable = view.ResetButton.IsInteractable = holder.ConvertSendItemDatas().Length > 0;
         view.RecommendButton.IsInteractable = owned.Values.Any(static count => count > 0) && !model.IsMaxRankCard;
-        cardPanel.OnSetEarnExpText(holder.IsCacheIteme);
+        scene.EnhanceAvaSubject.OnNext(holder.IsCacheIteme);
 
         CardEnhanceItemCellData RowOf(int itemId, int have, int selected) =>
             new(model.ExperienceItem(itemId)!, have, selected, model.IsMaskAddBtn(itemId, selected));

@@ -1,4 +1,3 @@
-using QV.Temporary;
 using R3;
 
 namespace QV.EventDoublesRanking;
@@ -95,15 +94,21 @@ public sealed class EventDoublesRankingListView : ScrollView
             ScrollTo(Step * index);
     }
 
-    public void SetKeepPositionData()
-    {
-        var kept = TemporaryVariable.EventDoublesRanking;
-        kept.IsUpperButton = setting.IsUpperButton;
-        kept.IsLowerButton = setting.IsLowerButton;
-        kept.AnchoredPosY = Offset.Y;
-    }
+    /// <summary>Adds the place in the list to the arguments with which the player comes back.</summary>
+    public EventDoublesRankingArgs SetKeepPositionData(EventDoublesRankingArgs args) =>
+        args with
+        {
+            IsKeepPosition = true,
+            IsUpperButton = setting.IsUpperButton,
+            IsLowerButton = setting.IsLowerButton,
+            AnchoredPosY = Offset.Y,
+        };
 
-    public void RecoverKeepPosition() => ScrollTo(TemporaryVariable.EventDoublesRanking.AnchoredPosY);
+    public void RecoverKeepPosition(EventDoublesRankingArgs args)
+    {
+        SetData(dataList, setting with { IsUpperButton = args.IsUpperButton, IsLowerButton = args.IsLowerButton });
+        ScrollTo(args.AnchoredPosY);
+    }
 
     float TopOf(int row) => PaddingTop + Lead + Step * row;
 

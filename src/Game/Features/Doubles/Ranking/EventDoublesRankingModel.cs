@@ -1,5 +1,3 @@
-using QV.Temporary;
-
 namespace QV.EventDoublesRanking;
 
 /// <summary>The page of the ranking that shows. It changes only with an answer, so a failed request can be repeated.</summary>

@@ -1,5 +1,4 @@
 using QV.Match.Lobby;
-using QV.Temporary;
 using R3;
 
 namespace QV.EventDoublesRanking;
@@ -15,7 +14,6 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
 
     EventDoublesRankingModel model = EventDoublesRankingModel.Empty;
 
-    static RankingVariables Kept => TemporaryVariable.EventDoublesRanking;
     static long UserId => ProxyBase.User!.Id;
     static EventDoublesRankingProxy Proxy => EventDoublesRankingProxy.Instance;
     EventDoublesRankingListView List => view.RankingScrollView;
@@ -26,8 +24,10 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
         view.Show(model);
         if (!DoublesEvent.Watch(this, showsResults: true))
             return;
-        var (start, type) = Kept.IsKeepPosition ? (Kept.StartRanking, Kept.RefreshType) : (1, ERefreshType.Top);
-        (await EventDoublesRankingApi(start, type, CallOptions.NoLoading)).Demand();
+        var kept = ArgsAs<EventDoublesRankingArgs>();
+        (await EventDoublesRankingApi(kept.StartRanking, kept.RefreshType, CallOptions.NoLoading)).Demand();
+        if (kept.IsKeepPosition)
+            List.RecoverKeepPosition(kept);
 
         App.Current.Drawing.Pages.Reserve(FacePages);
 
@@ -93,23 +93,14 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
     void UpdateView(EventDoublesRankingModel shown)
     {
         view.Show(model = shown);
-        var setting = model.SettingFor(UserId);
-        if (Kept.IsKeepPosition)
-            setting = setting with { IsUpperButton = Kept.IsUpperButton, IsLowerButton = Kept.IsLowerButton };
-        List.SetData(model.Page.ranking_data, setting);
-        if (Kept.IsKeepPosition)
-            List.RecoverKeepPosition();
-        Kept.IsKeepPosition = false;
+        List.SetData(model.Page.ranking_data, model.SettingFor(UserId));
     }
 
     async Task SceneJumpFriendProfile(EventDoublesRankingActionRankingData row)
     {
         if (row.user_id == UserId)
             return;
-        Kept.StartRanking = model.StartRanking;
-        Kept.RefreshType = model.ViewRefreshType;
-        Kept.IsKeepPosition = true;
-        List.SetKeepPositionData();
+        KeepArgs(this, List.SetKeepPositionData(new(model.StartRanking, model.ViewRefreshType)));
         var friend = new FriendInformation
         {
             user_id = row.user_id,

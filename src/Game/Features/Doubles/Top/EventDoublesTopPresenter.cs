@@ -19,7 +19,7 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
 
     protected override async Task Initialize()
     {
-        TemporaryVariable.EventDoublesRanking.IsKeepPosition = TemporaryVariable.Match.isAppearStarPlayer = false;
+        TemporaryVariable.Match.isAppearStarPlayer = false;
         model = new(Tables, DoublesEvent.Master);
         bool isOn = DoublesEvent.Watch(this, showsResults: true);
         var answer = isOn ? await OnEventDoublesTopApi() : null;

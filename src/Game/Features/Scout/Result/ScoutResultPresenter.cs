@@ -1,5 +1,4 @@
 using QV.Loading;
-using QV.Temporary;
 using static QV.QVConstants.App.Scout;
 
 namespace QV.Scout;

@@ -3,6 +3,7 @@ using QV.Timeline;
 
 namespace QV.CutScene;
 
+// The timeline of a play, and what has to be loaded for it.
 public sealed partial class CutScenePlayer
 {
     /// <summary>The timeline of one play, and for each of its clips the cut motion and what is bound to it.</summary>
@@ -50,11 +51,19 @@ public sealed partial class CutScenePlayer
         }
     }
 
-    readonly List<CutMotionController> uncached = [];
+    public CutMotionLoader Loader => field ??= new(GeneratorManager, director);
 
-    /// <summary>Instances of cut motions are taken from <see cref="CutCache"/>. Otherwise each play makes its own.</summary>
-    public bool isCache { get; set; } = true;
-    public CutMotionCache CutCache { get; set; } = new();
+    /// <inheritdoc cref="CutMotionLoader.IsCaching"/>
+    public bool isCache
+    {
+        get => Loader.IsCaching;
+        set => Loader.IsCaching = value;
+    }
+    public CutMotionCache CutCache
+    {
+        get => Loader.Cache;
+        set => Loader.Cache = value;
+    }
     public bool IsUseVoiceMaker { get; set; } = true;
 
     /// <summary>Destroys the cached cut motions that nobody needs any more. The one on the screen may be among them, so cover it.</summary>
@@ -85,79 +94,14 @@ public sealed partial class CutScenePlayer
                     ?? []
             )
                 clip.CharacterId = dataSource.GetMainChara()?.CharacterId ?? 0;
-            holder.AddCutClip(motion, controller, this, RowOf(motion)?.CutExitRate ?? 100);
+            holder.AddCutClip(motion, controller, this, CutMotionLoader.RowOf(motion)?.CutExitRate ?? 100);
         }
         return holder;
     }
 
-    /// <summary>The name under which a cut motion is loaded and cached. It is empty when the catalogue has none.</summary>
-    public (string Name, CutMotionType Type) AssetOf(CutMotionInfo motion) =>
-        motion.AssetFileName != ""
-            ? (motion.AssetFileName, motion.CutMotionType)
-            : (motion.GetMotionAssetName(RowOf(motion)?.IsLeagueDistribute == 1, GeneratorManager.LeagueType), CutMotionType.Motion);
-
-    /// <summary>Makes sure that the cut motion has an instance. One that is missing or damaged is logged and has no controller.</summary>
-    public async Task<(string AssetName, CutMotionController? Controller)> LoadCutMotion(CutMotionInfo cutMotionInfo, bool addRefCountFlag)
-    {
-        var (name, type) = AssetOf(cutMotionInfo);
-        string reason = "it is not in the catalogue";
-        try
-        {
-            if (name != "" && await LoadCutMotionTemplate(name, type, addRefCountFlag) is { } controller)
-                return (name, controller);
-        }
-        catch (Exception fault) when (fault is not OperationCanceledException)
-        {
-            reason = fault.Message;
-        }
-        App.Current.Log.WarnOnce($"The cut '{(name == "" ? cutMotionInfo.TechniqueCutId : name)}' is left out: {reason}");
-        return ("", null);
-    }
-
-    async Task<CutMotionController?> LoadCutMotionTemplate(string name, CutMotionType type, bool addRefCountFlag)
-    {
-        if (Cached() is { } known)
-            return known;
-        var loader = GeneratorManager.ResourceLoader;
-        var template = await (
-            type switch
-            {
-                CutMotionType.Adv => loader.LoadAdvCut(name),
-                CutMotionType.TechniqueSpecial => loader.LoadTechniqueSpecialMotion(name),
-                _ => loader.LoadCutMotion(name),
-            }
-        );
-        Lifetime.ThrowIfCancellationRequested();
-        // Another load of the same name may have ended first.
-        if (Cached() is not null and var meanwhile)
-            return meanwhile;
-        if (template?.Make().Add(new CutMotionController()) is not { } controller)
-            return null;
-        controller.Initialize(isSetActive: true);
-        director.Object.AddChild(controller);
-        if (isCache)
-            CutCache.AddCutMotionController(name, controller);
-        else
-            uncached.Add(controller);
-        return controller;
-
-        CutMotionController? Cached()
-        {
-            if (!isCache || CutCache.GetCutMotionController(name) is not { } cached)
-                return null;
-            if (addRefCountFlag)
-                CutCache.AddCutMotionController(name, cached);
-            cached.Initialize(isSetActive: false);
-            return cached;
-        }
-    }
-
-    void ReleaseUncached(TimelineAssetHolder keep)
-    {
-        foreach (var controller in uncached.Except(keep.GetCutMotionController()))
-            controller.Object.Destroy();
-        uncached.RemoveAll(static controller => controller.IsDestroyed);
-    }
+    /// <inheritdoc cref="CutMotionLoader.Load"/>
+    public Task<(string AssetName, CutMotionController? Controller)> LoadCutMotion(CutMotionInfo cutMotionInfo, bool addRefCountFlag) =>
+        Loader.Load(cutMotionInfo, addRefCountFlag, Lifetime);
 
     /// <summary>Chooses and loads the lines of the voice markers, and loads the sheets of the sound clips.</summary>
     public async Task LoadMarkerAsset(ICutSceneDataSource dataSource, TimelineAssetHolder? assetHolder = null)

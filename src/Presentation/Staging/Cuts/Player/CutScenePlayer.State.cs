@@ -64,12 +64,9 @@ public sealed partial class CutScenePlayer : ISoundTrackCallback
     {
         CurrentCutMotionController = controller;
         readyCutBind.OnNext(Unit.Default);
-        if (RowOf(controller.CutPlayMotionInfo) != null)
+        if (CutMotionLoader.RowOf(controller.CutPlayMotionInfo) != null)
             cacheBindCharaList.AddRange(controller.CutPlayMemberDic.Values);
     }
-
-    static TechniqueCutMaster? RowOf(CutMotionInfo? motion) =>
-        DatabaseManager.Instance.TechniqueCutMasterTable.FindById(motion?.TechniqueCutId ?? 0);
 
     public void CharacterHeightAdjust(bool isAdjust)
     {

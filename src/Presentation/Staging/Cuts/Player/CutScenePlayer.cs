@@ -118,7 +118,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
         onComplete = onPlayComplete;
         IsAdjustHeightCamera = isAdjustHeightCamera;
         cacheBindCharaList.Clear();
-        ReleaseUncached(keep: holder);
+        Loader.ReleaseUncached(keep: holder.GetCutMotionController());
     }
 
     void Begin()

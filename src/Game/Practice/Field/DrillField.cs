@@ -1,7 +1,7 @@
 namespace Performances.Drills;
 
-// The field of a drill, and what stands on it.
-public abstract partial class PracticeBase
+/// <summary>The field of a drill, and what stands on it. It knows no players.</summary>
+public abstract class DrillField : PerformerBase
 {
     /// <summary>The drill takes the canvas orders from here to -10, below those of a screen.</summary>
     const int FieldOrder = -20;
@@ -15,9 +15,9 @@ public abstract partial class PracticeBase
     readonly List<Vector3> obstacles = [];
     DrillKit common = null!;
     DrillKit own = null!;
-    PracticeResult result = null!;
-    PracticeSuccessConfirm practiceSuccessConfirm = null!;
 
+    protected FieldLayout Layout { get; private protected set; } = null!;
+    protected DrillSound Sound { get; } = new();
     public TrainingGround Ground { get; private set; } = null!;
     public CharacterCamera Camera { get; private set; } = null!;
     public PracticeCanvas Canvas { get; private set; } = null!;
@@ -30,8 +30,15 @@ public abstract partial class PracticeBase
     /// <summary>The pictures of the drill's file, of the common file and of the small figures' props.</summary>
     protected SkeletonSkin Pictures { get; private set; } = null!;
 
+    private protected IReadOnlyList<Vector3> Obstacles => obstacles;
+    private protected PracticeResult ResultSigns { get; private set; } = null!;
+    private protected PracticeSuccessConfirm SuccessConfirm { get; private set; } = null!;
+
     /// <summary>The balloons and words over the field.</summary>
     public CanvasGroup Signs { get; } = new();
+
+    /// <summary>Puts up the props. There are no players yet, and a backdrop never gets any.</summary>
+    protected virtual void Furnish() { }
 
     internal void Build(TrainingPlace place, SkeletonPage props, DrillKit commonKit, DrillKit ownKit)
     {
@@ -42,10 +49,10 @@ public abstract partial class PracticeBase
         Object.AddChild((Ground = new(place, FieldOrder)).Open());
         Camera = Object.Add(new CharacterCamera(Ground) { X = Layout.StartPositionX, Zoom = Layout.Zoom });
         Overlay = Placement.Group("Overlay");
-        result = new(Pictures);
-        practiceSuccessConfirm = new();
+        ResultSigns = new(Pictures);
+        SuccessConfirm = new();
         Object.AddChild(
-            Placement.Group("Over", Overlay, practiceSuccessConfirm, result).With(new Canvas { Order = FieldOrder + 3 }).With(Signs)
+            Placement.Group("Over", Overlay, SuccessConfirm, ResultSigns).With(new Canvas { Order = FieldOrder + 3 }).With(Signs)
         );
         Object.AddChild(Placement.Group("PracticeCanvas").With(new Canvas { Order = FieldOrder + 10 }).With(Canvas = new()));
         ClearItems = Object.Add(new ClearItems(Ground));
@@ -58,11 +65,8 @@ public abstract partial class PracticeBase
     /// <summary>A point on the floor.</summary>
     protected static Vector3 At(float x, float z = 0) => new(x, 0, z);
 
-    /// <summary>Where the player of this place in the row waits for the start.</summary>
-    protected Vector3 StartOf(int slot) => Layout.StartOf(slot, Level);
-
-    /// <summary>A player's place in the row, from the left.</summary>
-    protected int SlotOf(Player player) => Array.IndexOf(players, player);
+    /// <summary>A player's looks, and above them what the drill gives him to hold.</summary>
+    private protected SkeletonSkin WithItems(SkeletonSkin looks) => new(common.Items, own.Items) { Below = looks };
 
     /// <summary>One of the <see cref="Pictures"/>; a missing one is logged.</summary>
     protected SkeletonPart? PictureOf(string name)
@@ -138,6 +142,4 @@ public abstract partial class PracticeBase
 
     protected CanvasParticles Emit(ParticleType type, Vector3 point, int side = 1) =>
         ParticleController.CreateParticle(Ground, point, type, side);
-
-    public void SetOrderInLayerOfAllCharacters(int orderInLayer) => players.Foreach(player => player.SetOrderInLayer(orderInLayer));
 }
