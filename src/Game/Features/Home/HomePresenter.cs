@@ -40,6 +40,7 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
         else
             view.EventLogos.ReplaceChildren(ShellHooks.Instance.MakeEventLogos(true));
         view.Entrance.Initialize();
+        view.ShowControls(false, 0);
         App.Current.Single<SpareMemory>().Release();
         Object.Add(new LoopTimer(ReleaseSpareMemory)).SetTimer(MemoryCheckSeconds);
     }
@@ -94,6 +95,7 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
     protected override void ShowFirstHelp()
     {
         view.Entrance.Begin().Forget();
+        view.ShowControls(true, FullScreenSeconds);
         base.ShowFirstHelp();
     }
 

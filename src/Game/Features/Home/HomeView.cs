@@ -40,7 +40,8 @@ public sealed class HomeView : SceneView
             )
             .Aligned(1)
             .At(BottomRight, 36, 228, 705, 108);
-        Entrance = new(playerInfo, tools, Banners, Movie, Next, Prev);
+        // Each comes from the edge that it stands near, so that none crosses another.
+        Entrance = new(playerInfo, upperRight: Banners, banner: tools, Movie, Next, Prev);
         var controls = Group(
                 "Controls",
                 playerInfo,
