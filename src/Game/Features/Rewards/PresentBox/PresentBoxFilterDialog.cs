@@ -40,9 +40,11 @@ public sealed class PresentBoxFilterDialog(FilterButtonSpriteSetting opener)
     public bool Accepts(PresentBoxCellData row) =>
         category.InFilterSetting((int)row.ItemFilterType) && (row.IsHistory || deadLine.InFilterSetting(row.IsTimeLimit ? 1 : 0));
 
+    /// <summary>A group that does not show keeps its selection.</summary>
     void ResetFilter()
     {
-        deadLine.OnClickAllToggle();
+        if (deadLine.Object.IsActive)
+            deadLine.OnClickAllToggle();
         category.OnClickAllToggle();
     }
 
