@@ -8,6 +8,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
 {
     readonly IAdvUiActionExecutor advUiActionExecutor = new AdvDebugUiActionExecutor();
     TextAreaController? textAreaController;
+    bool isAutoHeld;
 
     /// <summary>The player has confirmed a skip.</summary>
     public event Action? OnReadComplete;
@@ -58,8 +59,14 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         Menu.IsFaint = IsAllHide;
     }
 
-    /// <summary>Nor in a minimised window.</summary>
-    protected override void OnPaused(bool isPaused) => OnSetAutoPlayMode();
+    /// <summary>Nor in a minimised window: auto mode goes on when it is back.</summary>
+    protected override void OnPaused(bool isPaused)
+    {
+        if (isPaused)
+            isAutoHeld = OnAutoMode();
+        if (isAutoHeld)
+            SwitchAuto(!isPaused);
+    }
 
     protected override void OnDestroyed() => SetSleepTimeoutSystemSetting();
 
@@ -92,9 +99,14 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
 
     void SetAutoPlayMode(bool isAuto)
     {
+        LocalPrefs.Instance.Set(QVConstants.ADV.ADV_AUTO_KEY, isAuto);
+        SwitchAuto(isAuto);
+    }
+
+    void SwitchAuto(bool isAuto)
+    {
         textAreaController!.IsAutoPlaying = isAuto;
         textAreaController.IsAutoNextMessage &= isAuto;
-        LocalPrefs.Instance.Set(QVConstants.ADV.ADV_AUTO_KEY, isAuto);
         SetAutoModeUI();
     }
 
