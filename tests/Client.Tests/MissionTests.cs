@@ -102,7 +102,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void The_notice_waits_while_it_is_held_and_lets_taps_through()
+    public void The_notice_waits_while_it_is_held_and_takes_the_taps_on_it_alone()
     {
         Journey.Await(HomeProxy.Instance.HomeTop(false, default));
         UiHooks.Current.IsMissionNoticeHeld = true;
@@ -125,12 +125,14 @@ public sealed class MissionTests : IDisposable
         Assert.False(Journey.Shows("課題達成！"));
         UiHooks.Current.Celebrations--;
         Journey.Do("wait 課題達成！; wait 0.5");
-        Assert.DoesNotContain(
-            Sight.Ancestors(Screen.ObjectAt(new(Screen.Width / 2, Screen.Height - 30))),
-            static node => node.Name == "Banner"
-        );
+        Assert.True(IsNotice(0.5f) && !IsNotice(0.1f));
+        Journey.Do("tap 課題達成！");
         Journey.Until("its end", () => !Journey.Shows("課題達成！"));
 
+        static bool IsNotice(float x) =>
+            Sight
+                .Ancestors(Screen.ObjectAt(new(Screen.Width * x, Screen.Height - 30)))
+                .Any(static node => node.Name == "MissionHeaderCanvas");
         static bool IsDailyLogin(UMissionVO row) =>
             row is { mission_type: MissionRules.Daily, mission_action_id: (int)MissionAction.Login };
     }

@@ -130,4 +130,38 @@ public sealed class MotionTests : EngineTest
                 Ended = () => Heard.Add(name + "-"),
             };
     }
+
+    /// <summary>The time is dragged in both directions, and stands still now and then.</summary>
+    [Fact]
+    public void A_marker_is_told_each_time_that_the_time_passes_it_and_not_by_a_rewind()
+    {
+        var director = new Director { IsManual = true, Wrap = Wrap.Hold };
+        var track = director.Timeline.Add(new("marks"));
+        track.Markers.AddRange([new(0, "0"), new(1, "1"), new(2, "2")]);
+        director.Marked += marker => Heard.Add(marker.Name);
+        new SceneObject("a", director).Show();
+        director.Play();
+        (double Time, string Passed)[] steps = [(0, "0"), (1.5, "1"), (3, "2"), (1, "1 2"), (1, ""), (0.5, ""), (2, "1 2"), (1.5, "")];
+        foreach (var (time, passed) in steps)
+        {
+            Heard.Clear();
+            director.Time = time;
+            director.Evaluate();
+            Assert.Equal(passed, Told);
+        }
+        director.Rewind();
+        director.Evaluate();
+        Assert.Equal("0", Told);
+    }
+
+    [Fact]
+    public void An_incremental_motion_goes_on_from_where_each_pass_ended()
+    {
+        float value = 0;
+        var motion = Tweens.Value(0, 1, 0.5f, v => value = v).Loop(3, Repeat.Incremental).Start();
+        Frames(7);
+        Assert.InRange(value, 1.1f, 1.9f);
+        Frames(20);
+        Assert.Equal((3, true), (value, motion.IsComplete));
+    }
 }

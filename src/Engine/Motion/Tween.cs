@@ -7,6 +7,9 @@ public enum Repeat
 
     /// <summary>Every second pass runs backwards.</summary>
     BackAndForth,
+
+    /// <summary>Each pass of a single value starts where the last one ended, and goes as far again.</summary>
+    Incremental,
 }
 
 /// <summary>
@@ -231,6 +234,9 @@ public abstract class Tween : IStep
             End(true);
     }
 
+    /// <summary>How many ways the value has behind it when the pass begins.</summary>
+    protected int WaysBehind => repeat == Repeat.Incremental ? pass : 0;
+
     bool IsBackwards => repeat == Repeat.BackAndForth && pass % 2 == 1;
 
     void Display(float time) => Show(IsBackwards ? Length - time : time, IsBackwards);
@@ -271,7 +277,7 @@ public sealed class ValueTween<T>(
     protected override void Show(float time, bool isBackwards)
     {
         if (!IsTargetGone)
-            write(between(from, to, ease.At(seconds > 0 ? Math.Clamp(time / seconds, 0, 1) : 1)));
+            write(between(from, to, WaysBehind + ease.At(seconds > 0 ? Math.Clamp(time / seconds, 0, 1) : 1)));
     }
 }
 

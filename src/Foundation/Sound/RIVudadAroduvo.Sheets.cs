@@ -65,11 +65,12 @@ public sealed partial class RIVudadAroduvo
     /// Renders the song of a sheet without loading the sheet. Songs are kept as files, so that a later play starts at once.
     /// A sheet that cannot be read is left to that play to report.
     /// </summary>
-    public Task RenderSong(string cueSheet, CancellationToken token) => Succeeds(Render(cueSheet, token));
+    public Task RenderSong(string cueSheet, CancellationToken token, bool needAwbFile = true) =>
+        Succeeds(Render(cueSheet, needAwbFile, token));
 
-    async Task Render(string cueSheet, CancellationToken token)
+    async Task Render(string cueSheet, bool needAwbFile, CancellationToken token)
     {
-        foreach (var track in (await Read(cueSheet, needAwbFile: true, token)).Cues.SelectMany(static cue => cue.Tracks))
+        foreach (var track in (await Read(cueSheet, needAwbFile, token)).Cues.SelectMany(static cue => cue.Tracks))
             (await track.Make() as IDisposable)?.Dispose();
     }
 

@@ -67,13 +67,13 @@ public abstract class PerformerBase : Component
         Axis(target, static t => t.LocalPosition.Y, static (t, y) => t.LocalPosition = t.LocalPosition with { Y = y }, to, i);
 
     protected static Tween GoLocalRotateX(INode target, Do<float> to, int i = 1) =>
-        Turn(target, static t => t.LocalAngles.X, static (t, x) => t.LocalAngles = t.LocalAngles with { X = x }, to, i);
+        Turn(target, static angles => angles.X, static (angles, x) => angles with { X = x }, to, i);
 
     protected static Tween GoLocalRotateY(INode target, Do<float> to, int i = 1) =>
-        Turn(target, static t => t.LocalAngles.Y, static (t, y) => t.LocalAngles = t.LocalAngles with { Y = y }, to, i);
+        Turn(target, static angles => angles.Y, static (angles, y) => angles with { Y = y }, to, i);
 
     protected static Tween GoLocalRotateZ(INode target, Do<float> to, int i = 1) =>
-        target.TurnTo(to.Value, to.Duration, to.Ease).Delay(to.Delay * i);
+        Turn(target, static angles => angles.Z, static (angles, z) => angles with { Z = z }, to, i);
 
     protected static Tween GoFade(CanvasGroup target, Do<float> to, int i = 1) =>
         target.FadeTo(to.Value, to.Duration, to.Ease).Delay(to.Delay * i);
@@ -110,7 +110,22 @@ public abstract class PerformerBase : Component
             .Delay(to.Delay * i);
     }
 
-    /// <summary>Turns the short way round.</summary>
-    static Tween Turn(INode target, Func<Transform, float> read, Action<Transform, float> write, Do<float> to, int i) =>
-        Axis(target, t => to.Value + MathF.IEEERemainder(read(t) - to.Value, 360), write, to, i);
+    /// <summary>
+    /// Turns the short way round. All angles are read once, at the start: a rotation that is read back may come as other
+    /// angles that mean the same.
+    /// </summary>
+    static Tween Turn(INode target, Func<Vector3, float> read, Func<Vector3, float, Vector3> replace, Do<float> to, int i)
+    {
+        var transform = target.Object.Transform;
+        var start = Vector3.Zero;
+        return Tweens
+            .To(Begin, angle => transform.LocalAngles = replace(start, angle), to.Value, to.Duration, to.Ease, target)
+            .Delay(to.Delay * i);
+
+        float Begin()
+        {
+            start = transform.LocalAngles;
+            return to.Value + MathF.IEEERemainder(read(start) - to.Value, 360);
+        }
+    }
 }

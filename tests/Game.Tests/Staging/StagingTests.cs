@@ -113,6 +113,50 @@ public sealed class StagingTests : GameTest
         var second = part.Play(default);
         Frames(15);
         Assert.True(second.IsCompletedSuccessfully);
+        // So can one whose play was cancelled from outside.
+        using var visit = new CancellationTokenSource();
+        part.Play(visit.Token).Forget();
+        visit.Cancel();
+        Frames(2);
+        var last = part.Play(default);
+        Frames(15);
+        Assert.True(last.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void A_part_that_is_switched_off_while_it_waits_moves_all_the_same()
+    {
+        var part = Part(0, 1, 0.5f, p => p.Delay = 0.5f);
+        var play = part.Play(default);
+        Frames(2);
+        part.IsEnabled = false;
+        Frames(15);
+        Assert.True(play.IsCompletedSuccessfully);
+        Assert.Equal(1, group.Alpha);
+    }
+
+    sealed class Turner : PerformerBase
+    {
+        public static Tween Turn(SceneObject target, char axis, float to) =>
+            axis switch
+            {
+                'x' => GoLocalRotateX(target, new(to, 0.5f)),
+                'y' => GoLocalRotateY(target, new(to, 0.5f)),
+                _ => GoLocalRotateZ(target, new(to, 0.5f)),
+            };
+    }
+
+    [Theory]
+    [InlineData('x', 170, 170, 20, 30), InlineData('y', 90, 10, 90, 30), InlineData('z', 90, 10, 20, 90)]
+    public void A_turn_about_one_axis_keeps_the_other_angles(char axis, float to, float x, float y, float z)
+    {
+        var node = SceneObject.Flat("Turned").Show();
+        node.Transform.LocalAngles = new(10, 20, 30);
+        Turner.Turn(node, axis, to).Start();
+        Frames(10);
+        var aim = SceneObject.Flat("Aim").Transform;
+        aim.LocalAngles = new(x, y, z);
+        Assert.Equal(1, MathF.Abs(Quaternion.Dot(aim.LocalRotation, node.Transform.LocalRotation)), 0.0001f);
     }
 
     [Fact]

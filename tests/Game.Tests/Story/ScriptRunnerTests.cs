@@ -11,6 +11,12 @@ public sealed class ScriptRunnerTests : GameTest
     /// <summary>Notes its value; with a time, also its end.</summary>
     sealed class Note(List<string> seen) : ScriptCommand("n")
     {
+        public override void Prepare(CommandData data)
+        {
+            if (data.Parameters.ContainsKey("odd"))
+                throw new ScenarioException(data, "is odd");
+        }
+
         public override async Task Execute(CommandData data, CancellationToken lifetime)
         {
             seen.Add(data.Parameters["v"]);
@@ -65,6 +71,16 @@ public sealed class ScriptRunnerTests : GameTest
         }
         RunUntil(() => run.IsCompletedSuccessfully, seconds: 0.1);
         Assert.Equal((order, faultCount), (string.Join(' ', seen), faults.All.Count));
+    }
+
+    [Theory]
+    [InlineData("[n v=A odd=1]", false), InlineData("[n v=A odd=1][what]", true)]
+    public void What_only_preparing_finds_is_told_but_is_no_failure(string script, bool hasFailed)
+    {
+        RunUntil(Start(script));
+        Assert.Equal(["A"], seen);
+        Assert.Contains("is odd", faults.All.First());
+        Assert.Equal(hasFailed, faults.HasFailed);
     }
 
     [Theory]

@@ -73,18 +73,22 @@ public sealed class TouchTests : UiTest
         Frames(10);
         Frames(55);
         Assert.Equal([2, 0], told);
-        // A press keeps the banner.
+        // A press keeps the banner until the release.
         Send(InputKind.PointerDown, Middle);
-        Send(InputKind.PointerUp, Middle);
         Frames(100);
         Assert.Equal([2, 0], told);
+        Send(InputKind.PointerUp, Middle);
+        Frames(45);
+        Assert.Equal([2, 0], told);
+        Frames(15);
+        Assert.Equal([2, 0, 1], told);
 
         // The screen is left in the middle of a slide.
-        strip.NextBanner(1);
+        strip.NextBanner(2);
         Frames(1);
         strip.Object.Destroy();
         Frames(10);
-        Assert.Equal([2, 0], told);
+        Assert.Equal([2, 0, 1], told);
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public sealed class Director : Component, IStep
     public event Action? Finished;
     public event Action? Stopped;
 
-    /// <summary>Raised once for each marker that the time has reached, in the order of their times.</summary>
+    /// <summary>Raised once for each marker that the time has reached, forwards or backwards, in the order of their times.</summary>
     public event Action<Marker>? Marked;
 
     public void Play()
@@ -142,18 +142,36 @@ public sealed class Director : Component, IStep
             if (graph == tracks)
                 track.Mix(this);
         }
-        if (graph == tracks && time < evaluated)
-            SeekMarkers();
-        while (graph == tracks && nextMarker < markers.Length && markers[nextMarker].Time <= time)
-        {
-            var marker = markers[nextMarker++];
-            Marked?.Invoke(marker);
-        }
         if (graph == tracks)
-            evaluated = time;
+            PassMarkers(tracks, time);
 
         // At the very end the last clip is still active, so that a held timeline keeps its last picture.
         bool Covers(TimelineClip clip) => clip.Start <= time && (time < clip.End || (time >= length && clip.End >= length));
+    }
+
+    void PassMarkers(Track[] tracks, double time)
+    {
+        double before = evaluated;
+        int first = nextMarker;
+        if (time < before)
+            for (first = 0; first < markers.Length && markers[first].Time < time; )
+                first++;
+        for (nextMarker = first; nextMarker < markers.Length && markers[nextMarker].Time <= time; )
+            nextMarker++;
+        evaluated = time;
+        int end = nextMarker;
+        // The way back passes those that lie ahead again. The one that it began on was reached before.
+        while (time < before && end < markers.Length && markers[end].Time < before)
+            end++;
+        for (int i = first; graph == tracks && i < end; i++)
+            Marked?.Invoke(markers[i]);
+    }
+
+    /// <summary>Goes back to the start, as a loop does: no marker on the way is passed.</summary>
+    public void Rewind()
+    {
+        Time = 0;
+        SeekMarkers();
     }
 
     /// <summary>Markers before the current time count as passed, the others as still to come.</summary>
@@ -185,8 +203,7 @@ public sealed class Director : Component, IStep
             return;
         if (Wrap == Wrap.Loop && length > 0)
         {
-            Time = 0;
-            SeekMarkers();
+            Rewind();
             Time = time % length;
             Evaluate();
             return;

@@ -14,6 +14,9 @@ public sealed class HomeCharacterCard(HomePlace place) : SceneView
     const int BaseHeightCharaId = 1;
     const float FigureSize = 0.98f;
     const float BaseRawImageAnchorY = -466;
+
+    /// <summary>There is much sky over him in a window that is nearly as high as wide.</summary>
+    const float HighWindowShift = 120;
     static readonly Dictionary<string, (Hour Hour, Color Light)> Hours = new()
     {
         ["morning"] = (Hour.Day, Color.White),
@@ -50,10 +53,13 @@ public sealed class HomeCharacterCard(HomePlace place) : SceneView
         crossFade.AddCanvasGroup(figureSide);
         schoolGround.Object.IsActive = IsAtSchool;
         background.Object.IsActive = !IsAtSchool;
+        var person = Group("Person", Figure.At(Bottom, 0, BaseRawImageAnchorY, 560, 1400));
         return Group(
                 "HomeCard",
-                // In a wide window the picture loses its foot, not the faces.
+                // In a wide window the picture loses its foot, not the faces. It leaves room at the sides before the speech would
+                // cover a mouth.
                 Group("PictureSide", picture.At(Top, 0, 0, 1920, 1080))
+                    .With(new LandscapeLayoutAdjuster())
                     .With(new CanvasBackgroundImageSizeAdjuster(picture))
                     .With(pictureSide),
                 Group(
@@ -61,8 +67,9 @@ public sealed class HomeCharacterCard(HomePlace place) : SceneView
                         schoolGround.At(Fill),
                         Group("Place", background.At(Center, 0, 0, 1920, 1080)).With(new CanvasBackgroundImageSizeAdjuster(background)),
                         // He keeps to the middle of the lower edge, whatever the shape of the window.
-                        Figure.At(Bottom, 0, BaseRawImageAnchorY, 560, 1400)
+                        person
                     )
+                    .With(new NavyBackAdjuster { ShiftObjects = [person], Offset = HighWindowShift })
                     .With(figureSide)
             )
             .With(crossFade);

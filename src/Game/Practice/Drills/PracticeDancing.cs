@@ -9,6 +9,8 @@ public sealed class PracticeDancing : SpotDrill
 
     protected override void Furnish() => Put("dance.radio", At(Level * 1.9f + 1, 4), shadow: .9f).Play("Beat", loop: true);
 
+    protected override void Prepare() => PrepareMusic(QVConstants.Me.Practice.ME_PRACTICE_DANCE);
+
     protected override Task PlayPracticeAnimation()
     {
         SetSuccessConfirm();

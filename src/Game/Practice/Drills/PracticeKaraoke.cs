@@ -51,6 +51,8 @@ public sealed class PracticeKaraoke : PracticeBase
         Ground.Put(bgGrayGradation.At(Edge.Center, 0, 0, 9000, 4000), Ground.SpotOf(At(0)), hasShadow: false).Order = stageOrder + 1;
     }
 
+    protected override void Prepare() => PrepareMusic(QVConstants.Me.Practice.ME_PRACTICE_KARAOKE);
+
     protected override async Task PlayPracticeAnimation()
     {
         foreach (var (role, player) in Cast.Index())

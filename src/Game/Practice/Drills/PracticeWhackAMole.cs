@@ -32,6 +32,8 @@ public sealed class PracticeWhackAMole : PracticeBase
 
     protected override void Furnish() => whackAMoleMachine = Put("mole.machine", Machine, shadow: 1.7f);
 
+    protected override void Prepare() => PrepareMusic(QVConstants.Me.Practice.ME_PRACTICE_WHAC_A_MOLE);
+
     protected override async Task PlayPracticeAnimation()
     {
         await MoveToFormation(RunTime(Level == 1 ? 1 : 2), AnimationName.Run, AnimationName.Run);

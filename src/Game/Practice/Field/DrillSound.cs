@@ -47,6 +47,9 @@ public sealed class DrillSound : Component, IFrame
             PlaySound(queueName);
     }
 
+    /// <summary>Renders a tune before the drill runs. The first time takes a second, by which it would begin too late.</summary>
+    public void PrepareMusic(string sheet) => RIVudadAroduvo.Instance?.RenderSong(sheet, Showtime, needAwbFile: false).Forget();
+
     /// <summary>Loads a tune now; later it takes the place of the music that plays, since the two would clash.</summary>
     public void PlayMusic(string sheet, float delay)
     {

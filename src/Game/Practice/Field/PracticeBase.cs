@@ -283,6 +283,9 @@ public abstract class PracticeBase : DrillSteps, IPractice
     /// <inheritdoc cref="DrillSound.PlaySound"/>
     public void PlaySound(string queueName) => Sound.PlaySound(queueName);
 
+    /// <inheritdoc cref="DrillSound.PrepareMusic"/>
+    protected void PrepareMusic(string sheet) => Sound.PrepareMusic(sheet);
+
     /// <inheritdoc cref="DrillSound.PlayMusic"/>
     protected void PlayMusic(string sheet, float delay = 0) => Sound.PlayMusic(sheet, delay);
 }

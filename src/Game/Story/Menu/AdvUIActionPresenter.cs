@@ -10,6 +10,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     readonly IAdvUiActionExecutor advUiActionExecutor = new AdvDebugUiActionExecutor();
     readonly Subject<Unit> wheelUps = new();
     TextAreaController? textAreaController;
+    bool isAutoHeld;
 
     /// <summary>The player has confirmed a skip.</summary>
     public event Action? OnReadComplete;
@@ -83,8 +84,14 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         return true;
     }
 
-    /// <summary>Nor in a minimised window.</summary>
-    protected override void OnPaused(bool isPaused) => OnSetAutoPlayMode();
+    /// <summary>Nor in a minimised window: auto mode goes on when it is back.</summary>
+    protected override void OnPaused(bool isPaused)
+    {
+        if (isPaused)
+            isAutoHeld = OnAutoMode();
+        if (isAutoHeld)
+            SwitchAuto(!isPaused);
+    }
 
     protected override void OnDestroyed()
     {
@@ -121,9 +128,14 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
 
     void SetAutoPlayMode(bool isAuto)
     {
+        LocalPrefs.Instance.Set(QVConstants.ADV.ADV_AUTO_KEY, isAuto);
+        SwitchAuto(isAuto);
+    }
+
+    void SwitchAuto(bool isAuto)
+    {
         textAreaController!.IsAutoPlaying = isAuto;
         textAreaController.IsAutoNextMessage &= isAuto;
-        LocalPrefs.Instance.Set(QVConstants.ADV.ADV_AUTO_KEY, isAuto);
         SetAutoModeUI();
     }
 

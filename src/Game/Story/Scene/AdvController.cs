@@ -139,7 +139,7 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
     {
         await runner.Run(stop.Token);
         IsFinished = true;
-        if (Script!.Faults.All.Count > 0)
+        if (Script!.Faults.HasFailed)
             await Dialogs.Tell(Text("ADV_SCRIPT_ERROR_TITLE"), Text("ADV_SCRIPT_SKIPPED"), Lifetime);
         if (!State.IsDebugScene)
             await ending.OnReadComplete();

@@ -30,12 +30,18 @@ public sealed class AdvSceneController : SingletonComponent<AdvSceneController>
         AudioCallbackTag = "";
     }
 
-    /// <summary>Loads an asset that stays until the story ends. A load that fails gives null.</summary>
+    /// <summary>Loads an asset that stays until the story ends. One that is not there and a load that fails give null.</summary>
     public async Task<T?> LoadAssetAsyncLoadAssetAsync<T>(string path, CancellationToken lifetime)
         where T : class
     {
         try
         {
+            // The usual stand-in for a missing picture would hide the stage.
+            if (!SceneAssetManager.ExistsInCatalog(path))
+            {
+                App.Current.Log.WarnOnce($"No {typeof(T).Name} '{path}'");
+                return null;
+            }
             var asset = await SceneAssetManager.LoadImmediatelyAsync<T>(path, lifetime);
             advUsingAssets.Add(path);
             return asset;

@@ -34,16 +34,18 @@ public sealed partial class QVSystemScene
         view.SlideMenu.IsClickAllowed = () => IsSlideMenuClick && !IsTransition;
         view.SlideMenu.NextTutorial = NextTutorial;
         view.Footer.Chosen = GoTo;
-        On(view.SlideMenu.OnActiveMenuObservable, ShowEventLogos);
+        On(view.SlideMenu.OnActiveMenuObservable, ShowBesideMenu);
         SetVisible(false, false);
         SetUiActive(view.EventLogos, false);
     }
 
-    /// <summary>Home has banners of its own, and the tutorial leads nowhere else.</summary>
-    void ShowEventLogos(bool isMenuOpen)
+    /// <summary>Event logos and shortcuts. Home has its own, and the tutorial leads nowhere else.</summary>
+    void ShowBesideMenu(bool isMenuOpen)
     {
         if (UserProxy.IsTutorial)
             return;
+        if (Current != SceneConstants.HOME)
+            view.Footer.Rise(isMenuOpen);
         view.EventLogos.ReplaceChildren(
             isMenuOpen && Current != SceneConstants.HOME ? Shell.ShellHooks.Instance.MakeEventLogos(false) : []
         );

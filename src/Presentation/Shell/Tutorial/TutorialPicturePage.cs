@@ -31,7 +31,11 @@ sealed class TutorialPicturePage(CTutorialImagesMaster row) : SceneView
 
     public async Task ShowPicture(string folder, CancellationToken token)
     {
-        if (row.PanelImage != "")
-            picture.Sprite = await AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>($"{folder}/{row.PanelImage}_png", token);
+        if (row.PanelImage == "")
+            return;
+        string path = $"{folder}/{row.PanelImage}_png";
+        picture.Sprite = await AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>(path, token);
+        // A page that was never turned to is destroyed without notice, but its lifetime ends all the same.
+        Lifetime.Register(() => AssetManager.Instance.UnloadAsset(path));
     }
 }

@@ -1,9 +1,16 @@
 namespace QV.UI;
 
-/// <summary>The row of shortcuts at the foot of menu screens, with what waits behind each.</summary>
+/// <summary>
+/// The row of shortcuts at the foot of home, with what waits behind each. On other screens those that the menu lacks rise
+/// beside it when it opens.
+/// </summary>
 public sealed class HomeFooter : SceneView
 {
     const float GuideHeight = -180;
+    const float RiseSeconds = 0.2f;
+
+    /// <summary>The first ones, which fit beside the open menu.</summary>
+    const int WaysBesideMenu = 4;
     static readonly (string Name, string Icon, string Text, string Scene)[] Ways =
     [
         ("News", "bell", "お知らせ", SceneConstants.NEWS),
@@ -16,6 +23,7 @@ public sealed class HomeFooter : SceneView
 
     readonly Dictionary<string, BadgeView> badges = [];
     readonly List<QVButton> buttons = [];
+    Tween? motion;
 
     /// <summary>Asked when a shortcut was tapped.</summary>
     public Action<string> Chosen { get; set; } = static _ => { };
@@ -40,18 +48,43 @@ public sealed class HomeFooter : SceneView
                 OnTap(button, () => Chosen(scene));
             badges[name] = Kit.Badge("Badge");
             button.Object.AddChild(badges[name].At(Edge.TopRight, -12, -12, 48, 48));
-            row.AddChild(button.At(Edge.BottomLeft, 36 + i * 210, 21, 222, 129));
+            row.AddChild(button);
             buttons.Add(button);
         }
+        LineUp(36, 210);
         return row;
     }
 
-    /// <summary>On the home screen the footer stands in its place; elsewhere it moves below the window and leaves the room to the screen.</summary>
+    void LineUp(float left, float step)
+    {
+        foreach (var (i, button) in buttons.Index())
+            button.At(Edge.BottomLeft, left + i * step, 21, 222, 129);
+    }
+
+    /// <summary>On the home screen the footer stands in its place; elsewhere it waits below the window and leaves the room to the screen.</summary>
     public void SetHome(bool isHome)
     {
+        motion?.Kill();
         Rect.AnchoredPosition = new(0, isHome ? 0 : GuideHeight);
+        // At home the open menu covers the row; elsewhere the row lies on the menu's veil.
+        Object.Place = isHome ? 0 : Object.Parent!.Children.Count - 1;
+        if (isHome)
+            LineUp(36, 210);
+        else
+            LineUp(21, 204);
         foreach (var button in buttons)
             button.Object.IsActive = isHome;
+    }
+
+    /// <summary>Comes and goes with the menu, on every screen but home.</summary>
+    public void Rise(bool isUp)
+    {
+        foreach (var button in buttons[..WaysBesideMenu])
+            button.Object.IsActive = isUp;
+        motion?.Kill();
+        Rect.AnchoredPosition = new(0, GuideHeight);
+        if (isUp)
+            motion = this.MoveYTo(0, RiseSeconds, Ease.OutCubic).RealTime().Start();
     }
 
     public void SetPresentBadge(int amount) => badges["Present"].SetActive(amount > 0, amount);

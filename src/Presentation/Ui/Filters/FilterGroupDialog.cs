@@ -20,5 +20,6 @@ public abstract class FilterGroupDialog(string name, DialogSize size) : FrameDia
     /// <summary>The dialog has closed, with a decision or without. Where a cancelled selection is given up, the saved one is loaded here.</summary>
     protected virtual void OnChosen() { }
 
-    void ResetSetting() => Groups.Foreach(static group => group.Reset());
+    /// <summary>A group that does not show keeps its selection.</summary>
+    void ResetSetting() => Groups.Where(static group => group.Object.IsActive).Foreach(static group => group.Reset());
 }

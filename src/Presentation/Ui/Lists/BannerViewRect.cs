@@ -16,6 +16,7 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IPointe
     float position;
     float held;
     double nextTurnAt;
+    bool isHeld;
     Tween? slide;
 
     /// <summary>Seconds until the next banner comes by itself.</summary>
@@ -63,8 +64,8 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IPointe
     /// <summary>Begins to count anew until the next turn.</summary>
     public void Restart() => nextTurnAt = Time.RealNow + WaitSecond;
 
-    /// <summary>Keeps the banner that shows until the strip has been turned by hand.</summary>
-    public void Hold() => nextTurnAt = double.PositiveInfinity;
+    /// <summary>Keeps the banner that shows while the pointer is pressed. After the release the wait begins anew.</summary>
+    public void Hold() => isHeld = true;
 
     public void PointerDown(PointerEvent e) => Hold();
 
@@ -91,7 +92,7 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IPointe
             })
             .Start();
         // The wait begins when the banner has arrived.
-        Hold();
+        nextTurnAt = double.PositiveInfinity;
     }
 
     void Move(float to)
@@ -114,7 +115,12 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IPointe
 
     public void LateFrame()
     {
-        if (banners.Count > 1 && !IsDragging && Time.RealNow >= nextTurnAt)
+        if (isHeld && !App.Current.Input.PointerIsHeld)
+        {
+            isHeld = false;
+            Restart();
+        }
+        if (banners.Count > 1 && !isHeld && !IsDragging && Time.RealNow >= nextTurnAt)
             SlideTo(MathF.Round(position) + 1);
     }
 

@@ -90,11 +90,8 @@ public sealed class CutsPage : SceneView, IBusy
         await Step(0);
     }
 
-    /// <summary>Cached cut motions keep the turn of the second half, so they are made anew.</summary>
     Task PlayInHalf(bool isSecond)
     {
-        rehearsal.Player.Stop();
-        rehearsal.Player.CutCache.ReleaseInstance();
         rehearsal.Player.IsSecondHalf = isSecond;
         return Play();
     }

@@ -55,7 +55,12 @@ public sealed class ScrollViewHelperTestContent : SceneView
             Sized(
                 "Item",
                 new(780, 84),
-                Well("Ground", Label("Text", "", Face.Lead).At(Left, 30, 0, 400, 48), Button("Open", "ひらく").At(Right, 12, 0, 210, 66))
+                Well(
+                        "Ground",
+                        Label("Text", "", Face.Lead).At(Left, 30, 0, 400, 48),
+                        Label("Note", "", Face.Small, Tone.Muted).With(new TextMasterComponent("COMMON_CONFIRM")).At(Right, 240, 0, 72, 36),
+                        Button("Open", "ひらく").At(Right, 12, 0, 210, 66)
+                    )
                     .At(Fill)
             )
     );

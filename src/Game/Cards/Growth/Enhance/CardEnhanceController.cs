@@ -113,6 +113,7 @@ public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowt
     {
         model.EnhanceResultState = status;
         model.OnLevelUpCardParameter();
+        resultCancelTokenSource = new();
         // The skip button covers the page, so that the spent selection cannot be sent again meanwhile.
         view.SkipButton.Object.IsActive = true;
         await Wait.Seconds(ResultDelay, Lifetime);
@@ -126,7 +127,6 @@ public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowt
             if (mstCharaVoice is { HasVoice: true })
                 SoundPlayer.PlayVoice(mstCharaVoice.FileName, cue);
         }
-        resultCancelTokenSource = new();
         await cardPanel.PlayResutAnimationAsync(() => SoundPlayer.PlaySe(Sheet, $"{Sheet}_LevelUp"), resultCancelTokenSource.Token);
 
         resultPanel.AddResultParams();

@@ -21,7 +21,7 @@ public sealed class MissionAnim2d(int order = CanvasOrder.Figures) : SceneView
         if (charaId == figure.Anim2DdCharaId)
             return;
         figure.SetRawImage(false);
-        await figure.ShowOrFirst(charaId, DefaultCostumeId).WaitAsync(Lifetime);
+        await figure.OnInitializedAsync(charaId, DefaultCostumeId).WaitAsync(Lifetime);
         figure.SetLipSyncParameter(true);
         Run(async token =>
         {

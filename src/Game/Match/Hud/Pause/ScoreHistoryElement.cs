@@ -45,9 +45,8 @@ public sealed class ScoreHistoryElement : Cell<(ScoreHistoryRow Row, bool IsWhit
             title.Text = heading;
             value.Text = detail;
             score.Color = value.Color = hasActed ? RED : NAVY;
-            // With two players a side there is no keeper to show beside the scorer.
+            // With two players a side there is no keeper to show beside the scorer: his card is the grey one.
             bool hasMember = heading != "";
-            Card.Object.IsActive = hasMember;
             attack.Object.IsActive = hasMember && hasActed;
             defence.Object.IsActive = hasMember && !hasActed;
         }

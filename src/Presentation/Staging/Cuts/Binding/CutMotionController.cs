@@ -122,8 +122,8 @@ public sealed class CutMotionController : Component, ILateFrame
     {
         if (stadiumRoot == null)
             return;
-        if (by.IsSecondHalf)
-            stadiumRoot.Transform.LocalAngles = new(0, 180, 0);
+        // A cached cut motion may have been bound in the other half.
+        stadiumRoot.Transform.LocalAngles = new(0, by.IsSecondHalf ? 180 : 0, 0);
         by.GeneratorManager.StadiumObject.Alive()?.Transform.LocalRotation = stadiumRoot.Transform.LocalRotation;
     }
 

@@ -167,7 +167,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
             Complete();
         else
         {
-            director.Time = 0;
+            director.Rewind();
             director.Evaluate();
         }
     }

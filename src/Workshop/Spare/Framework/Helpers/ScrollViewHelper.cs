@@ -21,10 +21,27 @@ public class ScrollViewHelper : Component
 
     public virtual void DestroyAllItems() => Content.DestroyChildObject();
 
+    /// <summary>The content ends with a gap, so that whole pages of items are equally long.</summary>
     protected override void OnStarted()
     {
-        Content.Get<RowLayout>()?.FitsContent = true;
-        Content.Get<GridLayout>()?.FitsContent = true;
+        if (Content.Get<RowLayout>() is { } row)
+        {
+            row.FitsContent = true;
+            row.Padding = row.IsVertical
+                ? row.Padding with
+                {
+                    Bottom = row.Padding.Bottom + row.Spacing,
+                }
+                : row.Padding with
+                {
+                    Right = row.Padding.Right + row.Spacing,
+                };
+        }
+        if (Content.Get<GridLayout>() is { } grid)
+        {
+            grid.FitsContent = true;
+            grid.Padding = grid.Padding with { Bottom = grid.Padding.Bottom + grid.Spacing.Y };
+        }
     }
 
     /// <summary>Moves the content by whole viewport widths; a negative number shows what lies to the right.</summary>

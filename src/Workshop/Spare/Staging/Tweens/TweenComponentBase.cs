@@ -51,7 +51,7 @@ public abstract class TweenComponentBase : Component
     /// <summary>Seconds of one pass.</summary>
     public abstract float Duration { get; }
 
-    /// <summary>Plays it from the start and ends when it is done; cancelled when it is stopped or switched off.</summary>
+    /// <summary>Plays it from the start and ends when it is done; cancelled when it is stopped, or switched off while it moves.</summary>
     public abstract Task Play(CancellationToken token);
 
     /// <summary>Stops it where it is, also while it still waits.</summary>

@@ -8,6 +8,7 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
 {
     const float AtEnd = 1e-4f;
     CancellationTokenSource? playing;
+    Tween? tween;
     TValue original = default!;
     float currentValue;
     bool isReady;
@@ -42,10 +43,15 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
             Original = Current;
         SetValue(Original);
         if (PlayOnEnable)
-            Play(Showtime).Forget();
+            Play(Lifetime).Forget();
     }
 
-    protected override void OnDisabled() => Abort();
+    /// <summary>A play that still waits goes on, and moves when its delay is over.</summary>
+    protected override void OnDisabled()
+    {
+        Hold(false);
+        tween?.Kill();
+    }
 
     public override void Abort()
     {
@@ -61,9 +67,15 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
         Abort();
         using var play = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
         playing = play;
-        await Run(TweenAsset, play.Token);
-        if (playing == play)
-            playing = null;
+        try
+        {
+            await Run(TweenAsset, play.Token);
+        }
+        finally
+        {
+            if (playing == play)
+                playing = null;
+        }
     }
 
     async Task Run(TTweenAsset asset, CancellationToken token)
@@ -85,16 +97,16 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
 
         int currentStep = 0;
         void Step() => OnStepComplete?.Invoke(++currentStep);
-        var tween = Tweens
+        var motion = tween = Tweens
             .Value(0, 1, duration, t => Show(asset, start, end, offset, t), asset.Ease)
             .Loop(asset.LoopCount, asset.LoopType)
             .OnRepeat(Step)
             .OnComplete(Step);
-        var moving = tween.Play(token);
+        var moving = motion.Play(token);
         if (head > 0 && Log)
             this.LogOrange(head);
         if (head > 0)
-            tween.GoTo(head);
+            motion.GoTo(head);
         await moving;
 
         // Back and forth, an even number of passes ends where it began.

@@ -1,7 +1,7 @@
 namespace QV.Home.Mission;
 
 /// <summary>Shows names of missions in the banner, one after another. A press on it leads to the next name.</summary>
-sealed class MissionHeaderPresenter : SceneView, IFrame
+sealed class MissionHeaderPresenter : SceneView
 {
     const float DURATION_SHOW_TIME = 1.5f;
     const float DURATION_MOVE_TIME = 0.4f;
@@ -13,9 +13,11 @@ sealed class MissionHeaderPresenter : SceneView, IFrame
     /// <summary>The names that the player has not read yet.</summary>
     public string[] MissionNameList { get; private set; } = [];
 
-    protected override SceneObject Build() => Group("MissionHeader", missionHeaderView);
-
-    public void Frame() => isSkip |= missionHeaderView is { Object.IsActive: true, IsPressed: true };
+    protected override SceneObject Build()
+    {
+        missionHeaderView.Pressed += () => isSkip = true;
+        return Group("MissionHeader", missionHeaderView);
+    }
 
     /// <summary>Replaces what is being shown.</summary>
     public void PlayAllData(string[] names)

@@ -1,16 +1,16 @@
 namespace QV.Home.Mission;
 
-/// <summary>The banner that slides in from the upper edge. It takes no hits, so the screen below stays usable.</summary>
-public sealed class MissionHeaderView : SceneView
+/// <summary>The banner that slides in from the upper edge. It takes the presses on it; the screen around it stays usable.</summary>
+public sealed class MissionHeaderView : SceneView, IPointerDown
 {
     const float Hidden = 132;
     const float Shown = -9;
     readonly Label missionName = Line("MissionName", "", Face.Lead, Tone.Paper);
     SceneObject header = null!;
 
-    /// <summary>The pointer was pressed on the banner in this frame.</summary>
-    public bool IsPressed =>
-        App.Current.Input.PointerWentDown && header.Rect.Area.Contains(Screen.ToLocal(App.Current.Input.Position, header));
+    public event Action? Pressed;
+
+    public void PointerDown(PointerEvent e) => Pressed?.Invoke();
 
     protected override SceneObject Build()
     {
@@ -24,7 +24,7 @@ public sealed class MissionHeaderView : SceneView
                 missionName.At(BottomLeft, 129, 9, 546, 48)
             )
             .At(Top, 0, -Hidden, 720, 102);
-        return Group("MissionHeaderCanvas", header).With(new Canvas { Order = CanvasOrder.Toasts - 1, TakesHits = false });
+        return Group("MissionHeaderCanvas", header).With(new Canvas { Order = CanvasOrder.Toasts - 1 });
     }
 
     public void SetMissionName(string name) => missionName.Text = name;
