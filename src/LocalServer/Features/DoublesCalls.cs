@@ -16,7 +16,7 @@ static class DoublesCalls
     const int RateForWin = 1200;
     const int RateForLoss = -800;
     const int Page = 100;
-    static readonly TimeSpan StarStays = TimeSpan.FromMinutes(30);
+    public static readonly TimeSpan StarStays = TimeSpan.FromMinutes(30);
 
     /// <summary>How strong the opponents of each grade are, in percent of the player's best pair with an assist.</summary>
     static readonly int[] Strengths = [88, 92, 95];

@@ -83,6 +83,20 @@ sealed class CallDesk(Hall hall)
         }
     }
 
+    /// <summary>A call that is being carried out ends first: it needs the file.</summary>
+    public async Task Close()
+    {
+        await turn.WaitAsync();
+        try
+        {
+            hall.Dispose();
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
+
     ResponseBaseVO Carry(Visit visit, string path, string body, string? masterVersion)
     {
         try

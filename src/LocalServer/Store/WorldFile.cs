@@ -38,14 +38,36 @@ sealed class WorldFile : IDisposable
                 "CREATE TABLE IF NOT EXISTS rows (owner INTEGER, name TEXT, id INTEGER, text TEXT NOT NULL, PRIMARY KEY (owner, name, id)) WITHOUT ROWID"
             );
         }
-        catch (SqliteException fault) when (fault.SqliteErrorCode is busy or locked)
+        catch (SqliteException fault)
         {
             connection.Dispose();
-            throw new DataInUseException(Path.GetDirectoryName(path)!, fault);
+            if (fault.SqliteErrorCode is busy or locked)
+                throw new DataInUseException(Path.GetDirectoryName(path)!, fault);
+            throw;
         }
         read = Prepare("SELECT id, text FROM rows WHERE owner = $owner AND name = $name ORDER BY id", "$owner", "$name");
         put = Prepare("INSERT OR REPLACE INTO rows VALUES ($owner, $name, $id, $text)", "$owner", "$name", "$id", "$text");
         drop = Prepare("DELETE FROM rows WHERE owner = $owner AND name = $name AND id = $id", "$owner", "$name", "$id");
+    }
+
+    /// <summary>Whether the file is built as it must be, and every row can be read.</summary>
+    public bool IsWhole => Ask("PRAGMA quick_check(1)") is "ok" && Ask("SELECT count(*) FROM rows WHERE NOT json_valid(text)") is 0L;
+
+    public bool IsEmpty => Ask("SELECT count(*) FROM (SELECT 1 FROM rows LIMIT 1)") is 0L;
+
+    public void CopyTo(string file)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = "VACUUM INTO $file";
+        command.Parameters.AddWithValue("$file", file);
+        command.ExecuteNonQuery();
+    }
+
+    object? Ask(string text)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = text;
+        return command.ExecuteScalar();
     }
 
     void Run(string text)

@@ -134,6 +134,6 @@ sealed class WorldBuilder(
     /// <summary>Lets go of all that was held for making files.</summary>
     public void Rest() => jobs = [];
 
-    /// <param name="versions">Catalogues that players may be fetching.</param>
-    public void Tidy(params string[] versions) => shelf.Tidy([.. jobs.Select(static job => job.Recipe)], versions);
+    /// <summary>Of all files that could be made.</summary>
+    public string[] Recipes => [.. jobs.Where(static job => job.Made != null).Select(static job => job.Recipe)];
 }
