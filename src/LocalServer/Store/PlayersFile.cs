@@ -28,6 +28,7 @@ sealed class PlayersFile(string path, Action<string> tell)
         if (File.Exists(copy))
         {
             Loss = new(File.GetLastWriteTime(copy));
+            tell($"The copy from {Loss.CopyFrom:g} takes the place of {path}");
             SafeFile.Write(path, File.ReadAllBytes(copy));
             if (TryOpen() is { } restored)
                 return restored;

@@ -11,6 +11,9 @@ readonly record struct StoredRow(long Owner, string Table, int Id, string? Text)
 /// </summary>
 sealed class WorldFile : IDisposable
 {
+    /// <summary>The code of a write that found no space.</summary>
+    public const int Full = 13;
+
     readonly SqliteConnection connection;
     readonly SqliteCommand read;
     readonly SqliteCommand put;
@@ -18,8 +21,12 @@ sealed class WorldFile : IDisposable
 
     public WorldFile(string path)
     {
+        const int denied = 3;
         const int busy = 5;
         const int locked = 6;
+        const int readOnly = 8;
+        const int cannotOpen = 14;
+        const int diskFull = unchecked((int)0x80070070);
         // Another run may just be ending.
         connection = new(
             new SqliteConnectionStringBuilder
@@ -41,9 +48,13 @@ sealed class WorldFile : IDisposable
         catch (SqliteException fault)
         {
             connection.Dispose();
-            if (fault.SqliteErrorCode is busy or locked)
-                throw new DataInUseException(Path.GetDirectoryName(path)!, fault);
-            throw;
+            throw fault.SqliteErrorCode switch
+            {
+                busy or locked => (Exception)new DataInUseException(Path.GetDirectoryName(path)!, fault),
+                Full => new IOException($"There is no space left for {path}", diskFull),
+                denied or readOnly or cannotOpen => new UnauthorizedAccessException($"{path} cannot be written", fault),
+                _ => fault,
+            };
         }
         read = Prepare("SELECT id, text FROM rows WHERE owner = $owner AND name = $name ORDER BY id", "$owner", "$name");
         put = Prepare("INSERT OR REPLACE INTO rows VALUES ($owner, $name, $id, $text)", "$owner", "$name", "$id", "$text");

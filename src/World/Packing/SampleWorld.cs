@@ -116,7 +116,7 @@ public sealed class SampleWorld : IWorld, IDisposable
         }
         catch (Exception fault)
         {
-            tell(fault.ToString());
+            tell(fault is IOException or UnauthorizedAccessException ? fault.Message : fault.ToString());
             title.TrySetException(fault);
             ready.TrySetException(fault);
         }
