@@ -1,6 +1,7 @@
 using System.Globalization;
 using Art.Sheets;
 using QV.LocalServer;
+using Tollbeck;
 
 namespace Client;
 
@@ -52,7 +53,7 @@ sealed class Options
     string? shot;
 
     public string Scene { get; private set; } = "Splash";
-    public object[]? Args { get; private set; }
+    public SlotArgs? Args { get; private set; }
     public PlayerKind? Player { get; private set; }
 
     /// <summary>What is played and photographed without a player.</summary>
@@ -96,7 +97,7 @@ sealed class Options
         return options;
     }
 
-    public static object[] ReadArgs(string text) => [.. text.Split(',', StringSplitOptions.TrimEntries).Select(ReadArg)];
+    public static SlotArgs ReadArgs(string text) => new([.. text.Split(',', StringSplitOptions.TrimEntries).Select(ReadArg)]);
 
     static object ReadArg(string text) =>
         int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number

@@ -10,7 +10,7 @@ sealed record SceneRow(string Name, Func<Options, INode> Make)
     public const string BackKey = "key Escape";
 
     /// <summary>Arguments that suit the veteran, for <c>--scene</c> and the test of all scenes. Tables and player are loaded by then.</summary>
-    public Func<object[]>? SampleArgs { get; init; }
+    public Func<SceneArgs>? SampleArgs { get; init; }
 
     /// <summary>The steps, as after <c>--do</c>, by which the test of all scenes leaves it. A scene with none is opened as the first one.</summary>
     public string? WayOut { get; init; } = BackKey;
@@ -141,9 +141,8 @@ static partial class Scenes
         {
             Make = _ =>
             {
-                // They are kept too, for a step back to this scene.
                 if (isFirst && (options.Args ?? row.SampleArgs?.Invoke()) is { } args)
-                    SceneTransitioner.Instance.KeepArgs(row.Name, SceneTransitioner.Instance.Args = args);
+                    Navigation.StartWith(args);
                 isFirst = false;
                 var made = row.Make(options);
                 if (row.Purpose != null)

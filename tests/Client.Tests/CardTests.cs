@@ -7,6 +7,7 @@ using QV.MasterData;
 using QV.Proxy;
 using QV.Utility;
 using Tollbeck;
+using static QV.QVConstants.App.CardDetail;
 
 namespace Client.Tests;
 
@@ -165,12 +166,23 @@ public sealed class CardTests
         Assert.DoesNotContain("組", DeckUtility.GetDeckInfo(1)!.Name);
 
         var card = CardMaster.GetUserCardDO(journey.App.Scenes.FindAll<DeckCardListLargeCell>().Single().CardId)!;
-        int Total() => QV.PlayerCardDetails.CardFigures.OfOwn(card.MstCard!, card).Statuses.InOrder().Sum();
-        int plain = Total();
+        string Statuses()
+        {
+            journey.Settle();
+            var details = journey.App.Scenes.FindAll<QV.PlayerCardDetails.PlayerCardDetailsView>().Single();
+            return string.Join(
+                ' ',
+                details.Object.GetAllBelow<Label>().Where(static label => label.Name == "Value").Select(static label => label.Text)
+            );
+        }
         Do(journey, $"tap {CardLook.Of(card.MstCard!).Title}; wait PlayerCardDetails");
-        Assert.True(Total() > plain);
+        string raised = Statuses();
+        Do(journey, "tap TrainingBoard; wait CardBoard; wait 1; key Escape; wait PlayerCardDetails");
+        Assert.Equal(raised, Statuses());
         Do(journey, "key Escape; wait CardTest");
-        Assert.Equal(plain, Total());
+        journey.Await(QV.UI.Navigation.Go("PlayerCardDetails", new CardDetailsArgs(card.CardId)));
+        journey.See("PlayerCardDetails");
+        Assert.NotEqual(raised, Statuses());
     }
 
     [Fact]
@@ -205,29 +217,37 @@ public sealed class CardTests
         using var journey = Journey.Veteran("CardAlbumList");
         journey.See("CardAlbumList");
         var card = DatabaseManager.Instance.CardMasterTable.FindById(20003003)!;
-        foreach (var (kind, skill, level) in ((int, int, int)[])[(2, card.CaptainSkillId_3, 5), (3, card.CaptainSkillId_1, 1)])
+        foreach (
+            var (kind, skill, level) in ((CardDetailOtherType, int, int)[])
+                [(CardDetailOtherType.Scout, card.CaptainSkillId_3, 5), (CardDetailOtherType.Exchange, card.CaptainSkillId_1, 1)]
+        )
         {
-            Open(journey, "PlayerCardDetailsOther", [card.Id, true, false, kind]);
+            Open(journey, "PlayerCardDetailsOther", new CardDetailsOtherArgs(card.Id, Type: kind));
             Assert.True(journey.Shows(DatabaseManager.Instance.CardSkillMasterTable.FindById(skill)!.GetDescription(level)));
         }
     }
 
     /// <summary>Scene, arguments, the call, and the steps that send it.</summary>
-    static readonly (string Scene, object[] Args, string Call, string Steps)[] Requests =
+    static readonly (string Scene, SceneArgs? Args, string Call, string Steps)[] Requests =
     [
         (
             "CardList",
-            [],
+            null,
             "card/storage/add",
             "tap Sort; tap リセット; tap Organize; tap OK; tap SelectWaitingRoom; card 0; tap DecidePick; tap はい"
         ),
-        ("WaitingRoom", [], "card/storage/remove", "tap BackMainCard; card 0; tap DecidePick; tap はい"),
-        ("CardDeck", [4], "deck/create", "tap AutoDeck; tap はい"),
-        ("CardDeck", [2], "deck/edit", "tap ChangeCaptain; tap Captain2; tap 変更する"),
-        ("CardDeck", [2], "deck/edit", "write DeckName あ"),
-        ("CardDeck", [2], "deck/main/set", "tap MainTeam"),
-        ("DeckCardList", [2, 0, 0, 1], "deck/edit", "card 1; tap 入れ替える"),
-        ("PlayerCardDetails", [], "card/image/edit", "tap AwakeSwitch"),
+        ("WaitingRoom", null, "card/storage/remove", "tap BackMainCard; card 0; tap DecidePick; tap はい"),
+        ("CardDeck", new CardDeckArgs(4), "deck/create", "tap AutoDeck; tap はい"),
+        ("CardDeck", new CardDeckArgs(2), "deck/edit", "tap ChangeCaptain; tap Captain2; tap 変更する"),
+        ("CardDeck", new CardDeckArgs(2), "deck/edit", "write DeckName あ"),
+        ("CardDeck", new CardDeckArgs(2), "deck/main/set", "tap MainTeam"),
+        (
+            "DeckCardList",
+            new DeckCardListArgs(2, MemberType: CardListState.SelectMemberTypeState.StarterMember),
+            "deck/edit",
+            "card 1; tap 入れ替える"
+        ),
+        ("PlayerCardDetails", null, "card/image/edit", "tap AwakeSwitch"),
     ];
 
     static string Snapshot(IEnumerable<UCardVO> cards, IEnumerable<UDeckVO> decks, int mainDeck) =>
@@ -261,10 +281,10 @@ public sealed class CardTests
         return server;
     }
 
-    static void Open(Journey journey, string scene, object[] args)
+    static void Open(Journey journey, string scene, SceneArgs? args)
     {
         int awakened = ProxyBase.Data!.Card.Values.First(static card => card.IsAwake == 1).CardId;
-        var change = QV.UI.Navigation.Go(scene, scene == "PlayerCardDetails" ? [awakened] : args);
+        var change = QV.UI.Navigation.Go(scene, scene == "PlayerCardDetails" ? new CardDetailsArgs(awakened) : args);
         journey.Until(scene, () => change.IsCompleted);
         journey.Settle();
     }
@@ -310,8 +330,8 @@ public sealed class CardTests
             Do(journey, steps);
             journey.CloseError();
             Assert.NotEqual(before, Agreed(journey));
-            if (scene is "CardDeck" or "DeckCardList")
-                Deck(journey, (int)args[0]);
+            if (((args as CardDeckArgs)?.Number ?? (args as DeckCardListArgs)?.DeckNo) is { } number)
+                Deck(journey, number);
             else if (scene == "PlayerCardDetails")
                 Assert.True(
                     journey.Shows(ProxyBase.Data!.Card.Values.First(static card => card.IsAwake == 1).ImageType == 1 ? "覚醒前" : "覚醒後")

@@ -7,6 +7,7 @@ using QV.LocalServer;
 using QV.MasterData;
 using QV.Match;
 using QV.Proxy;
+using QV.Tools;
 using QV.UI;
 using R3;
 using Tollbeck;
@@ -117,7 +118,7 @@ public sealed class CharacterTests : IDisposable
         int away = Saved().costume_3d_id;
         Assert.NotEqual(home, away);
 
-        Navigation.Go(SceneConstants.TIPS_LOADING, ["League"]).Forget();
+        Navigation.Go(SceneConstants.TIPS_LOADING, new SampleMatchArgs()).Forget();
         Journey.See(SceneConstants.MATCH);
         var member = MatchTeamManager.Instance.GetUserMemberList().First(player => player.CharacterId == id);
         Assert.Equal(away, member.UniformId);

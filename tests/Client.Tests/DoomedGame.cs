@@ -70,7 +70,7 @@ static class DoomedGame
         }
         if (QVSystemScene.GetCurrentScene()?.Name != SceneConstants.HOME || !journey.IsSettled || UserProxy.IsTutorial)
             return;
-        Navigation.Go(place.Scene, Scenes.Rows.Single(row => row.Name == place.Scene).SampleArgs?.Invoke() ?? []).Forget();
+        Navigation.Go(place.Scene, Scenes.Rows.Single(row => row.Name == place.Scene).SampleArgs?.Invoke()).Forget();
         foreach (string way in place.Ways)
             for (int i = 0; i < patience && !journey.TryTap(way); i++)
                 journey.Frames(0.2);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using QV;
 using QV.ADV;
 using QV.AssetBundle;
 using QV.Proxy;
@@ -201,7 +202,7 @@ public sealed class FirstRoadTests
         using var journey = new Journey("Splash");
         Travel(journey, "SchoolSelect");
         journey.See("SchoolSelect");
-        QV.UI.Navigation.Go(scene, [new Tarnwick.TextAsset("finish", "[tutorialSetFinish value=1]"u8.ToArray())]).Forget();
+        QV.UI.Navigation.Go(scene, new AdvArgs(new Tarnwick.TextAsset("finish", "[tutorialSetFinish value=1]"u8.ToArray()))).Forget();
         journey.Until("the step", static () => ProxyBase.User!.TutorialStep == 1000);
         Travel(journey, "OpeningMovie");
     }

@@ -3,6 +3,7 @@ using QV;
 using QV.LocalServer;
 using QV.MasterData;
 using QV.MatchAssisitSelect;
+using QV.MatchBattleConfirm;
 using QV.MatchBattleSelect;
 using QV.Proxy;
 using QV.Rules;
@@ -168,6 +169,28 @@ public sealed class LeagueTests
         journey.Until("the grey button", isWaiting);
         journey.Tap("Refresh");
         Read(journey, "秒で更新できます", "OK");
+    }
+
+    /// <summary>Whoever plays much climbs faster than his cards grow.</summary>
+    [Fact]
+    public void A_beginner_finds_weaker_equal_and_stronger_rivals_in_any_class()
+    {
+        using var journey = new Journey("Home");
+        journey.See("Home");
+        int own = new DisplayDeckInfo(DeckUtility.GetDeckInfo(1)!).Power;
+        foreach (int leagueClass in (int[])[1, 109])
+        {
+            var (rivals, guard) = journey.OnServer(visit =>
+            {
+                visit.User.league_class_id = leagueClass;
+                return (visit.FindRivals(), visit.ClassUpRival());
+            });
+            int[] shares = [.. rivals.Append(guard).Select(rival => 100 * rival.power / own)];
+            Assert.InRange(shares[0], 75, 87);
+            Assert.InRange(shares[1], 88, 99);
+            Assert.InRange(shares[2], 100, 110);
+            Assert.InRange(shares[3], 75, 99);
+        }
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class LeavingTests
                     LocalPrefs.Instance.Remove(key);
                 int after = dice.Next(2) * dice.Next(MostFrames);
                 bool isTapped = dice.Next(2) == 0;
-                Navigation.Go(row.Name, row.SampleArgs?.Invoke() ?? []).Forget();
+                Navigation.Go(row.Name, row.SampleArgs?.Invoke()).Forget();
                 journey.Until($"the scene '{row.Name}'", () => journey.App.Scenes.Find(row.Name) != null);
                 bool hadHelp = Leave(journey, journey.App.Scenes.Find(row.Name)!, after, isTapped);
                 if (Shell.Current != SceneConstants.HOME)

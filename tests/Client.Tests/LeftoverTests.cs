@@ -106,7 +106,7 @@ public sealed class LeftoverTests
     {
         foreach (string screen in Screens)
         {
-            journey.Await(Navigation.Go(screen, Scenes.Rows.Single(row => row.Name == screen).SampleArgs?.Invoke() ?? []));
+            journey.Await(Navigation.Go(screen, Scenes.Rows.Single(row => row.Name == screen).SampleArgs?.Invoke()));
             journey.See(screen);
             journey.Frames(0.5);
         }

@@ -3,6 +3,7 @@ using QV.CutScene;
 using QV.Match;
 using QV.Proxy;
 using QV.Temporary;
+using QV.UI;
 using QV.Utility;
 using Tollbeck;
 using MatchType = QV.Api.MatchType;
@@ -21,7 +22,7 @@ public sealed class MatchResourceTests : IDisposable
 
     MatchResourceAccesor Prepare(SceneArgs? args = null, bool isTutorial = false)
     {
-        SceneTransitioner.Instance.CurrentScene!.Args = args?.Pack() ?? [];
+        Navigation.KeepArgs((SceneBase)SceneTransitioner.Instance.CurrentScene!, args);
         game.Await(game.App.Scenes.Load(SceneConstants.MATCH_RESOURCE));
         var match = MatchResourceAccesor.Instance!;
         match.PrepareMatchInstance(isTutorial);

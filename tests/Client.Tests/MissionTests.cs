@@ -71,7 +71,7 @@ public sealed class MissionTests : IDisposable
             View.Missions.Show([new(row.Master, [new((int)RewardType.Item, ItemIds.FreeMedals, 1)])]);
             Journey.Tap("Challenge");
             Journey.Do($"wait {scene}; wait 1; shot jump-{scene}");
-            Navigation.Go(SceneConstants.MISSION, new MissionArgs(SceneConstants.MISSION, 4, 4)).Forget();
+            Navigation.Go(SceneConstants.MISSION, new MissionArgs(4, 4)).Forget();
             Journey.See(SceneConstants.MISSION);
             Assert.Equal("いつでも", View.Heading.Text);
         }

@@ -178,7 +178,7 @@ sealed class RandomPlayer(Journey journey, int seed)
                 // A screen that is left hears no late answer.
                 isBehind |= AccessManager.Instance.IsRequesting;
                 DialogManager.Instance.HideAll();
-                Navigation.Go(to.Name, to.SampleArgs?.Invoke() ?? []).Forget();
+                Navigation.Go(to.Name, to.SampleArgs?.Invoke()).Forget();
                 journey.Frames(dice.Next(3) * 0.5);
             }
         );

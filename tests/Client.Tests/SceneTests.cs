@@ -50,11 +50,8 @@ public abstract partial class SceneTests(SceneTests.Home home) : IClassFixture<S
     /// <summary>A developers' scene need not uncover the screen, so it is opened as their index does.</summary>
     static Task Open(SceneRow row)
     {
-        object[] args = row.SampleArgs?.Invoke() ?? [];
-        if (row.Purpose == null)
-            return Navigation.Go(row.Name, args);
-        SceneTransitioner.Instance.Args = args;
-        return SceneTransitioner.Instance.NextScene(row.Name);
+        var args = row.SampleArgs?.Invoke();
+        return row.Purpose == null ? Navigation.Go(row.Name, args) : Navigation.GoCovered(row.Name, args);
     }
 
     static void Inspect(Journey journey, Scene scene)

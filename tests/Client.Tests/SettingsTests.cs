@@ -78,7 +78,7 @@ public sealed class SettingsTests
         using var journey = Journey.Veteran("Settings");
         journey.Do("wait Settings; tap 環境; tap ゆっくり");
         var script = new Tarnwick.TextAsset("sample", System.Text.Encoding.UTF8.GetBytes($"[import path=house][narr]{line}"));
-        Navigation.Go(SceneConstants.ADVSCENE, [script]).Forget();
+        Navigation.Go(SceneConstants.ADVSCENE, new AdvArgs(script)).Forget();
         int Typed() => journey.App.Scenes.FindAll<Label>().FirstOrDefault(static label => label.Text.Contains(line))?.MaxVisible ?? 0;
         journey.Until("the first letter", () => Typed() > 0);
         journey.Frames(2);

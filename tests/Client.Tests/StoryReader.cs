@@ -20,7 +20,7 @@ sealed class StoryReader(Journey journey)
     {
         LocalPrefs.Instance.Set(TextIntervalKey, (int)ETextInterval.MOMENT);
         var old = Controller;
-        Navigation.Go(SceneConstants.ADVSCENE, [selection], backScene: SceneConstants.HOME).Forget();
+        Navigation.Go(SceneConstants.ADVSCENE, new AdvArgs(selection), backScene: SceneConstants.HOME).Forget();
         Hurry($"{selection} open", () => Controller is { IsInitialized: true } now && now != old);
         return Controller!;
     }

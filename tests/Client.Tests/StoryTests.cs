@@ -107,7 +107,7 @@ public sealed class StoryTests
         Remove(journey, "ADV/Manuscripts/School/school_10001_txt");
         journey.Break(fault);
         journey.Expect("ダウンロード");
-        Navigation.Go(Scene, [10001]).Forget();
+        Navigation.Go(Scene, new AdvArgs(10001)).Forget();
         journey.Do(outcome);
     }
 
@@ -136,7 +136,7 @@ public sealed class StoryTests
         journey.PassTitle();
         journey.See(SceneConstants.HOME);
         journey.Settle();
-        Navigation.Go(Scene, [10001]).Forget();
+        Navigation.Go(Scene, new AdvArgs(10001)).Forget();
         journey.Do("wait ADVScene; tap OpenMenu; tap Skip; wait 0.5; tap Button0; wait 1; tap またあとで; wait Home");
     }
 
@@ -147,11 +147,11 @@ public sealed class StoryTests
         Navigation
             .Go(
                 Scene,
-                [
+                new AdvArgs(
                     Script(
                         "[import path=house][riku off]一行め、ゆっくり出てくる長い長い長い長い長いせりふ,読点つき\n[selection 1=左 2=右][narr]二行め\n[narr]三行め\n[narr]四行め\n[waitInput]"
-                    ),
-                ]
+                    )
+                )
             )
             .Forget();
         journey.Do("wait 一行め; tap Screen; wait 0.6");
@@ -188,7 +188,7 @@ public sealed class StoryTests
         LocalPrefs.Instance.Set(QVConstants.ADV.ADV_AUTO_KEY, true);
         State.Select(Mode.School, 10001);
         State.IsAdvVoicePlay = true;
-        Navigation.Go(Scene, [true]).Forget();
+        Navigation.Go(Scene, new AdvArgs(IsDownloadTold: true)).Forget();
         journey.Do("wait 朝六時; wait 3");
         Assert.True(journey.Shows("朝六時"));
         journey.Do("wait おはようございます");
@@ -258,7 +258,7 @@ public sealed class StoryTests
     public void After_the_tutorial_a_script_cannot_change_the_scene()
     {
         using var journey = AtHome();
-        Navigation.Go(Scene, [Script("[import path=house][nextScene scene=SchoolSelect isForce=true][narr]つづき")]).Forget();
+        Navigation.Go(Scene, new AdvArgs(Script("[import path=house][nextScene scene=SchoolSelect isForce=true][narr]つづき"))).Forget();
         journey.Do("wait つづき");
     }
 

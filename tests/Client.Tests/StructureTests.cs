@@ -1,6 +1,8 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
+using QV.UI;
+using Tollbeck;
 
 namespace Client.Tests;
 
@@ -80,6 +82,28 @@ public sealed partial class StructureTests
             [.. LongName().Matches(code).Select(static match => match.Value)]
         );
     }
+
+    /// <summary>The compiler keeps all other projects from the transitioner's internal members, and this test the rest of Foundation.</summary>
+    [Fact]
+    public void Only_Navigation_gives_a_scene_its_arguments()
+    {
+        var foundation = typeof(SceneTransitioner).Assembly;
+        var doors =
+            from type in foundation.GetExportedTypes()
+            where !type.IsAssignableTo(typeof(SceneArgs))
+            from method in type.GetMethods()
+            where method.GetParameters().Any(static parameter => parameter.ParameterType == typeof(SceneArgs))
+            select type;
+        Assert.Equal([typeof(Navigation)], doors.Distinct());
+        string folder = Path.Combine(Checkout.Root, "src", "Foundation");
+        Assert.DoesNotContain(
+            Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories),
+            file => !file.Contains(Path.Combine("Framework", "Scenes")) && HandsArgsPastNavigation().IsMatch(File.ReadAllText(file))
+        );
+    }
+
+    [GeneratedRegex(@"SceneTransitioner\.\w+(\(\))?\.\w+\([^;]*\bargs\b", RegexOptions.IgnoreCase)]
+    private static partial Regex HandsArgsPastNavigation();
 
     [GeneratedRegex(@"//.*|""(\\.|[^""\\\n])*""")]
     private static partial Regex CommentOrText();

@@ -182,7 +182,7 @@ public sealed class TitleTests
         Assert.DoesNotContain(1, PracticeTmpCourseData.Instance.Select.GetAll());
 
         // The same while the device is logged in with a new account.
-        QV.Title.TitlePresenter.ForgetPlayer().Forget();
+        QV.Title.TitleAccount.ForgetPlayer().Forget();
         journey.Do("wait Title; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
         Navigation.Go(SceneConstants.TITLE).Forget();
         journey.Do(

@@ -12,7 +12,7 @@ public sealed class ViewerTests
     [Theory]
     [InlineData(1, 1, 0, 10101), InlineData(2, 9, 0, 20301), InlineData(3, 13, 2, 30103), InlineData(1, 30, 0, 10101)]
     public void A_costume_is_numbered_by_school_place_and_variant(int school, int character, int uniform, int costume) =>
-        Assert.Equal(costume, CutSceneViewer.GetCostumeId(school, character, uniform));
+        Assert.Equal(costume, ViewerCast.GetCostumeId(school, character, uniform));
 
     [Fact]
     public void A_cut_has_a_row_for_each_of_its_anchors() =>
@@ -54,7 +54,7 @@ public sealed class ViewerTests
         var cast = new CutSceneData { ActionMembers = [.. four[..2]], BlockMembers = [.. four[2..]] };
         Assert.Equal(
             [MatchConst.RoleType.Main, MatchConst.RoleType.MainAssist, MatchConst.RoleType.Block, MatchConst.RoleType.BlockAssist],
-            four.Select(member => CutSceneViewer.GetRoleType(cast, member))
+            four.Select(member => ViewerCast.GetRoleType(cast, member))
         );
     }
 

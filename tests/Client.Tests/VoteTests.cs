@@ -33,7 +33,7 @@ public sealed class VoteTests
 
         // The help has pictures of the event, also after a look at a card.
         var card = new CardDetailsOtherArgs(8023, IsSubScene: true, Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange);
-        SceneTransitioner.Instance.AddSubScene(SceneConstants.PLAYER_CARD_DETAILS_OTHER, deactivate: true, card.Pack()).Forget();
+        Navigation.GoAbove(SceneConstants.PLAYER_CARD_DETAILS_OTHER, card).Forget();
         journey.Do("tap OverlayBack; tap Help");
         journey.ReadHelp("vote");
 

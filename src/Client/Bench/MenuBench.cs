@@ -26,8 +26,8 @@ static class MenuBench
         List<Change> changes = [];
         foreach (var row in rows.Length > 0 ? rows : Scenes.Menus)
         {
-            changes.Add(Open(game, row.Name, row.SampleArgs?.Invoke() ?? []));
-            changes.Add(Open(game, SceneConstants.HOME, []));
+            changes.Add(Open(game, row.Name, row.SampleArgs?.Invoke()));
+            changes.Add(Open(game, SceneConstants.HOME, null));
         }
         double usual = changes.Select(static change => change.Closed).Order().ElementAt(changes.Count / 2);
         yield return new("change of menu screens beyond its fade", usual, "ms", 300);
@@ -45,7 +45,7 @@ static class MenuBench
             changes.GroupBy(static change => change.Scene).Select(visits => visits.MaxBy(value)!).OrderByDescending(value).Take(Listed);
     }
 
-    static Change Open(BenchGame game, string scene, object[] args)
+    static Change Open(BenchGame game, string scene, SceneArgs? args)
     {
         var fade = PracticeSceneFadeManager.Instance;
         var curtain = game.App.Scenes.Find<Sweep>()!;

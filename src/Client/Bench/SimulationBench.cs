@@ -43,7 +43,7 @@ static class SimulationBench
             var offer = offers[number % offers.Count];
             var context = new MatchContext(tables, type);
             var user = TeamOf(context, offer.User);
-            user.SetAssistCardInfo(offer.Assists[number / offers.Count % offer.Assists.Length]);
+            user.SetAssistCardInfo(offer.Assists.MaxBy(static assist => assist.Power));
             EnemyTeamBase rival = context.IsDoubles ? new EventDoublesMatchEnemyTeam() : new MatchEnemyTeam();
             rival.Initialize(context, rivalOf(offer) ?? Mirror(user), user, isClassUpBattle: false);
             var match = new MatchSimulation(context, user, rival, number, number + 1);
@@ -71,8 +71,7 @@ static class SimulationBench
         yield return Line("equal teams", MatchType.LEAGUE, static _ => null);
         yield return Line("equal, cheered", MatchType.LEAGUE, static _ => null, isCheered: true);
         foreach (int grade in Enumerable.Range(0, 3))
-            yield return Line($"new player, grade {grade + 1}", MatchType.LEAGUE, offer => offer.Rivals[grade]);
-        yield return Line("grade 3, cheered", MatchType.LEAGUE, static offer => offer.Rivals[2], isCheered: true);
+            yield return Line($"new player, grade {grade + 1}, cheered", MatchType.LEAGUE, offer => offer.Rivals[grade], isCheered: true);
         yield return Line("equal pairs", MatchType.EVENT_DOUBLES, static _ => null);
         foreach (int grade in Enumerable.Range(0, 3))
             yield return Line(
@@ -83,6 +82,8 @@ static class SimulationBench
             );
         var beginners = offers;
         offers = veteran;
+        foreach (int grade in Enumerable.Range(0, 3))
+            yield return Line($"best team, grade {grade + 1}, cheered", MatchType.LEAGUE, offer => offer.Rivals[grade], isCheered: true);
         foreach (int grade in Enumerable.Range(0, 3))
             yield return Line(
                 $"best pair, grade {grade + 1}, cheered",
@@ -195,9 +196,10 @@ static class SimulationBench
         static async Task<Offer> Ask(Caller caller)
         {
             var user = await caller.Ask<UserGetResponseVO>("user/get", new UserGetRequestVO { data = ["u_card", "u_deck", "u_character"] });
+            // The rivals suit the player with his best assist, so the assists are chosen first, as in the game.
+            var assists = await caller.Ask<MatchAssistSelectResponseVO>("league/assists");
             var rivals = await caller.Ask<MatchBattleSelectResponseVO>("league/targets");
             var pairs = await caller.Ask<EventDoublesBattleTargetResponseVO>("event/doubles/battle/target");
-            var assists = await caller.Ask<MatchAssistSelectResponseVO>("league/assists");
             return new(
                 new(user.action),
                 rivals.action.battle_targets,

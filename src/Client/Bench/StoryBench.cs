@@ -32,7 +32,7 @@ static class StoryBench
         double Open(object selection)
         {
             var old = game.App.Scenes.Find<AdvController>();
-            Navigation.Go(SceneConstants.ADVSCENE, [selection]).Forget();
+            Navigation.Go(SceneConstants.ADVSCENE, new AdvArgs(selection)).Forget();
             driver.Until("the cover", () => game.App.Scenes.Find<AdvController>() != old);
             long start = Stopwatch.GetTimestamp();
             driver.Until("the script", () => game.App.Scenes.Find<AdvController>()?.Script != null);

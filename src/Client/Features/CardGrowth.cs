@@ -11,11 +11,11 @@ static partial class Scenes
         new(
             Row<CardEnhanceSceneView>(SceneConstants.CARD_ENHANCE, static view => new CardEnhanceController(view)) with
             {
-                SampleArgs = static () => new CardGrowthArgs(SampleCard).Pack(),
+                SampleArgs = static () => new CardGrowthArgs(SampleCard),
             },
             Row<CardBoardView>(SceneConstants.CARD_BOARD, static view => new CardBoardPresenter(view)) with
             {
-                SampleArgs = static () => new CardGrowthArgs(SampleCard).Pack(),
+                SampleArgs = static () => new CardGrowthArgs(SampleCard),
             },
             Row<GrowthTestView>("GrowthTest", static view => new GrowthTestPresenter(view)).ForDevelopers("カード育成の部品")
         );

@@ -20,19 +20,18 @@ static partial class Scenes
             Row<CardDeckView>(SceneConstants.CARD_DECK, static view => new CardDeckPresenter(view)),
             Row<DeckCardListView>(SceneConstants.DECK_CARD_LIST, static view => new DeckCardListPresenter(view)) with
             {
-                SampleArgs = static () => new DeckCardListArgs(1, 0, 0, CardListState.SelectMemberTypeState.StarterMember).Pack(),
+                SampleArgs = static () => new DeckCardListArgs(1, 0, 0, CardListState.SelectMemberTypeState.StarterMember),
             },
             Row<PlayerCardDetailsView>(SceneConstants.PLAYER_CARD_DETAILS, static view => new PlayerCardDetailsPresenter(view)) with
             {
-                SampleArgs = static () => new CardDetailsArgs(SampleCard).Pack(),
+                SampleArgs = static () => new CardDetailsArgs(SampleCard),
             },
             Row<PlayerCardDetailsOtherView>(
                 SceneConstants.PLAYER_CARD_DETAILS_OTHER,
                 static view => new PlayerCardDetailsOtherPresenter(view)
             ) with
             {
-                SampleArgs = static () =>
-                    new CardDetailsOtherArgs(SampleCard, Type: QVConstants.App.CardDetail.CardDetailOtherType.Scout).Pack(),
+                SampleArgs = static () => new CardDetailsOtherArgs(SampleCard, Type: QVConstants.App.CardDetail.CardDetailOtherType.Scout),
             },
             Row<CardTestView>("CardTest", static view => new CardTestPresenter(view)).ForDevelopers("カードの部品と絞りこみ")
         );

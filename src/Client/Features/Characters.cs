@@ -15,7 +15,7 @@ static partial class Scenes
             Row<CharacterTopView>(SceneConstants.CHARACTER_TOP, static view => new CharacterTopPresenter(view)),
             Row<CharacterListView>(SceneConstants.CHARACTER_LIST, static view => new CharacterListPresenter(view)) with
             {
-                SampleArgs = static () => new CharacterListArgs(SceneConstants.CHARACTER_PROFILE, IsFadeOut: true).Pack(),
+                SampleArgs = static () => new CharacterListArgs(SceneConstants.CHARACTER_PROFILE, IsFadeOut: true),
             },
             Row<CharacterProfileView>(SceneConstants.CHARACTER_PROFILE, static view => new CharacterProfilePresenter(view)),
             Row<CharacterVoiceListView>(SceneConstants.CHARACTER_VOICE_LIST, static view => new CharacterVoiceListPresenter(view)),

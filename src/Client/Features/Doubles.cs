@@ -26,21 +26,21 @@ static partial class Scenes
                 static view => new EventDoublesDeckCardListPresenter(view)
             ) with
             {
-                SampleArgs = static () => new DeckCardListArgs(1, 0, 0, CardListState.SelectMemberTypeState.StarterMember).Pack(),
+                SampleArgs = static () => new DeckCardListArgs(1, 0, 0, CardListState.SelectMemberTypeState.StarterMember),
             },
             Row<EventDoublesBattleSelectView>(
                 SceneConstants.EVENT_DOUBLES_BATTLE_SELECT,
                 static view => LeagueSamples.AreWanted ? new SampleDoublesSelect(view) : new EventDoublesBattleSelectPresenter(view)
             ) with
             {
-                SampleArgs = static () => [LeagueSamples.Argument],
+                SampleArgs = static () => new LeagueSampleArgs(),
             },
             Row<EventDoublesBattleConfirmView>(
                 SceneConstants.EVENT_DOUBLES_BATTLE_CONFIRM,
                 static view => LeagueSamples.AreWanted ? new SampleDoublesConfirm(view) : new EventDoublesBattleConfirmPresenter(view)
             ) with
             {
-                SampleArgs = static () => [LeagueSamples.Argument],
+                SampleArgs = static () => new LeagueSampleArgs(),
             },
             Row<EventDoublesRankingView>(SceneConstants.EVENT_DOUBLES_RANKING, static view => new EventDoublesRankingPresenter(view)),
             Row<EventDoublesRewardView>(SceneConstants.EVENT_DOUBLES_REWARD, static view => new EventDoublesRewardPresenter(view)),

@@ -20,14 +20,14 @@ static partial class Scenes
                 static view => LeagueSamples.AreWanted ? new SampleBattleSelect(view) : new MatchBattleSelectPresenter(view)
             ) with
             {
-                SampleArgs = static () => [LeagueSamples.Argument],
+                SampleArgs = static () => new LeagueSampleArgs(),
             },
             Row<MatchBattleConfirmView>(
                 SceneConstants.MATCH_BATTLE_CONFIRM,
                 static view => LeagueSamples.AreWanted ? new SampleBattleConfirm(view) : new MatchBattleConfirmPresenter(view)
             ) with
             {
-                SampleArgs = static () => [LeagueSamples.Argument],
+                SampleArgs = static () => new LeagueSampleArgs(),
             },
             Row<MatchHistoryView>(SceneConstants.MATCH_HISTORY, static view => new MatchHistoryPresenter(view)),
             Row<MatchRewardView>(SceneConstants.MATCH_REWARD, static view => new MatchRewardPresenter(view)),

@@ -13,22 +13,17 @@ namespace Client;
 static partial class Scenes
 {
     static Feature Match =>
-        new(
-            new SceneRow(SceneConstants.TIPS_LOADING, static _ => TipsLoadingScene())
-            {
-                SampleArgs = static () => new SampleMatchArgs().Pack(),
-            }
-        )
+        new(new SceneRow(SceneConstants.TIPS_LOADING, static _ => TipsLoadingScene()) { SampleArgs = static () => new SampleMatchArgs() })
         {
             Connect = ConnectMatch,
         };
 
-    /// <summary>The arguments of a real match begin with a deck; those of a sample with its kind.</summary>
+    /// <summary>A sample match is asked for by its own record, or on the command line.</summary>
     static SceneObject TipsLoadingScene() =>
         Scene(
             new LoadingView(),
             static view =>
-                SceneTransitioner.Instance.Args is [SampleMatch or string, ..] ? new SampleMatchLoading(view) : new TipsLoading(view)
+                SceneTransitioner.Instance.Args is SampleMatchArgs or SlotArgs ? new SampleMatchLoading(view) : new TipsLoading(view)
         );
 
     // The match and its resources need what the loading has prepared; they cannot be opened alone.

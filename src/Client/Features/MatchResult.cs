@@ -31,7 +31,7 @@ static partial class Scenes
     static SceneRow ResultRow(string name, ResultSample sample) =>
         Row<MatchResultSceneView>(name, static view => new MatchResultManager(view, FinishedMatch())) with
         {
-            SampleArgs = () => new ResultSampleArgs(sample).Pack(),
+            SampleArgs = () => new ResultSampleArgs(sample),
         };
 
     static IFinishedMatch FinishedMatch() =>

@@ -31,7 +31,7 @@ static partial class Scenes
         };
 
     /// <summary>Ten cards of all rarities: new ones, limit breaks, and one that has no more use.</summary>
-    static object[] SampleDraw()
+    static ScoutDrawArgs SampleDraw()
     {
         const int Spare = 20001003;
         int[] cards = [20004002, SampleCard, 20003007, 20002012, SampleCard, Spare, 20002019, 20001024, 20004016, 20003013];
@@ -55,6 +55,6 @@ static partial class Scenes
             },
             new Dictionary<int, int> { [SampleCard] = 3, [Spare] = 5 }
         );
-        return new ScoutDrawArgs(draw).Pack();
+        return new(draw);
     }
 }

@@ -20,13 +20,13 @@ static partial class Scenes
         );
 
     /// <summary>An event's exchange, with cards, sets and items, of which nothing was bought yet.</summary>
-    static object[] SampleExchange()
+    static ExchangeItemListArgs SampleExchange()
     {
         var tables = DatabaseManager.Instance;
         ExchangeListItemData[] records =
         [
             .. tables.ExchangeItemMasterTable.Rows.Select(static row => new ExchangeListItemData { id = row.Id }),
         ];
-        return ExchangeItemListArgs.Of(tables.ExchangeMasterTable.FindById(5)!, records).Pack();
+        return ExchangeItemListArgs.Of(tables.ExchangeMasterTable.FindById(5)!, records);
     }
 }

@@ -19,15 +19,15 @@ static partial class Scenes
                 static view => new StoryEventEpisodeSelectPresenter(view)
             ) with
             {
-                SampleArgs = static () => [1, 1, SampleStoryEvent],
+                SampleArgs = static () => new StoryEventArgs(1, 1, SampleStoryEvent),
             },
             Row<StoryEventTopView>(SceneConstants.STORY_EVENT_TOP, static view => new StoryEventTopPresenter(view)) with
             {
-                SampleArgs = static () => [SampleStoryEvent],
+                SampleArgs = static () => new StoryEventTopArgs(SampleStoryEvent),
             },
             Row<StoryEventRewardView>(SceneConstants.STORY_EVENT_REWARD, static view => new StoryEventRewardPresenter(view)) with
             {
-                SampleArgs = static () => [SceneConstants.STORY_EVENT_REWARD, SampleStoryEvent, 650],
+                SampleArgs = static () => new StoryEventRewardArgs(SampleStoryEvent, 650),
             },
             Row<StoryPassChatView>(SceneConstants.STORY_PASS_CHAT, static view => new StoryPassChatPresenter(view)),
             Row<StoryPassChatSectionView>(
@@ -35,7 +35,7 @@ static partial class Scenes
                 static view => new StoryPassChatSectionPresenter(view)
             ) with
             {
-                SampleArgs = static () => new StoryPassChatSectionArgs([3, 7, 13, 19, 24], "主将会議（延長戦）", 2).Pack(),
+                SampleArgs = static () => new StoryPassChatSectionArgs([3, 7, 13, 19, 24], "主将会議（延長戦）", 2),
             },
             Row<StoryEventHost>(nameof(StoryEventHost), static host => host.Controller())
                 .ForDevelopers("イベントストーリー一覧の単独表示", "tap Back"),

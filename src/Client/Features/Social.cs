@@ -27,7 +27,7 @@ static partial class Scenes
             Row<FriendListView>(SceneConstants.FRIEND_LIST, static view => new FriendListPresenter(view)),
             Row<FriendProfileView>(SceneConstants.FRIEND_PROFILE, static view => new FriendProfilePresenter(view)) with
             {
-                SampleArgs = static () => [new FriendInformation { user_id = SampleFriend }],
+                SampleArgs = static () => new FriendProfileArgs(new() { user_id = SampleFriend }),
             },
             Row<SocialTestView>(nameof(SocialTest), static view => new SocialTest(view)).ForDevelopers("プロフィールとフレンドの部品"),
             Row<ManagerProfileView>("ProfileLoadingTest", static view => new ManagerProfilePresenter(view) { HasTimedLoading = true })

@@ -13,7 +13,7 @@ static partial class Scenes
             Row<AdvSceneView>(SceneConstants.ADVSCENE, static view => new AdvController(view)) with
             {
                 WayOut = "tap メニュー; tap スキップ; tap Button0; tap またあとで",
-                SampleArgs = static () => [10001],
+                SampleArgs = static () => new AdvArgs(10001),
             },
             new SceneRow(
                 SceneConstants.STORY_TUTORIAL_SCENE_STEP,

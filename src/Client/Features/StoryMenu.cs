@@ -15,18 +15,18 @@ static partial class Scenes
                 static view => new StorySchoolEpisodeSectionPresenter(view)
             ) with
             {
-                SampleArgs = static () => [2, 1, 2],
+                SampleArgs = static () => new StorySchoolArgs(2, 1, 2),
             },
             Row<StoryCharacterEpisodeView>(SceneConstants.STORY_CARD, static view => new StoryCardEpisodePresenter(view)) with
             {
-                SampleArgs = static () => [1],
+                SampleArgs = static () => new StoryCardSectionArgs(1),
             },
             Row<StoryCharacterEpisodeSelectView>(
                 SceneConstants.STORY_CARD_SECTION,
                 static view => new StoryCardEpisodeSelectPresenter(view)
             ) with
             {
-                SampleArgs = static () => [1, 1],
+                SampleArgs = static () => new StoryCardSectionArgs(1, 1),
             },
             Row<StoryOtherEpisodeView>(SceneConstants.STORY_OTHER, static view => new StoryOtherEpisodePresenter(view)),
             Row<StoryOtherEpisodeSelectView>(
@@ -34,11 +34,11 @@ static partial class Scenes
                 static view => new StoryOtherEpisodeSelectPresenter(view)
             ) with
             {
-                SampleArgs = static () => [1, 1, 1],
+                SampleArgs = static () => new StoryOtherArgs(1, 1, 1),
             },
             Row<StoryCrossEpisodeSelectView>(SceneConstants.STORY_CROSS_SECTION, static view => new StoryCrossSectionPresenter(view)) with
             {
-                SampleArgs = static () => [1, 1, 2],
+                SampleArgs = static () => new StoryCrossArgs(1, 1, 2),
             },
             Row<StoryCrossEpisodeView>(SceneConstants.STORY_CROSS, static view => new StoryCrossEpisodePresenter(view)),
             Row<StoryCrossEpisodeCharacterView>(
@@ -46,7 +46,7 @@ static partial class Scenes
                 static view => new StoryCrossSecondCharaPresenter(view)
             ) with
             {
-                SampleArgs = static () => [1, 1, 0],
+                SampleArgs = static () => new StoryCrossArgs(1, 1),
             },
             Row<StoryAlbumView>(SceneConstants.PHOTO_ALBUM, static view => new StoryAlbumPresenter(view)),
             Row<StoryCardHost>(nameof(StoryCardHost), static host => host.Controller())

@@ -19,8 +19,5 @@ static partial class Scenes
         where file.PropertyType == typeof(Feature) && file.Name != nameof(ToolIndex)
         let tools = ((Feature)file.GetValue(null)!).Scenes.Where(static row => row.Purpose != null).ToArray()
         where tools.Length > 0
-        select new IndexGroup(
-            file.Name,
-            [.. tools.Select(static row => new IndexEntry(row.Name, row.Purpose!, row.SampleArgs ?? (static () => [])))]
-        );
+        select new IndexGroup(file.Name, [.. tools.Select(static row => new IndexEntry(row.Name, row.Purpose!, row.SampleArgs))]);
 }

@@ -6,15 +6,10 @@ public partial class RuntimeAssetManager
     readonly AssetReferenceCounter references = new();
     readonly AssetBundleCache assetBundleCache = new();
     readonly AssetCache<byte[]> rawCache = new();
-
-    /// <summary>Stands in the cache for files that are held without their data.</summary>
-    static readonly byte[] NullRawAssetData = [];
+    readonly AssetOpener opener;
     static readonly NullTimer nullTimer = new();
     readonly SemaphoreSlim waits = new(1, 1);
     readonly SemaphoreSlim downloads = new(1, 1);
-
-    /// <summary>By load path: the opening of files that is under way.</summary>
-    readonly Dictionary<string, Task> openings = [];
 
     /// <summary>While it is under way, a file that still lies there may be gone when it is opened.</summary>
     Task deletion = Task.CompletedTask;
@@ -236,73 +231,15 @@ public partial class RuntimeAssetManager
     protected virtual Task Fetch(IReadOnlyList<DownloadData> files, CancellationToken token) =>
         downloader.DownloadAndStoreCatalogItems(files, OnDownload, token);
 
-    /// <summary>
-    /// Loads run side by side. What another one is opening already is waited for, so that no file is read twice; if that fails, it
-    /// is opened here.
-    /// </summary>
     async Task OpenFiles(IReadOnlyCollection<CatalogItem> assets, IEnumerable<CatalogItem> raw, IReadOnlyCollection<CatalogItem> withData)
     {
-        while (true)
-        {
-            var closedAssets = assets.Where(item => !assetBundleCache.Has(item.LoadPath)).ToArray();
-            var closedData = withData.Where(item => !HasData(item.LoadPath)).ToArray();
-            var others = closedAssets.Concat(closedData).Select(Opening).OfType<Task>().ToArray();
-            AssetLoadData[] Own(CatalogItem[] items) => [.. items.Where(item => Opening(item) == null).Select(Locate)];
-            var newBundles = Own(closedAssets);
-            var newData = Own(closedData);
-            if (newBundles.Length + newData.Length > 0)
-                await Announce(newBundles.Concat(newData), Open(newBundles, newData));
-            if (others.Length == 0)
-                break;
-            await Task.WhenAll(others)
-                .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
-            ThrowIfDisposed();
-        }
-        foreach (var item in raw)
-            if (!rawCache.Has(item.LoadPath))
-                rawCache.Add(item.LoadPath, NullRawAssetData);
-    }
-
-    bool HasData(string loadPath) => rawCache.Has(loadPath) && rawCache.Get(loadPath) != NullRawAssetData;
-
-    Task? Opening(CatalogItem item) => openings.GetValueOrDefault(item.LoadPath) is { IsCompleted: false } opening ? opening : null;
-
-    async Task Announce(IEnumerable<AssetLoadData> files, Task opening)
-    {
-        string[] paths = [.. files.Select(static file => file.CatalogItem.LoadPath)];
-        foreach (string path in paths)
-            openings[path] = opening;
         try
         {
-            await opening;
+            await opener.Open(assets.Select(Locate), withData.Select(Locate), raw);
         }
-        finally
+        catch (AggregateFileBrokenException fault)
         {
-            foreach (string path in paths)
-                openings.Remove(path);
-        }
-    }
-
-    /// <summary>Nobody can cancel it, because others may wait for the same files.</summary>
-    async Task Open(AssetLoadData[] newBundles, AssetLoadData[] newData)
-    {
-        try
-        {
-            var data = newData.Length == 0 ? [] : await loader.LoadBytesAsync(newData, CancellationToken.None);
-            var opened = newBundles.Length == 0 ? [] : await loader.LoadAssetBundleAsync(newBundles, CancellationToken.None);
-            ThrowIfDisposed();
-            foreach (var (file, bundle) in newBundles.Zip(opened))
-                assetBundleCache.Add(file.CatalogItem.LoadPath, bundle);
-            foreach (var (file, bytes) in newData.Zip(data))
-            {
-                if (rawCache.Has(file.CatalogItem.LoadPath))
-                    rawCache.Remove(file.CatalogItem.LoadPath);
-                rawCache.Add(file.CatalogItem.LoadPath, bytes);
-            }
-        }
-        catch (AggregateFileBrokenException)
-        {
-            LookAgain(newBundles.Concat(newData).Select(static file => file.CatalogItem.FileName));
+            LookAgain(fault.AssetFileBrokenExceptions.Select(static file => file.CatalogItem.FileName));
             throw;
         }
     }

@@ -9,7 +9,6 @@ namespace Tarnwick;
 public partial class RuntimeAssetManager : IAssetManager
 {
     readonly IDownloader downloader;
-    readonly SimpleAssetLoader loader;
     readonly ISceneLoader sceneLoader;
     readonly IAssetFileCollector assetFileCollector;
     readonly IAssetFileDeleter assetFileDeleter;
@@ -33,7 +32,7 @@ public partial class RuntimeAssetManager : IAssetManager
         this.sceneLoader = sceneLoader;
         this.assetFileCollector = assetFileCollector;
         this.assetFileDeleter = assetFileDeleter;
-        loader = new(resolver, isShipped);
+        opener = new(new(resolver, isShipped), assetBundleCache, rawCache);
         AssetDirectory = Path.GetFullPath(Path.Combine(storeRoot, RuntimeConst.StoreAssetDirectoryName));
         if (!isShipped)
         {
@@ -179,6 +178,7 @@ public partial class RuntimeAssetManager : IAssetManager
         if (IsDisposed)
             return;
         IsDisposed = true;
+        opener.Close();
         assetBundleCache.RemoveAll();
         rawCache.RemoveAll();
         references.Reset();

@@ -75,10 +75,10 @@ public sealed class EventDoublesVariables
 {
     /// <summary>The event that the player chose, or 0.</summary>
     public int EventId { get; set; }
-    public int Ranking { get; set; }
 
-    /// <summary>The player's score, for the reward screen.</summary>
-    public int Point { get; set; }
+    /// <summary>The player's place and score, while the reward screen shows them. Its arguments hold both.</summary>
+    public int Ranking => (SceneTransitioner.Instance.Args as EventDoublesRewardArgs)?.Ranking ?? 0;
+    public int Point => (SceneTransitioner.Instance.Args as EventDoublesRewardArgs)?.Point ?? 0;
 
     /// <summary>The deck of the next two-on-two match, or -1.</summary>
     public int CurrentDeckNo { get; set; } = -1;
@@ -123,12 +123,15 @@ public sealed class ShopVariables
 
 public sealed class CardDetailVariables
 {
-    /// <summary>Set before the card details open: they show statuses with the two-on-two bonus, and clear it when they close.</summary>
-    public bool isPrevSceneEventDoubles { get; set; }
+    /// <summary>The card details were opened from the two-on-two event. Their arguments tell it.</summary>
+    public bool isPrevSceneEventDoubles =>
+        SceneTransitioner.Instance.CurrentScene?.Args
+            is CardDetailsArgs { IsEventDoubles: true }
+                or CardDetailsOtherArgs { IsEventDoubles: true };
 }
 
 public sealed class ScoutVariables
 {
-    /// <summary>The draw that the result screen shows.</summary>
-    public ScoutExecApiData? ScoutExecApiData { get; set; }
+    /// <summary>The draw that the result screen shows. Its arguments hold it.</summary>
+    public ScoutExecApiData? ScoutExecApiData => (SceneTransitioner.Instance.Args as ScoutDrawArgs)?.Draw;
 }

@@ -103,7 +103,7 @@ public abstract partial class ProxyBase
             return Task.CompletedTask;
         if (ServerServiceStatus != 0)
             return LeaveOnce(static () => GoTo("Title", RequireMasterReload));
-        return LeaveOnce(() => GoTo(nextScene, RequireMasterReload, [message]));
+        return LeaveOnce(() => GoTo(nextScene, RequireMasterReload, new MaintenanceArgs(message)));
     }
 
     // ---- steps that they share
@@ -136,18 +136,15 @@ public abstract partial class ProxyBase
         }
     }
 
-    static async Task GoTo(string scene, bool reload, object[]? args = null)
+    static async Task GoTo(string scene, bool reload, SceneArgs? args = null)
     {
         await PracticeSceneFadeManager.Instance.FadeOut();
         DialogManager.Instance.HideAll();
-        SceneTransitioner.Instance.RemoveSubSceneAll();
         // What had to be loaded anew before this still has to.
         RequireMasterReload |= reload;
-        if (args != null)
-            SceneTransitioner.Instance.Args = args;
         try
         {
-            await SceneTransitioner.Instance.NextScene(scene);
+            await UI.Navigation.GoCovered(scene, args);
         }
         catch
         {

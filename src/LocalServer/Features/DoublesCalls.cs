@@ -18,11 +18,10 @@ static class DoublesCalls
     const int Page = 100;
     public static readonly TimeSpan StarStays = TimeSpan.FromMinutes(30);
 
-    /// <summary>How strong the opponents of each grade are, in percent of the player's best pair with an assist.</summary>
+    /// <summary>How strong the opponents of each grade are, in percent of the player's best pair with his best assist.</summary>
     static readonly int[] Strengths = [88, 92, 95];
 
-    /// <summary>What an assist adds to a pair, and how many of the pairs that come nearest may be drawn.</summary>
-    const int AssistPower = 1500;
+    /// <summary>How many of the pairs that come nearest may be drawn.</summary>
     const int Choice = 3;
 
     public static void Register(Rules rules)
@@ -113,7 +112,7 @@ static class DoublesCalls
         int star = StarSeconds(visit);
         var teams = visit.Master.EventDoublesNpcMasterTable.FindByEventId(running.Id).ToList();
         var managers = visit.AllManagers.ToArray();
-        int own = visit.BestPairPower() + AssistPower;
+        int own = visit.BestPairPower() + visit.BestAssistPower();
         var targets = new List<LeagueTargetVO>();
         for (int grade = 0; grade < Grades; grade++)
         {

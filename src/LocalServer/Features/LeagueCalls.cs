@@ -3,10 +3,13 @@ namespace QV.LocalServer;
 /// <summary>League matches, from the choice of an opponent to the result.</summary>
 static class LeagueCalls
 {
+    /// <summary>By how many percent a team may change before its opponents no longer suit it.</summary>
+    const int LargestGrowth = 3;
+
     public static void Register(Rules rules)
     {
         rules.Add<LeagueTopRequestVO>("league/top", Enter);
-        rules.Add("league/targets", static visit => new MatchBattleSelectResponseVO { action = new() { battle_targets = Targets(visit) } });
+        rules.Add("league/targets", ListTargets);
         rules.Add("league/targets/refresh", RefreshTargets);
         rules.Add("league/assists", static visit => new MatchAssistSelectResponseVO { action = new() { assists = Assists(visit) } });
         rules.Add("league/assists/refresh", RefreshAssists);
@@ -34,6 +37,15 @@ static class LeagueCalls
         };
     }
 
+    /// <summary>Whoever has grown, or brings another team, finds opponents who suit him.</summary>
+    static MatchBattleSelectResponseVO ListTargets(Visit visit)
+    {
+        var offers = visit.Offers;
+        if (Math.Abs(visit.BestDeckPower() - offers.targets_power) * 100 > offers.targets_power * LargestGrowth)
+            offers.targets = [];
+        return new() { action = new() { battle_targets = Targets(visit) } };
+    }
+
     /// <summary>The kept opponents. A new class, or a class-up battle that has come about, brings new ones.</summary>
     static LeagueTargetVO[] Targets(Visit visit)
     {
@@ -43,6 +55,7 @@ static class LeagueCalls
         {
             offers.targets = isClassUp ? [visit.ClassUpRival()] : visit.FindRivals();
             offers.targets_class = visit.User.league_class_id;
+            offers.targets_power = visit.BestDeckPower();
             offers.is_class_up = isClassUp;
         }
         return offers.targets;

@@ -28,6 +28,7 @@ sealed class MatchOffers : UserBaseVO
 
     /// <summary>What the league's opponents were chosen for.</summary>
     public int targets_class;
+    public int targets_power;
     public bool is_class_up;
 }
 

@@ -3,7 +3,15 @@ namespace QV.LocalServer;
 /// <summary>Teams to play against, and managers who lend their captain.</summary>
 static class Opponents
 {
-    const int Grades = 3;
+    /// <summary>How strong the rivals of each grade are, in percent of the player's own team.</summary>
+    static readonly int[] Strengths = [82, 93, 104];
+
+    /// <summary>The most that the team of a class-up battle may have.</summary>
+    const int ClassUpStrength = 95;
+
+    /// <summary>How many of those who come nearest may be drawn, for each that is wanted.</summary>
+    const int Choice = 5;
+
     const int Goalkeeper = 4;
     const int BenchPercent = 30;
     const int BoardPercent = 3;
@@ -15,12 +23,23 @@ static class Opponents
 
     extension(Visit visit)
     {
-        /// <summary>One rival for each grade: from the weakest third of the class's teams, from the middle one and from the strongest.</summary>
+        /// <summary>One rival for each grade. All classes' teams are at hand, so that whoever climbs fast still meets his equals.</summary>
         public LeagueTargetVO[] FindRivals()
         {
-            var teams = visit.TeamsOfClass();
-            int share = Math.Max(teams.Count / Grades, 1);
-            return [.. teams.Chunk(share).Take(Grades).Select((tier, grade) => Graded(tier[visit.Random.Next(tier.Length)], grade))];
+            int own = visit.OwnPower();
+            var teams = visit
+                .Master.LeagueNpcMasterTable.Rows.Where(static team => team.IsClassUpOnly == 0)
+                .Select(team => (Team: team, Power: visit.ShowTeam(team, 0).power))
+                .ToList();
+            return [.. Strengths.Select((percent, grade) => Draw(own * percent / 100, grade))];
+
+            LeagueTargetVO Draw(int wanted, int grade)
+            {
+                var suited = teams.OrderBy(team => Math.Abs(team.Power - wanted)).Take(Choice).ToArray();
+                var drawn = suited[visit.Random.Next(suited.Length)];
+                teams.Remove(drawn);
+                return visit.ShowTeam(drawn.Team, grade, form: wanted * 100 / drawn.Power);
+            }
         }
 
         /// <summary>The teams of the player's class, the weakest first.</summary>
@@ -38,18 +57,22 @@ static class Opponents
             ];
         }
 
-        /// <summary>The team that guards the way to the next class.</summary>
-        public LeagueTargetVO ClassUpRival() =>
-            visit.ShowTeam(
-                visit.Master.LeagueNpcMasterTable.FindById(
-                    visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)!.ClassUpLeagueNpcId
-                )!,
-                Grades - 1
-            );
+        /// <summary>The team that guards the way to the next class. It is a match for the player: neither a walkover nor so strong that he is stuck.</summary>
+        public LeagueTargetVO ClassUpRival()
+        {
+            var band = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)!;
+            var team = visit.Master.LeagueNpcMasterTable.FindById(band.ClassUpLeagueNpcId)!;
+            int own = visit.OwnPower();
+            int power = visit.ShowTeam(team, 0).power;
+            int wanted = Math.Clamp(power, own * Strengths[0] / 100, own * ClassUpStrength / 100);
+            int grade = Math.Max(0, Array.FindLastIndex(Strengths, percent => wanted >= own * percent / 100));
+            return visit.ShowTeam(team, grade, form: wanted * 100 / power);
+        }
 
         public LeagueTargetVO WeakestRival() => visit.TeamsOfClass()[0];
 
-        LeagueTargetVO ShowTeam(LeagueNpcMaster team, int grade) =>
+        /// <param name="form">How well the team plays today, in percent.</param>
+        LeagueTargetVO ShowTeam(LeagueNpcMaster team, int grade, int form = 100) =>
             visit.ShowTeam(
                 team.Id,
                 team.Name,
@@ -63,7 +86,8 @@ static class Opponents
                     team.StartingNpcCardId_4,
                     team.StartingNpcCardId_5,
                 ],
-                [team.BenchNpcCardId_1, team.BenchNpcCardId_2, team.BenchNpcCardId_3, team.BenchNpcCardId_4, team.BenchNpcCardId_5]
+                [team.BenchNpcCardId_1, team.BenchNpcCardId_2, team.BenchNpcCardId_3, team.BenchNpcCardId_4, team.BenchNpcCardId_5],
+                form
             );
 
         /// <param name="form">How well the pair plays today, in percent.</param>
@@ -88,10 +112,32 @@ static class Opponents
                 form
             );
 
+        /// <summary>The player's strongest deck, with his best assist.</summary>
+        int OwnPower() => visit.BestDeckPower() + visit.BestAssistPower();
+
+        /// <summary>What the strongest of the assists that were offered adds to a team.</summary>
+        public int BestAssistPower() =>
+            visit.Offers.assists.Select(assist => visit.PowerOf(assist.captain_card_info)).DefaultIfEmpty().Max();
+
+        /// <summary>What the strongest of the player's decks can do without an assist.</summary>
+        public int BestDeckPower()
+        {
+            var powers = visit.PowerOfCards();
+            int Sum(IEnumerable<int> cards) => cards.Sum(card => powers.GetValueOrDefault(card));
+            return visit.Look<UDeckVO>().Max(deck => Sum(deck.Starters()) + Sum(deck.Bench()) * BenchPercent / 100);
+        }
+
         /// <summary>What the player's strongest cards can do as a pair with a full bench, whatever deck he brings.</summary>
         public int BestPairPower()
         {
-            int mental = visit.Master.LeagueSetting("power_mental_base", 60);
+            int[] best = [.. visit.PowerOfCards().Values.OrderDescending().Take(PairWithBench)];
+            return best.Take(Pair).Sum() + best.Skip(Pair).Sum() * BenchPercent / 100;
+        }
+
+        /// <summary>By card id: what each of the player's cards adds to a team, with what its character has gained.</summary>
+        Dictionary<int, int> PowerOfCards()
+        {
+            int mental = visit.MentalPercent;
             var people = visit.Look<UCharacterVO>().ToDictionary(static row => row.character_id);
             int Power(UCardVO card)
             {
@@ -103,9 +149,14 @@ static class Opponents
                         + card.status_mental * (100 + Math.Max(growth.status_mental_up, 0)) * mental / 100
                     ) / 100;
             }
-            int[] best = [.. visit.Look<UCardVO>().Select(Power).OrderDescending().Take(PairWithBench)];
-            return best.Take(Pair).Sum() + best.Skip(Pair).Sum() * BenchPercent / 100;
+            return visit.Look<UCardVO>().ToDictionary(static card => card.card_id, Power);
         }
+
+        int PowerOf(LeagueCardInfoVO card) =>
+            card.status_offense + card.status_defense + card.status_physical + card.status_mental * visit.MentalPercent / 100;
+
+        /// <summary>The part of mental strength that counts in power.</summary>
+        int MentalPercent => visit.Master.LeagueSetting("power_mental_base", 60);
 
         LeagueTargetVO ShowTeam(int id, string name, string deck, int rank, int grade, int[] starters, int[] bench, int form = 100)
         {
@@ -119,7 +170,6 @@ static class Opponents
             // As for the player, the bench counts in part and an assist in full. A rival's assist is the first card of his bench.
             int Total(Func<LeagueCardInfoVO, int> status) =>
                 starting.Concat(reserves.Take(1)).Sum(status) + reserves.Sum(card => status(card) * BenchPercent / 100);
-            int mental = visit.Master.LeagueSetting("power_mental_base", 60);
             var target = new LeagueTargetVO
             {
                 user_id = id,
@@ -137,7 +187,8 @@ static class Opponents
                 starting_cards = starting,
                 bench_cards = reserves,
             };
-            target.power = target.power_offense + target.power_defense + target.power_physical + target.power_mental * mental / 100;
+            target.power =
+                target.power_offense + target.power_defense + target.power_physical + target.power_mental * visit.MentalPercent / 100;
             return target;
         }
 
@@ -165,7 +216,10 @@ static class Opponents
             return shown;
         }
 
-        /// <summary>Friends first, then strangers, then some of those who always help.</summary>
+        /// <summary>
+        /// Friends first, then strangers, then some of those who always help. All but friends are near the player in rank: opponents
+        /// cannot suit a beginner who may borrow anything from a weak card to one that is stronger than his whole team.
+        /// </summary>
         public AssistResponseVO[] FindAssists()
         {
             var managers = visit.Everybody.Where(static manager => manager.Card != 0).ToArray();
@@ -175,11 +229,13 @@ static class Opponents
                 // A friend who really plays here is never crowded out by the server's managers.
                 .OrderBy(static manager => manager.Player == null)
                 .Take(MostFriends);
-            var strangers = managers.Where(manager => visit.RelationTo(manager.Id) == Relation.None).Take(Strangers);
-            LeagueAssistNpcMaster[] lenders = [.. visit.Master.LeagueAssistNpcMasterTable.Rows];
-            visit.Random.Shuffle(lenders);
-            var helpers = lenders
-                .Take(Helpers)
+            var strangers = visit.DrawNear(
+                managers.Where(manager => visit.RelationTo(manager.Id) == Relation.None),
+                static manager => manager.Rank,
+                Strangers
+            );
+            var helpers = visit
+                .DrawNear(visit.Master.LeagueAssistNpcMasterTable.Rows, static npc => npc.Rank, Helpers)
                 .Select(npc => new AssistResponseVO
                 {
                     id = $"npc_{npc.Id}",
@@ -197,6 +253,14 @@ static class Opponents
             ];
         }
 
+        /// <summary>Some of those who come nearest to the player's rank.</summary>
+        T[] DrawNear<T>(IEnumerable<T> everybody, Func<T, int> rankOf, int number)
+        {
+            T[] near = [.. everybody.OrderBy(one => Math.Abs(rankOf(one) - visit.User.rank)).Take(number * Choice)];
+            visit.Random.Shuffle(near);
+            return near[..Math.Min(number, near.Length)];
+        }
+
         public AssistResponseVO AsLender(Manager manager) =>
             new()
             {
@@ -210,12 +274,6 @@ static class Opponents
                 last_login_at = visit.LastLogin(manager),
                 captain_card_info = visit.CardOf(manager),
             };
-    }
-
-    static LeagueTargetVO Graded(LeagueTargetVO team, int grade)
-    {
-        team.target_grade = grade;
-        return team;
     }
 
     static int Stage(int number, params ReadOnlySpan<int> skills) => skills[Math.Clamp(number, 1, skills.Length) - 1];

@@ -74,10 +74,9 @@ static class LeagueTables
     static readonly (float Ahead, int Bench)[] Grades = [(-2.5f, 0), (-1, 1), (.5f, 4)];
 
     /// <summary>
-    /// The share of the highest strength that the first rivals have: anybody may lend a beginner a strong card. From there it grows
-    /// as players do, fast at first.
+    /// The share of the highest strength that the first rivals have. From there it grows as players do, fast at first.
     /// </summary>
-    const float HeadStart = .33f;
+    const float HeadStart = .12f;
     const float Slowing = .75f;
 
     /// <summary>Teams stand all along a class's points, in three grades; team 0 waits at the end.</summary>

@@ -61,7 +61,7 @@ public sealed class MatchScoreTests : IDisposable
 
     static void AssertThatTheHistoryHasTheHudsScore()
     {
-        Match.UpdateScoreHistory();
+        Match.Menu.UpdateScoreHistory();
         var rows = Match.View.Pause.History;
         Assert.Equal(OnHud.Item1 + OnHud.Item2, rows.Count);
         Assert.Equal(OnHud, rows is [.., var last] ? (last.User.Score, last.Rival.Score) : (0, 0));
@@ -80,7 +80,7 @@ public sealed class MatchScoreTests : IDisposable
         {
             Assert.True(AreDark());
             play.SetDrawData(user, rival, play.DrawTurn, play.DrawProgress);
-            Match.PointOut(isUsers: true);
+            Match.Cues.PointOut(isUsers: true);
         }
         game.Until("light edges", static () => !AreDark());
     }

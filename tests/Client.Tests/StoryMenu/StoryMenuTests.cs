@@ -149,7 +149,7 @@ public sealed class StoryMenuTests
             Stories.Shelves[StoryType.Cross].Read(visit, story.Id - 1);
             chat = (pair.CharacterId_2, pair.CharacterId_1, story.Id);
         });
-        Navigation.Go(SceneConstants.STORY_CROSS_SECOND_CHARA, [1, chat.First, 0]).Forget();
+        Navigation.Go(SceneConstants.STORY_CROSS_SECOND_CHARA, new StoryCrossArgs(1, chat.First)).Forget();
         journey.Do($"wait Banner{chat.Second}; wait 1; shot story-partners");
         menus.Tap($"Banner{chat.Second}", Pair);
         var messenger = ChatEpisode.Instance.Play;

@@ -86,6 +86,20 @@ public sealed class LoadTests : AssetTest
     }
 
     [Fact]
+    public void A_damaged_file_fails_all_who_wait_for_it_alike_and_is_fetched_anew()
+    {
+        Server.AddText("torn", "whole").Publish("1");
+        Install("1");
+        RunUntil(Assets.DownloadCatalogItemsAsync(Assets.AllCatalogItems));
+        File.WriteAllBytes(Assets.GetStorePath(Assets.AllCatalogItems.Single().FileName), [1, 2]);
+        var first = Assets.PreLoadAssetAsync<TextAsset>(["torn"], default);
+        var second = Assets.PreLoadAssetAsync<TextAsset>(["torn"], default);
+        Assert.Throws<AggregateFileBrokenException>(() => RunUntil(first));
+        Assert.Throws<AggregateFileBrokenException>(() => RunUntil(second));
+        Assert.Equal("whole", Load("torn").Text);
+    }
+
+    [Fact]
     public void Everybody_who_waits_gets_his_own_orders()
     {
         Publish();

@@ -1,11 +1,17 @@
 using QV;
+using QV.UI;
 using Tollbeck;
 
 namespace Game.Tests.Framework;
 
 public sealed class SceneTests : GameTest
 {
-    sealed class Root : SceneBase;
+    sealed class Root : SceneBase
+    {
+        public int Page => ArgsAs<PageArgs>().Page;
+    }
+
+    sealed record PageArgs(int Page = 0) : SceneArgs;
 
     static SceneTransitioner Way => SceneTransitioner.Instance;
 
@@ -19,10 +25,9 @@ public sealed class SceneTests : GameTest
         Frames(2);
     }
 
-    void Go(string name, string? back = null, params object[] args)
+    void Go(string name, string? back = null, int page = 0)
     {
-        Way.Args = args;
-        Way.NextScene(name, backScene: back).Forget();
+        Way.NextScene(name, new PageArgs(page), backScene: back).Forget();
         Frames(2);
     }
 
@@ -31,6 +36,8 @@ public sealed class SceneTests : GameTest
         Way.PrevScene(to).Forget();
         Frames(2);
     }
+
+    Root Find(string scene) => (Root)App.Scenes.Find(scene)!.RootObjects[0].Get<SceneBase>()!;
 
     string Loaded => string.Join(" ", App.Scenes.Loaded.Select(scene => scene.Name));
 
@@ -51,13 +58,36 @@ public sealed class SceneTests : GameTest
     }
 
     [Fact]
-    public void A_step_back_brings_the_old_arguments()
+    public void A_scene_keeps_its_arguments_for_its_whole_life_and_for_each_way_back()
     {
-        Go("A", null, 1);
-        Go("B", null, 2);
+        Go("A", page: 1);
+        Go("B", page: 2);
+        Go("A", page: 3);
+        Way.AddSubScene("Overlay", deactivate: false, new PageArgs(4)).Forget();
+        Frames(2);
+        Assert.Equal((3, 4), (Find("A").Page, Find("Overlay").Page));
+        Way.RemoveSubSceneAll();
+        Navigation.KeepArgs(Find("A"), new PageArgs(5));
+        Go("C");
         Back();
-        Assert.Equal(("System A", true), (Loaded, Way.IsPrevScene));
-        Assert.Equal([1], Way.Args!);
+        Assert.Equal(("System A", true, 5), (Loaded, Way.IsPrevScene, Find("A").Page));
+        Back();
+        Back();
+        Assert.Equal(1, Find("A").Page);
+    }
+
+    [Fact]
+    public void A_jump_back_brings_the_arguments_that_the_left_scene_names_or_else_its_own()
+    {
+        Go("A", page: 1);
+        Go("B", page: 2);
+        Go("C", page: 3);
+        Back("A");
+        Assert.Equal(3, Find("A").Page);
+        Go("B", page: 4);
+        Way.JumpBack("A", new PageArgs(5)).Forget();
+        Frames(2);
+        Assert.Equal(5, Find("A").Page);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using QV;
 using QV.UI;
 using Tollbeck;
 
@@ -70,11 +71,21 @@ public sealed class PatternTests : UiTest
     sealed record Sample(string Next = "Home", Edge Edge = Edge.Top, bool HasAssets = true, int? Id = null) : SceneArgs;
 
     [Fact]
-    public void Arguments_take_their_defaults_where_a_slot_is_missing_or_wrong()
+    public void Arguments_of_a_wrong_type_are_logged_and_take_their_defaults()
     {
-        var full = new Sample("Shop", Edge.Left, false, 7);
-        Assert.Equal(full, SceneArgs.Read<Sample>(full.Pack()));
+        Assert.Equal(new("Shop", Edge.Left, false, 7), SceneArgs.Read<Sample>(new SlotArgs("Shop", "Left", false, 7)));
         Assert.Equal(new(), SceneArgs.Read<Sample>(null));
-        Assert.Equal(new(Edge: Edge.Left), SceneArgs.Read<Sample>([5, 1, "no"]));
+        var faults = new List<string>();
+        App.Log.Written += (_, text) => faults.Add(text);
+        Assert.Equal(new(Edge: (Edge)1), SceneArgs.Read<Sample>(new SlotArgs(5, 1, "no")));
+        Assert.Equal(new(), SceneArgs.Read<Sample>(new ShopBuyItemArgs()));
+        Assert.Equal(
+            [
+                "Sample takes no '5' as Next",
+                "Sample takes no 'no' as HasAssets",
+                "A scene takes Sample, but was opened with ShopBuyItemArgs",
+            ],
+            faults
+        );
     }
 }

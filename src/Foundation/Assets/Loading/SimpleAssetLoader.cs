@@ -9,14 +9,14 @@ public sealed class SimpleAssetLoader(IEncryptorResolver resolver, bool isShippe
 {
     const int Attempts = 3;
 
-    /// <summary>The plain bytes of each file, in the order of the items.</summary>
-    public Task<byte[][]> LoadBytesAsync(IReadOnlyList<AssetLoadData> files, CancellationToken token) =>
-        LoadAll(files, static (_, bytes) => bytes, token);
+    /// <summary>Starts to read the files, and returns a task for the plain bytes of each, in their order.</summary>
+    public Task<byte[]>[] LoadBytesAsync(IReadOnlyList<AssetLoadData> files) => LoadEach(files, static (_, bytes) => bytes);
 
-    public Task<AssetBundle[]> LoadAssetBundleAsync(IReadOnlyList<AssetLoadData> files, CancellationToken token)
+    /// <summary>The same for bundles.</summary>
+    public Task<AssetBundle>[] LoadAssetBundleAsync(IReadOnlyList<AssetLoadData> files)
     {
         var readers = AssetReaders.Instance;
-        return LoadAll(files, (item, bytes) => new AssetBundle(Open(item, bytes), readers), token);
+        return LoadEach(files, (item, bytes) => new AssetBundle(Open(item, bytes), readers));
     }
 
     static Bundle Open(CatalogItem item, byte[] bytes)
@@ -31,46 +31,47 @@ public sealed class SimpleAssetLoader(IEncryptorResolver resolver, bool isShippe
         }
     }
 
-    async Task<T[]> LoadAll<T>(IReadOnlyList<AssetLoadData> files, Func<CatalogItem, byte[], T> open, CancellationToken token)
+    Task<T>[] LoadEach<T>(IReadOnlyList<AssetLoadData> files, Func<CatalogItem, byte[], T> open)
     {
-        var loaded = new T[files.Count];
-        var broken = new AssetFileBrokenException?[files.Count];
+        var loads = files.Select(static _ => new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously)).ToArray();
         var work = Parallel.ForAsync(
             0,
             files.Count,
-            token,
-            async (i, stop) =>
+            async (i, _) =>
             {
                 try
                 {
-                    loaded[i] = open(files[i].CatalogItem, await LoadOne(files[i], stop).ConfigureAwait(false));
+                    loads[i].SetResult(await LoadOne(files[i], open).ConfigureAwait(false));
                 }
-                catch (AssetFileBrokenException fault)
+                catch (Exception fault)
                 {
-                    broken[i] = fault;
-                    if (!isShipped)
-                        File.Delete(files[i].StorePath);
+                    loads[i].SetException(fault);
                 }
             }
         );
-        await App.Current.Jobs.Track(work);
-        var faults = broken.OfType<AssetFileBrokenException>().ToArray();
-        foreach (var fault in faults)
-            App.Current.Log.Warn(fault.Message);
-        return faults.Length == 0 ? loaded : throw new AggregateFileBrokenException(faults);
+        App.Current.Jobs.Track(work).Forget();
+        return [.. loads.Select(static load => load.Task)];
     }
 
-    async Task<byte[]> LoadOne(AssetLoadData file, CancellationToken token)
+    async Task<T> LoadOne<T>(AssetLoadData file, Func<CatalogItem, byte[], T> open)
     {
         var item = file.CatalogItem;
-        var bytes = await ReadFile(file, token).ConfigureAwait(false);
-        if (RuntimeUtility.BytesToMd5(bytes) != item.Hash)
-            throw new AssetFileBrokenException(item, "アセットのハッシュがカタログと一致しませんでした。");
-        return resolver.GetEncryptor(item.EncryptionType).Decrypt(bytes);
+        try
+        {
+            var bytes = await ReadFile(file).ConfigureAwait(false);
+            if (RuntimeUtility.BytesToMd5(bytes) != item.Hash)
+                throw new AssetFileBrokenException(item, "アセットのハッシュがカタログと一致しませんでした。");
+            return open(item, resolver.GetEncryptor(item.EncryptionType).Decrypt(bytes));
+        }
+        catch (AssetFileBrokenException) when (!isShipped)
+        {
+            File.Delete(file.StorePath);
+            throw;
+        }
     }
 
     /// <summary>Other programs may hold a file for a moment, so it is tried again.</summary>
-    static async Task<byte[]> ReadFile(AssetLoadData file, CancellationToken token)
+    static async Task<byte[]> ReadFile(AssetLoadData file)
     {
         for (int attempt = 1; ; attempt++)
             try
@@ -80,12 +81,12 @@ public sealed class SimpleAssetLoader(IEncryptorResolver resolver, bool isShippe
                 if (stream.Length != file.CatalogItem.Size)
                     throw new AssetFileBrokenException(file.CatalogItem, "アセットのファイルサイズがカタログと一致しませんでした。");
                 var bytes = new byte[stream.Length];
-                await stream.ReadExactlyAsync(bytes, token).ConfigureAwait(false);
+                await stream.ReadExactlyAsync(bytes).ConfigureAwait(false);
                 return bytes;
             }
             catch (IOException fault) when (attempt < Attempts && fault is not FileNotFoundException)
             {
-                await Task.Delay(20 * attempt, token).ConfigureAwait(false);
+                await Task.Delay(20 * attempt).ConfigureAwait(false);
             }
     }
 }

@@ -21,14 +21,7 @@ public enum EAlbumType
     Gallery,
 }
 
-/// <summary>The album reads only character and type; the slots before them keep those two in their places.</summary>
-public sealed record CardAlbumArgs(
-    int DeckNumber = 0,
-    int TargetCardId = 0,
-    int ListType = 3,
-    int CharacterId = 1,
-    EAlbumType Type = EAlbumType.Gallery
-) : SceneArgs;
+public sealed record CardAlbumArgs(int CharacterId = 1, EAlbumType Type = EAlbumType.Gallery) : SceneArgs;
 
 /// <param name="Number">0 opens the main deck.</param>
 public sealed record CardDeckArgs(int Number = 0) : SceneArgs;
@@ -43,26 +36,25 @@ public sealed record DeckCardListArgs(
 ) : SceneArgs;
 
 /// <param name="IsFade">Off, the screen is an overlay that closes without the cover.</param>
-/// <param name="BackOption">The arguments that are handed back to <paramref name="BackScene"/>.</param>
 /// <param name="ArrowCardIds">The cards that the arrows step through; zeros are skipped.</param>
+/// <param name="IsEventDoubles">The details tell and count the card's skill in the two-on-two event.</param>
 public sealed record CardDetailsArgs(
     int CardId = 0,
     bool IsFade = true,
     bool IsSubScene = false,
-    string? BackScene = null,
-    object? BackOption = null,
-    IReadOnlyList<int>? ArrowCardIds = null
+    IReadOnlyList<int>? ArrowCardIds = null,
+    bool IsEventDoubles = false
 ) : SceneArgs;
 
 /// <param name="CardInfo">The card itself, when it is another player's.</param>
+/// <param name="IsEventDoubles">As in <see cref="CardDetailsArgs"/>.</param>
 public sealed record CardDetailsOtherArgs(
     int CardId = 0,
     bool IsFade = true,
     bool IsSubScene = false,
     CardDetailOtherType Type = 0,
-    string? BackScene = null,
-    object? BackOption = null,
-    LeagueCardInfoVO? CardInfo = null
+    LeagueCardInfoVO? CardInfo = null,
+    bool IsEventDoubles = false
 ) : SceneArgs;
 
 /// <summary>For the scenes "CardEnhance" and "CardBoard".</summary>

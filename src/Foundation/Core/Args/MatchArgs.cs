@@ -21,8 +21,8 @@ public sealed record DoublesMatchArgs(
 ) : SceneArgs;
 
 /// <summary>For the opponent selections of league and event.</summary>
-/// <param name="AssistOrPage">The chosen assist, or the number of the deck to show.</param>
-public sealed record MatchBattleSelectArgs(object? AssistOrPage = null) : SceneArgs;
+/// <param name="Deck">The number of the deck to show, or -1 for the one chosen last.</param>
+public sealed record MatchBattleSelectArgs(AssistResponseVO? Assist = null, int Deck = -1) : SceneArgs;
 
 /// <param name="NpcType">The opponent's grade + 1.</param>
 public sealed record MatchBattleConfirmArgs(
@@ -37,3 +37,6 @@ public sealed record DoublesConfirmArgs(
     AssistResponseVO? Assist = null,
     QVConstants.EventDoubles.ENpcType NpcType = 0
 ) : SceneArgs;
+
+/// <summary>The player's own place and score in the event.</summary>
+public sealed record EventDoublesRewardArgs(int Ranking = 0, int Point = 0) : SceneArgs;

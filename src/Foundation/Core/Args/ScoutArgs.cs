@@ -2,8 +2,7 @@ using static QV.QVConstants.App.Scout;
 
 namespace QV;
 
-/// <param name="Screen">The tab counts only when this is "ScoutTop".</param>
-public sealed record ScoutTopArgs(string Screen = "", TabType Tab = TabType.None) : SceneArgs;
+public sealed record ScoutTopArgs(TabType Tab = TabType.None) : SceneArgs;
 
 /// <summary>For the scenes "ScoutEffect" and "ScoutResult".</summary>
 public sealed record ScoutDrawArgs(ScoutExecApiData? Draw = null, TabType Tab = TabType.None) : SceneArgs;

@@ -13,3 +13,9 @@ public sealed record StoryOtherArgs(int Part = 0, int Chapter = 0, int Category 
 public sealed record StoryCrossArgs(int SchoolId = 0, int First = 0, int Second = 0, int Slot = 0, int Tapped = 0) : SceneArgs;
 
 public sealed record PhotoAlbumArgs(int SchoolId = 1, string PrevScene = SceneConstants.STORY) : SceneArgs;
+
+/// <summary>For the story scene. Without a selection it plays what the story state has selected.</summary>
+/// <param name="Selection">An episode's id, a script's path or a text asset.</param>
+/// <param name="HasVoice">For an episode's id.</param>
+/// <param name="IsDownloadTold">No download needs announcing.</param>
+public sealed record AdvArgs(object? Selection = null, bool HasVoice = true, bool IsDownloadTold = false) : SceneArgs;

@@ -4,35 +4,57 @@ using System.Reflection;
 namespace Tollbeck;
 
 /// <summary>
-/// Base of the record in which a scene takes its arguments. The record's parameters, in their order, are the slots of the
-/// <c>object[]</c> that scenes pass on; a slot that is missing or of another type takes the parameter's default.
+/// Base of the record in which a scene takes its arguments. Each parameter has a default, so that the scene also opens without
+/// any.
 /// </summary>
 public abstract record SceneArgs
 {
-    public object[] Pack() => [.. SlotsOf(GetType()).Select(slot => GetType().GetProperty(slot.Name!)!.GetValue(this)!)];
+    /// <summary>
+    /// The arguments as the record that a scene reads, and its defaults when the scene was given none. Another scene's record is
+    /// a fault of the caller: it is logged, and the defaults serve in its place.
+    /// </summary>
+    public static T Read<T>(SceneArgs? given)
+        where T : SceneArgs
+    {
+        if (given is T own)
+            return own;
+        if (given is not (null or SlotArgs))
+            App.Current.Log.Error($"A scene takes {typeof(T).Name}, but was opened with {given.GetType().Name}");
+        return (given as SlotArgs ?? new()).As<T>();
+    }
+}
 
-    public static T Read<T>(object[]? args)
-        where T : SceneArgs =>
-        (T)ConstructorOf(typeof(T)).Invoke([.. SlotsOf(typeof(T)).Select((slot, i) => ValueFor(slot, args?.ElementAtOrDefault(i)))]);
-
-    static ConstructorInfo ConstructorOf(Type record) => record.GetConstructors().MaxBy(static c => c.GetParameters().Length)!;
-
-    static ParameterInfo[] SlotsOf(Type record) => ConstructorOf(record).GetParameters();
+/// <summary>
+/// Arguments from the command line or a table, which name a scene but not its record. They fill the record's parameters in
+/// their order.
+/// </summary>
+public sealed record SlotArgs(params object[] Slots) : SceneArgs
+{
+    /// <summary>A missing slot takes the parameter's default. So does one of another type, after it was logged.</summary>
+    public T As<T>()
+        where T : SceneArgs
+    {
+        var constructor = typeof(T).GetConstructors().MaxBy(static c => c.GetParameters().Length)!;
+        return (T)constructor.Invoke([.. constructor.GetParameters().Select((slot, i) => ValueFor(slot, Slots.ElementAtOrDefault(i)))]);
+    }
 
     static object? ValueFor(ParameterInfo slot, object? given)
     {
         var type = Nullable.GetUnderlyingType(slot.ParameterType) ?? slot.ParameterType;
-        return As(type, given) ?? (slot.HasDefaultValue ? As(type, slot.DefaultValue) : null);
+        var value = As(type, given);
+        if (value == null && given != null)
+            App.Current.Log.Error($"{slot.Member.DeclaringType!.Name} takes no '{given}' as {slot.Name}");
+        return value ?? (slot.HasDefaultValue ? As(type, slot.DefaultValue) : null);
     }
 
-    // Older callers and the command line give an enum as its number or name, and a long as an int.
+    // The command line gives an enum as its number or name, and a long as an int.
     static object? As(Type type, object? value) =>
         value switch
         {
             _ when type.IsInstanceOfType(value) => value,
             int number when type.IsEnum => Enum.ToObject(type, number),
             string name when type.IsEnum && Enum.TryParse(type, name, out var member) => member,
-            int or Enum when type == typeof(int) || type == typeof(long) => Convert.ChangeType(value, type, CultureInfo.InvariantCulture),
+            int when type == typeof(long) => Convert.ToInt64(value, CultureInfo.InvariantCulture),
             _ => null,
         };
 }

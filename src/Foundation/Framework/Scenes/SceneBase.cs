@@ -3,8 +3,8 @@ namespace Tollbeck;
 /// <summary>What the transitioner knows of a scene's root.</summary>
 public interface IScene
 {
-    /// <summary>What the scene was given when it was opened.</summary>
-    object[]? Args { get; set; }
+    /// <summary>What the scene was given when it was opened. Only <see cref="QV.UI.Navigation"/> changes it.</summary>
+    SceneArgs? Args { get; }
 
     /// <summary>False for a scene that stays when all others are replaced.</summary>
     bool IsReplace { get; }
@@ -20,14 +20,13 @@ public abstract class SceneBase : Component, IScene, IFrame
     Scene? scene;
 
     public bool IsReplace { get; protected set; } = true;
-    public object[]? Args
-    {
-        get => SceneTransitioner.Instance.Args;
-        set => SceneTransitioner.Instance.Args = value;
-    }
+    public SceneArgs? Args => Entry.Args;
     public string GetSceneName => scene?.Name ?? "";
 
-    /// <summary>The arguments as the scene's record. Read them in the set-up: the next change of scene replaces them.</summary>
+    /// <summary>The scene's place on the way back, which keeps its arguments.</summary>
+    internal SceneChain Entry { get; private set; } = new();
+
+    /// <summary>The arguments as the scene's record. They hold as long as the scene does.</summary>
     protected T ArgsAs<T>()
         where T : SceneArgs => SceneArgs.Read<T>(Args);
 
@@ -36,7 +35,7 @@ public abstract class SceneBase : Component, IScene, IFrame
     protected override void OnStarted()
     {
         scene = Object.Scene;
-        SceneTransitioner.Instance.Register(this);
+        Entry = SceneTransitioner.Instance.Register(this);
     }
 
     public virtual void Frame()

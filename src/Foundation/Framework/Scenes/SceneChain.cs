@@ -1,6 +1,6 @@
 namespace Tollbeck;
 
-/// <summary>A visited scene, and behind it the one it was opened from.</summary>
+/// <summary>A visited scene with its arguments, and behind it the one it was opened from.</summary>
 sealed class SceneChain(string sceneName = "", LoadMode mode = LoadMode.Single, SceneChain? prev = null)
 {
     public string SceneName { get; } = sceneName;
@@ -8,7 +8,12 @@ sealed class SceneChain(string sceneName = "", LoadMode mode = LoadMode.Single, 
 
     /// <summary>An entry without a scene is the start of the way: nothing leads back to it.</summary>
     public SceneChain? Prev { get; set; } = prev is { SceneName: "" } ? null : prev;
-    public List<string> SubSceneNames { get; } = [];
+
+    /// <summary>They are the scene's own for its whole life, and open it again when the player comes back.</summary>
+    public SceneArgs? Args { get; set; }
+
+    /// <summary>The overlays of the scene. Nothing leads back to them.</summary>
+    public List<SceneChain> SubScenes { get; } = [];
 
     /// <summary>The player came back to it.</summary>
     public bool IsPrevious { get; set; }

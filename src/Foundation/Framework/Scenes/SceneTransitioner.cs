@@ -1,12 +1,11 @@
 namespace Tollbeck;
 
 /// <summary>
-/// Moves between scenes by name, keeps the way back, and hands one set of arguments from the scene that leaves to the one
-/// that comes. It neither covers nor uncovers the screen: callers do.
+/// Moves between scenes by name, and keeps the way back with the arguments of each scene. It neither covers nor uncovers the
+/// screen: callers do. A scene with arguments is opened through <see cref="QV.UI.Navigation"/>.
 /// </summary>
 public sealed class SceneTransitioner
 {
-    readonly Dictionary<string, object[]?> sceneArgs = [];
     SceneChain chain = new();
     bool isSceneLoading;
 
@@ -18,8 +17,8 @@ public sealed class SceneTransitioner
 
     static Scenes Scenes => App.Current.Scenes;
 
-    /// <summary>The one set of arguments that scenes pass on.</summary>
-    public object[]? Args { get; set; }
+    /// <summary>What the screen itself was given. Its factory reads them here, before the scene has a root.</summary>
+    public SceneArgs? Args => chain.Args;
 
     /// <summary>The scene root that came last, overlays included.</summary>
     public IScene? CurrentScene { get; set; }
@@ -32,10 +31,13 @@ public sealed class SceneTransitioner
     public string PrevSceneName => chain.Prev?.SceneName ?? "";
     public bool IsPrevScene => chain.IsPrevious;
     public bool IsLoading => isSceneLoading;
-    public IReadOnlyList<string> SubSceneNames => [.. chain.SubSceneNames];
+    public IReadOnlyList<string> SubSceneNames => [.. chain.SubScenes.Select(static entry => entry.SceneName)];
 
     /// <summary>A scene could not be opened. Whoever covers the screen must uncover it.</summary>
     public event Action<string, Exception>? LoadFailed;
+
+    /// <summary>Tells the player that a screen is not part of the game.</summary>
+    public Action TellMissing { get; set; } = static () => { };
 
     // The flag goes before the scene's own set-up runs: that may ask for the next transition at once.
     void OnSceneLoaded(Scene scene, LoadMode mode)
@@ -45,10 +47,8 @@ public sealed class SceneTransitioner
         isSceneLoading = false;
     }
 
-    async Task LoadScene(string name, LoadMode mode, object[]? args)
+    async Task LoadScene(string name, LoadMode mode)
     {
-        if (args != null)
-            Args = args;
         try
         {
             await Scenes.Load(name, mode);
@@ -61,6 +61,9 @@ public sealed class SceneTransitioner
         }
     }
 
+    static void UnloadWithOverlays(SceneChain entry) =>
+        Unload([.. entry.SubScenes.Select(static overlay => overlay.SceneName), entry.SceneName]);
+
     static void Unload(IEnumerable<string> names)
     {
         foreach (var name in names)
@@ -69,13 +72,15 @@ public sealed class SceneTransitioner
 
     /// <summary>Opens the next screen in place of this one.</summary>
     /// <param name="backScene">The scene to which a step back from the next one leads, in place of this one.</param>
-    public Task NextScene(string next, LoadMode mode = LoadMode.Additive, string? backScene = null)
+    public Task NextScene(string next, LoadMode mode = LoadMode.Additive, string? backScene = null) =>
+        NextScene(next, null, mode, backScene);
+
+    internal Task NextScene(string next, SceneArgs? args, LoadMode mode = LoadMode.Additive, string? backScene = null)
     {
         isSceneLoading = true;
         (CurrentMainScene.Alive() ?? CurrentScene.Alive())?.BeforeTransition();
-        sceneArgs[next] = Args;
         var old = chain;
-        chain = new(next, mode, old);
+        chain = new(next, mode, old) { Args = args };
         // Also one that is still to come: the way may go on before it is there.
         Unload([old.SceneName]);
         if (backScene != null)
@@ -85,7 +90,7 @@ public sealed class SceneTransitioner
                     chain.Prev = entry;
                     break;
                 }
-        return LoadScene(next, mode, Args);
+        return LoadScene(next, mode);
     }
 
     /// <summary>One step back, or back to a named scene. Does nothing while a scene is loading or when there is no way back.</summary>
@@ -98,17 +103,16 @@ public sealed class SceneTransitioner
             return Task.CompletedTask;
         isSceneLoading = true;
         var left = chain;
-        Unload([.. left.SubSceneNames, left.SceneName]);
+        UnloadWithOverlays(left);
         if (left.Prev != null)
             (chain = left.Prev).IsPrevious = true;
         else
             chain = new(DefaultSceneName, LoadMode.Additive, left);
-        if (sceneArgs.TryGetValue(chain.SceneName, out var args))
-            Args = args;
-        return LoadScene(chain.SceneName, chain.Mode, Args);
+        return LoadScene(chain.SceneName, chain.Mode);
     }
 
-    Task JumpBack(string to)
+    /// <param name="args">Without any, the scene that is left hands on its own, unlike in a single step.</param>
+    internal Task JumpBack(string to, SceneArgs? args = null)
     {
         if (isSceneLoading)
             return Task.CompletedTask;
@@ -119,12 +123,10 @@ public sealed class SceneTransitioner
             return Task.CompletedTask;
         isSceneLoading = true;
         var left = chain;
-        Unload([.. left.SubSceneNames, left.SceneName]);
-        // The scene that is left tells the arguments here, unlike in a single step: callers rely on it.
-        if (sceneArgs.TryGetValue(left.SceneName, out var args))
-            Args = args;
+        UnloadWithOverlays(left);
+        target.Args = args ?? left.Args;
         (chain = target).IsPrevious = true;
-        return LoadScene(target.SceneName, target.Mode, Args);
+        return LoadScene(target.SceneName, target.Mode);
     }
 
     /// <summary>Drops every screen and the way back, and opens this one on a new way.</summary>
@@ -133,42 +135,45 @@ public sealed class SceneTransitioner
         if (isSceneLoading)
             return Task.CompletedTask;
         isSceneLoading = true;
+        var args = chain.Args;
         chain = new();
         Unload(Scenes.FindAll<IScene>().Where(static s => s.IsReplace).Select(static s => s.GetSceneName).ToArray());
         foreach (var name in prevSceneNames)
             chain = new(name, LoadMode.Additive, chain);
-        chain = new(sceneName, LoadMode.Additive, chain);
-        return LoadScene(sceneName, LoadMode.Additive, Args);
+        chain = new(sceneName, LoadMode.Additive, chain) { Args = args };
+        return LoadScene(sceneName, LoadMode.Additive);
     }
 
     /// <summary>Builds the current screen anew, with its old arguments. When that fails, the old one stays.</summary>
     public async Task Reopen()
     {
         var old = Scenes.Find(chain.SceneName) ?? Scenes.Active;
-        await LoadScene(old.Name, LoadMode.Additive, Args);
+        await LoadScene(old.Name, LoadMode.Additive);
         await Scenes.Unload(old);
     }
 
-    /// <summary>Replaces the arguments with which a step back opens a scene again, such as the page that it shows now.</summary>
-    public void KeepArgs(string sceneName, object[] args) => sceneArgs[sceneName] = args;
+    /// <summary>Gives the scene that the game starts with its arguments, before it is made.</summary>
+    internal void StartWith(SceneArgs args) => chain.Args = args;
 
     // ---- overlays
 
     /// <summary>Opens a scene on top of this one. An overlay that is open already stays as it is.</summary>
     /// <param name="deactivate">Switches the screen below off until the overlay goes.</param>
-    public Task AddSubScene(string sceneName, bool deactivate = false, object[]? args = null)
+    public Task AddSubScene(string sceneName, bool deactivate = false) => AddSubScene(sceneName, deactivate, null);
+
+    internal Task AddSubScene(string sceneName, bool deactivate, SceneArgs? args)
     {
-        if (chain.SubSceneNames.Contains(sceneName))
+        if (IsSubScene(sceneName))
             return Task.CompletedTask;
-        chain.SubSceneNames.Add(sceneName);
+        chain.SubScenes.Add(new(sceneName, LoadMode.Additive) { Args = args });
         if (deactivate)
             SetRootsActive(false);
-        return LoadScene(sceneName, LoadMode.Additive, args);
+        return LoadScene(sceneName, LoadMode.Additive);
     }
 
     public async Task RemoveSubScene(string sceneName)
     {
-        if (!chain.SubSceneNames.Remove(sceneName))
+        if (chain.SubScenes.RemoveAll(entry => entry.SceneName == sceneName) == 0)
             return;
         await Scenes.Unload(sceneName);
         SetRootsActive(true);
@@ -178,8 +183,8 @@ public sealed class SceneTransitioner
     {
         for (var entry = chain; entry != null; entry = entry.Prev)
         {
-            Unload([.. entry.SubSceneNames]);
-            entry.SubSceneNames.Clear();
+            Unload([.. entry.SubScenes.Select(static overlay => overlay.SceneName)]);
+            entry.SubScenes.Clear();
         }
     }
 
@@ -189,25 +194,28 @@ public sealed class SceneTransitioner
             root.IsActive = isActive;
     }
 
-    public bool IsSubScene(string sceneName) => chain.SubSceneNames.Contains(sceneName);
+    public bool IsSubScene(string sceneName) => chain.SubScenes.Exists(entry => entry.SceneName == sceneName);
 
     // ---- the way back
 
     /// <summary>Loads the scene that stays below all others, beside the one that the game started with.</summary>
-    public Task FirstLoad(string sceneName, object[]? args = null)
+    public Task FirstLoad(string sceneName)
     {
-        Unload(chain.SubSceneNames.Prepend(chain.SceneName).Where(static name => name != Scenes.Active.Name));
-        chain = new(Scenes.Active.Name, LoadMode.Additive, chain.Prev);
-        return LoadScene(sceneName, LoadMode.Additive, args);
+        Unload(SubSceneNames.Prepend(chain.SceneName).Where(static name => name != Scenes.Active.Name));
+        chain = new(Scenes.Active.Name, LoadMode.Additive, chain.Prev) { Args = chain.Args };
+        return LoadScene(sceneName, LoadMode.Additive);
     }
 
-    internal void Register(IScene scene)
+    /// <summary>The scene's entry. A scene that was opened past the transitioner gets one to which nothing leads back.</summary>
+    internal SceneChain Register(IScene scene)
     {
+        string name = scene.GetSceneName;
         CurrentScene = scene;
         if (chain.SceneName == "")
-            chain = new(scene.GetSceneName);
-        else if (chain.SceneName == scene.GetSceneName)
+            chain = new(name) { Args = chain.Args };
+        else if (chain.SceneName == name)
             CurrentMainScene = scene;
+        return chain.SubScenes.Find(entry => entry.SceneName == name) ?? (chain.SceneName == name ? chain : new(name));
     }
 
     public void RegisterSceneChain(string nextSceneName, LoadMode mode = LoadMode.Additive) => chain = new(nextSceneName, mode, chain);

@@ -4,12 +4,10 @@ namespace QV.CardList;
 
 public sealed class CardAlbumListPresenter(CardAlbumListView view) : CardListPresenterBase
 {
-    CardAlbumArgs args = new();
-
     protected override async Task Initialize()
     {
-        args = ArgsAs<CardAlbumArgs>();
-        var model = new CardAlbumListModel(args.CharacterId, args.Type);
+        var (character, type) = ArgsAs<CardAlbumArgs>();
+        var model = new CardAlbumListModel(character, type);
         view.SetDescriptionText(Text("SELECT_ALBUM_CARD"));
         view.ShowCollected(model.OwnedCount, model.Count);
         await Initialize(view, model);
@@ -23,11 +21,5 @@ public sealed class CardAlbumListPresenter(CardAlbumListView view) : CardListPre
         LogGalleryProxy.Instance.LogGallerySent((int)GalleryType.CardAlbumBigCard, cardId, Lifetime).Forget();
     }
 
-    protected override async Task GoBack()
-    {
-        if (view.FullScreenViewer.TryClose())
-            return;
-        Args = [args.CharacterId];
-        await base.GoBack();
-    }
+    protected override Task GoBack() => view.FullScreenViewer.TryClose() ? Task.CompletedTask : base.GoBack();
 }

@@ -60,7 +60,7 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
     {
         view.SetPageSync(Deck, Page == MainDeck);
         // The way back to this screen leads to the deck that was shown last.
-        SceneTransitioner.Instance.KeepArgs(GetSceneName, new CardDeckArgs(Page).Pack());
+        KeepArgs(this, new CardDeckArgs(Page));
     }
 
     /// <summary>Shows all five decks as the server has them now.</summary>
@@ -83,12 +83,7 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
         ways.OnNext((SceneConstants.DECK_CARD_LIST, new DeckCardListArgs(number, slot, cardId, group)));
 
     void OnCardDetail(int cardId, IReadOnlyList<int> group) =>
-        ways.OnNext(
-            (
-                SceneConstants.PLAYER_CARD_DETAILS,
-                new CardDetailsArgs(cardId, BackScene: GetSceneName, BackOption: new CardDeckArgs(Page).Pack(), ArrowCardIds: group)
-            )
-        );
+        ways.OnNext((SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId, ArrowCardIds: group)));
 
     async Task MainTeamSetting()
     {

@@ -75,10 +75,7 @@ public class DeckCardListPresenter(DeckCardListView view) : CardListPresenterBas
     }
 
     protected override Task OnLongPressCardImage(int cardId) =>
-        Go(
-            SceneConstants.PLAYER_CARD_DETAILS,
-            new CardDetailsArgs(cardId, BackScene: GetSceneName, BackOption: args.Pack(), ArrowCardIds: model.GetUserCardIds())
-        );
+        Go(SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId, ArrowCardIds: model.GetUserCardIds()));
 
     protected override async Task GoBack()
     {

@@ -17,9 +17,6 @@ public sealed record CardFigures(
 {
     static DatabaseManager Tables => DatabaseManager.Instance;
 
-    /// <summary>The screen was opened from the two-on-two event: statuses include the card's event skill.</summary>
-    static bool HasEventBonus => TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles;
-
     public int MaxLevel => CardMaster.GetMaxCardLevel(Card.Rarity, LimitBreaks);
 
     public int MaxLimitBreaks => CardMaster.GetMaxCardLimitBreak(Card.Rarity);
@@ -28,7 +25,8 @@ public sealed record CardFigures(
 
     public float TrustPart => Card.ReliabilityMax > 0 ? (float)Reliability / Card.ReliabilityMax : 0;
 
-    public static CardFigures OfOwn(CardMaster row, UCardDO card) =>
+    /// <param name="isEventDoubles">The statuses include the card's skill in the two-on-two event.</param>
+    public static CardFigures OfOwn(CardMaster row, UCardDO card, bool isEventDoubles) =>
         new(
             row,
             card.ImageType,
@@ -39,13 +37,14 @@ public sealed record CardFigures(
                 row,
                 new(card.TotalStatusOffense, card.TotalStatusDefense, card.TotalStatusPhysical, card.TotalStatusMental),
                 card.LimitBreakCount,
+                isEventDoubles,
                 rounding: 0
             ),
             card.CardReliability,
             card.CardGrowRate
         );
 
-    public static CardFigures OfOtherPlayer(CardMaster row, LeagueCardInfoVO card) =>
+    public static CardFigures OfOtherPlayer(CardMaster row, LeagueCardInfoVO card, bool isEventDoubles) =>
         new(
             row,
             card.image_type,
@@ -56,6 +55,7 @@ public sealed record CardFigures(
                 row,
                 new(card.status_offense, card.status_defense, card.status_physical, card.status_mental),
                 card.limit_break_count,
+                isEventDoubles,
                 rounding: 0.5f
             ),
             card.card_reliability,
@@ -76,14 +76,20 @@ public sealed record CardFigures(
         );
 
     /// <summary>The card as the player would receive it.</summary>
-    public static CardFigures AtLeast(CardMaster row) =>
+    public static CardFigures AtLeast(CardMaster row, bool isEventDoubles) =>
         new(
             row,
             0,
             row.CardAttribute,
             Tables.CardLevelMasterTable.Rows.Select(static level => level.Id).DefaultIfEmpty().Min(),
             LimitsOf(row).Select(static limit => limit.LimitBreakCount).DefaultIfEmpty().Min(),
-            WithBonus(row, new(row.StatusOffenseMin, row.StatusDefenseMin, row.StatusPhysicalMin, row.StatusMentalMin), 0, rounding: 0.5f),
+            WithBonus(
+                row,
+                new(row.StatusOffenseMin, row.StatusDefenseMin, row.StatusPhysicalMin, row.StatusMentalMin),
+                0,
+                isEventDoubles,
+                rounding: 0.5f
+            ),
             0,
             0
         );
@@ -92,9 +98,9 @@ public sealed record CardFigures(
         Tables.CardLevelLimitMasterTable.Rows.Where(limit => limit.Rarity == row.Rarity);
 
     /// <param name="rounding">Added before the fraction is cut: own cards are rounded down, others to the nearest.</param>
-    static Statuses WithBonus(CardMaster row, Statuses plain, int limitBreaks, float rounding)
+    static Statuses WithBonus(CardMaster row, Statuses plain, int limitBreaks, bool isEventDoubles, float rounding)
     {
-        if (!HasEventBonus)
+        if (!isEventDoubles)
             return plain;
         var raised = QVConstants.EventDoubles.ApplyBonusSkill(
             row.Id,

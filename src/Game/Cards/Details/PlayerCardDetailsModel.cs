@@ -5,7 +5,8 @@ namespace QV.PlayerCardDetails;
 
 /// <summary>The own card that the details show, and the list that the arrows step through.</summary>
 /// <param name="arrowCardIds">Zeros are empty deck slots.</param>
-public sealed class PlayerCardDetailsModel(int cardId, IReadOnlyList<int> arrowCardIds) : PlayerCardDetailsModelBase
+public sealed class PlayerCardDetailsModel(int cardId, IReadOnlyList<int> arrowCardIds, bool isEventDoubles = false)
+    : PlayerCardDetailsModelBase
 {
     readonly List<int> cards = [.. arrowCardIds.Where(static id => id > 0)];
 
@@ -13,7 +14,7 @@ public sealed class PlayerCardDetailsModel(int cardId, IReadOnlyList<int> arrowC
 
     public UCardDO? Card => CardMaster.GetUserCardDO(CardId);
 
-    public override CardFigures? Figures => Card is { MstCard: { } row } card ? CardFigures.OfOwn(row, card) : null;
+    public override CardFigures? Figures => Card is { MstCard: { } row } card ? CardFigures.OfOwn(row, card, isEventDoubles) : null;
 
     public bool HasArrows => cards.Count > 1;
 

@@ -12,9 +12,9 @@ public sealed class PlayerCardDetailsOtherModel(CardDetailsOtherArgs args) : Pla
             ? null
             : args.Type switch
             {
-                CardDetailOtherType.OtherPlayer => CardFigures.OfOtherPlayer(row, args.CardInfo!),
+                CardDetailOtherType.OtherPlayer => CardFigures.OfOtherPlayer(row, args.CardInfo!, args.IsEventDoubles),
                 CardDetailOtherType.Scout => CardFigures.AtMost(row),
-                CardDetailOtherType.Exchange => CardFigures.AtLeast(row),
+                CardDetailOtherType.Exchange => CardFigures.AtLeast(row, args.IsEventDoubles),
                 _ => null,
             };
 }

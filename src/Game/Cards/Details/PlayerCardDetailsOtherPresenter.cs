@@ -1,4 +1,3 @@
-using QV.Temporary;
 using static QV.QVConstants.App.CardDetail;
 
 namespace QV.PlayerCardDetails;
@@ -19,6 +18,7 @@ public sealed class PlayerCardDetailsOtherPresenter : PlayerCardDetailsPresenter
             LocalPrefs.Instance.Set(DETAIL_CARD_OTHER_ID, args.CardId, autoSave: false);
         if (new PlayerCardDetailsOtherModel(args).Figures is { } figures)
         {
+            view.EventSkill.IsEventDoubles = args.IsEventDoubles;
             ShowSkills(figures.Card.Id);
             await view.Show(figures);
             OnTap(view.CardImage.Button, () => OpenViewer(figures));
@@ -34,11 +34,5 @@ public sealed class PlayerCardDetailsOtherPresenter : PlayerCardDetailsPresenter
             view.InitializeScoutCardView(cardId);
         else
             view.InitializeExchangeCardView(cardId);
-    }
-
-    protected override void HandBack()
-    {
-        if (args.BackScene == SceneConstants.SCOUT_RESULT)
-            TemporaryVariable.Scout.ScoutExecApiData = args.BackOption as ScoutExecApiData;
     }
 }

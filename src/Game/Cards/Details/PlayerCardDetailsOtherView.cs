@@ -43,8 +43,8 @@ public sealed class PlayerCardDetailsOtherView : PlayerCardDetailsViewBase
 
     void SetEventSkill(int cardId, Func<CardSkillMaster, CardSkillEffectMaster?> effectOf)
     {
-        var skill = CardMaster.GetSpecialSkillMaster(SkillDataView.EventOf(cardId), cardId);
+        var skill = CardMaster.GetSpecialSkillMaster(EventSkill.EventOf(cardId), cardId);
         var effect = skill == null ? null : effectOf(skill);
-        Skills[2].InitMasterData(skill == null || effect == null ? "" : AssetDataLoad.GetSkillIconPath(skill.IconType), skill, effect);
+        EventSkill.InitMasterData(skill == null || effect == null ? "" : AssetDataLoad.GetSkillIconPath(skill.IconType), skill, effect);
     }
 }

@@ -17,7 +17,8 @@ public sealed class PlayerCardDetailsPresenter : PlayerCardDetailsPresenterBase
     protected override async Task Initialize()
     {
         args = ArgsAs<CardDetailsArgs>();
-        model = new(args.CardId, args.ArrowCardIds ?? []);
+        model = new(args.CardId, args.ArrowCardIds ?? [], args.IsEventDoubles);
+        view.EventSkill.IsEventDoubles = args.IsEventDoubles;
         view.SetArrowActive(model.HasArrows);
         await OnInitCardView();
         OnTap(view.LeftArrowButton, () => Step(model.SubCurrentCardIndex));
@@ -34,7 +35,7 @@ public sealed class PlayerCardDetailsPresenter : PlayerCardDetailsPresenterBase
     {
         step();
         // The way back from enhancement, board or story leads to the card that was shown last.
-        SceneTransitioner.Instance.KeepArgs(GetSceneName, (args with { CardId = model.CardId }).Pack());
+        KeepArgs(this, args with { CardId = model.CardId });
         OnInitCardView().Forget();
     }
 
@@ -75,6 +76,4 @@ public sealed class PlayerCardDetailsPresenter : PlayerCardDetailsPresenterBase
         LogGalleryProxy.Instance.LogGallerySent((int)GalleryType.CardDetailBigCard, model.CardId, Lifetime).Forget();
         return Task.WhenAll(OpenViewer(model.Figures!), Wait.RealSeconds(QVConstants.App.Card.CARD_VIEW_THROTTLE_DURATION, Lifetime));
     }
-
-    protected override void HandBack() => Args = args.BackScene == null ? null : args.BackOption as object[];
 }

@@ -1,5 +1,3 @@
-using QV.Temporary;
-
 namespace QV.PlayerCardDetails;
 
 /// <summary>The ways into and out of the details, as a screen of their own or as an overlay that leaves the bars of the screen below alone.</summary>
@@ -31,15 +29,10 @@ public abstract class PlayerCardDetailsPresenterBase(PlayerCardDetailsViewBase v
             base.OnAndroidBackKey();
     }
 
-    /// <summary>Gives the screen that opened this one what it has asked to get back.</summary>
-    protected abstract void HandBack();
-
     async Task BackSceneTransition()
     {
         if (view.FullScreenViewer.TryClose())
             return;
-        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = false;
-        HandBack();
         if (!isOverlay)
         {
             await GoBack();

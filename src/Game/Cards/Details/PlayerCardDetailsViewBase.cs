@@ -35,6 +35,8 @@ public abstract class PlayerCardDetailsViewBase : SceneView
     /// <summary>Captain skill, normal skill and event skill.</summary>
     public readonly SkillDataView[] Skills = [new("CaptainSkill"), new("NormalSkill"), new("EventSkill")];
 
+    public SkillDataView EventSkill => Skills[2];
+
     protected readonly LevelExpGauge LevelUpGauge = new("Exp", Tone.Lemon, Tone.Muted);
     protected readonly Label LevelNote = Line("LevelNote", "", Face.Note, Tone.Line, TextAlign.Right);
 

@@ -23,7 +23,7 @@ sealed class HomeBannerCell(CHomeBannerMaster bannerMaster, Action onPointerDown
         var way = DatabaseManager.Instance.CTransitionMasterTable.FindById(bannerMaster.TransitionId);
         return (way?.TransitionType.ToLowerInvariant(), way?.Scene.ToLowerInvariant()) switch
         {
-            ("scene", _) => Navigation.Go(way!.Scene, bannerMaster.Param_1 > 0 ? [bannerMaster.Param_1] : []),
+            ("scene", _) => Navigation.Go(way!.Scene, bannerMaster.Param_1 > 0 ? new SlotArgs(bannerMaster.Param_1) : null),
             ("dialog", "news") => DialogManager.Instance.GetDialog<NewsView>()!.OpenNewsDialog(Lifetime, bannerMaster.Param_1),
             ("dialog", "help") => WebViewUtility.ShowWebView(ConnectUrlType.Help, Lifetime),
             _ => Task.CompletedTask,

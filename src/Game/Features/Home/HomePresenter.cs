@@ -66,8 +66,8 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
         OnTap(view.FullScreen, () => SetFullScreen(true));
         OnTap(view.NormalScreen, () => SetFullScreen(false));
         OnTap(view.Profile, () => Go(SceneConstants.MANAGER_PROFILE));
-        OnTap(view.Titles.TrophyButtonOnClickAsObservable(), static _ => Navigation.Go(SceneConstants.USER_TITLE, [1]));
-        OnTap(view.Titles.LabelButtonOnClickAsObservable(), static _ => Navigation.Go(SceneConstants.USER_TITLE, [2]));
+        OnTap(view.Titles.TrophyButtonOnClickAsObservable(), static _ => Navigation.Go(SceneConstants.USER_TITLE, new UserTitleArgs(1)));
+        OnTap(view.Titles.LabelButtonOnClickAsObservable(), static _ => Navigation.Go(SceneConstants.USER_TITLE, new UserTitleArgs(2)));
         OnTap(view.Movie, () => Go(SceneConstants.GALLERY_MOVIE));
         OnTap(view.Header.BuyMedals, () => Go(SceneConstants.SHOP_TOP));
     }

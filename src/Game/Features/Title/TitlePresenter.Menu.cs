@@ -42,7 +42,8 @@ public sealed partial class TitlePresenter
         if (LongLoading.GetDownloadAllSize() > 0)
             await GoOn(SceneConstants.TITLE, isFullLoad: true);
         else
-            await Ask(
+            await TitleQuestion.Ask(
+                Lifetime,
                 QVConstants.App.CommonDialog.DIALOG,
                 "FIRST_DL_TITLE",
                 "COMMON_DIALOG_NO_DATA_DOWNLOAD_DESCRIPTION",
@@ -73,7 +74,7 @@ public sealed partial class TitlePresenter
         string yes = Text("TITLE_USER_DELETE_DIALOG_YES");
         string no = Text("TITLE_USER_DELETE_DIALOG_NO");
         if (await Dialogs.Confirm(Text("TITLE_USER_DIALOG_DELETE_TILE"), description, Lifetime, yes, no, isDestructive: true))
-            await ForgetPlayer();
+            await TitleAccount.ForgetPlayer();
     }
 
     /// <summary>Shows the opening over the title, which comes back as if it had just been opened.</summary>

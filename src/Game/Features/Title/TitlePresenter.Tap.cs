@@ -12,24 +12,27 @@ public sealed partial class TitlePresenter
 {
     async Task TitleTap()
     {
-        if (closed == null)
+        if (account.Closed == null)
             await LeadOn();
         // The server may also have closed since the title opened.
-        if (closed != null)
-            await TellClosed(closed);
+        if (account.Closed is { } notice)
+            await TellClosed(notice);
     }
 
     Task TellClosed(Refusal notice) =>
-        serviceStatus switch
+        account.ServiceStatus switch
         {
             1 => WebViewUtility.ShowWebView(TitleModel.CloseWebviewUrl(), "TITLE_SERVICE_CLOSE_WEBVIEW_TITLE", Lifetime),
             2 => Task.CompletedTask,
-            _ => Go(notice.Code == Maintenance ? SceneConstants.MAINTENANCE : SceneConstants.TEMPORARY_MAINTENANCE, [notice.Message]),
+            _ => Go(
+                notice.Code == TitleAccount.Maintenance ? SceneConstants.MAINTENANCE : SceneConstants.TEMPORARY_MAINTENANCE,
+                new MaintenanceArgs(notice.Message)
+            ),
         };
 
     async Task LeadOn()
     {
-        if (!await PassVersion() || !await PassBan() || !await PassTerms() || !await HasPlayer() || !await PassCommunity() || !isTitleTap)
+        if (!await account.Pass() || !isTitleTap)
             return;
         await CompleteWorld();
         await (
@@ -106,7 +109,7 @@ public sealed partial class TitlePresenter
             return;
         if (isResumed)
             await GoOn(SceneConstants.PRACTICE_MENU_SEQUENCE);
-        else if (IsAccepted(await PracticeProxy.Instance.PracticeMenuResetAPI(Lifetime), PracticeProxy.Instance))
+        else if (account.IsAccepted(await PracticeProxy.Instance.PracticeMenuResetAPI(Lifetime), PracticeProxy.Instance))
             await GoOn(SceneConstants.HOME);
     }
 
@@ -138,7 +141,13 @@ public sealed partial class TitlePresenter
         long size = TitleModel.GetDataSize(isFullLoad);
         if (size > 0 && GameFiles.FreeSpace < size)
         {
-            await Ask("CommonDialogIncluded_S", "INSUFFICIENT_STORAGE_CAPACITY_TITLE", "INSUFFICIENT_STORAGE_CAPACITY", "DIALOG_OK");
+            await TitleQuestion.Ask(
+                Lifetime,
+                "CommonDialogIncluded_S",
+                "INSUFFICIENT_STORAGE_CAPACITY_TITLE",
+                "INSUFFICIENT_STORAGE_CAPACITY",
+                "DIALOG_OK"
+            );
             return;
         }
         if (size <= 0 || (size < QVConstants.App.Common.DOWNLOAD_CONFIRM_SIZE && !isFullLoad))

@@ -11,16 +11,26 @@ namespace QV.Title;
 /// The title: where every normal start lands, and where the game returns when something has to begin anew. It opens the
 /// player's account, asks what has to be agreed, and leads on with a tap.
 /// </summary>
-public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
+public sealed partial class TitlePresenter : QVSceneBase
 {
     const string StorySounds = "Se_UI_Adv";
+    readonly TitleView view;
     readonly TitleModel model = new();
+    readonly TitleAccount account;
 
     /// <summary>A tap counts; false once the way on has begun.</summary>
     bool isTitleTap;
 
     /// <summary>The account step has gone far enough for taps.</summary>
     bool isTouchPlane;
+
+    public TitlePresenter(TitleView view)
+    {
+        this.view = view;
+        account = new(view, model, RefreshButtons);
+    }
+
+    protected override void OnCreated() => Object.Add(account);
 
     /// <summary>An error may lead here from the shipped assets. The scene's asset manager is bound after this step.</summary>
     protected override Task MostFirst()
@@ -52,7 +62,7 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
         WireButtons();
         // A closed server is the login's to tell.
         var news = (await NewsProxy.Instance.GetNewsData(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors)).Value;
-        await Login();
+        isTouchPlane = await account.Login();
         TitleModel.SetPushConfig();
         RefreshButtons();
         KeepTitleCall().Forget();
@@ -185,15 +195,5 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
         var voice = await assets.LoadRawAssetImmediatelyAsync(voices[App.Current.Random.Next(voices.Length)], withData: false, Lifetime);
         if (voice?.AbsolutePath is { } path)
             LocalPrefs.Instance.Set(QVConstants.App.TitleCall.PREFS_KEY_TITLE_CALL, path);
-    }
-
-    // ---- dialogs, in the words of the text table
-
-    /// <summary>Asks by name of the dialog; -1 when there is no such dialog.</summary>
-    async Task<int> Ask(string dialog, string title, string description, params string[] buttons)
-    {
-        if (DialogManager.Instance.GetDialog(dialog) is not { } found)
-            return -1;
-        return await found.Ask(Text(title), description == "" ? "" : Text(description), [.. buttons.Select(Text)], Lifetime);
     }
 }

@@ -174,6 +174,6 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
             return;
         var args = new CardDetailsOtherArgs(reward.ResId, IsSubScene: true, Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange);
         await PracticeSceneFadeManager.Instance.FadeOut();
-        await SceneTransitioner.Instance.AddSubScene(SceneConstants.PLAYER_CARD_DETAILS_OTHER, deactivate: true, args.Pack());
+        await GoAbove(SceneConstants.PLAYER_CARD_DETAILS_OTHER, args);
     }
 }

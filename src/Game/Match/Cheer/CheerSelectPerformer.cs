@@ -10,7 +10,6 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
     const string OpenState = "Open";
     const float ShowScoreAnimationTime = 0.5f;
     const float ShowCheerSelectAnimationTime = 0.9f;
-    const float SlowMotion = 0.5f;
     const int DefaultTimeLimit = 30;
     const int UrgentSeconds = 5;
 
@@ -196,10 +195,9 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         cheerSelectRemainTime.ScaleTo(1, 0.3f).RealTime().Start();
     }
 
-    /// <summary>Slows the match down and opens the panel. Ends when members can be picked.</summary>
+    /// <summary>Opens the panel. Ends when members can be picked.</summary>
     public async Task ShowCheerSelect()
     {
-        Time.Scale = SlowMotion;
         SoundPlayer.PlayMatchSe("Se_UI_Match_SupportPlayerSelection");
         var opening = Play(OpenState, ShowCheerSelectAnimationTime);
         if (UserProxy.IsTutorial)
@@ -209,14 +207,11 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
             if (QVSystemScene.GetInstance() is { } system)
                 await system.TellTutorial(Lifetime);
             Anim.IsEnabled = true;
-            Time.Scale = SlowMotion;
         }
         await opening;
         isAnimationComplete = IsShown;
-        if (!UserProxy.IsTutorial)
-            return;
-        NextTutorial();
-        Time.Scale = SlowMotion;
+        if (UserProxy.IsTutorial)
+            NextTutorial();
     }
 
     public void HideCheerSelect()

@@ -12,10 +12,10 @@ public static class LobbyFlow
             QVSystemScene.GetInstance()?.NextTutorial();
     }
 
-    public static Task ShowOtherCard(LeagueCardInfoVO card, string backScene) =>
+    public static Task ShowOtherCard(LeagueCardInfoVO card, bool isEventDoubles) =>
         Go(
             SceneConstants.PLAYER_CARD_DETAILS_OTHER,
-            new CardDetailsOtherArgs(card.card_id, Type: CardDetailOtherType.OtherPlayer, BackScene: backScene, CardInfo: card)
+            new CardDetailsOtherArgs(card.card_id, Type: CardDetailOtherType.OtherPlayer, CardInfo: card, IsEventDoubles: isEventDoubles)
         );
 
     /// <summary>Scores, seeds and flags of the request stay 0: the loading scene fills them in.</summary>

@@ -71,11 +71,11 @@ public sealed partial class MatchResourceAccesor : Component
             CreateTeamData(SceneTransitioner.Instance.CurrentScene?.Args);
     }
 
-    void CreateTeamData(object[]? args)
+    void CreateTeamData(SceneArgs? args)
     {
-        if (Context.IsDoubles && SceneArgs.Read<DoublesMatchArgs>(args) is { Deck: not null } pair)
+        if (Context.IsDoubles && args is DoublesMatchArgs { Deck: not null } pair)
             CreateTeams(null, pair.Deck, pair.Cooperation, pair.Assist, pair.Target, isClassUp: false);
-        else if (!Context.IsDoubles && SceneArgs.Read<LeagueMatchArgs>(args) is { Deck: not null } league)
+        else if (!Context.IsDoubles && args is LeagueMatchArgs { Deck: not null } league)
             CreateTeams(league.Deck, null, league.Cooperation, league.Assist, league.Target, league.IsClassUp);
     }
 

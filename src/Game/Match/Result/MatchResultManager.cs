@@ -34,7 +34,6 @@ public sealed class MatchResultManager(MatchResultSceneView view, IFinishedMatch
     {
         if (!await match.WaitForRequests(this))
             return;
-        Time.Scale = 1;
         IsTutorial = UserProxy.IsTutorial;
         ResumeDo = Variables.LeagueMatchResumeDo;
         State.Outcome = MatchResultState.OutcomeOf(match.Score);

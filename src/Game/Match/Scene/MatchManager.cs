@@ -1,6 +1,10 @@
 using QV.Common;
+using QV.CutScene;
+using QV.Match.Cheer;
+using QV.Match.CutScene;
 using QV.Match.Lottery;
 using QV.Match.State;
+using QV.Match.Team;
 using QV.Temporary;
 using static QV.Match.MatchConst;
 
@@ -10,8 +14,27 @@ namespace QV.Match;
 /// Shows a match that is simulated and loaded already. One state at a time stages it and names the next; this class switches
 /// between them and owns what they share.
 /// </summary>
-public sealed partial class MatchManager(MatchView view) : QVSceneBase
+public sealed partial class MatchManager : QVSceneBase
 {
+    public enum CheerModeState
+    {
+        Idle,
+        Select,
+        Cheer,
+        Finish,
+    }
+
+    public enum CheerBuffState
+    {
+        None,
+        Low,
+        Medium,
+        High,
+    }
+
+    public const float NormalSpeed = 1;
+    public const float HighSpeed = 1.5f;
+
     const string Bgm = "Bgm_Match";
     const string MiddleLeagueBgm = "Bgm_Match_MiddleLeague";
     const int MiddleLeague = 2;
@@ -36,30 +59,92 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
     int? earlierFps;
     bool isReleased;
 
-    public MatchView View => view;
-    public MatchUI MatchUi => view.Hud;
+    public MatchManager(MatchView view)
+    {
+        View = view;
+        Cheer = new(this);
+        Cues = new(this);
+        Menu = new(this);
+    }
+
+    /// <summary>Null outside a match.</summary>
+    public static MatchManager? Instance =>
+        App.Current.Scenes.Find(SceneConstants.MATCH)?.RootObjects is [var root, ..] ? root.Get<MatchManager>() : null;
+
+    public MatchView View { get; }
+    public MatchUI MatchUi => View.Hud;
+    public MatchCheer Cheer { get; }
+    public MatchCues Cues { get; }
+    public MatchMenu Menu { get; }
+
+    public MatchResourceAccesor Resources { get; } =
+        MatchResourceAccesor.Instance ?? throw new InvalidOperationException("No match is prepared");
+    public CutScenePlayer CutScenePlayer => Resources.CutScenePlayer;
+    public CutSceneGeneratorManager CutSceneGenerator => Resources.CutSceneGeneratorManager;
+    public MatchLotteryManager LotteryManager => Resources.LotteryManager;
+    public CutSceneDataManager CutSceneDataManager => Resources.CutSceneDataManager;
+    public TensionData TensionData => Resources.TensionData;
+    public UDeckDO? SelectedDeckDO => Resources.SelectedDeckDo;
+    public UEventDoublesDeckDO? SelectedEventDoublesDeckDO => Resources.SelectedEventDoublesDeckDo;
+    public string OpponentName => Resources.BattleTargetDo?.user_name ?? "";
+    public UserTeamBase UserTeam { get; } = MatchTeamManager.Instance.GetUserTeam();
+    public IMatchTeam RivalTeam { get; } = MatchTeamManager.Instance.GetRivalTeam();
+    public bool IsDoubles => Resources.Context.IsDoubles;
+    public bool IsTutorial { get; } = UserProxy.IsTutorial;
     public bool IsMatchSkip { get; } = TemporaryVariable.Match.IsMatchSkip;
     public LeagueResumeCheckDO? Resume { get; } = TemporaryVariable.Match.LeagueMatchResumeDo;
 
+    public MatchState State { get; private set; }
+    public bool IsResultState => State == MatchState.MatchResult;
+
+    /// <summary>The states that show the header.</summary>
+    public bool IsInPlay => State is MatchState.MatchKickOff or MatchState.MatchDuring or MatchState.MatchEmotion;
+
     /// <summary>The window was minimised, and the player has not tapped since.</summary>
     public bool IsPaused => matchUpdater is { IsPauseState: true };
+
+    /// <summary>Before or after the cheer, which need not fall at half time.</summary>
+    public Progress MatchProgress { get; set; }
+    public bool IsFirstHalf => MatchProgress == Progress.FirstHalf;
+    public bool IsHalfStartKickOff { get; set; } = true;
+    public SkipFlags SkipFlags { get; set; }
+
+    /// <summary>The speed that the player has chosen.</summary>
+    public float CurrentTimeScale { get; private set; } = NormalSpeed;
+
+    /// <summary>The play whose score and clock the HUD shows.</summary>
+    public LotteryResultData DisplayResultData { get; set; } = new();
+    public CutSceneData? PlayingHighlightData { get; set; }
+
+    /// <summary>The rivals who were beaten in the cuts of the cheer.</summary>
+    public IReadOnlyList<int> CheerDuringSelectedCardIds { get; set; } = [];
+
+    /// <summary>Who celebrates after the special skill.</summary>
+    public ICutSceneMember? AfterSkillMainPlayer { get; set; }
+    public bool IsSpacialSkill { get; set; }
+    public bool IsOnReadyCutNoResetExpression { get; set; }
+
+    /// <summary>Ends the replay behind the result, so that the result can play cuts of its own.</summary>
+    public bool IsResultReplayStopped { get; set; }
 
     protected override Task Initialize()
     {
         foreach (var behaviour in matchStateDoc.Values)
             behaviour.Initialize(this);
-        PrepareCuts();
+        Object.Add(Cheer);
+        Object.Add(Cues);
+        Object.Add(Menu);
         PrepareViews();
         PlayBgm();
         SoundPlayer.LoadSe("Se_Play_A").Forget();
         TemporaryVariable.Match.IsTutorial = IsTutorial;
         if (!IsTutorial)
-            RegisterUIObservable();
+            Menu.RegisterUIObservable();
         var first = ChooseFirstState();
         if (first != MatchState.MatchEnd)
         {
             SceneTransitioner.Instance.AddSubScene(DORAZUV_CONNECT_SCENE_NAME).Forget();
-            Run(RenderSongs);
+            Cheer.Run(Cheer.RenderSongs);
         }
         Resources.SetActiveBgScene();
         earlierFps = ScreenController.SetFps((int)ScreenController.InGameFps);
@@ -70,14 +155,14 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
 
     void PrepareViews()
     {
-        view.Ground.Object.IsActive = IsMatchSkip;
+        View.Ground.Object.IsActive = IsMatchSkip;
         MatchUi.Initialize(SoundPlayer);
         MatchUi.SetTeams(UserTeam, RivalTeam);
-        view.Goal.Initialize(SoundPlayer);
-        view.Shoot.Initialize(SoundPlayer);
+        View.Goal.Initialize(SoundPlayer);
+        View.Shoot.Initialize(SoundPlayer);
         MatchUi.CharacterWords.RestY = () =>
             State == MatchState.MatchEnd ? CharacterWordsController.HighY
-            : view.Shoot.IsShown || view.Goal.IsSkillListShown || State == MatchState.MatchSpecialSkill ? CharacterWordsController.RaisedY
+            : View.Shoot.IsShown || View.Goal.IsSkillListShown || State == MatchState.MatchSpecialSkill ? CharacterWordsController.RaisedY
             : CharacterWordsController.LowY;
     }
 
@@ -110,9 +195,11 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
         if (matchUpdater == null || IsResultState)
             return;
         base.Frame();
-        if (!DialogManager.Instance.IsShow && !isMenuOpen && !IsPaused && matchUpdater?.GetNextState() is { } next && next != State)
+        if (!DialogManager.Instance.IsShow && !Menu.IsOpen && !IsPaused && matchUpdater?.GetNextState() is { } next && next != State)
             ChangeState(next);
     }
+
+    protected override bool EnableIngameAndroidBackKey() => Menu.OnBackKey();
 
     public MatchStateBehaviour BehaviourOf(MatchState state) => matchStateDoc[state];
 
@@ -121,29 +208,37 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
         matchUpdater?.OnStateExit();
         State = state;
         matchUpdater = matchStateDoc[state];
-        MarkerVoiceData.IsUseFacial = state != MatchState.MatchResult;
-        MarkerVoiceData.IsShowWords = state != MatchState.MatchCheerDuring;
-        SideRings.Show(state is MatchState.MatchKickOff or MatchState.MatchDuring);
+        Cues.Suit(state);
         ApplyTimeScale();
         matchUpdater.OnStateEnter();
     }
 
-    /// <summary>The chosen speed holds for the plays, but not for the cheer and the result.</summary>
+    /// <summary>
+    /// Nothing else sets the speed of a match. The chosen one holds for the plays, but not for the cheer and the result.
+    /// </summary>
     public void ApplyTimeScale() =>
         Time.Scale = State switch
         {
-            _ when IsPaused || isMenuFrozen => 0,
+            _ when isReleased => NormalSpeed,
+            _ when IsPaused || Menu.IsFrozen => 0,
             MatchState.MatchCheerSelect when CheerMode == CheerModeState.Select => CheerSelectSpeed,
             MatchState.MatchCheerDuring or MatchState.MatchSpecialSkill or MatchState.MatchResult => NormalSpeed,
             _ => CurrentTimeScale,
         };
+
+    public void OnSpeedChange(bool isSpeedUp)
+    {
+        CurrentTimeScale = isSpeedUp ? HighSpeed : NormalSpeed;
+        MatchUi.UpdateSpeedUp(isSpeedUp ? SpeedUpButtonImageType.Speed2x : SpeedUpButtonImageType.Normal);
+        ApplyTimeScale();
+    }
 
     protected override void OnPaused(bool isPaused)
     {
         base.OnPaused(isPaused);
         if (!isPaused)
             matchUpdater?.OnStateResume();
-        else if (!isMenuOpen)
+        else if (!Menu.IsOpen)
             matchUpdater?.OnStatePause();
     }
 
@@ -176,7 +271,19 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
     public LotteryResultData? GetPrevResult(LotteryResultData play) =>
         LotteryManager.LotteryMatchData.SelectMany(static half => half.HalfData).TakeWhile(other => other != play).LastOrDefault();
 
-    public Task ShowAppearStarPlayer() => view.StarPlayer.StartAppearStarPlayerAnimation().WaitAsync(Lifetime);
+    public List<BasePlayerData> GetStartingMembers(int ignoreCardId) =>
+        [.. UserTeam.StartingMembers.Where(member => member.CardId != ignoreCardId)];
+
+    public Task ShowAppearStarPlayer() => View.StarPlayer.StartAppearStarPlayerAnimation().WaitAsync(Lifetime);
+
+    /// <summary>Holds the cut while the tutorial tells its next step.</summary>
+    public async Task TutorialPause()
+    {
+        CutScenePlayer.Pause();
+        await QVSystemScene.GetInstance()!.TellTutorial(Lifetime);
+        CutScenePlayer.Resume();
+        ApplyTimeScale();
+    }
 
     public override void BeforeTransition()
     {
@@ -191,7 +298,7 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
         isReleased = true;
         matchUpdater?.OnStateExit();
         matchUpdater = null;
-        Time.Scale = 1;
+        ApplyTimeScale();
         if (earlierFps is { } fps)
             ScreenController.SetFps(fps);
         QVConstants.App.Common.SetSleepTimeoutSystemSetting();

@@ -38,7 +38,7 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
             );
         SceneTransitioner.Instance.RemoveSubScene(DORAZUV_CONNECT_SCENE_NAME).Forget();
         Hud.SetDorAzuvHeaderButton(false);
-        Match.UnloadSong();
+        Match.Cheer.UnloadSong();
         RIVudadAroduvo.Instance.ReSetVolumeSe();
         RIVudadAroduvo.Instance.ReSetVolumeBgm();
         Match.PlayBgm();

@@ -12,7 +12,7 @@ public sealed class MatchDuringState() : MatchStateBehaviour(MatchState.MatchDur
     {
         RIVudadAroduvo.Instance!.ReSetVolume();
         Hud.SetHeaderButtonsInteractable(!Match.IsTutorial);
-        await Match.LoadRedrawnHighlights(State).WaitAsync(token);
+        await Match.Cheer.LoadRedrawnHighlights(State).WaitAsync(token);
         foreach (var source in Filed((int)Match.MatchProgress).ToArray())
         {
             var highlight = source.GetCutSceneData();
@@ -22,7 +22,7 @@ public sealed class MatchDuringState() : MatchStateBehaviour(MatchState.MatchDur
             await Wipe(play.Situation, token);
             Announce(highlight, before);
             await Play(source, token);
-            await Match.GoalDisplay.WaitAsync(token);
+            await Match.Cues.GoalDisplay.WaitAsync(token);
             Match.Display(play);
         }
         if (Match.IsFirstHalf)
@@ -37,15 +37,15 @@ public sealed class MatchDuringState() : MatchStateBehaviour(MatchState.MatchDur
         var play = highlight.ResultData!;
         int minutesLeft = HALF_CUT_TIME_MAX - play.TimeLimit;
         MatchDataManager.Instance!.SetPlayCutSceneData(Match.PlayingHighlightData = highlight);
-        Match.ShowHud();
+        Match.Menu.ShowHud();
         int user = Match.DisplayResultData.DrawUserGoalCount;
         int rival = Match.DisplayResultData.DrawRivalGoalCount;
         Match.Display(play, standing: before);
         // Not every goal is a highlight. The score board points out those that fell in between.
         if (play.DrawUserGoalCount > user)
-            Match.PointOut(isUsers: true);
+            Match.Cues.PointOut(isUsers: true);
         if (play.DrawRivalGoalCount > rival)
-            Match.PointOut(isUsers: false);
+            Match.Cues.PointOut(isUsers: false);
         (
             play.Progress == Progress.FirstHalf
                 ? Hud.TimerPerformer.Run_FirstHalf(minutesLeft, true)

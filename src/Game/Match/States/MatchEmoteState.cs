@@ -9,7 +9,7 @@ public sealed class MatchEmoteState() : MatchStateBehaviour(MatchState.MatchEmot
     {
         if (Match.AfterSkillMainPlayer is not { } scorer)
             return MatchState.MatchDuring;
-        Match.ShowHud();
+        Match.Menu.ShowHud();
         Hud.SetHeaderButtonsInteractable(!Match.IsTutorial);
         var joy = Tables
             .CJoyCutMasterTable.Rows.Where(row =>
@@ -25,7 +25,7 @@ public sealed class MatchEmoteState() : MatchStateBehaviour(MatchState.MatchEmot
         var cast = CastFor(scorer);
         MatchDataManager.Instance!.SetPlayCutSceneData(cast);
         await Play(SourceOf(joy.CutId, cast), token);
-        await Match.GoalDisplay.WaitAsync(token);
+        await Match.Cues.GoalDisplay.WaitAsync(token);
         return MatchState.MatchKickOff;
     }
 

@@ -17,7 +17,7 @@ public sealed class MatchEndState() : MatchStateBehaviour(MatchState.MatchEnd)
         Hud.SetUiActive(false, false);
         Hud.SetHeaderButtonsInteractable(false);
         QVConstants.App.Common.SetSleepTimeoutSystemSetting();
-        Match.ReLotteryResumedCutData();
+        Match.Cheer.ReLotteryResumedCutData();
         var last = Match.LotteryManager.LastLotteryResultData!;
         Match.Display(last);
         Hud.UpdateMatchProgress(HALF_CUT_TIME_MAX, last.Progress == Progress.FirstHalf);

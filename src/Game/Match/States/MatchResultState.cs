@@ -18,7 +18,7 @@ public sealed class MatchResultState() : MatchStateBehaviour(MatchState.MatchRes
 
     async Task PlayResultHighlightAsync(CancellationToken token)
     {
-        await Match.LoadRedrawnHighlights(State).WaitAsync(token);
+        await Match.Cheer.LoadRedrawnHighlights(State).WaitAsync(token);
         // No line is spoken, so none need be loaded.
         Player.IsUseVoiceMaker = false;
         var highlights = Filed((int)Progress.FirstHalf).Concat(Filed((int)Progress.SecondHalf)).ToArray();

@@ -27,44 +27,80 @@ public sealed class MatchSpecialSkillState() : MatchStateBehaviour(MatchState.Ma
     protected override async Task<MatchState> Stage(CancellationToken token)
     {
         Hud.SetActiveCheerBuffEffect(false);
-        var play = Match.GetBeforeCheerLastLotteryResultData();
-        // The rows of earlier goals are made before the skill's goal is counted on the last play.
-        Match.View.Pause.SetCharacterIcons(Match.UserTeam.StartingMembers, Match.RivalTeam.StartingMembers);
-        Match.View.Pause.CreateHalfScoreHistory(Match.GetPlayedGoalResultData(Progress.FirstHalf), true, 0);
         Player.Pause();
         Match.SoundPlayer.LoadSe(CommonSheet).Forget();
-        var master = Tables.TechniqueSpecialMasterTable.FindByCharacterId(Cheered.CharacterId).ToArray().RandomElementAt(Dice);
-        Match.ReLotteryCutData();
+        // The rows of earlier goals are made before the skill's goal is counted on the last play.
+        var last = Match.GetBeforeCheerLastLotteryResultData();
+        ListEarlierGoals();
+        var plan = Decide();
         Match.RequestCheerApi();
+        ListGoal(last, plan);
+        return plan.Technique == null ? MatchState.MatchDuring : await Show(plan, plan.Technique, token);
+    }
+
+    // ---- what happens
+
+    /// <param name="Technique">Null when the cheered character has none.</param>
+    /// <param name="IsOwnCut">False for a field player with a goalkeeper's technique.</param>
+    /// <param name="Shot">The shot that the technique leads to; null when it is a shot itself.</param>
+    sealed record Plan(TechniqueSpecialMaster? Technique, bool IsOwnCut, CutSceneData Cast, CutSceneData? Shot, ICutSceneMember Scorer);
+
+    /// <summary>Makes all draws of this state, and lets the rest of the match be drawn anew. The order of the draws is behaviour.</summary>
+    Plan Decide()
+    {
+        var technique = Tables.TechniqueSpecialMasterTable.FindByCharacterId(Cheered.CharacterId).ToArray().RandomElementAt(Dice);
+        Match.ReLotteryCutData();
         var cast = CastFor(Cheered, Match.CheerDuringSelectedCardIds);
-        bool isOwnCut = master != null && (master.CutType != KeeperType || Cheered.IsGoleiro);
-        var shot = isOwnCut && master!.CutType != ShotType ? CastFor(GetMainCharacter(master, cast)) : null;
-        var scorer = shot == null ? Cheered : shot.ActionMembers[master is { FinalBallHolderType: 1, CutType: KeeperType } ? 1 : 0];
+        bool isOwnCut = technique != null && (technique.CutType != KeeperType || Cheered.IsGoleiro);
+        if (!isOwnCut || technique!.CutType == ShotType)
+            return new(technique, isOwnCut, cast, null, Cheered);
+        var shot = CastFor(GetMainCharacter(technique, cast));
+        int scorer = technique is { FinalBallHolderType: 1, CutType: KeeperType } ? 1 : 0;
+        return new(technique, isOwnCut, cast, shot, shot.ActionMembers[scorer]);
+    }
+
+    /// <summary>Who has the ball at the technique's end: its n-th attacker, or any field player.</summary>
+    ICutSceneMember? GetMainCharacter(TechniqueSpecialMaster master, CutSceneData cast) =>
+        cast.ActionMembers.ElementAtOrDefault(master.FinalBallHolderType - 1) is { } holder && (holder == Cheered || !holder.IsGoleiro)
+            ? holder
+            : ((Team.IMatchTeam)Match.UserTeam).FieldPlayers.RandomElementAt(Dice);
+
+    // ---- the menu's history
+
+    void ListEarlierGoals()
+    {
+        Match.View.Pause.SetCharacterIcons(Match.UserTeam.StartingMembers, Match.RivalTeam.StartingMembers);
+        Match.View.Pause.CreateHalfScoreHistory(Match.GetPlayedGoalResultData(Progress.FirstHalf), true, 0);
+    }
+
+    void ListGoal(LotteryResultData play, Plan plan) =>
         Match.View.Pause.CreateSpecialSkillHistory(
             play.UserGoalCount,
             play.RivalGoalCount,
             Cheered.CharacterId,
-            scorer.CharacterId,
-            master?.Name
+            plan.Scorer.CharacterId,
+            plan.Technique?.Name
         );
-        if (master == null)
-            return MatchState.MatchDuring;
 
+    // ---- how it is shown
+
+    async Task<MatchState> Show(Plan plan, TechniqueSpecialMaster technique, CancellationToken token)
+    {
         await Hud.StartSpecialSkillTriggerAnimation(Cheered, Player.TransitionController).WaitAsync(token);
         RIVudadAroduvo.Instance!.ReSetVolume();
         await Wipe(MatchSituation.Dominance, token);
         Hud.HideSkillTriggerView();
-        MatchDataManager.Instance!.SetPlayCutSceneData(cast);
-        bool isWatched = isOwnCut ? await PlaySkill(master, cast, token) : await PlayInPlaceOfKeeper(cast, token);
-        if (shot != null)
+        MatchDataManager.Instance!.SetPlayCutSceneData(plan.Cast);
+        bool isWatched = plan.IsOwnCut ? await PlaySkill(technique, plan.Cast, token) : await PlayInPlaceOfKeeper(plan.Cast, token);
+        if (plan.Shot is { } shot)
         {
-            if (Tables.CHighlightMasterTable.FindById(master.AfterHighlightId) is not { } highlight)
+            if (Tables.CHighlightMasterTable.FindById(technique.AfterHighlightId) is not { } highlight)
                 return MatchState.MatchDuring;
             MatchDataManager.Instance.SetPlayCutSceneData(shot);
             if (isWatched)
                 await Play(shootCut = SourceOf(new CutSceneInfo(highlight), shot), token, endsEarly: IsSkipped);
         }
-        Match.AfterSkillMainPlayer = scorer;
+        Match.AfterSkillMainPlayer = plan.Scorer;
         return MatchState.MatchEmotion;
     }
 
@@ -86,12 +122,6 @@ public sealed class MatchSpecialSkillState() : MatchStateBehaviour(MatchState.Ma
 
     Task<bool> PlayInPlaceOfKeeper(CutSceneData cast, CancellationToken token) =>
         Play(skillCut = SourceOf(new CutSceneInfo(GOLEIRO_FIELD_HIGHLIGHT_CUT_GROUP_ID), cast), token);
-
-    /// <summary>Who has the ball at the technique's end: its n-th attacker, or any field player.</summary>
-    ICutSceneMember? GetMainCharacter(TechniqueSpecialMaster master, CutSceneData cast) =>
-        cast.ActionMembers.ElementAtOrDefault(master.FinalBallHolderType - 1) is { } holder && (holder == Cheered || !holder.IsGoleiro)
-            ? holder
-            : ((Team.IMatchTeam)Match.UserTeam).FieldPlayers.RandomElementAt(Dice);
 
     void HideName()
     {

@@ -51,7 +51,7 @@ public abstract partial class PracticeBase
         ClearItems = Object.Add(new ClearItems(Ground));
         ClearItems.SetItems(Background.ClearItemSettings(Layout.Place, Pictures));
         Ball = AddBall();
-        Object.Add(tune);
+        Object.Add(Sound);
         Furnish();
     }
 
@@ -126,13 +126,13 @@ public abstract partial class PracticeBase
         On(
             ball.OnContactEnterTheFloor(),
             speed =>
-                PlayBallSound(
+                Sound.PlayBallSound(
                     speed > hardHit ? "Se_Practice_Ball_Hit_Normal"
                     : speed > lightHit ? "Se_Practice_Ball_Hit_Light"
                     : null
                 )
         );
-        On(ball.OnContactEnterTheGoalNet(), speed => PlayBallSound(speed > netHit ? "Se_Practice_Ball_Goal" : null));
+        On(ball.OnContactEnterTheGoalNet(), speed => Sound.PlayBallSound(speed > netHit ? "Se_Practice_Ball_Goal" : null));
         return ball;
     }
 

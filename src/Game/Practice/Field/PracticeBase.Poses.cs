@@ -74,8 +74,8 @@ public abstract partial class PracticeBase
     {
         IsShowResultAnimation = true;
         practiceSuccessConfirm.Stop();
-        PlayResultVoice();
-        result.Result(ResultType, SoundPlayer);
+        Sound.PlayResultVoice(Main.CharaId, ResultType);
+        result.Result(ResultType, Sound.SoundPlayer);
         Camera.PanTo(ResultPositionX, ResultTime, Ease.OutExpo);
         Camera.ZoomTo(ZoomOfResult(), ResultTime, Ease.OutExpo);
         // The idle between a failure and its pose would smile.
@@ -114,20 +114,5 @@ public abstract partial class PracticeBase
         const float farthest = 5;
         float middle = (players.Min(static player => player.Position.X) + players.Max(static player => player.Position.X)) / 2;
         return Math.Clamp(middle, Main.Position.X - farthest, Main.Position.X + farthest);
-    }
-
-    void PlayResultVoice()
-    {
-        var kind = ResultType switch
-        {
-            ResultType.Fail => PracticeMenuResult.Fail,
-            ResultType.GreatSuccess => PracticeMenuResult.BigSuccess,
-            ResultType.SuperGreatSuccess => PracticeMenuResult.SuperSuccess,
-            _ => PracticeMenuResult.Success,
-        };
-        if (VoiceDataReader.GetValueForResult(Main.CharaId, kind) is { } line)
-            SoundPlayer.PlayVoice(line.FileName, line.CueName, line.CueSelecta, line.CueSelectaName);
-        else
-            App.Current.Log.Info($"Chara ID: {Main.CharaId} リザルトタイプ: {kind} のボイスデータがマスターデータから参照できません。");
     }
 }

@@ -8,16 +8,12 @@ namespace Performances.Drills;
 /// The frame of every drill. A drill says where it takes place (<see cref="Lay"/>), what stands there (<see cref="Furnish"/>) and
 /// what happens (<see cref="PlayPracticeAnimation"/>); the frame brings players, ball, camera, sound and result. See docs/drills.md.
 /// </summary>
-public abstract partial class PracticeBase : PerformerBase, IPractice, IFrame
+public abstract partial class PracticeBase : PerformerBase, IPractice
 {
     /// <summary>A drill that has not ended after this many seconds is ended, so that the course goes on.</summary>
     public const float TimeLimit = 40;
 
     readonly Subject<Unit> completeSubject = new();
-    readonly Dictionary<string, long> lastPlayed = [];
-
-    /// <summary>The music of a drill that has its own. It fades out when the drill ends, which at double speed is in its middle.</summary>
-    readonly SoundSource tune = new() { Release = 400 };
     Player[] players = [];
     bool isRun;
     bool isComplete;
@@ -39,9 +35,7 @@ public abstract partial class PracticeBase : PerformerBase, IPractice, IFrame
     protected FieldLayout Layout { get; private set; } = null!;
     public ResultType ResultType { get; private set; }
     public bool IsSuccess => ResultType != ResultType.Fail;
-    public bool IsPlayingBallSound { get; set; } = true;
-    protected ISoundPlayer SoundPlayer { get; private set; } = null!;
-    PracticeVoiceDataReader VoiceDataReader { get; } = new();
+    protected DrillSound Sound { get; } = new();
 
     public Observable<Unit> OnCompletedAsObservable => completeSubject;
     public Observable<int> OnClearItemAsObservable => ClearItems.OnClearItemAsObservable;
@@ -70,7 +64,7 @@ public abstract partial class PracticeBase : PerformerBase, IPractice, IFrame
         ISoundPlayer soundPlayer
     )
     {
-        SoundPlayer = soundPlayer;
+        Sound.SoundPlayer = soundPlayer;
         var people = characterSkeletonDataList;
         players =
         [
@@ -82,8 +76,7 @@ public abstract partial class PracticeBase : PerformerBase, IPractice, IFrame
         if (characterMotivationList != null)
             result.InitializeResult(characterMotivationList, players[..Math.Min(people.Count, players.Length)]);
         ClearItems.Initialize(itemNum, Layout.StartPositionX);
-        foreach (string file in people.SelectMany(data => VoiceDataReader.GetFileNames(data.CharaId)))
-            soundPlayer.LoadVoice(file);
+        Sound.LoadVoices(people.Select(static data => data.CharaId));
         Prepare();
     }
 
@@ -105,7 +98,10 @@ public abstract partial class PracticeBase : PerformerBase, IPractice, IFrame
         player.SetRayCollider(true);
         player.Object.Add(new EmoticonPerformer(player));
         On(player.OnSkeletonSoundEvent(), what => PlaySound(what.Text));
-        On(player.OnSkeletonVoiceEvent().Select(static what => what.Text).DistinctUntilChanged(), key => PlayVoice(player, key));
+        On(
+            player.OnSkeletonVoiceEvent().Select(static what => what.Text).DistinctUntilChanged(),
+            key => Sound.PlayVoice(player.CharaId, key)
+        );
         On(player.OnSkeletonVisibleItemEvent(), item => player.AddItem(item.ItemSlot, item.AnimationFileName));
         On(player.OnSkeletonHiddenItemEvent(), item => player.RemoveItem(item.ItemSlot));
         return player;
@@ -163,7 +159,7 @@ public abstract partial class PracticeBase : PerformerBase, IPractice, IFrame
         if (isComplete || !IsRunning)
             return;
         isComplete = true;
-        tune.Stop();
+        Sound.End();
         completeSubject.OnNext(Unit.Default);
         if (IsRunning)
             Result().Forget();
@@ -187,54 +183,9 @@ public abstract partial class PracticeBase : PerformerBase, IPractice, IFrame
             ?? (GetRayCastCharacterId() > 0 ? aimed : null);
     }
 
-    // ---- sound
+    /// <inheritdoc cref="DrillSound.PlaySound"/>
+    public void PlaySound(string queueName) => Sound.PlaySound(queueName);
 
-    /// <summary>Plays a cue sheet. A name without a prefix is an effect of content/sound/drills.</summary>
-    public void PlaySound(string queueName)
-    {
-        // Players who move in step would multiply the loudness.
-        if (lastPlayed.TryGetValue(queueName, out long frame) && frame == Time.Frame)
-            return;
-        lastPlayed[queueName] = Time.Frame;
-        string sheet = queueName is ['S' or 'M', 'e', '_', ..] ? queueName : "Se_Practice_" + queueName;
-        SoundPlayer.LoadSe(sheet).Forget();
-        SoundPlayer.PlaySe(sheet);
-    }
-
-    /// <summary>Loads a tune now; later it takes the place of the music that plays, since the two would clash.</summary>
-    protected void PlayMusic(string sheet, float delay = 0)
-    {
-        SoundPlayer.LoadSe(sheet).Forget();
-        After(
-            delay,
-            () =>
-            {
-                SoundPlayer.StopBgm();
-                tune.CueSheet = sheet;
-                tune.Play(sheet);
-            }
-        );
-    }
-
-    /// <summary>The tune stands still with the clock, or the drill would go on without it.</summary>
-    void IFrame.Frame() => tune.Pause(Time.Scale == 0);
-
-    void PlayVoice(Player player, string key)
-    {
-        // The result's own line is not to be cut off by the poses.
-        if (isComplete)
-            return;
-        if (VoiceDataReader.GetValue(player.CharaId, key) is { } line)
-            SoundPlayer.PlayVoice(line.FileName, line.CueName);
-        else
-            App.Current.Log.Info(
-                $"Chara ID: {player.CharaId} Skeletonイベントキー: {key} のボイスデータがマスターデータから参照できません。"
-            );
-    }
-
-    void PlayBallSound(string? queueName)
-    {
-        if (IsPlayingBallSound && queueName != null)
-            PlaySound(queueName);
-    }
+    /// <inheritdoc cref="DrillSound.PlayMusic"/>
+    protected void PlayMusic(string sheet, float delay = 0) => Sound.PlayMusic(sheet, delay);
 }

@@ -11,12 +11,12 @@ public static class AdvTransition
         switch (info?.PrevStoryScene)
         {
             case SceneConstants.PHOTO_ALBUM when school != null:
-                return Go(SceneConstants.PHOTO_ALBUM, [school.SchoolId, SceneConstants.STORY]);
+                return Go(SceneConstants.PHOTO_ALBUM, new PhotoAlbumArgs(school.SchoolId));
             case SceneConstants.PLAYER_CARD_DETAILS:
                 int card = LocalPrefs.Instance.Get<int>(QVConstants.Story.Card.DETAIL_SELECT_CARD_ID);
                 return Go(
                     SceneConstants.STORY_CARD,
-                    [StoryMaster.GetCardSchoolId(info.StoryId), 1, info.CharacterId1, 0, info.PrevStoryScene, card]
+                    new StoryCardSectionArgs(StoryMaster.GetCardSchoolId(info.StoryId), info.CharacterId1, CardId: card)
                 );
         }
         if (school != null)

@@ -9,8 +9,7 @@ namespace QV.ADV;
 
 /// <summary>
 /// The root of the story scene: loads the episode that is selected in <see cref="StoryDataController"/>, with what its script
-/// needs, and plays it. Its one argument is true when no download needs announcing; an episode's id, a script's path or a
-/// text asset in its place selects what to play.
+/// needs, and plays it. <see cref="AdvArgs"/> may select another one.
 /// </summary>
 public sealed class AdvController(AdvSceneView view) : QVSceneBase
 {
@@ -38,8 +37,8 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
     {
         // A session that ends during a story above a result screen leaves the mark behind.
         State.IsResult &= SceneTransitioner.Instance.IsSubScene(SceneConstants.ADVSCENE);
-        // On the way back from the pass-through scene the old arguments return, and above a result screen they are that screen's.
-        if (!State.IsResult && !SceneTransitioner.Instance.IsPrevScene)
+        // On the way back from the pass-through scene the old arguments return, but the next episode has been selected.
+        if (!SceneTransitioner.Instance.IsPrevScene)
             SelectFromArgs();
         RIVudadAroduvo.Instance?.IsLipsync = true;
         bool isShipped = UserProxy.IsTutorial && State.EpisodeID == QVConstants.ADV.ProlougeFineId.ToInt();
@@ -49,9 +48,10 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
 
     void SelectFromArgs()
     {
-        if (Args is [int id, ..])
+        var (selection, hasVoice, _) = ArgsAs<AdvArgs>();
+        if (selection is int id)
         {
-            State.IsAdvVoicePlay = Args is not [_, false];
+            State.IsAdvVoicePlay = hasVoice;
             State.IsDebugScene = false;
             if (
                 !Enum.GetValues<Mode>()
@@ -59,12 +59,12 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
             )
                 State.SetEditorEpisode(0, "");
         }
-        else if (Args is [string path])
+        else if (selection is string path)
         {
             State.SetEditorEpisode(1, AssetDataLoad.GetAdvStoryInfoScriptPath(path));
             State.TransitionDebugScene();
         }
-        else if (Args is [TextAsset text])
+        else if (selection is TextAsset text)
         {
             State.SetEditorEpisode(0, text.Name);
             mainTextAsset = text;
@@ -102,7 +102,7 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
 
     async Task<ScriptCommandRunner> Preload()
     {
-        bool isSkipDialog = Args is [true];
+        bool isSkipDialog = ArgsAs<AdvArgs>().IsDownloadTold;
         if (State is { SelectEpisodePath: "", StoryInfo: { } info } && State.GetStoryAdvModel() is { EpisodeID: > 0 } selected)
             State.SetEpisode(selected.EpisodeID, info.AdvResourcesPath);
         await AssetManager.Instance.WaitForInitialize();

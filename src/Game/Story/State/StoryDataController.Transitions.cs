@@ -117,13 +117,10 @@ public sealed partial class StoryDataController
     /// <summary>After a school's introduction: on to this scene while schools remain, else to the last episode of the prologue.</summary>
     public Task CheckTutorialStorySelect(string sceneName)
     {
-        var transitioner = SceneTransitioner.Instance;
         var last = Tables
             .StoryOtherMasterTable.Rows.Where(static row => row.StoryOtherType == QVConstants.Story.Other.PROLOGUE_OTHER_ID)
             .MaxBy(static row => row.Section);
         bool goesToLast = IsAllReadSchool() && last != null && Select(Mode.Prologue, last.Id);
-        transitioner.RemoveSubSceneAll();
-        transitioner.Args = [];
-        return transitioner.NextScene(goesToLast ? SceneConstants.ADVSCENE : sceneName);
+        return GoCovered(goesToLast ? SceneConstants.ADVSCENE : sceneName);
     }
 }

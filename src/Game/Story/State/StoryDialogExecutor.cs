@@ -27,7 +27,7 @@ public static class StoryDialogExecutor
             onPlay?.Invoke();
         State.IsAdvVoicePlay = hasVoice;
         State.IsDebugScene = false;
-        await Go(SceneConstants.ADVSCENE, [hasVoice]);
+        await Go(SceneConstants.ADVSCENE, new AdvArgs(IsDownloadTold: hasVoice));
         return true;
     }
 

@@ -58,13 +58,9 @@ public sealed class StoryManager : Singleton<StoryManager>
     public void OnHideStoryRewardListPanel() => rewardPanelSubject.OnNext(Unit.Default);
 
     /// <summary>Asks about voices and opens the episode that is selected in <see cref="StoryDataController"/>. False when cancelled.</summary>
-    public Task<bool> DoADV(CancellationToken token)
-    {
-        SceneTransitioner.Instance.Args = [StoryMode, SchoolType, Chapter, Episode];
-        return StoryDialogExecutor.OnViewAdvConfirmVoiceDialog(token);
-    }
+    public Task<bool> DoADV(CancellationToken token) => StoryDialogExecutor.OnViewAdvConfirmVoiceDialog(token);
 
-    public Task NextScene(string scene) => Go(scene, SceneTransitioner.Instance.Args ?? []);
+    public Task NextScene(string scene) => Go(scene, SceneTransitioner.Instance.Args);
 
     public Task BackToHome() => Go(SceneConstants.HOME);
 

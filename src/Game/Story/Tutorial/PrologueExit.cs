@@ -34,9 +34,6 @@ static class PrologueExit
         AssetManager.Instance.ChangeMode(AssetManager.Mode.Remote);
         if (!isDownloadDue && !MasterDataDB.IsMasterDataLoaded)
             await Trouble.UntilDone(MasterDataDB.InitializeDataBase, token);
-        var transitioner = SceneTransitioner.Instance;
-        transitioner.RemoveSubSceneAll();
-        transitioner.Args = isDownloadDue ? [scene, false, true] : [];
-        await transitioner.NextScene(isDownloadDue ? SceneConstants.OPENING_MOVIE : scene);
+        await (isDownloadDue ? GoCovered(SceneConstants.OPENING_MOVIE, new LongLoadingArgs(scene)) : GoCovered(scene));
     }
 }

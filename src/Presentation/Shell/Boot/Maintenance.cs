@@ -29,7 +29,7 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
     protected override async Task Initialize()
     {
         SceneTransitioner.GetHandler().RemoveSubSceneAll();
-        view.Message = Args?.ElementAtOrDefault(0) as string is { Length: > 0 } message ? message : "終わりしだい、お知らせします";
+        view.Message = ArgsAs<MaintenanceArgs>().Message is { Length: > 0 } message ? message : "終わりしだい、お知らせします";
         view.Notices.Object.IsActive = view.Pages.Object.IsActive = ProxyBase.WebView != "";
         OnTap(view.Notices, static () => ProxyHooks.Instance.OpenBrowser(ProxyBase.WebView + NoticePage));
         OnTap(view.Back, ToTitle);

@@ -28,6 +28,7 @@ public sealed partial class QVSystemScene
         loader.Hide();
         ProxyHooks.Instance.Loader = loader;
         SceneTransitioner.Instance.LoadFailed += OnLoadFailed;
+        SceneTransitioner.Instance.TellMissing = static () => Toasts.Show("この画面はまだ開いていません", "lock");
         App.Current.Scenes.SceneUnloaded += DropBackAction;
         OnTap(view.BackButton.HelpButton, RunHelp);
         view.SlideMenu.IsClickAllowed = () => IsSlideMenuClick && !IsTransition;

@@ -20,13 +20,15 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
 
     static DatabaseManager Master => DatabaseManager.Instance;
 
+    /// <summary>The event skill is told for the two-on-two event that the player has chosen.</summary>
+    public bool IsEventDoubles { get; set; }
+
     /// <summary>
-    /// The event whose skill of a card is told, as several can run at once: the two-on-two event for a player who comes from its
-    /// screens, otherwise the first that has a skill for the card.
+    /// The event whose skill of a card is told, as several can run at once: the two-on-two event, or else the first that has a
+    /// skill for the card.
     /// </summary>
-    public static int EventOf(int cardId) =>
-        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles
-        && TemporaryVariable.EventDoubles.EventId is > 0 and var doubles
+    public int EventOf(int cardId) =>
+        IsEventDoubles && TemporaryVariable.EventDoubles.EventId is > 0 and var doubles
             ? doubles
             : QVConstants.Event.GetOpenEventID(cardId);
 

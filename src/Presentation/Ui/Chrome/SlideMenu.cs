@@ -1,4 +1,3 @@
-using QV.Temporary;
 using R3;
 
 namespace QV.UI;
@@ -130,8 +129,6 @@ public sealed class SlideMenu : SceneView
     /// <summary>Leaves for another screen, whatever overlays are open.</summary>
     public Task NextScene(string scene)
     {
-        if (!UserProxy.IsTutorial)
-            TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = false;
         SetToggle(false);
         return Go(scene);
     }

@@ -7,7 +7,6 @@ public sealed class EventDoublesTransfer : IEventSceneTransfer
     public Task SceneTransition(int eventId)
     {
         TemporaryVariable.EventDoubles.EventId = eventId;
-        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = false;
         return Go(SceneConstants.EVENT_DOUBLES_TOP);
     }
 }

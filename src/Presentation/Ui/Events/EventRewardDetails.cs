@@ -7,12 +7,12 @@ namespace QV.UI;
 /// <summary>What a tap on the icon of an event reward opens: the screen of a card, the dialog of an item, and nothing else.</summary>
 public static class EventRewardDetails
 {
-    public static Task Open(ResIconData reward, PracticeItemDetailDialog itemDialog, string backScene)
+    public static Task Open(ResIconData reward, PracticeItemDetailDialog itemDialog, bool isEventDoubles)
     {
         if ((RewardType)reward.RewardType == RewardType.Card)
             return Go(
                 SceneConstants.PLAYER_CARD_DETAILS_OTHER,
-                new CardDetailsOtherArgs(reward.ResId, Type: CardDetailOtherType.Exchange, BackScene: backScene)
+                new CardDetailsOtherArgs(reward.ResId, Type: CardDetailOtherType.Exchange, IsEventDoubles: isEventDoubles)
             );
         if ((RewardType)reward.RewardType == RewardType.Item)
             itemDialog.ShowDialog(reward);

@@ -96,8 +96,7 @@ public sealed class CardTestView : SceneView
     static Task OpenWithEventBonus(int cardId)
     {
         TemporaryVariable.EventDoubles.EventId = QVConstants.EventDoubles.GetOpenAndEndAtEventID();
-        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = true;
-        return Navigation.Go(SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId));
+        return Navigation.Go(SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId, IsEventDoubles: true));
     }
 
     QVButton DetailsButton(CardDetailOtherType type)
@@ -122,9 +121,9 @@ public sealed class CardTestView : SceneView
         OnTap(
             button,
             () =>
-                SceneTransitioner.Instance.AddSubScene(
+                GoAbove(
                     SceneConstants.PLAYER_CARD_DETAILS_OTHER,
-                    args: new CardDetailsOtherArgs(sample.Id, IsFade: false, IsSubScene: true, type, CardInfo: info).Pack()
+                    new CardDetailsOtherArgs(sample.Id, IsFade: false, IsSubScene: true, type, CardInfo: info)
                 )
         );
         return button;

@@ -22,9 +22,9 @@ public sealed partial class CutSceneViewer
     {
         bool isUserSide = view.CameraSides.On?.Name == "UserSide";
         bool hasStadium = view.Sources.On?.Name == "AssetBundle";
-        var members = CreateCutSceneMember();
-        SetScore();
-        SetCooperation();
+        var members = Cast.CreateCutSceneMember();
+        Cast.SetScore();
+        Cast.SetCooperation();
         view.IsLoading = true;
         try
         {
@@ -37,9 +37,11 @@ public sealed partial class CutSceneViewer
                 SceneAssetManager
             );
             await SetStadium(hasStadium ? stadium : 0);
-            playCutSceneData = CreateCutSceneData(isUserSide, members);
+            playCutSceneData = Cast.CreateCutSceneData(isUserSide, members);
+            if (CutType == ViewerCutType.Highlight)
+                playCutSceneData.CreateCutMotionInfoList(Tables.CHighlightMasterTable.All.ElementAt(CutIndex).TechniqueCutGroupId);
             MatchDataManager.Instance!.SetPlayCutSceneData(playCutSceneData);
-            view.Roles.Text = Roles(playCutSceneData);
+            view.Roles.Text = ViewerCast.Roles(playCutSceneData);
             if (CutType == ViewerCutType.Special)
                 SoundPlayer.LoadSe("Se_DecidingSkill_Common").Forget();
             ShowPlay(true);
@@ -65,8 +67,8 @@ public sealed partial class CutSceneViewer
     /// <summary>In the order of the members.</summary>
     IEnumerable<bool> KeeperCostumes() =>
         view
-            .MainTeam.Rows.Take(MainTeamMemberCount)
-            .Concat(view.OpponentTeam.Rows.Take(OpponentTeamMemberCount))
+            .MainTeam.Rows.Take(view.MainTeam.MemberCount)
+            .Concat(view.OpponentTeam.Rows.Take(view.OpponentTeam.MemberCount))
             .Select(static row => row.Uniform.IsOn);
 
     /// <summary>The stadium stays for the next play, hidden. 0 shows none.</summary>

@@ -13,7 +13,6 @@ namespace QV.Viewer.CutScene;
 public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBase, IUIDirector
 {
     public const string SceneName = "CutSceneViewer";
-    const int MostCharacters = 29;
     static readonly int[] StadiumNumbers = [1, 2, 99];
     static readonly int[] BallIds = [50, 99];
 
@@ -25,12 +24,12 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
 
     readonly CutScenePlayer cutScenePlayer = new();
     CancellationTokenSource? cancellationTokenSource;
-    CharacterMaster[] characters = [];
 
     static DatabaseManager Tables => DatabaseManager.Instance;
 
     public CutSceneViewerResourceLoading ResourceLoading { get; } = new(view);
     public CutScenePlayer CutScenePlayer => cutScenePlayer;
+    ViewerCast Cast => field ??= Object.Add(new ViewerCast(view, cutScenePlayer));
     CutSceneGeneratorManager Generator => cutScenePlayer.GeneratorManager;
     ViewerCutType CutType => (ViewerCutType)view.CutType.Chosen;
     int CutIndex => view.CutName.Chosen;
@@ -44,12 +43,6 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
         view.GoalPerformer.Initialize(SoundPlayer);
         view.ShootPerformer.Initialize(SoundPlayer);
         Object.Add(ResourceLoading);
-        characters =
-        [
-            .. Tables
-                .CharacterMasterTable.All.Where(static row => Tables.CardMasterTable.FindById(FirstCard + row.Id) != null)
-                .Take(MostCharacters),
-        ];
         SetCharaDropDown();
         view.CooperationLevel.Offer(["0", .. Tables.CharacterCombinationLvMasterTable.Rows.ToArray().Select(static row => $"{row.Id}")]);
         // The levels of a pair run from the first row to the last, so low, medium and high lie evenly among them.
@@ -63,7 +56,7 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
         OnTap(view.Play, PlayCutScene);
         OnTap(view.CacheClear, OnClickCacheClear);
         BindTimeline();
-        SetupMatchDataManger();
+        Cast.SetupMatchDataManger();
         SetCutName(CutNames(CutType));
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
         LoadAll().Forget();
@@ -74,7 +67,7 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
     /// <summary>Entry 0 of a row is anybody; entry 0 elsewhere leaves the choice to the cut.</summary>
     void SetCharaDropDown()
     {
-        string[] names = [.. characters.Select(static character => character.FullName)];
+        string[] names = [.. Cast.Characters.Select(static character => character.FullName)];
         foreach (var row in view.MainTeam.Rows.Concat(view.OpponentTeam.Rows))
             row.Character.Offer(["ランダム", .. names]);
         foreach (var choice in new[] { view.Passer, view.Receiver, view.IntroReply })
@@ -88,7 +81,7 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
             ViewerCutType.Common => [.. Tables.TechniqueCutMasterTable.All.Select(static cut => cut.CutName)],
             ViewerCutType.Special => [.. Tables.TechniqueSpecialMasterTable.All.Select(static technique => technique.Name)],
             ViewerCutType.Highlight => [.. Tables.CHighlightMasterTable.All.Select(static highlight => $"{highlight.Id}")],
-            ViewerCutType.IntroChara or ViewerCutType.GoalChara => [.. characters.Select(static character => character.FullName)],
+            ViewerCutType.IntroChara or ViewerCutType.GoalChara => [.. Cast.Characters.Select(static character => character.FullName)],
             _ => [.. CutSceneViewerConstants.ListOf(type)?.Select(static cut => cut.Name) ?? []],
         };
 
@@ -107,8 +100,8 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
             ViewerCutType.Common => Motion(Tables.TechniqueCutMasterTable.All.ElementAt(CutIndex).Id),
             ViewerCutType.Special => new SkillCutSceneInfo(Tables.TechniqueSpecialMasterTable.All.ElementAt(CutIndex).ResourceName),
             ViewerCutType.Highlight => new CutSceneInfo(Tables.CHighlightMasterTable.All.ElementAt(CutIndex)),
-            ViewerCutType.IntroChara => Motion(characters[CutIndex].Id),
-            ViewerCutType.GoalChara => Motion(CutSceneViewerConstants.EMOTE_INDIVIDUAL_START + characters[CutIndex].Id),
+            ViewerCutType.IntroChara => Motion(Cast.Characters[CutIndex].Id),
+            ViewerCutType.GoalChara => Motion(CutSceneViewerConstants.EMOTE_INDIVIDUAL_START + Cast.Characters[CutIndex].Id),
             var type => Motion(CutSceneViewerConstants.ListOf(type)![CutIndex].Motion),
         };
 

@@ -7,7 +7,7 @@ public sealed class CutSceneViewerPreload(LoadingView view) : LongLoading(view)
 {
     protected override Task MostFirst()
     {
-        Args = new LongLoadingArgs(CutSceneViewer.SceneName).Pack();
+        KeepArgs(this, new LongLoadingArgs(CutSceneViewer.SceneName));
         return Task.CompletedTask;
     }
 }

@@ -9,9 +9,6 @@ public sealed class CutSceneViewerResourceLoading(CutSceneViewerView view) : Loa
     public bool IsMasterAndAssetLoadCompleted { get; set; }
     public bool IsLoading { get; private set; }
 
-    /// <summary>The scene's third argument, as with the long loading.</summary>
-    bool IsAssetLoad => Args is not [_, _, false, ..];
-
     /// <summary>It loads only when the viewer asks for it.</summary>
     protected override Task Initialize() => Task.CompletedTask;
 
@@ -23,7 +20,7 @@ public sealed class CutSceneViewerResourceLoading(CutSceneViewerView view) : Loa
         try
         {
             await DownloadMaster();
-            if (IsAssetLoad)
+            if (ArgsAs<LongLoadingArgs>().HasAssets)
                 await DownloadAll();
             IsMasterAndAssetLoadCompleted = true;
         }

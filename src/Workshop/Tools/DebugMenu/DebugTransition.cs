@@ -25,7 +25,6 @@ public sealed class DebugTransition(DebugTransitionView view) : QVSceneBase
     {
         App.Current.Single<Place>().Offset = view.List.Offset;
         UIPanelController.Instance.OnShow<DebugMenuPanelPresenter>();
-        SceneTransitioner.Instance.Args = scene.Args();
-        return SceneTransitioner.Instance.NextScene(scene.Name);
+        return GoCovered(scene.Name, scene.Args?.Invoke());
     }
 }

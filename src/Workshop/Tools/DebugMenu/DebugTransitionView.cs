@@ -2,7 +2,7 @@ namespace QV.Tools;
 
 /// <summary>A developers' scene as the index shows it.</summary>
 /// <param name="Purpose">What it is for, in a few words.</param>
-public sealed record IndexEntry(string Name, string Purpose, Func<object[]> Args);
+public sealed record IndexEntry(string Name, string Purpose, Func<SceneArgs>? Args);
 
 /// <summary>The developers' scenes of one feature.</summary>
 public sealed record IndexGroup(string Name, IReadOnlyList<IndexEntry> Scenes);

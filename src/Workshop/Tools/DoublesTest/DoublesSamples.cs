@@ -31,7 +31,7 @@ public sealed class SampleDoublesSelect(EventDoublesBattleSelectView view) : Eve
 {
     protected override async Task Initialize()
     {
-        Args = new MatchBattleSelectArgs((await DoublesSamples.Teams(Lifetime)).Assist).Pack();
+        KeepArgs(this, new MatchBattleSelectArgs((await DoublesSamples.Teams(Lifetime)).Assist));
         await base.Initialize();
     }
 }
@@ -40,7 +40,7 @@ public sealed class SampleDoublesConfirm(EventDoublesBattleConfirmView view) : E
 {
     protected override async Task Initialize()
     {
-        Args = (await DoublesSamples.Teams(Lifetime)).Pack();
+        KeepArgs(this, await DoublesSamples.Teams(Lifetime));
         await base.Initialize();
     }
 }

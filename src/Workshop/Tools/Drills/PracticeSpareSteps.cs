@@ -23,7 +23,7 @@ public sealed class PracticeSpareSteps : PracticeBase
         Play(Sub1, PunchingPre).Forget();
         await ShootRightO(Main, Aim.Meet(Sub1, PunchingSuccess), ShotTime);
         await PunchingRun(Sub1, Main, At(-2, -2), Main, PunchTime);
-        IsPlayingBallSound = false;
+        Sound.IsPlayingBallSound = false;
         PutDown(Main);
         await ReadyToHead(Main, ReadyTime);
         Emit(IsSuccess ? ParticleType.WindNoiseEffect : ParticleType.DeBuffEffect, Main.Position with { Y = 3 });

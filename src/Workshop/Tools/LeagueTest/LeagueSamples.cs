@@ -4,13 +4,13 @@ using QV.Temporary;
 
 namespace QV.Tools;
 
+/// <summary>With it, a screen before a match fetches its arguments by itself.</summary>
+public sealed record LeagueSampleArgs : SceneArgs;
+
 /// <summary>An assist and an opponent that the server offers, for screens that are opened by themselves.</summary>
 public static class LeagueSamples
 {
-    /// <summary>The argument with which a screen fetches them by itself.</summary>
-    public const string Argument = "Sample";
-
-    public static bool AreWanted => SceneTransitioner.Instance.Args is [Argument];
+    public static bool AreWanted => SceneTransitioner.Instance.Args is LeagueSampleArgs;
 
     public static async Task<AssistResponseVO> Assist(CancellationToken token) =>
         (await MatchAssistSelectProxy.Instance.MatchAssistSelectRequest(token)).Demand()[0];
@@ -30,7 +30,7 @@ public sealed class SampleBattleSelect(MatchBattleSelectView view) : MatchBattle
     protected override async Task Initialize()
     {
         TemporaryVariable.Match.MatchType = Api.MatchType.LEAGUE;
-        Args = new MatchBattleSelectArgs(await LeagueSamples.Assist(Lifetime)).Pack();
+        KeepArgs(this, new MatchBattleSelectArgs(await LeagueSamples.Assist(Lifetime)));
         await base.Initialize();
     }
 }
@@ -47,7 +47,7 @@ public sealed class SampleBattleConfirm(MatchBattleConfirmView view) : MatchBatt
         var user = ProxyBase.User!;
         TemporaryVariable.Match.MatchType = Api.MatchType.LEAGUE;
         TemporaryVariable.Match.CurrentDeckNo = user.MainDeckNumber;
-        Args = new MatchBattleConfirmArgs(rival, assist, Tables.IsClassUpBattle(user.LeagueClassId, user.LeaguePoint)).Pack();
+        KeepArgs(this, new MatchBattleConfirmArgs(rival, assist, Tables.IsClassUpBattle(user.LeagueClassId, user.LeaguePoint)));
         await base.Initialize();
     }
 }

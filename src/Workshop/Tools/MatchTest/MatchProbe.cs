@@ -15,13 +15,13 @@ public sealed class MatchProbe : SceneView
         [
             ("Hold", static match => match.CutScenePlayer.Pause()),
             ("Go", static match => match.CutScenePlayer.Resume()),
-            ("HideGoals", static match => match.SetGoalObject(false)),
-            ("ShowGoals", static match => match.SetGoalObject(true)),
-            ("Height", static match => match.AdjustCameraCharacter("offset_chara11")),
-            ("Catch", static match => match.OnGoleiroCutSceneEnter()),
-            ("SlidingSave", static match => match.OnSlidingSaveCutSceneEnter()),
-            ("Throw", static match => match.OnSideHandThrowCutSceneEnter()),
-            ("Release", static match => match.OnGoleiroCutSceneExit()),
+            ("HideGoals", static match => match.Cues.SetGoalObject(false)),
+            ("ShowGoals", static match => match.Cues.SetGoalObject(true)),
+            ("Height", static match => match.Cues.AdjustCameraCharacter("offset_chara11")),
+            ("Catch", static match => match.Cues.OnGoleiroCutSceneEnter()),
+            ("SlidingSave", static match => match.Cues.OnSlidingSaveCutSceneEnter()),
+            ("Throw", static match => match.Cues.OnSideHandThrowCutSceneEnter()),
+            ("Release", static match => match.Cues.OnGoleiroCutSceneExit()),
             ("Voice", Speak),
             ("LoadLines", static match => match.Resources.MatchStateLoadDoc[MatchState.MatchDuring].LoadMarkerAsset().Forget()),
             ("BareResult", OpenBareResult),
@@ -52,7 +52,7 @@ public sealed class MatchProbe : SceneView
     static void Speak(MatchManager match)
     {
         if (match.CutSceneGenerator.GetCharaHeadInstance(match.UserTeam.StartingMembers[0]) is { } head)
-            match.OnPlayCharacterVoice(head, SPECIAL_SKILL_VOICE_PREFIX, VoiceCue, addCharaId: true);
+            match.Cues.OnPlayCharacterVoice(head, SPECIAL_SKILL_VOICE_PREFIX, VoiceCue, addCharaId: true);
     }
 
     static void OpenBareResult(MatchManager match)

@@ -50,7 +50,7 @@ public sealed class SampleMatchLoading(LoadingView view) : TipsLoading(view)
         memory.LeagueMatchResumeDo = null;
         memory.MatchType = sample.Kind == SampleMatch.Doubles ? MatchType.EVENT_DOUBLES : MatchType.LEAGUE;
         var assist = (await MatchAssistSelectProxy.Instance.MatchAssistSelectRequest(Lifetime)).Demand()[0];
-        Args = (sample.Kind == SampleMatch.Doubles ? await Doubles(sample.IsWeak, assist) : await League(sample.IsWeak, assist)).Pack();
+        KeepArgs(this, sample.Kind == SampleMatch.Doubles ? await Doubles(sample.IsWeak, assist) : await League(sample.IsWeak, assist));
     }
 
     public override void BeforeTransition()

@@ -17,7 +17,7 @@ public sealed class AdvConfirm : Component
     ];
 
     public Task SetText(int id) =>
-        id >= 0 && id < Tests.Count ? Go(SceneConstants.ADVSCENE, [Folder + Tests[id].Script])
+        id >= 0 && id < Tests.Count ? Go(SceneConstants.ADVSCENE, new AdvArgs(Folder + Tests[id].Script))
         : id == Tests.Count ? Go(SceneConstants.STORY)
         : Task.CompletedTask;
 }

@@ -58,7 +58,6 @@ public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowt
     {
         if (ArgsAs<CardGrowthArgs>().CardId is > 0 and var cardId)
             LocalPrefs.Instance.Set(CARD_ENHANCE_CARD_ID, cardId);
-        Args = null;
         return LocalPrefs.Instance.TryGet(CARD_ENHANCE_CARD_ID, out int stored) ? stored : 1;
     }
 

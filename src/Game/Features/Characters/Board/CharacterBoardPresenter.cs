@@ -75,7 +75,7 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
         await SceneAssetManager!.PreLoadAssetAsync<Sprite>(pictures.Distinct().Where(SceneAssetManager.ExistsInCatalog), Lifetime);
         InitializeBoard(model, movesCamera: true);
         // A step back to this screen shows the character whom the arrows have chosen.
-        SceneTransitioner.Instance.KeepArgs(GetSceneName, new CharacterArgs(characterId).Pack());
+        KeepArgs(this, new CharacterArgs(characterId));
         return true;
     }
 

@@ -12,7 +12,7 @@ public sealed class CharacterListPresenter(CharacterListView view) : MenuSceneBa
         if (args.OpenCharacterId is { } chosen)
         {
             // A step back has to show the list, and not to lead forward again.
-            SceneTransitioner.Instance.KeepArgs(SceneConstants.CHARACTER_LIST, (args with { OpenCharacterId = null }).Pack());
+            KeepArgs(this, args with { OpenCharacterId = null });
             await NextScene(chosen);
             return;
         }
@@ -35,10 +35,10 @@ public sealed class CharacterListPresenter(CharacterListView view) : MenuSceneBa
 
     Task NextScene(int characterId)
     {
-        var next = new CharacterArgs(characterId, args.IsAddSubScene);
-        if (args.IsFadeOut)
-            return Go(args.NextSceneName, next);
-        SceneTransitioner.Instance.Args = next.Pack();
-        return SceneTransitioner.Instance.NextScene(args.NextSceneName);
+        SceneArgs next =
+            args.NextSceneName == SceneConstants.MANAGER_PROFILE
+                ? new ManagerProfileArgs(characterId)
+                : new CharacterArgs(characterId, args.IsAddSubScene);
+        return args.IsFadeOut ? Go(args.NextSceneName, next) : GoCovered(args.NextSceneName, next);
     }
 }

@@ -26,6 +26,6 @@ public sealed class CharacterProfilePresenter(CharacterProfileView view) : MenuS
     static Task OpenCrossStories(int characterId)
     {
         LocalPrefs.Instance.Set(ToCrossKey, true, autoSave: false);
-        return Go(CrossStoryScene, [StoryMaster.GetCrossSchoolId(characterId), characterId, 0]);
+        return Go(CrossStoryScene, new StoryCrossArgs(StoryMaster.GetCrossSchoolId(characterId), characterId));
     }
 }

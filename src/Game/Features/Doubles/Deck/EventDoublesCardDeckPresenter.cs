@@ -28,7 +28,7 @@ public sealed class EventDoublesCardDeckPresenter(EventDoublesCardDeckView view)
         OnTap(view.RightArrowButton, () => Turn(Page + 1));
         OnTap(view.MainTeamButton, DeckMainSetAccess);
         OnTap(view.AutoDeckButton, SetAutoDeck);
-        OnTap(ways, Leave);
+        OnTap(ways, static way => Go(way.Scene, way.Args));
     }
 
     Task Preload()
@@ -56,7 +56,7 @@ public sealed class EventDoublesCardDeckPresenter(EventDoublesCardDeckView view)
     {
         view.SetPageSync(Page, Page == DoublesDeck.MainNumber);
         // The way back to this screen leads to the deck that was shown last.
-        SceneTransitioner.Instance.KeepArgs(GetSceneName, new CardDeckArgs(Page).Pack());
+        KeepArgs(this, new CardDeckArgs(Page));
     }
 
     /// <summary>Shows both decks as the server has them now.</summary>
@@ -73,18 +73,7 @@ public sealed class EventDoublesCardDeckPresenter(EventDoublesCardDeckView view)
     }
 
     void OnCardDetail(int cardId, IReadOnlyList<int> group) =>
-        ways.OnNext(
-            (
-                SceneConstants.PLAYER_CARD_DETAILS,
-                new CardDetailsArgs(cardId, BackScene: GetSceneName, BackOption: new CardDeckArgs(Page).Pack(), ArrowCardIds: group)
-            )
-        );
-
-    static Task Leave((string Scene, SceneArgs Args) way)
-    {
-        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = way.Args is CardDetailsArgs;
-        return Go(way.Scene, way.Args);
-    }
+        ways.OnNext((SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId, ArrowCardIds: group, IsEventDoubles: true)));
 
     Task DeckMainSetAccess()
     {

@@ -1,5 +1,4 @@
 using QV.Match.Lobby;
-using QV.Temporary;
 using static QV.QVConstants.App.CardDetail;
 
 namespace QV.EventDoublesReward;
@@ -10,9 +9,9 @@ public sealed class EventDoublesRewardPresenter(EventDoublesRewardView view) : L
     protected override async Task Initialize()
     {
         DoublesEvent.Watch(this, showsResults: true);
-        var own = TemporaryVariable.EventDoubles;
-        view.SetMyDataText(own.Ranking, own.Point);
-        view.Points.Show(DoublesEvent.Id, own.Point);
+        var (rank, points) = ArgsAs<EventDoublesRewardArgs>();
+        view.SetMyDataText(rank, points);
+        view.Points.Show(DoublesEvent.Id, points);
         view.UpdateRankingView(DoublesEvent.Master is { IsRanking: > 0 });
         OnTap(view.SetRankingRewardList(Tables.EventRankingRewardMasterTable.FindByEventId(DoublesEvent.Id)), ShowBandReward);
         OnTap(view.Points.IconTaps, ShowReward);
@@ -21,11 +20,7 @@ public sealed class EventDoublesRewardPresenter(EventDoublesRewardView view) : L
         await view.Speaker.Show(DoublesEvent.Master, static id => new EventDoublesVoiceDataReader(id), SoundPlayer);
     }
 
-    Task ShowReward(EventRewardRow reward)
-    {
-        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles |= reward.IsCard;
-        return EventRewardDetails.Open(reward.Icon, view.ItemDialog, GetSceneName);
-    }
+    Task ShowReward(EventRewardRow reward) => EventRewardDetails.Open(reward.Icon, view.ItemDialog, isEventDoubles: true);
 
     /// <summary>A card opens above this screen, which keeps its tab and its place in the list.</summary>
     async Task ShowBandReward(EventRewardRow reward)
@@ -36,9 +31,10 @@ public sealed class EventDoublesRewardPresenter(EventDoublesRewardView view) : L
             return;
         }
         await PracticeSceneFadeManager.Instance.FadeOut();
-        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = true;
-        var args = new CardDetailsOtherArgs(reward.Id, IsSubScene: true, Type: CardDetailOtherType.Exchange);
-        await SceneTransitioner.Instance.AddSubScene(SceneConstants.PLAYER_CARD_DETAILS_OTHER, deactivate: true, args.Pack());
+        await GoAbove(
+            SceneConstants.PLAYER_CARD_DETAILS_OTHER,
+            new CardDetailsOtherArgs(reward.Id, IsSubScene: true, Type: CardDetailOtherType.Exchange, IsEventDoubles: true)
+        );
     }
 
     protected override Task GoBack() => Go(SceneConstants.EVENT_DOUBLES_TOP);

@@ -52,9 +52,8 @@ public sealed class EventDoublesMatchUserDialog() : FrameDialog(nameof(EventDoub
 
     Task ShowCard(int slot)
     {
-        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = true;
         Hide();
-        return LobbyFlow.ShowOtherCard(targetParameter.starting_cards[slot], SceneConstants.MATCH_ASSIST_SELECT);
+        return LobbyFlow.ShowOtherCard(targetParameter.starting_cards[slot], isEventDoubles: true);
     }
 
     public Task<int> Tell(LeagueTargetVO target, ENpcType npcType, string closeLabel, CancellationToken token)

@@ -63,7 +63,7 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         OnTap(view.RewardButton, OpenRewards);
         OnTap(view.ExchangeButton, OnTransitionExchangeItemListScene);
         OnTap(view.AchievementButton, OpenMissions);
-        OnTap(view.PasschatButton, () => Go(SceneConstants.STORY_EVENT_SECTION, [0, 0, model.EventID]));
+        OnTap(view.PasschatButton, () => Go(SceneConstants.STORY_EVENT_SECTION, new StoryEventArgs(EventId: model.EventID)));
         OnTap(view.RewardIcon.IconButtonOnClickAsObservable(), _ => ShowReward(model.RewardData!));
         OnTap(view.TutorialEndButton, () => view.SetTutorialEndActive(false, SystemScene.BackButtonHelpPos));
     }
@@ -123,27 +123,14 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         return Go(SceneConstants.MATCH_ASSIST_SELECT);
     }
 
-    Task ShowReward(ResIconData reward)
-    {
-        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = (RewardType)reward.RewardType == RewardType.Card;
-        return EventRewardDetails.Open(reward, view.ItemDialog, GetSceneName);
-    }
+    Task ShowReward(ResIconData reward) => EventRewardDetails.Open(reward, view.ItemDialog, isEventDoubles: true);
 
-    Task OpenRewards()
-    {
-        TemporaryVariable.EventDoubles.Ranking = model.EventRanking;
-        TemporaryVariable.EventDoubles.Point = model.EventScore;
-        return Go(SceneConstants.EVENT_DOUBLES_REWARD);
-    }
+    Task OpenRewards() => Go(SceneConstants.EVENT_DOUBLES_REWARD, new EventDoublesRewardArgs(model.EventRanking, model.EventScore));
 
     static Task OpenMissions() =>
         Go(
             SceneConstants.MISSION,
-            [
-                SceneConstants.MISSION,
-                QVConstants.EventDoubles.Mission.GetDefaultType(),
-                QVConstants.EventDoubles.Mission.GetDefaultPeriodId(),
-            ]
+            new MissionArgs(QVConstants.EventDoubles.Mission.GetDefaultType(), QVConstants.EventDoubles.Mission.GetDefaultPeriodId())
         );
 
     async Task OnTransitionExchangeItemListScene()

@@ -105,11 +105,7 @@ public sealed class MatchAssistSelectPresenter(MatchAssistSelectView view) : Lob
         );
     }
 
-    Task ShowCard(AssistResponseVO assist)
-    {
-        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = IsEventDoubles;
-        return LobbyFlow.ShowOtherCard(assist.captain_card_info, GetSceneName);
-    }
+    static Task ShowCard(AssistResponseVO assist) => LobbyFlow.ShowOtherCard(assist.captain_card_info, IsEventDoubles);
 
     protected override void OnDestroyed()
     {

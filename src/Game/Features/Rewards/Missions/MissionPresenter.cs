@@ -27,9 +27,8 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
 
     protected override async Task Initialize()
     {
-        if (ArgsAs<MissionArgs>() is { Scene: SceneConstants.MISSION } args)
-            wishedTab = new(args.MissionType, args.PeriodId);
-        Args = null;
+        var (type, period) = ArgsAs<MissionArgs>();
+        wishedTab = new(type, period);
         await (HasTimedLoading ? PreloadShortLoading() : Preload());
     }
 

@@ -76,6 +76,6 @@ public sealed class ScoutCardDetail(int cardId) : SceneView
     {
         var args = new CardDetailsOtherArgs(cardId, IsFade: false, IsSubScene: true, QVConstants.App.CardDetail.CardDetailOtherType.Scout);
         await PracticeSceneFadeManager.Instance.FadeOut();
-        await SceneTransitioner.Instance.AddSubScene(SceneConstants.PLAYER_CARD_DETAILS_OTHER, deactivate: true, args.Pack());
+        await GoAbove(SceneConstants.PLAYER_CARD_DETAILS_OTHER, args);
     }
 }

@@ -25,8 +25,8 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
     {
         UiHooks.Current.IsMissionNoticeHeld = false;
         (var draw, tab) = ArgsAs<ScoutDrawArgs>();
-        draw = TemporaryVariable.Scout.ScoutExecApiData ?? draw ?? throw new InvalidOperationException("There is no draw to show");
-        TemporaryVariable.Scout.ScoutExecApiData = null;
+        if (draw == null)
+            throw new InvalidOperationException("There is no draw to show");
         Object.Add(new LoadedAssetBundleChecker());
         await Wait.While(UiHooks.Current.IsRequesting, Lifetime);
         isCueSheetLoaded = !SceneTransitioner.Instance.IsPrevScene;
@@ -62,7 +62,7 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
     {
         model = new(draw);
         IsAnswering = UserProxy.IsTutorial;
-        SceneTransitioner.Instance.KeepArgs(GetSceneName, new ScoutDrawArgs(draw, tab).Pack());
+        KeepArgs(this, new ScoutDrawArgs(draw, tab));
         UiHooks.Current.NotifyIfHasMessage();
         var cards = model.Cards.Distinct().ToList();
         string[] pictures =
@@ -126,7 +126,7 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
         else if (UserProxy.IsTutorial)
             SystemScene.RunTutorial((int)TutorialStep.ScoutEnded);
         else
-            await ScoutDraw.Replace(SceneConstants.SCOUT_TOP, new ScoutTopArgs(SceneConstants.SCOUT_TOP, tab));
+            await ScoutDraw.Replace(SceneConstants.SCOUT_TOP, new ScoutTopArgs(tab));
     }
 
     async Task<bool> Decide()
@@ -209,11 +209,6 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
     Task OpenDetails(int cardId) =>
         Go(
             SceneConstants.PLAYER_CARD_DETAILS_OTHER,
-            new CardDetailsOtherArgs(
-                cardId,
-                Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange,
-                BackScene: GetSceneName,
-                BackOption: Draw
-            )
+            new CardDetailsOtherArgs(cardId, Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange)
         );
 }

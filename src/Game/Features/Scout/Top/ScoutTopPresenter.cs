@@ -17,7 +17,7 @@ public sealed class ScoutTopPresenter(ScoutTopView view) : MenuSceneBase
 
     protected override async Task Initialize()
     {
-        var defaultTab = ArgsAs<ScoutTopArgs>() is { Screen: SceneConstants.SCOUT_TOP } args ? args.Tab : TabType.None;
+        var defaultTab = ArgsAs<ScoutTopArgs>().Tab;
         var answer = await ScoutProxy.Instance.ScoutList(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors);
         if (UserProxy.IsTutorial)
             answer.Demand();

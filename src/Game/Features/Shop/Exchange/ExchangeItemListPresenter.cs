@@ -62,11 +62,6 @@ public sealed class ExchangeItemListPresenter(ExchangeItemListView view) : ShopB
     Task ShowCard(int cardId) =>
         Go(
             SceneConstants.PLAYER_CARD_DETAILS_OTHER,
-            new CardDetailsOtherArgs(
-                cardId,
-                Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange,
-                BackScene: GetSceneName,
-                BackOption: args.Pack()
-            )
+            new CardDetailsOtherArgs(cardId, Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange)
         );
 }

@@ -11,7 +11,7 @@ public sealed class ShopBuyItemPresenter(ShopBuyItemView view) : ShopBuyPresente
     {
         model = new(ArgsAs<ShopBuyItemArgs>().List ?? (await ShopProxy.Instance.List(Lifetime, CallOptions.OwnErrors)).Demand());
         // A later return to this screen must not reuse the list, whose counts are old by then.
-        SceneTransitioner.Instance.KeepArgs(GetSceneName, []);
+        KeepArgs(this, null);
         await PreloadAsset(model.ShopDataList.Select(static row => row.ImagePath));
         view.SetShopView(model.ShopDataList);
         OnTap(view.Sales.Tapped, JudgeBuyItem);

@@ -59,15 +59,11 @@ public sealed class StoryEventTopPresenter(StoryEventTopView view) : MenuSceneBa
         return await StoryDialogExecutor.OnViewAdvConfirmVoiceDialog(Lifetime);
     }
 
-    Task OpenRewards() =>
-        Go(
-            SceneConstants.STORY_EVENT_REWARD,
-            new StoryEventRewardArgs(SceneConstants.STORY_EVENT_REWARD, model.EventId, model.GetCurrentPoint())
-        );
+    Task OpenRewards() => Go(SceneConstants.STORY_EVENT_REWARD, new StoryEventRewardArgs(model.EventId, model.GetCurrentPoint()));
 
     Task ShowNextReward() =>
         model.GetNextReward() is { } next
-            ? EventRewardDetails.Open(next.IconWithAmount, view.ItemDialog, GetSceneName)
+            ? EventRewardDetails.Open(next.IconWithAmount, view.ItemDialog, isEventDoubles: false)
             : Task.CompletedTask;
 
     async Task OnCallLeagueTopApi()

@@ -24,7 +24,7 @@ public sealed class ManagerProfilePresenter(ManagerProfileView view) : MenuScene
     {
         int chosen = ArgsAs<ManagerProfileArgs>().FavoriteCharacterId;
         // A step back to this screen must not send the choice again.
-        SceneTransitioner.Instance.KeepArgs(GetSceneName, []);
+        KeepArgs(this, null);
         if (chosen > 0 && chosen != Model.User.FavoriteCharacterId)
             favoriteRefusal = (await ManagerProfileModel.Edit(profile => profile.favorite_character_id = chosen, Lifetime)).Refusal;
         SetButtonCallBack();
@@ -79,7 +79,7 @@ public sealed class ManagerProfilePresenter(ManagerProfileView view) : MenuScene
         OnTap(view.LoginBonus, static () => Go(PROFILE_LOGIN_BONUS));
         OnTap(view.Friend, static () => Go(FRIEND_TOP));
         OnTap(view.Business, static () => Go(MANAGER_BUSINESS_CARD));
-        OnTap(view.Favorite, static () => Go(FAVORITE_SETTING, [MANAGER_PROFILE, false, true, null!, Model.User.FavoriteCharacterId]));
+        OnTap(view.Favorite, static () => Go(FAVORITE_SETTING));
         if (ManagerProfileModel.GetTapedVoiceMaster(Model.GetCharacterId()) is { } line)
             On(view.Figure.OnPointerDownAsObservable(), () => Say(line));
     }

@@ -30,8 +30,7 @@ public sealed class StoryAlbumPresenter(StoryAlbumView view) : MenuSceneBase
         model.SchoolId = school;
         model.SelectPhotoId = StoryAlbumModel.NoPhoto;
         StoryRoutes.Keep((ROUTE_STORY_ALBUM_SCHOOL_ID, school));
-        // The screen that the way back leads to reads the school from the first of these arguments.
-        SceneTransitioner.Instance.KeepArgs(SceneConstants.PHOTO_ALBUM, new PhotoAlbumArgs(school, prevScene).Pack());
+        KeepArgs(this, new PhotoAlbumArgs(school, prevScene));
     }
 
     Task ChangeSchool(int school)
@@ -83,7 +82,9 @@ public sealed class StoryAlbumPresenter(StoryAlbumView view) : MenuSceneBase
             view.Viewer.Hide();
             return Task.CompletedTask;
         }
+        // The story top opens on the page of the school.
+        var page = prevScene == SceneConstants.STORY ? new StoryTopArgs(model.SchoolId) : null;
         // After an episode a single step back would lead into the story scene again.
-        return SceneTransitioner.Instance.HasPrev(prevScene) ? Navigation.GoBack(prevScene) : Go(prevScene, [model.SchoolId]);
+        return SceneTransitioner.Instance.HasPrev(prevScene) ? Navigation.GoBack(prevScene, page) : Go(prevScene, page);
     }
 }

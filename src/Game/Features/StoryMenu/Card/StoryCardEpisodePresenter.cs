@@ -15,7 +15,7 @@ public sealed class StoryCardEpisodePresenter(StoryCharacterEpisodeView view) : 
             {
                 model.SchoolId = school;
                 LocalPrefs.Instance.Set(StoryCardEpisodeModel.TABSELECT_STORYCARD, school);
-                SceneTransitioner.Instance.KeepArgs(SceneConstants.STORY_CARD, model.Args.Pack());
+                KeepArgs(this, model.Args);
                 return view.Show(model);
             }
         );

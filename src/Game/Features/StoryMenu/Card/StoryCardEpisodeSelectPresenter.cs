@@ -12,7 +12,7 @@ public sealed class StoryCardEpisodeSelectPresenter(StoryCharacterEpisodeSelectV
             rarity =>
             {
                 model.CardRarity = rarity;
-                SceneTransitioner.Instance.KeepArgs(SceneConstants.STORY_CARD_SECTION, model.Args.Pack());
+                KeepArgs(this, model.Args);
                 return view.Show(model);
             }
         );

@@ -23,7 +23,7 @@ static class ModeChoice
             case Page.PassChat:
                 return Go(SceneConstants.STORY_PASS_CHAT);
             case Page.Event:
-                return Go(SceneConstants.STORY_EVENT, [0, 0, 0, SceneConstants.STORY, 0]);
+                return Go(SceneConstants.STORY_EVENT);
             case Page.Other:
                 manager.StoryMode = StoryManager.Mode.Prologue;
                 return Go(SceneConstants.STORY_OTHER);

@@ -83,7 +83,7 @@ public sealed class StoryTopPresenter(StoryTopView view) : MenuSceneBase
         isStopTab = true;
         Prefs.Set(TABSELECT_STORYTOP, index + 1);
         // A step back to this screen must show this page, not the one that it was opened with.
-        SceneTransitioner.Instance.KeepArgs(SceneConstants.STORY, new StoryTopArgs(index + 1).Pack());
+        KeepArgs(this, new StoryTopArgs(index + 1));
         view.Tabs.SetAfterTab(false);
         view.Tabs.Select(index);
         view.Pages.OnToggled(index, isSwipe);

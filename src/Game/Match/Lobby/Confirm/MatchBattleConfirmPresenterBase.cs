@@ -33,28 +33,19 @@ public abstract class MatchBattleConfirmPresenterBase(MatchBattleConfirmViewBase
         LobbyFlow.NextTutorial();
     }
 
-    /// <summary>Within the two-on-two event, the details tell and count a card's skill for that event.</summary>
-    static void TellDetailsOfEvent() =>
-        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles =
-            TemporaryVariable.Match.MatchType == Api.MatchType.EVENT_DOUBLES;
+    static bool IsEventDoubles => TemporaryVariable.Match.MatchType == Api.MatchType.EVENT_DOUBLES;
 
-    Task ShowRivalCard(int slot)
-    {
-        TellDetailsOfEvent();
-        return LobbyFlow.ShowOtherCard(model!.Rival.starting_cards[slot], GetSceneName);
-    }
+    Task ShowRivalCard(int slot) => LobbyFlow.ShowOtherCard(model!.Rival.starting_cards[slot], IsEventDoubles);
 
     Task ShowOwnCard(int slot)
     {
-        TellDetailsOfEvent();
         var deck = model!.CurrentDeckInfo;
         return Go(
             SceneConstants.PLAYER_CARD_DETAILS,
             new CardDetailsArgs(
                 deck.StartingMemberCardIdList[slot],
-                BackScene: GetSceneName,
-                BackOption: new object[] { deck.Number },
-                ArrowCardIds: deck.StartingMemberCardIdList
+                ArrowCardIds: deck.StartingMemberCardIdList,
+                IsEventDoubles: IsEventDoubles
             )
         );
     }

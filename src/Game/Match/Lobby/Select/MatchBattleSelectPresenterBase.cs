@@ -22,9 +22,7 @@ public abstract class MatchBattleSelectPresenterBase(MatchBattleSelectViewBase v
 
     protected override async Task Initialize()
     {
-        object? argument = ArgsAs<MatchBattleSelectArgs>().AssistOrPage;
-        Assist = argument as AssistResponseVO;
-        SelectPage = argument as int? ?? -1;
+        (Assist, SelectPage) = ArgsAs<MatchBattleSelectArgs>();
         On(Swipe.Pages, view.ShowPage);
         await Preload();
         view.SetTeamInfo(Assist);

@@ -2,7 +2,16 @@ using static QV.QVConstants.Story.Event;
 
 namespace QV.Story;
 
-/// <summary>Both lists of the event stories in one scene. Arguments: view, part, chapter, previous scene, event.</summary>
+/// <param name="View">Without one the scene goes on where it was left.</param>
+public sealed record StoryEventRouteArgs(
+    EEventSceneType? View = null,
+    int Part = 0,
+    int Chapter = 0,
+    string PrevScene = SceneConstants.STORY,
+    int EventId = 0
+) : SceneArgs;
+
+/// <summary>Both lists of the event stories in one scene.</summary>
 public sealed class StoryEventController(StoryCanvasGroupFade views, StoryEventEpisodeView events, StoryEventEpisodeSelectView episodes)
     : StoryControllerBase(views, SceneConstants.STORY_EVENT, ROUTE_STORY_EVENT_SCENE_TYPE)
 {
@@ -10,14 +19,14 @@ public sealed class StoryEventController(StoryCanvasGroupFade views, StoryEventE
 
     bool IsSection => SceneType == (int)EEventSceneType.Section;
 
-    protected override int InitTransition(object[] args)
+    protected override int InitTransition()
     {
         OnTap(events.Chosen, ShowEpisodes);
-        if (args is [int type, int part, int chapter, string previous, int eventId, ..])
+        if (ArgsAs<StoryEventRouteArgs>() is { View: { } type } route)
         {
-            selection = new(part, chapter, eventId);
-            PrevScene = previous;
-            return type;
+            selection = new(route.Part, route.Chapter, route.EventId);
+            PrevScene = route.PrevScene;
+            return (int)type;
         }
         selection = new(Stored(ROUTE_STORY_EVENT_PART, 1), Stored(ROUTE_STORY_EVENT_CHAPTER, 1), Stored(ROUTE_STORY_EVENT_ID, 0));
         return Stored(ROUTE_STORY_EVENT_SCENE_TYPE, (int)EEventSceneType.Chapter);
@@ -38,7 +47,7 @@ public sealed class StoryEventController(StoryCanvasGroupFade views, StoryEventE
     protected override Task GoBack()
     {
         if (!IsSection)
-            return Leave([(int)StoryManager.State.Event]);
+            return Navigation.GoBack(PrevScene, new StoryTopArgs((int)StoryManager.State.Event));
         if (SceneTransitioner.Instance.PrevSceneName == SceneConstants.EVENT_DOUBLES_TOP)
             return base.GoBack();
         OnCanvasFadeTransition((int)EEventSceneType.Chapter);

@@ -2,7 +2,18 @@ using static QV.QVConstants.Story.Card;
 
 namespace QV.Story;
 
-/// <summary>Both card story lists in one scene. Arguments: school, view, character, rarity, previous scene, card.</summary>
+/// <param name="View">Without one the scene goes on where it was left.</param>
+/// <param name="CardId">None for the card whose details were open last.</param>
+public sealed record StoryCardRouteArgs(
+    int SchoolId = 0,
+    ECardSceneType? View = null,
+    int CharacterId = 0,
+    int Rarity = 0,
+    string PrevScene = SceneConstants.STORY,
+    int? CardId = null
+) : SceneArgs;
+
+/// <summary>Both card story lists in one scene.</summary>
 public sealed class StoryCardController(
     StoryCanvasGroupFade views,
     StoryCharacterEpisodeView characters,
@@ -13,20 +24,20 @@ public sealed class StoryCardController(
 
     readonly StoryCardEpisodeModel model = new();
 
-    protected override int InitTransition(object[] args)
+    protected override int InitTransition()
     {
         int type = Stored(ROUTE_STORY_CARD_SCENE_TYPE, (int)ECardSceneType.CharacterSelect);
         model.SchoolId = Stored(ROUTE_STORY_CARD_SCHOOL_ID, 1);
         model.CharacterId = Stored(ROUTE_STORY_CARD_CHARACTER_ID, 1);
         model.CardRarity = Stored(ROUTE_STORY_CARD_RARITY, 1);
-        if (args is [int school, int given, int character, int rarity, string previous, var card, ..])
+        if (ArgsAs<StoryCardRouteArgs>() is { View: { } given } route)
         {
-            model.SchoolId = school;
-            type = given;
-            model.CharacterId = character;
-            model.CardRarity = rarity;
-            PrevScene = previous;
-            model.CardId = card as int? ?? Stored(DETAIL_SELECT_CARD_ID, 0);
+            model.SchoolId = route.SchoolId;
+            type = (int)given;
+            model.CharacterId = route.CharacterId;
+            model.CardRarity = route.Rarity;
+            PrevScene = route.PrevScene;
+            model.CardId = route.CardId ?? Stored(DETAIL_SELECT_CARD_ID, 0);
             StoryRoutes.Keep((DETAIL_SELECT_CARD_ID, model.CardId));
         }
         model.PrevScene = PrevScene;
@@ -62,7 +73,7 @@ public sealed class StoryCardController(
         if (TakeFlag(FromCardDetails))
             return Navigation.GoBack();
         if (SceneType != (int)ECardSceneType.Section)
-            return Leave([(int)StoryManager.State.Card]);
+            return Navigation.GoBack(PrevScene, new StoryTopArgs((int)StoryManager.State.Card));
         OnCanvasFadeTransition((int)ECardSceneType.CharacterSelect);
         return Task.CompletedTask;
     }

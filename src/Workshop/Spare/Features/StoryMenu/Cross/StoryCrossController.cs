@@ -3,7 +3,16 @@ using static QV.QVConstants.Story.Cross.ECrossSceneType;
 
 namespace QV.Story;
 
-/// <summary>The three cross story views in one scene. Arguments: school, view, first character, second character, previous scene.</summary>
+/// <param name="View">Without one the scene goes on where it was left.</param>
+public sealed record StoryCrossRouteArgs(
+    int SchoolId = 0,
+    ECrossSceneType? View = null,
+    int First = 0,
+    int Second = 0,
+    string PrevScene = SceneConstants.STORY
+) : SceneArgs;
+
+/// <summary>The three cross story views in one scene.</summary>
 public sealed class StoryCrossController(
     StoryCanvasGroupFade views,
     StoryCrossEpisodeView characters,
@@ -15,19 +24,19 @@ public sealed class StoryCrossController(
 
     readonly StoryCrossEpisodeModel model = new(new());
 
-    protected override int InitTransition(object[] args)
+    protected override int InitTransition()
     {
         int type = Stored(ROUTE_STORY_CROSS_SCENE_TYPE, (int)FirstCharacter);
         model.SchoolId = Stored(ROUTE_STORY_CROSS_SCHOOL_ID, 1);
         model.CharacterId_1 = Stored(ROUTE_STORY_CROSS_FIRST_CHARACTER_ID, 0);
         model.CharacterId_2 = Stored(ROUTE_STORY_CROSS_SECOND_CHARACTER_ID, 0);
-        if (args is [int school, int given, int first, int second, string previous, ..])
+        if (ArgsAs<StoryCrossRouteArgs>() is { View: { } given } route)
         {
-            model.SchoolId = school;
-            type = given;
-            model.CharacterId_1 = first;
-            model.CharacterId_2 = second;
-            PrevScene = previous;
+            model.SchoolId = route.SchoolId;
+            type = (int)given;
+            model.CharacterId_1 = route.First;
+            model.CharacterId_2 = route.Second;
+            PrevScene = route.PrevScene;
         }
         characters.Schools.SetToggle(model.SchoolId);
         On(characters.Schools.OnSelectSchool, ShowSchool);
@@ -64,10 +73,11 @@ public sealed class StoryCrossController(
     protected override Task GoBack()
     {
         if (SceneType == (int)FirstCharacter)
-            return Leave(
+            return Navigation.GoBack(
+                PrevScene,
                 PrevScene == SceneConstants.CHARACTER_LIST
-                    ? [SceneConstants.CHARACTER_PROFILE, true, false, model.CharacterId_1]
-                    : [(int)StoryManager.State.Cross]
+                    ? new CharacterListArgs(SceneConstants.CHARACTER_PROFILE, IsAddSubScene: true)
+                    : new StoryTopArgs((int)StoryManager.State.Cross)
             );
         if (SceneType == (int)SecondCharacter && TakeFlag(FromProfile))
             return Navigation.GoBack();

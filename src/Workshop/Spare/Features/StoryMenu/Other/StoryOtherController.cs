@@ -2,20 +2,29 @@ using static QV.QVConstants.Story.Other;
 
 namespace QV.Story;
 
-/// <summary>Both lists of the other stories in one scene. Arguments: view, part, chapter, previous scene, category.</summary>
+/// <param name="View">Without one the scene goes on where it was left.</param>
+public sealed record StoryOtherRouteArgs(
+    EOtherSceneType? View = null,
+    int Part = 0,
+    int Chapter = 0,
+    string PrevScene = SceneConstants.STORY,
+    int Category = 0
+) : SceneArgs;
+
+/// <summary>Both lists of the other stories in one scene.</summary>
 public sealed class StoryOtherController(StoryCanvasGroupFade views, StoryOtherEpisodeView categories, StoryOtherEpisodeSelectView episodes)
     : StoryControllerBase(views, SceneConstants.STORY_OTHER, ROUTE_STORY_OTHER_SCENE_TYPE)
 {
     StoryOtherArgs selection = new();
 
-    protected override int InitTransition(object[] args)
+    protected override int InitTransition()
     {
         OnTap(categories.Chosen, ShowEpisodes);
-        if (args is [int type, int part, int chapter, string previous, int category, ..])
+        if (ArgsAs<StoryOtherRouteArgs>() is { View: { } type } route)
         {
-            selection = new(part, chapter, category);
-            PrevScene = previous;
-            return type;
+            selection = new(route.Part, route.Chapter, route.Category);
+            PrevScene = route.PrevScene;
+            return (int)type;
         }
         selection = new(Stored(ROUTE_STORY_OTHER_PART, 1), Stored(ROUTE_STORY_OTHER_CHAPTER, 1), Stored(ROUTE_STORY_OTHER_ID, 0));
         return Stored(ROUTE_STORY_OTHER_SCENE_TYPE, (int)EOtherSceneType.Chapter);
@@ -36,7 +45,7 @@ public sealed class StoryOtherController(StoryCanvasGroupFade views, StoryOtherE
     protected override Task GoBack()
     {
         if (SceneType != (int)EOtherSceneType.Section)
-            return Leave([(int)StoryManager.State.Other]);
+            return Navigation.GoBack(PrevScene, new StoryTopArgs((int)StoryManager.State.Other));
         OnCanvasFadeTransition((int)EOtherSceneType.Chapter);
         return Task.CompletedTask;
     }

@@ -19,10 +19,7 @@ public sealed class MatchUserDialog() : FrameDialog(nameof(MatchUserDialog), Dia
     protected override IReadOnlyList<INode> Content() => [sheet.At(Top), new MatchSkipSwitch().At(Bottom, 0, 12).With(commonPlayerInfo)];
 
     protected override void OnCreated() =>
-        OnTap(
-            sheet.Starters.Held,
-            slot => LobbyFlow.ShowOtherCard(targetParameter.starting_cards[slot], SceneConstants.MATCH_ASSIST_SELECT)
-        );
+        OnTap(sheet.Starters.Held, slot => LobbyFlow.ShowOtherCard(targetParameter.starting_cards[slot], isEventDoubles: false));
 
     /// <summary>Ends when the player has closed the dialog, or has left for the match.</summary>
     public async Task Offer(LeagueTargetVO target, AssistResponseVO assist, UDeckDO deck, bool isClassUp, CancellationToken token)

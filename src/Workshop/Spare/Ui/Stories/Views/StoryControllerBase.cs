@@ -11,7 +11,7 @@ public abstract class StoryControllerBase(StoryCanvasGroupFade views, string sce
     protected string PrevScene { get; set; } = SceneConstants.STORY;
 
     /// <summary>Reads the selection from the arguments or the preferences, and returns the view to begin with.</summary>
-    protected abstract int InitTransition(object[] args);
+    protected abstract int InitTransition();
 
     /// <summary>Stores the selection and fills the current view.</summary>
     protected abstract Task SwitchViewType();
@@ -20,7 +20,7 @@ public abstract class StoryControllerBase(StoryCanvasGroupFade views, string sce
     {
         SystemScene.SetVisible(true, true);
         SystemScene.SetLabel(QVConstants.App.SystemSceneConstants.ScenesWithBackButton[sceneName]);
-        SceneType = InitTransition(SceneTransitioner.Instance.Args ?? []);
+        SceneType = InitTransition();
         views.OnViewObject(SceneType);
         return Enter();
     }
@@ -29,13 +29,6 @@ public abstract class StoryControllerBase(StoryCanvasGroupFade views, string sce
     {
         SceneType = nextIndex;
         views.FadeIn(nextIndex, () => Enter().Forget());
-    }
-
-    /// <summary>Leaves the scene, with the arguments that <see cref="PrevScene"/> is to get.</summary>
-    protected Task Leave(object[] args)
-    {
-        SceneTransitioner.Instance.KeepArgs(GetSceneName, args);
-        return Navigation.GoBack(PrevScene);
     }
 
     protected static int Stored(string key, int fallback) => LocalPrefs.Instance.TryGet(key, out int value) ? value : fallback;

@@ -2,22 +2,25 @@ using QV.Shell;
 
 namespace QV.Title;
 
-// Who plays: opening, making and taking over the account, and what has to be agreed first.
-public sealed partial class TitlePresenter
+/// <summary>Who plays: opening, making and taking over the account, and what has to be agreed before the way on.</summary>
+/// <param name="agreed">Called when the player has agreed to something, or has just been made.</param>
+public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed) : Component
 {
-    const int Maintenance = 9007;
+    public const int Maintenance = 9007;
     const int TemporaryMaintenance = 9008;
 
     /// <summary>The service is closing (1) or has ended (2).</summary>
-    int serviceStatus;
+    public int ServiceStatus { get; private set; }
 
     /// <summary>Why the server lets nobody in, when it is under maintenance.</summary>
-    Refusal? closed;
+    public Refusal? Closed { get; private set; }
 
     /// <summary>This visit of the title has logged in. The player's data may still be there from an earlier one.</summary>
     bool isEntered;
 
-    async Task Login()
+    /// <summary>Opens the account that this device has, if any.</summary>
+    /// <returns>False when the title lets nobody on: the service has ended, or the title opens anew.</returns>
+    public async Task<bool> Login()
     {
         if (LocalPrefs.Instance.AccountId is { } account)
         {
@@ -27,7 +30,7 @@ public sealed partial class TitlePresenter
         else if (LocalPrefs.Instance.HasLoadException)
         {
             await StartAnewAfterDamage();
-            return;
+            return false;
         }
         else
         {
@@ -36,7 +39,7 @@ public sealed partial class TitlePresenter
             var answer = await MaintenanceProxy.Instance.CheckMaintenance(Lifetime, CallOptions.OwnErrors);
             Note(answer.Refusal, MaintenanceProxy.Instance);
         }
-        isTouchPlane = serviceStatus != 2;
+        return ServiceStatus != 2;
     }
 
     /// <summary>Opens the account and fetches the player's data. A refusal is kept for the next tap.</summary>
@@ -59,7 +62,7 @@ public sealed partial class TitlePresenter
     }
 
     /// <summary>That the server has closed is kept: a tap tells it.</summary>
-    bool IsAccepted<T>(Answer<T> answer, ProxyBase asked)
+    public bool IsAccepted<T>(Answer<T> answer, ProxyBase asked)
         where T : class
     {
         Note(answer.Refusal, asked);
@@ -70,12 +73,12 @@ public sealed partial class TitlePresenter
     {
         if (refusal?.Code is not (Maintenance or TemporaryMaintenance))
             return;
-        closed = refusal;
-        serviceStatus = asked.ServerServiceStatus;
+        Closed = refusal;
+        ServiceStatus = asked.ServerServiceStatus;
         view.KeyVisual.SetUserId(asked.UserInfo.support_id);
-        if (serviceStatus is not (1 or 2))
+        if (ServiceStatus is not (1 or 2))
             return;
-        view.KeyVisual.SetTapStartObject(serviceStatus == 1);
+        view.KeyVisual.SetTapStartObject(ServiceStatus == 1);
         Run(async token =>
         {
             await Wait.Until(() => view.KeyVisual.IsIdle, token);
@@ -100,7 +103,8 @@ public sealed partial class TitlePresenter
 
     async Task StartAnewAfterDamage()
     {
-        await Ask(
+        await TitleQuestion.Ask(
+            Lifetime,
             "ErrorDialog",
             "TITLE_USER_DIALOG_LOAD_ERROR_TITLE",
             "TITLE_USER_DIALOG_LOAD_ERROR_DESCRIPTION",
@@ -120,11 +124,18 @@ public sealed partial class TitlePresenter
 
     // ---- the gates before the way on; each tells whether the player may pass
 
+    /// <summary>Leads through all gates. A refusal or a declined agreement ends the way.</summary>
+    public async Task<bool> Pass() =>
+        await PassVersion() && await PassBan() && await PassTerms() && await HasPlayer() && await PassCommunity();
+
     async Task<bool> PassVersion()
     {
         if (!TitleModel.IsAppUpdate)
             return true;
-        if (await Ask("ErrorDialog", "APP_UPDATED_TITLE", "APP_UPDATED", "DIALOG_YES", "DIALOG_NO") == 0 && ProxyBase.StorePage is { } page)
+        if (
+            await TitleQuestion.Ask(Lifetime, "ErrorDialog", "APP_UPDATED_TITLE", "APP_UPDATED", "DIALOG_YES", "DIALOG_NO") == 0
+            && ProxyBase.StorePage is { } page
+        )
             ProxyHooks.Instance.OpenBrowser(page);
         return false;
     }
@@ -152,7 +163,7 @@ public sealed partial class TitlePresenter
         ForgetAgreements("DO_UPDATE_TERMS", "DO_UPDATE_POLICY", "DO_GLOBAL_CONSENT");
         // The next login asks what the server did not answer before the agreement, such as for a match to resume.
         model.IsPlumeryDone = isEntered = false;
-        RefreshButtons();
+        agreed();
         return true;
     }
 
@@ -173,7 +184,7 @@ public sealed partial class TitlePresenter
             return false;
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
         MyAttribution.Instance.AttributionSendUserId($"{ProxyBase.User!.Id}");
-        RefreshButtons();
+        agreed();
         return true;
     }
 
@@ -184,7 +195,8 @@ public sealed partial class TitlePresenter
         const int takeOver = 1;
         while (true)
         {
-            int choice = await Ask(
+            int choice = await TitleQuestion.Ask(
+                Lifetime,
                 "inheritingCommonDialog",
                 "TITLE_MENU_INHERITING_DIALOG_TITLE",
                 "TITLE_MENU_INHERITING_DIALOG_DESCRIPTION",

@@ -9,9 +9,11 @@ using MatchType = QV.Api.MatchType;
 
 namespace QV.Viewer.CutScene;
 
-// The cast, as match players with cards of their own, and the match that the cuts' voices ask about.
-public sealed partial class CutSceneViewer
+/// <summary>Who plays in the viewer's cuts, as match players with cards of their own, and the match that the cuts' voices ask about.</summary>
+public sealed class ViewerCast(CutSceneViewerView view, CutScenePlayer cutScenePlayer) : Component
 {
+    const int MostCharacters = 29;
+
     /// <summary>A character's id and this number make the id of his plainest card. Who has none cannot be cast.</summary>
     const int FirstCard = 20001000;
     static readonly MatchContext Context = new(DatabaseManager.Instance, MatchType.LEAGUE);
@@ -22,12 +24,19 @@ public sealed partial class CutSceneViewer
     readonly LotteryResultData lastPlay = new();
     MarkerVoiceData markerVoiceData = null!;
 
-    int MainTeamMemberCount => view.MainTeam.MemberCount;
-    int OpponentTeamMemberCount => view.OpponentTeam.MemberCount;
+    static DatabaseManager Tables => DatabaseManager.Instance;
+
+    /// <summary>Who can be cast.</summary>
+    public IReadOnlyList<CharacterMaster> Characters { get; } =
+    [
+        .. Tables
+            .CharacterMasterTable.All.Where(static row => Tables.CardMasterTable.FindById(FirstCard + row.Id) != null)
+            .Take(MostCharacters),
+    ];
 
     // ---- players
 
-    List<ICutSceneMember> CreateCutSceneMember()
+    public List<ICutSceneMember> CreateCutSceneMember()
     {
         var user = CreateUserTeam();
         var rival = CreateRivalTeam();
@@ -39,7 +48,7 @@ public sealed partial class CutSceneViewer
     }
 
     /// <summary>0 for the first entry.</summary>
-    int ChosenCharacter(DropDown choice) => choice.Chosen == 0 ? 0 : characters[choice.Chosen - 1].Id;
+    int ChosenCharacter(DropDown choice) => choice.Chosen == 0 ? 0 : Characters[choice.Chosen - 1].Id;
 
     List<MatchPlayerData> CreateUserTeam() =>
         CreateTeam(
@@ -76,7 +85,7 @@ public sealed partial class CutSceneViewer
         {
             int character = ChosenCharacter(row.Character);
             if (character == 0)
-                character = characters.Select(static one => one.Id).Except(used).ToArray().RandomElementAt(App.Current.Random);
+                character = Characters.Select(static one => one.Id).Except(used).ToArray().RandomElementAt(App.Current.Random);
             team.Add(make(Tables.CardMasterTable.FindById(FirstCard + character)!, row));
             used.Add(character);
         }
@@ -158,19 +167,17 @@ public sealed partial class CutSceneViewer
 
     // ---- the cut's members
 
-    CutSceneData CreateCutSceneData(bool isUserSide, IReadOnlyList<ICutSceneMember> members)
+    public CutSceneData CreateCutSceneData(bool isUserSide, IReadOnlyList<ICutSceneMember> members)
     {
         var data = new CutSceneData
         {
             IsUserSide = isUserSide,
-            ActionMembers = [.. Leading(members.Take(MainTeamMemberCount))],
-            BlockMembers = [.. members.Skip(MainTeamMemberCount)],
+            ActionMembers = [.. Leading(members.Take(view.MainTeam.MemberCount))],
+            BlockMembers = [.. members.Skip(view.MainTeam.MemberCount)],
             ResultData = lastPlay,
         };
         if (data.ActionMembers.Count == 0)
             data.ActionMembers.Add(DummyCutSceneMember());
-        if (CutType == ViewerCutType.Highlight)
-            data.CreateCutMotionInfoList(Tables.CHighlightMasterTable.All.ElementAt(CutIndex).TechniqueCutGroupId);
         return data;
     }
 
@@ -196,7 +203,7 @@ public sealed partial class CutSceneViewer
         : RoleType.MainAssist;
 
     /// <summary>A line for each side, and one for the cut motions of a highlight.</summary>
-    static string Roles(CutSceneData data) =>
+    public static string Roles(CutSceneData data) =>
         string.Join(
             '\n',
             new[] { data.ActionMembers, data.BlockMembers }
@@ -214,7 +221,7 @@ public sealed partial class CutSceneViewer
 
     // ---- the match
 
-    void SetupMatchDataManger()
+    public void SetupMatchDataManger()
     {
         TemporaryVariable.Match.MatchType = MatchType.LEAGUE;
         var user = new MatchUserTeam();
@@ -230,7 +237,7 @@ public sealed partial class CutSceneViewer
     }
 
     /// <summary>Players speak by the score. A situation stands above the result.</summary>
-    void SetScore() =>
+    public void SetScore() =>
         (lastPlay.UserGoalCount, lastPlay.RivalGoalCount) =
             view.Situation.Chosen > 0
                 ? Scores[view.Situation.Chosen]
@@ -242,7 +249,7 @@ public sealed partial class CutSceneViewer
                 };
 
     /// <summary>How well the user's players play with each other; whoever is to answer the captain stands nearest to him.</summary>
-    void SetCooperation()
+    public void SetCooperation()
     {
         int level = view.CooperationLevel.Chosen;
         int reply = ChosenCharacter(view.IntroReply);

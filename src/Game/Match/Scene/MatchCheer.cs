@@ -1,26 +1,41 @@
-using QV.DorAzuv;
 using QV.Match.Lottery;
 using QV.Match.Skill;
+using QV.Match.Sound;
 using QV.Match.State;
 using QV.Temporary;
 using static QV.Match.MatchConst;
+using static QV.Match.MatchManager;
 using Transition = QV.Timeline.CutSceneTransitionController.TransitionType;
 
 namespace QV.Match;
 
-// The cheer: whom the player cheers, with which song, and what it changes.
-public sealed partial class MatchManager : IDorAzuvMatch
+/// <summary>The cheer of a match: whom the player cheers, with which song, and what it changes.</summary>
+public sealed class MatchCheer(MatchManager match) : Component
 {
     /// <summary>The clock shows the minute after the last play before the cheer.</summary>
     const int CheerMinute = 1;
     LotteryResultData? supportStartLatestResultData;
     CheerData? cheerApiRequest;
 
+    public CheerModeState CheerMode { get; private set; }
+    public CheerBuffState CheerBuff { get; private set; }
+    public BasePlayerData? CheerCharacter { get; private set; }
+
+    /// <summary>The share of the gauge that is filled at the start.</summary>
+    public float BeginCheerRate { get; set; }
+    public float CheerResultRate { get; private set; }
+    public bool IsRushInHighTouch { get; private set; }
+    public MusicMaster? SongMusicMaster { get; private set; }
+    public List<int> SongCharacters { get; private set; } = [];
+    public bool IsCharacterSong => SongMusicMaster?.MusicType == QVConstants.MatchCheerMusic.CHARACTER_SONG_TYPE;
+    public MatchDorAzuvSoundLoader DorAzuvSoundLoader => field ??= new();
+    public bool IsDorAzuvSoundLoaded { get; private set; }
+
     /// <summary>The special skill's goal is counted on this play.</summary>
     public LotteryResultData GetBeforeCheerLastLotteryResultData() =>
-        supportStartLatestResultData ??= IsTutorial
-            ? LotteryManager.GetHalfResultData(Progress.FirstHalf).GetLastData()!
-            : Resources.Simulation.Plays[CutSceneDataManager.PrevCheerHighlightCutNum - 1];
+        supportStartLatestResultData ??= match.IsTutorial
+            ? match.LotteryManager.GetHalfResultData(Progress.FirstHalf).GetLastData()!
+            : match.Resources.Simulation.Plays[match.CutSceneDataManager.PrevCheerHighlightCutNum - 1];
 
     // ---- the selection
 
@@ -29,24 +44,24 @@ public sealed partial class MatchManager : IDorAzuvMatch
         if (CheerMode != CheerModeState.Idle)
             return;
         var play = GetBeforeCheerLastLotteryResultData();
-        var panel = view.CheerSelect;
-        var skills = Resources
-            .CardSkillManager.GetLotterySkillList(SkillConditionCategory.CheerSelect)
+        var panel = match.View.CheerSelect;
+        var skills = match
+            .Resources.CardSkillManager.GetLotterySkillList(SkillConditionCategory.CheerSelect)
             .ToLookup(static skill => skill.BasePlayerData);
-        MatchUi.SetDorAzuvHeaderButton(true);
+        match.MatchUi.SetDorAzuvHeaderButton(true);
         panel.Initialize(
-            IsTutorial,
-            CurrentTimeScale != NormalSpeed,
-            UserTeam.StartingMembers,
-            UserTeam.StartingMembers.ToDictionary(
+            match.IsTutorial,
+            match.CurrentTimeScale != NormalSpeed,
+            match.UserTeam.StartingMembers,
+            match.UserTeam.StartingMembers.ToDictionary(
                 static member => member,
                 member => skills[member].Select(static skill => new SkillActivation(skill)).ToList()
             ),
-            SoundPlayer,
+            match.SoundPlayer,
             select: OnClickSelectButton,
             skip: () => OnSkipButtonCheerSelect().Forget(),
-            menu: OnMenuOpen,
-            speedChange: OnSpeedChange,
+            menu: match.OnMenuOpen,
+            speedChange: match.OnSpeedChange,
             timeOver: () => Run(OnTimeOverCheerSelect)
         );
         play.TimeLimitOfsset = CheerMinute;
@@ -56,10 +71,11 @@ public sealed partial class MatchManager : IDorAzuvMatch
             HALF_CUT_TIME_MAX - play.TimeLimit,
             play.Progress == Progress.FirstHalf
         );
-        if (IsDoubles)
+        if (match.IsDoubles)
             panel.Initialize_2on2();
-        UpdateMatchUI();
+        match.UpdateMatchUI();
         CheerMode = CheerModeState.Select;
+        match.ApplyTimeScale();
         panel.ShowCheerSelect().Forget();
     }
 
@@ -67,12 +83,12 @@ public sealed partial class MatchManager : IDorAzuvMatch
     {
         if (CheerMode != CheerModeState.Select)
             return;
-        if (IsTutorial)
+        if (match.IsTutorial)
             QVSystemScene.GetInstance()!.NextTutorial();
-        var member = UserTeam.StartingMembers[index];
+        var member = match.UserTeam.StartingMembers[index];
         var dice = App.Current.Random;
-        SongMusicMaster = IsTutorial
-            ? Resources.Context.Tables.MusicMasterTable.FindById(CheerDraws.TutorialSong)
+        SongMusicMaster = match.IsTutorial
+            ? match.Resources.Context.Tables.MusicMasterTable.FindById(CheerDraws.TutorialSong)
             : CheerDraws.LotterySongMusic(CheerDraws.SongsFor(member.CharacterId), dice);
         if (SongMusicMaster == null)
         {
@@ -80,39 +96,41 @@ public sealed partial class MatchManager : IDorAzuvMatch
             LeaveWithoutCheer(MatchState.MatchKickOff);
             return;
         }
-        CutScenePlayer.CheerMember = member;
+        match.CutScenePlayer.CheerMember = member;
         CheerCharacter = member;
-        BeginCheerRate = view.CheerSelect.BeginCheerRate;
+        BeginCheerRate = match.View.CheerSelect.BeginCheerRate;
         TemporaryVariable.Match.SongCharacters = SongCharacters =
-            IsTutorial || IsCharacterSong ? [member.CharacterId] : CheerDraws.LotterySongCharacters(member, UserTeam.StartingMembers, dice);
+            match.IsTutorial || IsCharacterSong
+                ? [member.CharacterId]
+                : CheerDraws.LotterySongCharacters(member, match.UserTeam.StartingMembers, dice);
         CloseCheerSelect(CheerModeState.Cheer);
         Run(DorAzuvSoundLoadRoutine);
-        SoundPlayer.LoadVoice($"{SPECIAL_SKILL_VOICE_PREFIX}{member.CharacterId:D4}");
-        ChangeState(MatchState.MatchCheerDuring);
+        match.SoundPlayer.LoadVoice($"{SPECIAL_SKILL_VOICE_PREFIX}{member.CharacterId:D4}");
+        match.ChangeState(MatchState.MatchCheerDuring);
     }
 
     void CloseCheerSelect(CheerModeState mode)
     {
         CheerMode = mode;
-        CutScenePlayer.TransitionController.Show(Transition.Equilibrium_A);
-        view.CheerSelect.HideCheerSelect();
+        match.CutScenePlayer.TransitionController.Show(Transition.Equilibrium_A);
+        match.View.CheerSelect.HideCheerSelect();
     }
 
-    async Task OnSkipButtonCheerSelect()
+    public async Task OnSkipButtonCheerSelect()
     {
-        if (CheerMode != CheerModeState.Select || !await view.Skip.Confirm(Lifetime) || CheerMode != CheerModeState.Select)
+        if (CheerMode != CheerModeState.Select || !await match.View.Skip.Confirm(Lifetime) || CheerMode != CheerModeState.Select)
             return;
-        SkipFlags |= SkipFlags.Cheer;
+        match.SkipFlags |= SkipFlags.Cheer;
         LeaveWithoutCheer(MatchState.MatchDuring);
     }
 
     async Task OnTimeOverCheerSelect(CancellationToken token)
     {
-        await Wait.While(() => isMenuOpen || IsPaused, token);
+        await Wait.While(() => match.Menu.IsOpen || match.IsPaused, token);
         if (CheerMode != CheerModeState.Select)
             return;
-        if (view.Skip.IsShow)
-            view.Skip.Hide();
+        if (match.View.Skip.IsShow)
+            match.View.Skip.Hide();
         LeaveWithoutCheer(MatchState.MatchKickOff);
     }
 
@@ -120,20 +138,20 @@ public sealed partial class MatchManager : IDorAzuvMatch
     void LeaveWithoutCheer(MatchState next)
     {
         CloseCheerSelect(CheerModeState.Idle);
-        MatchProgress = Progress.SecondHalf;
-        IsHalfStartKickOff = true;
-        MatchUi.SetDorAzuvHeaderButton(false);
+        match.MatchProgress = Progress.SecondHalf;
+        match.IsHalfStartKickOff = true;
+        match.MatchUi.SetDorAzuvHeaderButton(false);
         RequestCheerApi();
-        ChangeState(next);
+        match.ChangeState(next);
     }
 
     // ---- the song
 
     /// <summary>The first rendering of a song takes seconds, so it is done while the plays before the cheer are watched.</summary>
-    async Task RenderSongs(CancellationToken token)
+    public async Task RenderSongs(CancellationToken token)
     {
-        foreach (string sheet in CheerDraws.SheetsFor([.. UserTeam.StartingMembers.Select(static member => member.CharacterId)]))
-            if (CheerMode is CheerModeState.Idle or CheerModeState.Select && IsFirstHalf)
+        foreach (string sheet in CheerDraws.SheetsFor([.. match.UserTeam.StartingMembers.Select(static member => member.CharacterId)]))
+            if (CheerMode is CheerModeState.Idle or CheerModeState.Select && match.IsFirstHalf)
                 await DorAzuvSoundLoader.RenderDorAzuvBgm(sheet, token).WaitAsync(token);
     }
 
@@ -154,16 +172,12 @@ public sealed partial class MatchManager : IDorAzuvMatch
     public float GetCheerUpValue() =>
         (ProxyBase.Data!.Character.Values.FirstOrDefault(row => row.CharacterId == CheerCharacter?.CharacterId)?.CheerUp ?? 0) / 100f;
 
-    public float GetCheerInitGaugeUpValue() => BeginCheerRate;
-
-    public void PlayCheerBuffEffect(int level) => MatchUi.PlayCheerBuffEffect(level);
-
     // ---- what it changes
 
     /// <param name="cheerRate">1 is a full gauge.</param>
     public void EndCheer(float cheerRate)
     {
-        int threshold = Resources.Context.Tables.LeagueSetting(QVConstants.MatchResult.CHEER_RESULT_HIGHTOUCH_THRESHOLD, -1);
+        int threshold = match.Resources.Context.Tables.LeagueSetting(QVConstants.MatchResult.CHEER_RESULT_HIGHTOUCH_THRESHOLD, -1);
         CheerMode = CheerModeState.Finish;
         CheerBuff = CheerDraws.BuffOf(cheerRate);
         CheerResultRate = cheerRate;
@@ -185,11 +199,17 @@ public sealed partial class MatchManager : IDorAzuvMatch
     /// <summary>Draws the rest of the match anew from the cheer that was played. The tutorial's is scripted; it only lists the skills.</summary>
     public void ReLotteryCutData()
     {
-        if (IsTutorial)
-            Resources.Context.Cheer = new(true, CheerCharacter!.CharacterId, CheerResultRate);
+        if (match.IsTutorial)
+            match.Resources.Context.Cheer = new(true, CheerCharacter!.CharacterId, CheerResultRate);
         else if (cheerApiRequest is { } cheer)
             Redraw(
-                CheerState.Reported(Resources.Context.Tables, cheer.card_id, cheer.music_id, cheer.music_score, cheer.is_cheering_max),
+                CheerState.Reported(
+                    match.Resources.Context.Tables,
+                    cheer.card_id,
+                    cheer.music_id,
+                    cheer.music_score,
+                    cheer.is_cheering_max
+                ),
                 cheer.is_cheering_max
             );
     }
@@ -197,47 +217,47 @@ public sealed partial class MatchManager : IDorAzuvMatch
     /// <summary>The same for a match that was broken off after its cheer.</summary>
     public void ReLotteryResumedCutData()
     {
-        if (Resume is not { CheerInfo: { } cheer, ProcessMode: not ProcessMode.Started } || CheerMode == CheerModeState.Finish)
+        if (match.Resume is not { CheerInfo: { } cheer, ProcessMode: not ProcessMode.Started } || CheerMode == CheerModeState.Finish)
             return;
         CheerMode = CheerModeState.Finish;
-        Redraw(CheerState.Resumed(Resources.Context.Tables, cheer), cheer.is_cheering_max);
+        Redraw(CheerState.Resumed(match.Resources.Context.Tables, cheer), cheer.is_cheering_max);
     }
 
     void Redraw(CheerState cheer, bool isActivateSpecialSkill) =>
-        CutSceneDataManager.CreateAfterCutSceneData(Resources.Simulation.Redraw(cheer, isActivateSpecialSkill));
+        match.CutSceneDataManager.CreateAfterCutSceneData(match.Resources.Simulation.Redraw(cheer, isActivateSpecialSkill));
 
     /// <summary>After a cheer that was played, a state's later highlights are no longer those that it has loaded.</summary>
     public Task LoadRedrawnHighlights(MatchState state) =>
-        CheerMode == CheerModeState.Finish && !IsTutorial && Resources.MatchStateLoadDoc[state] is HighlightStateLoad loader
+        CheerMode == CheerModeState.Finish && !match.IsTutorial && match.Resources.MatchStateLoadDoc[state] is HighlightStateLoad loader
             ? loader.LoadReLotteryCutScene()
             : Task.CompletedTask;
 
     public void UpdateTutorialLotteryData()
     {
-        if (!IsTutorial)
+        if (!match.IsTutorial)
             return;
-        LotteryManager.UpdateTutorialResultData();
-        CutSceneDataManager.CreateCutSceneData(LotteryManager.LotteryMatchData);
+        match.LotteryManager.UpdateTutorialResultData();
+        match.CutSceneDataManager.CreateCutSceneData(match.LotteryManager.LotteryMatchData);
     }
 
     // ---- what the server hears
 
     public void RequestPrevCheerApi()
     {
-        if (!IsTutorial && Resume?.ProcessMode is null or ProcessMode.Started)
-            MatchRequestManager.Instance.CheerStartRequest(SkipFlags).Forget();
+        if (!match.IsTutorial && match.Resume?.ProcessMode is null or ProcessMode.Started)
+            MatchRequestManager.Instance.CheerStartRequest(match.SkipFlags).Forget();
     }
 
     public void RequestCheerApi()
     {
-        if (IsTutorial)
+        if (match.IsTutorial)
             return;
-        var last = LotteryManager.LastLotteryResultData!;
+        var last = match.LotteryManager.LastLotteryResultData!;
         if (cheerApiRequest != null)
         {
             cheerApiRequest.user_score = last.UserGoalCount;
             cheerApiRequest.target_score = last.RivalGoalCount;
         }
-        MatchRequestManager.Instance.CheerEndRequest(cheerApiRequest, SkipFlags).Forget();
+        MatchRequestManager.Instance.CheerEndRequest(cheerApiRequest, match.SkipFlags).Forget();
     }
 }
