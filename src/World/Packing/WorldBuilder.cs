@@ -112,7 +112,8 @@ sealed class WorldBuilder(
         }
         catch (Exception fault)
         {
-            tell($"{job.File.AssetPath} cannot be made: {fault}");
+            object reason = fault is IOException or UnauthorizedAccessException ? fault.Message : fault;
+            tell($"{job.File.AssetPath} cannot be made: {reason}");
         }
         Interlocked.Increment(ref done);
     }
