@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Art.Sound;
+using QV.Contracts;
 
 namespace QV.Sound;
 
