@@ -10,6 +10,7 @@ sealed class LocalWorld : IAsyncDisposable
     readonly TaskCompletionSource begun = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly Task<SampleWorld> world;
     SampleWorld? opened;
+    DataLoss? loss;
 
     /// <param name="seed">Makes the server's draws repeatable.</param>
     public LocalWorld(DataFolder folder, Options options, int? seed = null)
@@ -89,7 +90,16 @@ sealed class LocalWorld : IAsyncDisposable
     {
         var started = await Server;
         await (await world).TitleReady;
+        loss = started.Loss;
         return started.Address;
+    }
+
+    /// <summary>What this start has lost of the players' data. It is told once.</summary>
+    public DataLoss? TakeLoss()
+    {
+        var told = loss;
+        loss = null;
+        return told;
     }
 
     public async ValueTask DisposeAsync()
@@ -100,7 +110,7 @@ sealed class LocalWorld : IAsyncDisposable
         {
             await (await Server).DisposeAsync();
         }
-        catch (DataInUseException)
+        catch (Exception) when (!Server.IsCompletedSuccessfully)
         {
             // The server never started, and the player has been told.
         }

@@ -29,7 +29,20 @@ static class Program
                 return await Play(options);
             return 0;
         }
-        catch (Exception fault) when (fault is OptionException or GraphicsException or SceneException or FontException or DriverException)
+        catch (QV.LocalServer.DataInUseException fault)
+        {
+            Console.Error.WriteLine($"{fault.Message}. End it, or choose another folder with --data.");
+            return 1;
+        }
+        catch (Exception fault) when (QVConstants.App.File.IsStorageFull(fault) || QVConstants.App.File.IsNotWritable(fault))
+        {
+            Console.Error.WriteLine(
+                $"{fault.Message.TrimEnd('.')}. Make the folder writable and free some space, or choose another one with --data."
+            );
+            return 1;
+        }
+        catch (Exception fault)
+            when (fault is OptionException or GraphicsException or SceneException or FontException or DriverException or IOException)
         {
             Console.Error.WriteLine(fault.Message);
             return 1;

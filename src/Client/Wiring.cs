@@ -46,11 +46,18 @@ static class Wiring
         try
         {
             Environments.SetEntryPoint(Environments.DefaultEntryPointName, await local.Open().WaitAsync(token));
+            if (local.TakeLoss() is { } loss)
+                await Trouble.TellDataLoss(loss.CopyFrom, token);
         }
         catch (QV.LocalServer.DataInUseException fault)
         {
             App.Current.Log.Info(fault.Message);
             await Trouble.QuitSecondCopy(token);
+        }
+        catch (Exception fault) when (fault is not OperationCanceledException)
+        {
+            App.Current.Log.Error(fault.ToString());
+            await Trouble.QuitAfterFailedStart(fault, token);
         }
     }
 

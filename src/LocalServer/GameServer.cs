@@ -31,6 +31,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>The base of all calls, without a slash at its end.</summary>
     public string Address { get; }
 
+    /// <summary>What this start has lost of the players' data; none at a good one.</summary>
+    public DataLoss? Loss => hall.Loss;
+
     /// <summary>Makes calls fail on purpose.</summary>
     public Faults Faults => hall.Faults;
 
@@ -119,7 +122,7 @@ public sealed class GameServer : IAsyncDisposable
             await hall.Closing.CancelAsync();
             await host.StopAsync(patience.Token);
             await host.DisposeAsync();
-            hall.Dispose();
+            await Desk.Close();
         });
     }
 

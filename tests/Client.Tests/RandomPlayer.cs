@@ -126,6 +126,9 @@ sealed class RandomPlayer(Journey journey, int seed)
             case < 997 when MeetsTrouble:
                 // Over midnight now and then, seldom over the month's end.
                 var span = TimeSpan.FromHours(dice.Next(10) == 0 ? 24 * dice.Next(5, 20) : dice.Next(1, 12));
+                // A flight west, or a clock that stood wrong.
+                if (dice.Next(3) == 0)
+                    span = -span;
                 Note($"Pass {span.TotalHours} hours", () => journey.PassTime(span));
                 break;
             case >= 998 when MeetsTrouble:

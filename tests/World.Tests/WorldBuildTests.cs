@@ -29,11 +29,21 @@ public sealed class WorldBuildTests : IDisposable
 
     async Task<(Catalog Title, Catalog All, string Site)> Build(params WorldFile[] files)
     {
+        using var world = Open(TimeSpan.Zero, files);
+        string first = await world.TitleReady;
+        await world.Ready;
+        Catalog Read(string version) =>
+            Catalog.Read(File.ReadAllBytes(Path.Combine(world.Files, "Android", version, RuntimeConst.EncryptedCatalogFileName)));
+        return (Read(first), Read(world.ResourceVersion), world.Files);
+    }
+
+    SampleWorld Open(TimeSpan life, params WorldFile[] files)
+    {
         made.Clear();
         string content = Directory.CreateDirectory(Path.Combine(root, "content")).FullName;
         // Stands for any change of the sources.
         File.WriteAllText(Path.Combine(content, "state"), string.Join(' ', files.Select(static file => file.AssetPath + file.Recipe)));
-        using var world = SampleWorld.Open(
+        return SampleWorld.Open(
             DataFolder.At(root),
             secrets,
             new()
@@ -41,13 +51,9 @@ public sealed class WorldBuildTests : IDisposable
                 ContentFolder = content,
                 Parts = [new("Test", _ => files) { Code = ["none"], Ships = static _ => ["Text/prologue_txt"] }],
                 Tell = told.Add,
+                Life = life,
             }
         );
-        string first = await world.TitleReady;
-        await world.Ready;
-        Catalog Read(string version) =>
-            Catalog.Read(File.ReadAllBytes(Path.Combine(world.Files, "Android", version, RuntimeConst.EncryptedCatalogFileName)));
-        return (Read(first), Read(world.ResourceVersion), world.Files);
     }
 
     static string[] Paths(Catalog catalog) => [.. catalog.Items.Select(static item => item.LoadPath)];
@@ -77,6 +83,44 @@ public sealed class WorldBuildTests : IDisposable
         File.Delete(Path.Combine(site, "Android", RuntimeConst.EncryptedAssetDirectoryName, item.FileName));
         await Build(start, Text("one", "1"), Text("two", "changed"));
         Assert.Equal(["two"], made);
+    }
+
+    /// <summary>Without a checkout all copies of the game share one folder, whatever their version.</summary>
+    [Theory]
+    [InlineData(14, false), InlineData(0, true)]
+    public async Task Versions_side_by_side_keep_what_the_other_plays_with(int days, bool isPlaying)
+    {
+        var life = TimeSpan.FromDays(days);
+        WorldFile[] old = [Text("prologue", "1"), Text("same", "2"), Text("other", "3")];
+        var first = Open(life, old);
+        await first.Ready;
+        if (!isPlaying)
+            first.Dispose();
+        using (var second = Open(life, Text("prologue", "new"), Text("same", "2")))
+            await second.Ready;
+        Assert.Equal(["prologue"], made);
+        using var again = Open(life, old);
+        await again.Ready;
+        Assert.Empty(made);
+        string[] stores =
+        [
+            Path.Combine(DataFolder.At(root).World, RuntimeConst.ShippedStoreName),
+            again.Files + "/Android/" + again.ResourceVersion,
+        ];
+        Assert.Equal(
+            [1, 3],
+            stores.Select(store => Catalog.Read(File.ReadAllBytes(Path.Combine(store, RuntimeConst.EncryptedCatalogFileName))).Items.Length)
+        );
+        first.Dispose();
+    }
+
+    [Fact]
+    public async Task A_damaged_catalogue_is_published_anew()
+    {
+        var (_, all, site) = await Build(Text("one", "1"));
+        foreach (string other in Directory.GetFiles(site, RuntimeConst.EncryptedCatalogFileName, SearchOption.AllDirectories))
+            File.WriteAllBytes(other, new byte[100]);
+        Assert.Equal(Paths(all), Paths((await Build(Text("one", "1"))).All));
     }
 
     [Fact]

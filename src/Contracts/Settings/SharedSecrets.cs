@@ -6,6 +6,7 @@ namespace QV.Contracts;
 /// <summary>
 /// The keys that client and server share, and the one that guards this installation's preferences. They are drawn at the
 /// first start and live in a settings file, never in the source. To play on another server, its file is put in place.
+/// A copy lies beside it: without these keys nobody could read his account any more.
 /// </summary>
 public sealed record SharedSecrets
 {
@@ -31,9 +32,45 @@ public sealed record SharedSecrets
     public static SharedSecrets Load(DataFolder folder)
     {
         string path = Path.Combine(folder.Root, "secrets.json");
-        if (!File.Exists(path))
-            DrawInto(path, DrawFor(folder));
-        return JsonSerializer.Deserialize<SharedSecrets>(File.ReadAllText(path)) ?? throw new InvalidDataException($"{path} is empty");
+        string copy = path + ".copy";
+        if (Read(path) is not { } secrets)
+        {
+            SetAside(path);
+            PutInto(path, Read(copy) ?? DrawFor(folder), overwrite: false);
+            secrets = Read(path) ?? throw new InvalidDataException($"{path} cannot be read");
+        }
+        try
+        {
+            if (Read(copy) != secrets)
+                PutInto(copy, secrets, overwrite: true);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // On a full disk the game still starts. The next start makes the copy.
+        }
+        return secrets;
+    }
+
+    /// <summary>Null when the file is missing or damaged.</summary>
+    static SharedSecrets? Read(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? JsonSerializer.Deserialize<SharedSecrets>(File.ReadAllText(path)) : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    static void SetAside(string path)
+    {
+        int number = 1;
+        while (File.Exists($"{path}.unreadable{number}"))
+            number++;
+        if (File.Exists(path))
+            File.Move(path, $"{path}.unreadable{number}");
     }
 
     /// <summary>Who shares another folder's world takes its asset keys: with keys of his own he would replace the files that others play with.</summary>
@@ -41,15 +78,15 @@ public sealed record SharedSecrets
         Path.GetDirectoryName(folder.World) is { } home && home != folder.Root ? Draw().WithAssetKeysOf(Load(new(home))) : Draw();
 
     /// <summary>Two games may be started for the first time at once: the keys of the first one count.</summary>
-    static void DrawInto(string path, SharedSecrets drawn)
+    static void PutInto(string path, SharedSecrets secrets, bool overwrite)
     {
         string own = $"{path}.{Environment.ProcessId}";
-        SafeFile.Write(own, JsonSerializer.Serialize(drawn));
+        SafeFile.Write(own, JsonSerializer.Serialize(secrets));
         if (!OperatingSystem.IsWindows())
             File.SetUnixFileMode(own, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         try
         {
-            File.Move(own, path);
+            File.Move(own, path, overwrite);
         }
         catch (IOException) when (File.Exists(path))
         {

@@ -71,6 +71,8 @@ public sealed class FileClip : Clip, IDisposable
             }
             output.Write(MemoryMarshal.AsBytes(samples.AsSpan(0, 2 * count)));
         }
+        // Whoever gives the file its name afterwards must not find zeros in it when the power goes.
+        output.Flush(flushToDisk: true);
     }
 
     static short Sample(float x) => (short)Math.Clamp(MathF.Round(x * 32767), short.MinValue, short.MaxValue);

@@ -50,7 +50,8 @@ sealed class ProxyState
     public void SetToken(string token)
     {
         Token = token;
-        LocalPrefs.Instance.Set(TokenKey, token);
+        LocalPrefs.Instance.Set(TokenKey, token, autoSave: false);
+        LocalPrefs.Instance.Save();
     }
 
     public void Merge(UserGetVO tables)

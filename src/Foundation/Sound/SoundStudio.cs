@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Art.Sound;
+using QV.Contracts;
 
 namespace QV.Sound;
 
@@ -12,6 +13,11 @@ sealed class SoundStudio(SoundLibrary library)
 {
     readonly SoundMaker maker = new(library);
     readonly SemaphoreSlim songs = new(2);
+
+    /// <summary>Rendered songs that nobody has played for so long belong to an older sound. In a checkout it changes often.</summary>
+    static readonly TimeSpan Life = TimeSpan.FromDays(DataFolder.Checkout() == null ? 14 : 1);
+    static readonly TimeSpan LongestRender = TimeSpan.FromHours(1);
+    bool isTidied;
 
     /// <summary>The songs under way by their files: whoever asks meanwhile waits for the same one.</summary>
     readonly Dictionary<string, Task> renders = [];
@@ -54,14 +60,49 @@ sealed class SoundStudio(SoundLibrary library)
         {
             await App.Current.Jobs.Run(() =>
             {
-                if (!File.Exists(path))
+                if (!IsWhole(path))
                     Write(path, maker.Make(recipe, score));
+                Tidy(path);
             });
         }
         finally
         {
             songs.Release();
             renders.Remove(path);
+        }
+    }
+
+    /// <summary>A power failure may have left a file of zeros.</summary>
+    static bool IsWhole(string path)
+    {
+        if (!File.Exists(path))
+            return false;
+        try
+        {
+            using var clip = new FileClip(path);
+            return true;
+        }
+        catch (Exception fault) when (fault is InvalidDataException or IOException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Notes that a song is played, and once in a run deletes those of older sounds, and what killed runs have left half written.</summary>
+    void Tidy(string played)
+    {
+        try
+        {
+            File.SetLastWriteTimeUtc(played, DateTime.UtcNow);
+            if (Interlocked.Exchange(ref isTidied, true))
+                return;
+            foreach (var file in new DirectoryInfo(folder).GetFiles())
+                if (DateTime.UtcNow - file.LastWriteTimeUtc > (file.Extension == ".sound" ? Life : LongestRender))
+                    file.Delete();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // It can be heard all the same.
         }
     }
 

@@ -42,9 +42,21 @@ sealed class ContentSite(Hall hall, CallDesk desk)
     {
         string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
         string file = Path.Combine([hall.Options.World.Files, .. names]);
-        return names.All(SafeFile.IsPlainName) && File.Exists(file)
+        return names.All(SafeFile.IsPlainName) && File.Exists(file) && !IsDamaged(file)
             ? Results.File(file, "application/octet-stream", enableRangeProcessing: true)
             : Results.NotFound();
+    }
+
+    /// <summary>Assets are named after their digest. One that is damaged goes, since the next start makes what is missing.</summary>
+    static bool IsDamaged(string file)
+    {
+        const int digestLength = 32;
+        string name = Path.GetFileName(file).Replace("_raw", "");
+        bool isAsset = Path.GetFileName(Path.GetDirectoryName(file)) == RuntimeConst.EncryptedAssetDirectoryName;
+        if (!isAsset || name.Length != digestLength || RuntimeUtility.BytesToMd5(File.ReadAllBytes(file)) == name)
+            return false;
+        File.Delete(file);
+        return true;
     }
 
     /// <summary>Tells a player the id under which the support finds him. Clients without an account send 0.</summary>

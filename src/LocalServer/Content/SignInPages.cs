@@ -44,7 +44,13 @@ sealed class SignInPages(CallDesk desk)
             return Results.BadRequest();
         }
         string name = form["name"].ToString().Trim();
-        string? address = await desk.Do(visit => visit.SignIn(ticket, name, form["password"].ToString()));
+        string password = form["password"].ToString();
+        string? address = null;
+        if (await desk.Do(visit => visit.BeginSignIn(ticket, name, password)) is { } salt)
+        {
+            string digest = TakeOverCalls.Hash(password, salt);
+            address = await desk.Do(visit => visit.SignIn(ticket, name, salt, digest));
+        }
         return address == null ? await Show(ticket, "IDかパスワードが違います。", name) : Results.Redirect(address);
     }
 

@@ -299,11 +299,13 @@ static class DoublesCalls
             ? visit.Master.EventSkillEffect(skill, owned.limit_break_count)?.EffectValue ?? 0
             : 0;
 
+    public static TimeSpan StarStays(Visit visit) => TimeSpan.FromSeconds(visit.Master.EventSetting("doubles_star_seconds", 1800));
+
     /// <summary>Now and then a star comes to the beach, and stays for a while.</summary>
     static bool TryCallStar(Visit visit)
     {
         var star = Star(visit);
-        var stay = TimeSpan.FromSeconds(visit.Master.EventSetting("doubles_star_seconds", 1800));
+        var stay = StarStays(visit);
         // The last star of a day may stay into the next.
         if (Period.Read(star.until) is not { } until || !Times.IsSameDay((until - stay).Text(), visit.Now))
             star.today = 0;

@@ -8,6 +8,9 @@ sealed class Diary : UserBaseVO
 
     /// <summary>The last year that brought the birthday's bonus. A birthday begins at midnight, so two days of the game share it.</summary>
     public int birthday_year;
+
+    /// <summary>The day before was long ago, or the clock stands wrong: nothing that is old goes today.</summary>
+    public bool keeps_old;
 }
 
 /// <summary>The home screen, and the start of each day.</summary>
@@ -33,6 +36,7 @@ static class HomeCalls
         if (wish.is_delete_league_cache)
             visit.ForgetMatch();
         var diary = visit.Rows<Diary>().Find(static _ => true, static () => new());
+        visit.BringTimesBack();
         ULoginBonusVO[] bonuses = [];
         if (!Times.IsSameDay(diary.day_at, visit.Now))
         {

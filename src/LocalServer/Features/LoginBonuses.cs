@@ -13,6 +13,9 @@ static class LoginBonuses
 
     const int LeapYear = 2024;
 
+    /// <summary>After more than this the clock may just as well be wrong.</summary>
+    static readonly TimeSpan LongestBreak = TimeSpan.FromDays(30);
+
     enum Kind
     {
         Normal = 1,
@@ -32,7 +35,8 @@ static class LoginBonuses
             user.total_login_day_count++;
             bool isNextDay = Period.Read(diary.day_at) is { } last && GameDay.End(last).AddDays(1) == GameDay.End(visit.Now);
             user.continuous_login_day_count = isNextDay ? user.continuous_login_day_count + 1 : 1;
-            visit.ClearBox();
+            diary.keeps_old = !(visit.Now - Period.Read(diary.day_at) <= LongestBreak);
+            visit.ClearBox(diary);
             visit.StartDailyMissions();
             visit.FindFollower();
             foreach (var character in visit.Rows<UCharacterVO>())

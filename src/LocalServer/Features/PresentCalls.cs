@@ -86,8 +86,10 @@ static class PresentCalls
             visit.Look<UPresentVO>().Where(present => string.IsNullOrEmpty(present.received_at) && IsInTime(present, visit.Now));
 
         /// <summary>Presents that were received or missed long ago are forgotten.</summary>
-        public void ClearBox()
+        public void ClearBox(Diary diary)
         {
+            if (diary.keeps_old)
+                return;
             var oldest = visit.Now - Memory;
             visit
                 .Rows<UPresentVO>()

@@ -200,7 +200,8 @@ static class ScoutCalls
     static List<ScoutExecResultResponseVO> Receive(Visit visit, IReadOnlyList<int> cards)
     {
         var history = visit.Rows<UGashaCardHistoryVO>();
-        history.Remove(row => Period.Read(row.received_at) < visit.Now - HistoryLife);
+        if (visit.Look<Diary>().Find(static _ => true) is { keeps_old: false })
+            history.Remove(row => Period.Read(row.received_at) < visit.Now - HistoryLife);
         var results = new List<ScoutExecResultResponseVO>();
         foreach (int card in cards)
         {

@@ -9,7 +9,7 @@ sealed class SeenSales : UserBaseVO
 /// <summary>What medals buy.</summary>
 static class ShopCalls
 {
-    const int HistoryLength = 100;
+    public const int HistoryLength = 100;
 
     public static void Register(Rules rules)
     {

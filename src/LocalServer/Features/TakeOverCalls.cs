@@ -127,28 +127,34 @@ static class TakeOverCalls
     {
         public bool IsLinked() => visit.Shared<Identity>().Find(identity => identity.account_id == visit.Player) != null;
 
-        /// <summary>Where the sign-in page leads: back to the client with a code. Null when name and password do not fit.</summary>
-        public string? SignIn(string ticket, string name, string password)
+        /// <summary>Counts a try, and tells the salt for its password. Null when there are no more tries.</summary>
+        public string? BeginSignIn(string ticket, string name, string password)
         {
             var row = visit.Shared<SignIn>().Find(row => row.ticket == Accounts.Digest(ticket) && !IsOld(row, visit.Now));
             if (row == null || row.tries >= MostTries || name.Length is 0 or > LongestWord || password.Length is 0 or > LongestWord)
                 return null;
             row.tries++;
+            return visit.Shared<Identity>().Find(identity => identity.name == name)?.salt ?? Accounts.NewSecret();
+        }
+
+        /// <summary>Where the sign-in page leads: back to the client with a code. Null when name and password do not fit.</summary>
+        public string? SignIn(string ticket, string name, string salt, string digest)
+        {
+            var row = visit.Shared<SignIn>().Find(row => row.ticket == Accounts.Digest(ticket) && !IsOld(row, visit.Now));
+            if (row == null)
+                return null;
             var identities = visit.Shared<Identity>();
             var identity = identities.Find(identity => identity.name == name);
             if (identity == null && row.account_id != 0)
-            {
-                string salt = Accounts.NewSecret();
                 identity = identities.Add(
                     new()
                     {
                         name = name,
                         salt = salt,
-                        digest = Hash(password, salt),
+                        digest = digest,
                     }
                 );
-            }
-            if (identity == null || !Accounts.Same(Hash(password, identity.salt), identity.digest))
+            if (identity == null || !Accounts.Same(digest, identity.digest))
                 return null;
             string code = Accounts.NewSecret();
             row.code = Accounts.Digest(code);
@@ -163,6 +169,7 @@ static class TakeOverCalls
                 : null;
     }
 
-    static string Hash(string password, string salt) =>
+    /// <summary>Slow on purpose, so nobody else's call waits for it.</summary>
+    public static string Hash(string password, string salt) =>
         Convert.ToHexStringLower(Rfc2898DeriveBytes.Pbkdf2(password, Convert.FromHexString(salt), Rounds, HashAlgorithmName.SHA256, 32));
 }

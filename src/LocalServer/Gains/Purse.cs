@@ -89,18 +89,22 @@ static class Purse
             }
         }
 
-        void NoteMedals(int by, int isPaid, RouteId route) =>
-            visit
-                .Rows<UMedalHistoryVO>()
-                .Add(
-                    new()
-                    {
-                        history_type = (int)(by > 0 ? MedalHistoryType.Receive : MedalHistoryType.Consume),
-                        is_paid = isPaid,
-                        num = Math.Abs(by),
-                        route_id = (int)route,
-                        actioned_at = visit.Now.Text(),
-                    }
-                );
+        void NoteMedals(int by, int isPaid, RouteId route)
+        {
+            var history = visit.Rows<UMedalHistoryVO>();
+            int kind = (int)(by > 0 ? MedalHistoryType.Receive : MedalHistoryType.Consume);
+            history.Add(
+                new()
+                {
+                    history_type = kind,
+                    is_paid = isPaid,
+                    num = Math.Abs(by),
+                    route_id = (int)route,
+                    actioned_at = visit.Now.Text(),
+                }
+            );
+            var shown = history.Where(row => row.history_type == kind).TakeLast(ShopCalls.HistoryLength).ToHashSet();
+            history.Remove(row => row.history_type == kind && !shown.Contains(row));
+        }
     }
 }

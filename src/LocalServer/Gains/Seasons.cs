@@ -30,8 +30,11 @@ static class Seasons
         public bool IsNewRun(string name, string startAt)
         {
             var run = visit.Rows<Run>().Find(run => run.name == name, () => new() { name = name, start_at = startAt });
-            bool isNew = run.start_at != startAt;
-            if (isNew)
+            // A clock that stood ahead has begun a later period already, and taken what ended with this one.
+            bool isNew = run.start_at != startAt && !(Period.Read(run.start_at) > Period.Read(startAt));
+            if (!isNew)
+                run.start_at = startAt;
+            else
             {
                 run.last_start_at = run.start_at;
                 run.start_at = startAt;

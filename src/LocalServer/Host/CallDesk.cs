@@ -83,6 +83,20 @@ sealed class CallDesk(Hall hall)
         }
     }
 
+    /// <summary>A call that is being carried out ends first: it needs the file.</summary>
+    public async Task Close()
+    {
+        await turn.WaitAsync();
+        try
+        {
+            hall.Dispose();
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
+
     ResponseBaseVO Carry(Visit visit, string path, string body, string? masterVersion)
     {
         try
@@ -110,7 +124,10 @@ sealed class CallDesk(Hall hall)
         {
             book.Forget();
             hall.Report(path, fault);
-            return visit.Refused(new(FaultKind.Code, Code.Fault, "サーバーでエラーが発生しました"));
+            bool isFull = fault is Microsoft.Data.Sqlite.SqliteException { SqliteErrorCode: WorldFile.Full };
+            return visit.Refused(
+                new(FaultKind.Code, Code.Fault, isFull ? "空き容量が足りないため、保存できませんでした" : "サーバーでエラーが発生しました")
+            );
         }
     }
 

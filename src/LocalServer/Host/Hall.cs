@@ -5,14 +5,26 @@ namespace QV.LocalServer;
 public sealed record Addresses(string Calls, string Content);
 
 /// <summary>What all parts of a running server share.</summary>
-sealed class Hall(DataFolder folder, ServerOptions options) : IDisposable
+sealed class Hall : IDisposable
 {
-    public ServerOptions Options => options;
-    public SharedSecrets Secrets { get; } = SharedSecrets.Load(folder);
+    public Hall(DataFolder folder, ServerOptions options)
+    {
+        Options = options;
+        Secrets = SharedSecrets.Load(folder);
+        Masters = new(options.World, Secrets);
+        Random = new(options.Seed ?? System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue));
+        var players = new PlayersFile(Path.Combine(folder.Server, "players.db"), text => Tell(text));
+        File = players.Open();
+        Loss = players.Loss;
+    }
+
+    public ServerOptions Options { get; }
+    public SharedSecrets Secrets { get; }
     public Faults Faults { get; } = new();
-    public WorldFile File { get; } = new(Path.Combine(folder.Server, "players.db"));
-    public MasterShelf Masters => field ??= new(options.World, Secrets);
-    public Random Random { get; } = new(options.Seed ?? System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue));
+    public WorldFile File { get; }
+    public DataLoss? Loss { get; }
+    public MasterShelf Masters { get; }
+    public Random Random { get; }
     public Addresses Addresses { get; set; } = new("", "");
 
     /// <summary>Ends calls that were told never to end.</summary>
@@ -23,13 +35,15 @@ sealed class Hall(DataFolder folder, ServerOptions options) : IDisposable
     {
         get
         {
-            var now = options.Clock.GetLocalNow().DateTime;
+            var now = Options.Clock.GetLocalNow().DateTime;
             return now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond));
         }
     }
 
     /// <summary>A fault of the server itself: loud for whoever runs it, a mere code for the player.</summary>
-    public void Report(string call, Exception fault) => (options.Failed ?? Console.Error.WriteLine)($"{call}: {fault}");
+    public void Report(string call, Exception fault) => Tell($"{call}: {fault}");
+
+    void Tell(string text) => (Options.Failed ?? Console.Error.WriteLine)(text);
 
     public void Dispose()
     {

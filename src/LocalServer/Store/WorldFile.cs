@@ -11,6 +11,9 @@ readonly record struct StoredRow(long Owner, string Table, int Id, string? Text)
 /// </summary>
 sealed class WorldFile : IDisposable
 {
+    /// <summary>The code of a write that found no space.</summary>
+    public const int Full = 13;
+
     readonly SqliteConnection connection;
     readonly SqliteCommand read;
     readonly SqliteCommand put;
@@ -18,8 +21,12 @@ sealed class WorldFile : IDisposable
 
     public WorldFile(string path)
     {
+        const int denied = 3;
         const int busy = 5;
         const int locked = 6;
+        const int readOnly = 8;
+        const int cannotOpen = 14;
+        const int diskFull = unchecked((int)0x80070070);
         // Another run may just be ending.
         connection = new(
             new SqliteConnectionStringBuilder
@@ -38,14 +45,40 @@ sealed class WorldFile : IDisposable
                 "CREATE TABLE IF NOT EXISTS rows (owner INTEGER, name TEXT, id INTEGER, text TEXT NOT NULL, PRIMARY KEY (owner, name, id)) WITHOUT ROWID"
             );
         }
-        catch (SqliteException fault) when (fault.SqliteErrorCode is busy or locked)
+        catch (SqliteException fault)
         {
             connection.Dispose();
-            throw new DataInUseException(Path.GetDirectoryName(path)!, fault);
+            throw fault.SqliteErrorCode switch
+            {
+                busy or locked => (Exception)new DataInUseException(Path.GetDirectoryName(path)!, fault),
+                Full => new IOException($"There is no space left for {path}", diskFull),
+                denied or readOnly or cannotOpen => new UnauthorizedAccessException($"{path} cannot be written", fault),
+                _ => fault,
+            };
         }
         read = Prepare("SELECT id, text FROM rows WHERE owner = $owner AND name = $name ORDER BY id", "$owner", "$name");
         put = Prepare("INSERT OR REPLACE INTO rows VALUES ($owner, $name, $id, $text)", "$owner", "$name", "$id", "$text");
         drop = Prepare("DELETE FROM rows WHERE owner = $owner AND name = $name AND id = $id", "$owner", "$name", "$id");
+    }
+
+    /// <summary>Whether the file is built as it must be, and every row can be read.</summary>
+    public bool IsWhole => Ask("PRAGMA quick_check(1)") is "ok" && Ask("SELECT count(*) FROM rows WHERE NOT json_valid(text)") is 0L;
+
+    public bool IsEmpty => Ask("SELECT count(*) FROM (SELECT 1 FROM rows LIMIT 1)") is 0L;
+
+    public void CopyTo(string file)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = "VACUUM INTO $file";
+        command.Parameters.AddWithValue("$file", file);
+        command.ExecuteNonQuery();
+    }
+
+    object? Ask(string text)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = text;
+        return command.ExecuteScalar();
     }
 
     void Run(string text)

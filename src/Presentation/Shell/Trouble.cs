@@ -10,6 +10,8 @@ public static class Trouble
     const string Failed = "うまくいきませんでした";
     const string TryAgain = "通信状態のよい環境で、もう一度お試しください";
     const string BackToTitle = "問題が発生しました\nタイトルへ戻って、もう一度お試しください";
+    const string NotWritable = "データの保存先に書き込めません\nフォルダーの権限を確かめて、もう一度お試しください";
+    const string OpenAgain = "ゲームを開き直してください\n直らないときは、空き容量と保存先のフォルダーを確かめてください";
     const string GoOn = "問題が発生しました\n続けられないときは、タイトルへ戻ってください";
 
     sealed class Told
@@ -90,14 +92,35 @@ public static class Trouble
     }
 
     /// <summary>The data folder belongs to a game that is open already. No new try can help, so this one ends.</summary>
-    public static async Task QuitSecondCopy(CancellationToken token)
+    public static Task QuitSecondCopy(CancellationToken token) =>
+        Quit("すでに開いています", "環湾リーグは、ほかのウィンドウで開いています\n続きは、そちらで遊んでください", token);
+
+    /// <summary>The game's own server or world did not start. Only a new start makes them try again.</summary>
+    public static Task QuitAfterFailedStart(Exception fault, CancellationToken token) =>
+        Quit("ゲームを始められません", Explain(fault, OpenAgain), token);
+
+    static async Task Quit(string title, string message, CancellationToken token)
     {
-        await Wait.Until(static () => DialogManager.Instance.GetDialog("ErrorDialog") != null, token);
-        await DialogManager
-            .Instance.GetDialog("ErrorDialog")!
-            .Ask("すでに開いています", "環湾リーグは、ほかのウィンドウで開いています\n続きは、そちらで遊んでください", ["終了する"], token);
+        await AskAtStart(title, message, "終了する", token);
         App.Current.Quitting.Cancel();
         throw new OperationCanceledException(App.Current.Quitting.Token);
+    }
+
+    /// <summary>Tells from when the player's data is, after a damaged file.</summary>
+    public static Task TellDataLoss(DateTime? copyFrom, CancellationToken token) =>
+        AskAtStart(
+            "データが壊れていました",
+            copyFrom is { } time
+                ? $"{time:M月d日 H:mm}の控えから、続きを始めます\nそのあとに進めたところは、残っていません"
+                : "控えがないので、はじめからになります\n壊れたデータは、消さずに残してあります",
+            "わかりました",
+            token
+        );
+
+    static async Task AskAtStart(string title, string message, string button, CancellationToken token)
+    {
+        await Wait.Until(static () => DialogManager.Instance.GetDialog("ErrorDialog") != null, token);
+        await DialogManager.Instance.GetDialog("ErrorDialog")!.Ask(title, message, [button], token);
     }
 
     /// <summary>Tells that a scene cannot go on, and leads to the title, where all tables load anew.</summary>
@@ -111,5 +134,9 @@ public static class Trouble
     /// <summary>What the player can do about it, where that is known.</summary>
     static string Explain(Exception fault, string otherwise) =>
         (fault as CallException)?.Refusal?.Message
-        ?? (QVConstants.App.File.IsStorageFull(fault) ? QVConstants.App.File.CAPACITY_SHORTAGE : otherwise);
+        ?? (
+            QVConstants.App.File.IsStorageFull(fault) ? QVConstants.App.File.CAPACITY_SHORTAGE
+            : QVConstants.App.File.IsNotWritable(fault) ? NotWritable
+            : otherwise
+        );
 }

@@ -1,6 +1,4 @@
-using System.Text.Json;
 using QV.Contracts;
-using Tarnwick;
 
 namespace QV.World;
 
@@ -10,11 +8,9 @@ namespace QV.World;
 /// </summary>
 public sealed class SampleWorld : IWorld, IDisposable
 {
-    sealed record Finished(string Sources, string Keys, string Version);
-
     readonly string folder;
     readonly string contentFolder;
-    readonly string keys;
+    readonly TimeSpan life;
     readonly WorldShelf shelf;
     readonly ShippedStore shipped;
     readonly WorldBuilder builder;
@@ -24,18 +20,20 @@ public sealed class SampleWorld : IWorld, IDisposable
     readonly TaskCompletionSource ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly Thread thread;
     readonly Lazy<string> sources;
+    readonly Lazy<FinishedWorlds> finished;
     volatile string version = "";
 
     SampleWorld(string folder, SharedSecrets secrets, WorldOptions options)
     {
         this.folder = Directory.CreateDirectory(folder).FullName;
         contentFolder = options.ContentFolder;
-        keys = WorldBuilder.DigestOfKeys(secrets);
+        life = options.Life;
         tell = options.Tell;
         shelf = new(folder);
         shipped = new(folder);
         builder = new(options.Parts, contentFolder, shelf, secrets, tell);
         sources = new(() => new SourceDigests(contentFolder).OfAll());
+        finished = new(() => new(folder, $"{sources.Value}-{WorldBuilder.DigestOfKeys(secrets)}", life));
         thread = new(Build) { IsBackground = true };
     }
 
@@ -62,32 +60,23 @@ public sealed class SampleWorld : IWorld, IDisposable
     /// <summary>Kept until the sources or the month change: building and checking them takes longer than a start may.</summary>
     public IReadOnlyDictionary<string, byte[]> Tables(DateTime month)
     {
-        var kept = Directory.CreateDirectory(Path.Combine(folder, "tables"));
-        var file = Path.Combine(kept.FullName, $"{sources.Value}-{month:yyyy-MM}");
-        if (File.Exists(file))
-            try
-            {
-                return Bundle
-                    .Open(File.ReadAllBytes(file))
-                    .Entries.ToDictionary(static table => table.Name, static table => table.Content.ToArray());
-            }
-            catch (InvalidDataException)
-            {
-                // Only a cache is lost.
-            }
+        var cache = new TablesCache(folder, life);
+        string name = $"{sources.Value}-{month:yyyy-MM}";
+        if (cache.Find(name) is { } kept)
+            return kept;
         var tables = MasterWorld.Build(contentFolder, month).Files;
-        var bundle = new BundleWriter();
-        foreach (var (name, json) in tables)
-            bundle.Data(name, json);
-        foreach (var old in kept.GetFiles())
-            old.Delete();
-        SafeFile.Write(file, bundle.ToBytes());
+        try
+        {
+            cache.Keep(name, tables);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            tell(fault.Message);
+        }
         return tables;
     }
 
     public IReadOnlyList<Notice> Notices(DateTime month) => NewsTable.Read(new(contentFolder, new Month(month)));
-
-    string FinishedFile => Path.Combine(folder, "finished.json");
 
     void Build()
     {
@@ -96,15 +85,15 @@ public sealed class SampleWorld : IWorld, IDisposable
         {
             turn = WaitForTurn();
             shelf.Load();
+            finished.Value.Use();
             if (
-                ReadFinished() is { } finished
-                && (finished.Sources, finished.Keys) == (sources.Value, keys)
-                && shelf.HasCatalog(finished.Version)
-                && shelf.IsWhole
-                && shipped.IsWhole
+                finished.Value.Own is { IsWhole: true } own
+                && shelf.HasCatalog(own.Versions[^1])
+                && Array.TrueForAll(own.Recipes, recipe => shelf.Find(recipe) != null)
+                && shipped.Offer(own.Shipped)
             )
             {
-                version = finished.Version;
+                version = own.Versions[^1];
                 title.SetResult(version);
                 ready.SetResult();
                 return;
@@ -113,11 +102,11 @@ public sealed class SampleWorld : IWorld, IDisposable
             string first = version = builder.Build(WorldStage.Title, leaving.Token);
             title.SetResult(first);
             string whole = builder.Build(WorldStage.Everything, leaving.Token);
-            shipped.Write(builder.Shipped());
+            var catalog = shipped.Write(builder.Shipped());
             version = whole;
-            builder.Tidy(first, whole);
-            if (builder.IsWhole)
-                SafeFile.Write(FinishedFile, JsonSerializer.Serialize(new Finished(sources.Value, keys, whole)));
+            var used = finished.Value.Keep(new([first, whole], builder.Recipes, catalog, builder.IsWhole));
+            shelf.Tidy(used);
+            shipped.Tidy(used);
             ready.SetResult();
         }
         catch (OperationCanceledException)
@@ -127,7 +116,7 @@ public sealed class SampleWorld : IWorld, IDisposable
         }
         catch (Exception fault)
         {
-            tell(fault.ToString());
+            tell(fault is IOException or UnauthorizedAccessException ? fault.Message : fault.ToString());
             title.TrySetException(fault);
             ready.TrySetException(fault);
         }
@@ -149,11 +138,25 @@ public sealed class SampleWorld : IWorld, IDisposable
             {
                 return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException) when (File.Exists(file))
+            catch (IOException fault) when (IsTaken(fault))
             {
                 leaving.Token.WaitHandle.WaitOne(TimeSpan.FromMilliseconds(50));
                 leaving.Token.ThrowIfCancellationRequested();
             }
+    }
+
+    /// <summary>Another process has the file open. Everything else would fail again for ever.</summary>
+    static bool IsTaken(IOException fault)
+    {
+        const int sharingViolation = unchecked((int)0x80070020);
+        const int wouldBlockOnLinux = 11;
+        const int wouldBlockOnMac = 35;
+        return fault.HResult
+            == (
+                OperatingSystem.IsWindows() ? sharingViolation
+                : OperatingSystem.IsMacOS() ? wouldBlockOnMac
+                : wouldBlockOnLinux
+            );
     }
 
     /// <summary>A full disk costs the next start some time, not this one its life.</summary>
@@ -169,23 +172,13 @@ public sealed class SampleWorld : IWorld, IDisposable
         }
     }
 
-    Finished? ReadFinished()
-    {
-        try
-        {
-            return File.Exists(FinishedFile) ? JsonSerializer.Deserialize<Finished>(File.ReadAllText(FinishedFile)) : null;
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
-
     /// <summary>What is made so far stays for the next start.</summary>
     public void Dispose()
     {
         leaving.Cancel();
         thread.Join();
+        if (finished.IsValueCreated)
+            finished.Value.Dispose();
     }
 }
 
@@ -193,6 +186,12 @@ public sealed record WorldOptions
 {
     public string ContentFolder { get; init; } = Content.Delivered;
     public IReadOnlyList<WorldPart> Parts { get; init; } = WorldParts.All;
+
+    /// <summary>
+    /// How long files stay that nobody uses. Copies of the game outside a checkout share one folder, perhaps in several versions; a
+    /// checkout's own folder would fill with each change of the sources.
+    /// </summary>
+    public TimeSpan Life { get; init; } = DataFolder.Checkout() == null ? TimeSpan.FromDays(14) : TimeSpan.Zero;
 
     /// <summary>Hears of content that could not be made.</summary>
     public Action<string> Tell { get; init; } = static text => Console.Error.WriteLine(text);

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using QV.Contracts;
 using Tarnwick;
 
@@ -12,20 +11,14 @@ sealed class ShippedStore(string worldFolder)
     string CatalogFile => Path.Combine(root, RuntimeConst.EncryptedCatalogFileName);
     string Files => Path.Combine(root, RuntimeConst.StoreAssetDirectoryName);
 
-    /// <summary>Whether the store was written, and nobody deleted or damaged a file since.</summary>
-    public bool IsWhole
+    /// <summary>Puts a catalogue in the place of another version's. False when somebody deleted or damaged one of its files.</summary>
+    public bool Offer(byte[] catalog)
     {
-        get
-        {
-            try
-            {
-                return File.Exists(CatalogFile) && Array.TrueForAll(Catalog.Read(File.ReadAllBytes(CatalogFile)).Items, IsThere);
-            }
-            catch (JsonException)
-            {
-                return false;
-            }
-        }
+        if (!Array.TrueForAll(Catalog.Read(catalog).Items, IsThere))
+            return false;
+        if (!File.Exists(CatalogFile) || !File.ReadAllBytes(CatalogFile).AsSpan().SequenceEqual(catalog))
+            SafeFile.Write(CatalogFile, catalog);
+        return true;
     }
 
     bool IsThere(CatalogItem item) =>
@@ -34,7 +27,7 @@ sealed class ShippedStore(string worldFolder)
         && RuntimeUtility.BytesToMd5(File.ReadAllBytes(file)) == item.Hash;
 
     /// <summary>The catalogue follows its files, so that it never names one that is not there.</summary>
-    public void Write(IEnumerable<(CatalogItem Item, string Source)> files)
+    public byte[] Write(IEnumerable<(CatalogItem Item, string Source)> files)
     {
         Directory.CreateDirectory(Files);
         var items = new List<CatalogItem>();
@@ -44,9 +37,17 @@ sealed class ShippedStore(string worldFolder)
             if (!IsThere(item))
                 SafeFile.Write(Path.Combine(Files, item.FileName), File.ReadAllBytes(source));
         }
-        SafeFile.Write(CatalogFile, new Catalog { Items = [.. items], TotalSize = items.Sum(static item => item.Size) }.ToBytes());
+        var catalog = new Catalog { Items = [.. items], TotalSize = items.Sum(static item => item.Size) }.ToBytes();
+        SafeFile.Write(CatalogFile, catalog);
+        return catalog;
+    }
+
+    /// <summary>Deletes what none of these worlds uses.</summary>
+    public void Tidy(IEnumerable<FinishedWorld> worlds)
+    {
+        var used = worlds.SelectMany(static world => Catalog.Read(world.Shipped).Items).Select(static item => item.FileName).ToHashSet();
         foreach (string file in Directory.GetFiles(Files))
-            if (!items.Exists(item => item.FileName == Path.GetFileName(file)))
+            if (!used.Contains(Path.GetFileName(file)))
                 File.Delete(file);
     }
 }

@@ -112,7 +112,8 @@ sealed class WorldBuilder(
         }
         catch (Exception fault)
         {
-            tell($"{job.File.AssetPath} cannot be made: {fault}");
+            object reason = fault is IOException or UnauthorizedAccessException ? fault.Message : fault;
+            tell($"{job.File.AssetPath} cannot be made: {reason}");
         }
         Interlocked.Increment(ref done);
     }
@@ -134,6 +135,6 @@ sealed class WorldBuilder(
     /// <summary>Lets go of all that was held for making files.</summary>
     public void Rest() => jobs = [];
 
-    /// <param name="versions">Catalogues that players may be fetching.</param>
-    public void Tidy(params string[] versions) => shelf.Tidy([.. jobs.Select(static job => job.Recipe)], versions);
+    /// <summary>Of all files that could be made.</summary>
+    public string[] Recipes => [.. jobs.Where(static job => job.Made != null).Select(static job => job.Recipe)];
 }

@@ -39,10 +39,11 @@ sealed class WorldShelf
 
     public Made? Find(string recipe) => made.TryGetValue(recipe, out var found) && IsThere(found) ? found : null;
 
-    /// <summary>Whether nobody deleted or cut a file since it was made.</summary>
-    public bool IsWhole => made.Values.All(IsThere);
+    /// <summary>A damaged catalogue is as good as none.</summary>
+    public bool HasCatalog(string version) =>
+        Path.Combine(Site, CatalogOf(version)) is var file && File.Exists(file) && VersionOf(File.ReadAllBytes(file)) == version;
 
-    public bool HasCatalog(string version) => File.Exists(Path.Combine(Site, CatalogOf(version)));
+    static string VersionOf(byte[] catalog) => RuntimeUtility.BytesToMd5(catalog)[..12];
 
     bool IsThere(Made item) => new FileInfo(Path.Combine(Site, item.Path)) is { Exists: true } file && file.Length == item.Size;
 
@@ -61,7 +62,7 @@ sealed class WorldShelf
         var catalog = new Catalog { Items = [.. items] };
         catalog.TotalSize = catalog.Items.Sum(static item => item.Size);
         var bytes = catalog.ToBytes();
-        string version = RuntimeUtility.BytesToMd5(bytes)[..12];
+        string version = VersionOf(bytes);
         Write(CatalogOf(version), bytes);
         return version;
     }
@@ -77,11 +78,12 @@ sealed class WorldShelf
 
     public void Save() => SafeFile.Write(index, JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, Made>(made)));
 
-    /// <summary>Deletes what the finished world does not use.</summary>
-    public void Tidy(IReadOnlyCollection<string> recipes, string[] versions)
+    /// <summary>Deletes what none of these worlds uses.</summary>
+    public void Tidy(IReadOnlyCollection<FinishedWorld> worlds)
     {
-        foreach (var recipe in made.Keys.Except(recipes).ToArray())
+        foreach (var recipe in made.Keys.Except(worlds.SelectMany(static world => world.Recipes)).ToArray())
             made.TryRemove(recipe, out _);
+        var versions = worlds.SelectMany(static world => world.Versions);
         var used = made.Values.Select(static item => item.Path).Concat(versions.Select(CatalogOf)).ToHashSet();
         foreach (var file in Directory.GetFiles(Site, "*", SearchOption.AllDirectories))
             if (!used.Contains(Path.GetRelativePath(Site, file).Replace('\\', '/')))

@@ -31,6 +31,21 @@ public sealed class LocalPrefsTests : NetTest
     }
 
     [Fact]
+    public void Only_the_account_is_written_at_once()
+    {
+        string path = PlayerFile("localPrefs.txt");
+        LocalPrefs.Instance.SetAccountId("7f3a-account");
+        var before = File.ReadAllBytes(path);
+        LocalPrefs.Instance.Set("page", 3);
+        Frames(count: 5);
+        Assert.Equal(before, File.ReadAllBytes(path));
+        RunUntil(() => !before.AsSpan().SequenceEqual(File.ReadAllBytes(path)), seconds: 0.1);
+        LocalPrefs.Instance.Set("page", 4);
+        Restart();
+        Assert.Equal(("7f3a-account", 4), (LocalPrefs.Instance.AccountId, LocalPrefs.Instance.Get<int>("page")));
+    }
+
+    [Fact]
     public void The_account_survives_every_broken_file()
     {
         LocalPrefs.Instance.SetAccountId("7f3a-account");

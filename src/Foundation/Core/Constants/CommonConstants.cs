@@ -103,6 +103,12 @@ public static partial class QVConstants
             public static bool IsStorageFull(Exception fault) =>
                 fault is IOException { HResult: HR_ERROR_DISK_FULL or HR_ERROR_HANDLE_DISK_FULL or NoSpaceLeft };
 
+            /// <summary>The code of a storage that may only be read, on Linux and macOS.</summary>
+            const int ReadOnlyStorage = 30;
+
+            public static bool IsNotWritable(Exception fault) =>
+                fault is UnauthorizedAccessException or IOException { HResult: ReadOnlyStorage };
+
             public const string CONFIRM = "確認";
             public const string CAPACITY_SHORTAGE = "本体の空き容量が不足しています\n不要なデータを削除してください";
         }

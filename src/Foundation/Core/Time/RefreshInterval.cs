@@ -6,10 +6,19 @@ public static class RefreshInterval
     public static bool IsCompleteRefreshInterval(int interval, string refreshKey) => RefreshRemainCount(interval, refreshKey) == 0;
 
     /// <summary>The seconds that are left, rounded up.</summary>
-    public static int RefreshRemainCount(int interval, string refreshKey) =>
-        LocalPrefs.Instance.TryGet<DateTime>(refreshKey, out var last)
-            ? (int)Math.Max(interval - Math.Floor((ProxyBase.NowServerTime - last).TotalSeconds), 0)
-            : 0;
+    public static int RefreshRemainCount(int interval, string refreshKey)
+    {
+        if (!LocalPrefs.Instance.TryGet<DateTime>(refreshKey, out var last))
+            return 0;
+        var now = ProxyBase.NowServerTime;
+        // The clock stood ahead, or the player has flown west.
+        if (last > now)
+        {
+            last = now;
+            LocalPrefs.Instance.Set(refreshKey, last, autoSave: false);
+        }
+        return (int)Math.Max(interval - Math.Floor((now - last).TotalSeconds), 0);
+    }
 
     public static void Start(string refreshKey) => LocalPrefs.Instance.Set(refreshKey, ProxyBase.NowServerTime, autoSave: false);
 }

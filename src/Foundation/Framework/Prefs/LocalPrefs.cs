@@ -7,21 +7,37 @@ namespace QV.Utility;
 
 /// <summary>
 /// Small typed values that outlive a run: the account id, the token, volumes, what was seen already. One enciphered file
-/// for each named store. A key keeps the type with which it was first written.
+/// for each named store. A key keeps the type with which it was first written. What changes is written a moment later, beside the
+/// frame thread: only the account cannot wait.
 /// </summary>
 public sealed class LocalPrefs
 {
     public const string MAIN_INSTANCE_KEY = "localPrefs";
     const string AccountKey = "UUID";
+    const double SecondsBetweenSaves = 1;
     readonly Dictionary<string, PrefsItem> prefs = [];
     readonly string path;
     readonly PrefsFile file = new(GameFiles.Secrets);
+    readonly Lock writing = new();
     bool isFileUnreadable;
     bool isChanged;
+    bool isSaving;
 
-    sealed class Stores
+    /// <summary>Counts what is to be written, so that a late writer does not replace a newer file.</summary>
+    int lastContent;
+    int lastWritten;
+
+    sealed class Stores : IDisposable
     {
         public readonly Dictionary<string, LocalPrefs> ByName = [];
+
+        /// <summary>The end of the game.</summary>
+        public void Dispose()
+        {
+            foreach (var store in ByName.Values)
+                if (store.isChanged || store.isSaving)
+                    store.Save();
+        }
     }
 
     /// <summary>A list of numbers; a bare list cannot be stored.</summary>
@@ -107,7 +123,7 @@ public sealed class LocalPrefs
             isChanged = true;
         }
         if (autoSave && isChanged)
-            Save();
+            SaveSoon(key);
         return true;
     }
 
@@ -124,7 +140,7 @@ public sealed class LocalPrefs
             return;
         isChanged = true;
         if (autoSave)
-            Save();
+            SaveSoon(key);
     }
 
     /// <summary>Forgets everything, the account included.</summary>
@@ -155,12 +171,60 @@ public sealed class LocalPrefs
         }
     }
 
+    /// <summary>Afterwards everything is on the disk.</summary>
     public void Save()
     {
-        var content = file.Write(prefs.Values);
-        SetUnreadableFileAside();
-        SafeFile.Write(path, content);
+        Write(file.Write(prefs.Values), ++lastContent);
         isChanged = false;
+    }
+
+    void SaveSoon(string key)
+    {
+        if (key == AccountKey)
+            Save();
+        else if (!isSaving)
+            SaveLater().Forget();
+    }
+
+    async Task SaveLater()
+    {
+        isSaving = true;
+        try
+        {
+            await Wait.RealSeconds(SecondsBetweenSaves, App.Current.Quitting.Token);
+            while (isChanged)
+            {
+                var content = file.Write(prefs.Values);
+                int number = ++lastContent;
+                isChanged = false;
+                try
+                {
+                    await App.Current.Jobs.Run(() => Write(content, number));
+                }
+                catch
+                {
+                    isChanged = true;
+                    throw;
+                }
+                await Wait.RealSeconds(SecondsBetweenSaves, App.Current.Quitting.Token);
+            }
+        }
+        finally
+        {
+            isSaving = false;
+        }
+    }
+
+    void Write(byte[] content, int number)
+    {
+        lock (writing)
+        {
+            if (number <= lastWritten)
+                return;
+            SetUnreadableFileAside();
+            SafeFile.Write(path, content);
+            lastWritten = number;
+        }
     }
 
     /// <summary>Somebody may still be able to save what is in it.</summary>

@@ -1,6 +1,9 @@
 namespace QV.UI;
 
-/// <summary>Whether the news may open by itself. The player's "not today" lasts until the next five in the morning.</summary>
+/// <summary>
+/// Whether the news may open by itself. The player's "not today" lasts until the next five in the morning. One from a day that has not
+/// come, since the clock stood ahead, counts no more.
+/// </summary>
 public static class NewsForceOpenSetting
 {
     const string Key = "key_news_force_open";
@@ -10,7 +13,9 @@ public static class NewsForceOpenSetting
     public static bool IsForceOpen =>
         !LocalPrefs.Instance.IsExist(Key)
         || LocalPrefs.Instance.Get<bool>(Key)
-        || ProxyBase.NowServerTime >= GetSettingResetTime(LocalPrefs.Instance.Get<DateTime>(DateKey));
+        || !IsSameDay(LocalPrefs.Instance.Get<DateTime>(DateKey), ProxyBase.NowServerTime);
+
+    static bool IsSameDay(DateTime savedAt, DateTime now) => savedAt <= now && now < GetSettingResetTime(savedAt);
 
     public static void SaveSetting(bool isForceOpen)
     {

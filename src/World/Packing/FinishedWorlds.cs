@@ -1,0 +1,86 @@
+using System.Text.Json;
+using QV.Contracts;
+
+namespace QV.World;
+
+/// <summary>What one version of the game has built, and still needs.</summary>
+/// <param name="Versions">Of the catalogues that its players may be fetching. The last one has everything.</param>
+/// <param name="Recipes">Of all its files.</param>
+/// <param name="Shipped">The catalogue of the files that are shipped with the game.</param>
+/// <param name="IsWhole">Whether every file could be made. If not, the next start tries again.</param>
+sealed record FinishedWorld(string[] Versions, string[] Recipes, byte[] Shipped, bool IsWhole);
+
+/// <summary>
+/// The list of finished worlds. Several versions of the game may share one folder: what one of them plays with, or has lately, is not
+/// for another one to delete.
+/// </summary>
+/// <param name="name">Of this version's own world.</param>
+sealed class FinishedWorlds(string folder, string name, TimeSpan life) : IDisposable
+{
+    readonly string list = Path.Combine(folder, "finished.json");
+    readonly string uses = Path.Combine(folder, "uses");
+    FileStream? own;
+
+    public FinishedWorld? Own => Read().GetValueOrDefault(name);
+
+    Dictionary<string, FinishedWorld> Read()
+    {
+        try
+        {
+            return File.Exists(list) ? JsonSerializer.Deserialize<Dictionary<string, FinishedWorld>>(File.ReadAllBytes(list)) ?? [] : [];
+        }
+        catch (JsonException)
+        {
+            // Only a cache is lost.
+            return [];
+        }
+    }
+
+    /// <summary>Notes that somebody plays with this world, until he ends. On a full disk he plays without a note.</summary>
+    public void Use()
+    {
+        string file = Path.Combine(uses, name);
+        try
+        {
+            Directory.CreateDirectory(uses);
+            if (!File.Exists(file))
+                File.WriteAllBytes(file, []);
+            File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
+            own = new(file, FileMode.Open, FileAccess.Read, FileShare.Read);
+        }
+        catch (IOException) { }
+    }
+
+    /// <summary>Adds this version's world, and returns all that are in use.</summary>
+    public IReadOnlyCollection<FinishedWorld> Keep(FinishedWorld world)
+    {
+        var all = Read();
+        all[name] = world;
+        foreach (string other in all.Keys.Where(other => other != name && !IsUsed(Path.Combine(uses, other))).ToList())
+        {
+            all.Remove(other);
+            File.Delete(Path.Combine(uses, other));
+        }
+        SafeFile.Write(list, JsonSerializer.SerializeToUtf8Bytes(all));
+        return all.Values;
+    }
+
+    bool IsUsed(string file)
+    {
+        if (!File.Exists(file))
+            return false;
+        if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) < life)
+            return true;
+        try
+        {
+            using var free = new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            return false;
+        }
+        catch (IOException)
+        {
+            return true;
+        }
+    }
+
+    public void Dispose() => own?.Dispose();
+}

@@ -1,0 +1,167 @@
+using Microsoft.Data.Sqlite;
+using QV.Contracts;
+using QV.Proxy;
+
+namespace QV.LocalServer.Tests;
+
+/// <summary>A full disk, a damaged file and a clock that jumps take nothing from anybody.</summary>
+public sealed class AccidentTests : IDisposable
+{
+    readonly DataFolder folder = new(Directory.CreateTempSubdirectory("server").FullName);
+    readonly TestClock clock = new(new(2026, 4, 15, 12, 0, 0));
+    readonly List<string> told = [];
+
+    public void Dispose() => Directory.Delete(folder.Root, recursive: true);
+
+    string Players => Path.Combine(folder.Server, "players.db");
+
+    Task<GameServer> Start() =>
+        GameServer.Start(
+            folder,
+            new()
+            {
+                World = TestWorld.Shared,
+                Clock = clock,
+                Seed = 1,
+                Failed = told.Add,
+            }
+        );
+
+    async Task<string> AddVeteran()
+    {
+        await using var server = await Start();
+        return await server.AddVeteran();
+    }
+
+    async Task<TestPlayer> Enter(GameServer server, string login)
+    {
+        var player = new TestPlayer(server, SharedSecrets.Load(folder)) { Login = login };
+        await player.LogIn();
+        await player.Do("home/top", new HomeTopRequestVO());
+        return player;
+    }
+
+    static async Task<(int Medals, int Open)> Look(TestPlayer player)
+    {
+        var data = await player.Get("u_user", "u_present");
+        return (data.u_user!.Single().medal_free, data.u_present!.Count(static row => string.IsNullOrEmpty(row.received_at)));
+    }
+
+    [Fact]
+    public async Task A_call_that_cannot_be_written_leaves_memory_as_the_disk_is()
+    {
+        string login = await AddVeteran();
+        await using (var server = await Start())
+        {
+            using var player = await Enter(server, login);
+        }
+        // Stands for a full disk.
+        void Run(string text)
+        {
+            using var file = new SqliteConnection($"Data Source={Players};Pooling=false");
+            file.Open();
+            using var command = file.CreateCommand();
+            command.CommandText = text;
+            command.ExecuteNonQuery();
+        }
+        Run("CREATE TRIGGER full BEFORE INSERT ON rows WHEN NEW.name = 'u_present' BEGIN SELECT RAISE(ABORT, 'full'); END");
+        (int, int) before;
+        await using (var server = await Start())
+        {
+            using var player = await Enter(server, login);
+            before = await Look(player);
+            int present = (await player.Do<PresentListResponseVO>("present/list")).action.present_list[0].id;
+            Assert.NotEqual(0, await player.Refused("present/receive", new PresentReceiveRequestVO { present_ids = [present] }));
+            Assert.Equal(before, await Look(player));
+        }
+        Run("DROP TRIGGER full");
+        await using (var server = await Start())
+        {
+            using var player = await Enter(server, login);
+            Assert.Equal(before, await Look(player));
+        }
+    }
+
+    [Theory]
+    [InlineData("cut"), InlineData("zeros"), InlineData("row"), InlineData("gone"), InlineData("empty")]
+    public async Task A_damaged_file_is_set_aside_for_the_copy_of_the_last_good_start(string damage)
+    {
+        string login = await AddVeteran();
+        await using (await Start()) { }
+        var whole = File.ReadAllBytes(Players);
+        switch (damage)
+        {
+            case "cut":
+                File.WriteAllBytes(Players, whole[..(whole.Length / 2)]);
+                break;
+            case "zeros":
+                File.WriteAllBytes(Players, new byte[whole.Length]);
+                break;
+            case "row":
+                whole[whole.AsSpan().LastIndexOf("\"id\":"u8)] = (byte)'?';
+                File.WriteAllBytes(Players, whole);
+                break;
+            case "empty":
+                File.WriteAllBytes(Players, []);
+                break;
+            default:
+                File.Delete(Players);
+                break;
+        }
+        await using (var server = await Start())
+        {
+            Assert.NotNull(server.Loss?.CopyFrom);
+            using var player = await Enter(server, login);
+            Assert.True((await Look(player)).Medals > 0);
+        }
+        await using (var server = await Start())
+            Assert.Null(server.Loss);
+        Assert.Equal(damage != "gone", File.Exists(Players + ".unreadable1"));
+    }
+
+    [Fact]
+    public void Lost_keys_come_back_from_their_copy()
+    {
+        var secrets = SharedSecrets.Load(folder);
+        string file = Path.Combine(folder.Root, "secrets.json");
+        foreach (
+            var damage in (Action[])
+                [() => File.Delete(file), () => File.WriteAllBytes(file, new byte[100]), () => File.WriteAllText(file, "")]
+        )
+        {
+            damage();
+            Assert.Equal(secrets, SharedSecrets.Load(folder));
+            Assert.Equal(secrets, SharedSecrets.Load(folder));
+        }
+    }
+
+    [Fact]
+    public async Task A_flight_west_stops_nothing_and_a_wrong_year_clears_nothing()
+    {
+        var start = clock.Now;
+        string login = await AddVeteran();
+        await using var server = await Start();
+        using var player = await Enter(server, login);
+        async Task<int[]> Presents() =>
+            [.. (await player.Do<PresentListResponseVO>("present/list")).action.present_list.Select(static row => row.id)];
+        var presents = await Presents();
+        int days = (await player.Get("u_user")).u_user!.Single().continuous_login_day_count;
+        await player.Do("league/targets/refresh");
+
+        clock.Now = start.AddHours(-17);
+        await player.Do("home/top", new HomeTopRequestVO());
+        var user = (await player.Get("u_user")).u_user!.Single();
+        Assert.Equal(days, user.continuous_login_day_count);
+        Assert.True(DateTime.Parse(user.ap_last_update_at!, System.Globalization.CultureInfo.InvariantCulture) <= clock.Now);
+        clock.Now = clock.Now.AddMinutes(6);
+        await player.Do("league/targets/refresh");
+
+        clock.Now = start.AddYears(1);
+        await player.LogIn();
+        await player.Do("home/top", new HomeTopRequestVO());
+        clock.Now = start.AddDays(1);
+        await player.LogIn();
+        await player.Do("home/top", new HomeTopRequestVO());
+        Assert.Empty(presents.Except(await Presents()));
+    }
+}
