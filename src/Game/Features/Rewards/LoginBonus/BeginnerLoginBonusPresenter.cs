@@ -37,7 +37,9 @@ public sealed class BeginnerLoginBonusPresenter() : LoginBonusPresenterBase(new(
     public override Task SetShowData(LoginBonusMaster bonus, int currentDay)
     {
         static string Date(string at) => Period.Read(at) == null ? "" : DateTimeUtility.TimeStringParseToFormatSlash(at) ?? "";
-        termText.Text = Text("COMMON_TERM", $"{Date(bonus.StartAt)}~{Date(bonus.EndAt)}");
+        string term = $"{Date(bonus.StartAt)}~{Date(bonus.EndAt)}";
+        // A bonus that is always open ends with its own days.
+        termText.Text = term == "~" ? "" : Text("COMMON_TERM", term);
         hitText.Text = MessageOf(bonus);
         // The larger picture leaves no gap at the edge while it slides.
         Background.Rect.AnchoredPosition = SlideStart;
