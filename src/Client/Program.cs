@@ -80,6 +80,8 @@ static class Program
         Launch.Start(app, options, folder, local);
         HotReload.Watch(app);
         ShellHooks.Instance.CallPlayer = window.Call;
+        if (!options.IsHidden)
+            Wiring.ConnectPictures();
         Window.AllowScreenSaver(true);
         ScreenSaver.Instance.Allow = Window.AllowScreenSaver;
         // Start the server after the first frame, so that it does not delay the window.

@@ -69,6 +69,25 @@ static class Wiring
             QVSystemSceneLoader.StartUp().Forget();
     }
 
+    /// <summary>What the player shares lies beside his other pictures, and the folder opens for him.</summary>
+    public static void ConnectPictures()
+    {
+        string pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
+        if (pictures != "")
+            ShellHooks.Instance.Pictures = Path.Combine(pictures, "環湾リーグ");
+        ShellHooks.Instance.OpenFolder = static folder =>
+        {
+            try
+            {
+                BackgroundWorkers.StartProgram(() => Process.Start(new ProcessStartInfo(folder) { UseShellExecute = true })?.Dispose());
+            }
+            catch (System.ComponentModel.Win32Exception fault)
+            {
+                App.Current.Log.Info($"No file manager opens {folder}: error {fault.NativeErrorCode}");
+            }
+        };
+    }
+
     /// <summary>Without a browser the player gets the address on the clipboard.</summary>
     static void OpenBrowser(App app, string address)
     {

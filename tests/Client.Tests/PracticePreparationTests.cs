@@ -124,7 +124,7 @@ public sealed class PracticePreparationTests
         journey.Do("tap 決定; tap 3000002; tap 3000001; tap 3000003; tap BringIn2/1_3000001");
         Look(journey, "support items");
         journey.Break("practice/start=9001*1");
-        journey.Do("tap 戻る; tap 決定; tap StartCourse; tap OK; wait Home");
+        journey.Do("tap キャンセル; tap 決定; tap StartCourse; tap OK; wait Home");
         Assert.Equal(0, Record(journey).practice_status);
 
         // The answer is lost, but the server has begun the course.

@@ -2,6 +2,8 @@ using QV;
 using QV.Home.PresentBox;
 using QV.LocalServer;
 using QV.Proxy;
+using QV.Rules;
+using QV.UI;
 using QV.Utility;
 using Tollbeck;
 
@@ -114,5 +116,18 @@ public sealed class PresentBoxTests
     {
         await PracticeSceneFadeManager.Instance.FadeOut();
         throw new InvalidOperationException("on purpose");
+    }
+
+    [Fact]
+    public void The_first_medals_count_once_they_are_taken_out_of_the_box()
+    {
+        using var journey = TutorialPupil.AfterPrologue();
+        var pupil = new TutorialPupil(journey) { IsHurried = true };
+        long Medals() => journey.App.Scenes.Find<MedalView>()!.Value;
+        pupil.PlayUntil(() => journey.Shows("まとめて受け取ってしまいましょう"));
+        Assert.Equal(0, Medals());
+        pupil.PlayUntil(() => journey.Shows("ホームへ帰りましょう"));
+        Assert.Equal(ProxyBase.User!.MedalFree, Medals());
+        Assert.NotEqual(0, Medals());
     }
 }

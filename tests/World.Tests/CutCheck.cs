@@ -10,6 +10,10 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
 {
     const float Tick = 1 / 30f;
     const float LongestCut = 0.5f;
+
+    /// <summary>How long the words of a line stand on the screen, less a glance.</summary>
+    const float WordsSeconds = 1.2f;
+    const float CloseUp = 2.5f;
     readonly Cut cut = action.Cut;
 
     public IEnumerable<string> Faults =>
@@ -55,6 +59,9 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
             // A ball that passes close to a lens which follows it turns the whole picture round in a frame or two.
             if (shown > shot.Begin + Tick && Turn(view, action.CameraAt(shown - Tick, isSecondCamera)) > 30)
                 yield return (time, "the camera whips round");
+            if (SpeakerAt(shown) is { } speaker && shot.Subject is Place.Body { Slot: var seen } && seen != speaker)
+                if (shot.Distance.At(0) is > 0 and < CloseUp)
+                    yield return (time, $"{seen} is seen close while {speaker} speaks");
             if (!cut.Block.All("back").Any(cue => cue.Time <= time && time <= cue.Time + cue.Number(0)))
                 foreach (var court in (Court[])[Court.Gym, Court.Stadium])
                     if (IsBuiltOver(court, view.Eye))
@@ -77,6 +84,13 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
             }
         }
     }
+
+    string? SpeakerAt(float shown) =>
+        cut
+            .Block.All("voice")
+            .Where(cue => shown - cut.Clock.ShownAt(cue.Time) is > 0 and < WordsSeconds && char.IsDigit(cue[0][0]))
+            .Select(static cue => cue[0])
+            .LastOrDefault();
 
     static bool IsBuiltOver(Court court, Vector3 point)
     {

@@ -1,3 +1,4 @@
+using QV.AssetBundle;
 using QV.Shell;
 using Tarnwick;
 

@@ -14,6 +14,12 @@ public sealed class ShellHooks
     /// <summary>Tells something to a player who has minimised the game; an empty text takes it back.</summary>
     public Action<string> CallPlayer { get; set; } = static _ => { };
 
+    /// <summary>Where the player finds the pictures that he shares. Null for a run without a window, which keeps them with its data.</summary>
+    public string? Pictures { get; set; }
+
+    /// <summary>Shows a folder in the system's file manager.</summary>
+    public Action<string> OpenFolder { get; set; } = static _ => { };
+
     /// <summary>
     /// Called once with the new system scene. Features add what lies over all screens here: the chat's header and button, the
     /// notice of a finished mission.

@@ -6,6 +6,9 @@ namespace QV.World;
 /// <summary>Everybody as a bust, a face, a banner and clothes on a hanger.</summary>
 static class PeoplePictures
 {
+    const int Forward = 1;
+    const int Goalkeeper = 4;
+
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
         yield return WorldFile.Picture("Image/Title/title_people.png", static () => Five(1240, 760, [13, 16, 6, 21, 1], 0.8f)) with
@@ -31,8 +34,12 @@ static class PeoplePictures
                 yield return WorldFile.Picture($"Image/{path}.png", () => face.Value);
             foreach (var clothes in Enum.GetValues<Clothes>())
                 yield return Hanger($"{id:D3}{(int)clothes:D3}", id, clothes);
-            if (person.Team != null)
-                yield return Hanger($"{id:D3}012", id, Clothes.Uniform, isAway: true);
+            if (person.Team == null)
+                continue;
+            yield return Hanger($"{id:D3}012", id, Clothes.Uniform, isAway: true);
+            // What he wears when a goalkeeper plays in the field, and anybody else in goal.
+            yield return Hanger($"{id:D3}002_swap", id, Clothes.Uniform, isOtherRole: true);
+            yield return Hanger($"{id:D3}012_swap", id, Clothes.Uniform, isAway: true, isOtherRole: true);
         }
         foreach (var school in world.Lines("schools"))
         {
@@ -69,10 +76,10 @@ static class PeoplePictures
         );
 
     /// <summary>Clothes without the person in them.</summary>
-    static WorldFile Hanger(string name, int person, Clothes clothes, bool isAway = false) =>
+    static WorldFile Hanger(string name, int person, Clothes clothes, bool isAway = false, bool isOtherRole = false) =>
         WorldFile.Picture(
             $"Image/Common/costume/wear_{name}.png",
-            (person, clothes, isAway),
+            (person, clothes, isAway, isOtherRole),
             static wear =>
                 Canvas.Paint(
                     160,
@@ -92,6 +99,8 @@ static class PeoplePictures
                                     Keeper = [team.Keeper[1], team.Keeper[0]],
                                 },
                             };
+                        if (wear.isOtherRole)
+                            who = who with { Position = who.Keeper ? Forward : Goalkeeper };
                         using var sail = Shape.Sail(r.Grow(-5), 30);
                         pen.Fill(sail, (Canvas.Paper, pen.Theme.Pale));
                         pen.Inside(

@@ -35,10 +35,12 @@ static class MatchTables
         ["save"] = 4,
     };
 
-    /// <summary>The plays of the tutorial match, ten for each half; each half ends with a goal.</summary>
+    /// <summary>
+    /// The plays of the tutorial match, ten for each half; each half ends with a goal. The kick-off has been shown before them.
+    /// </summary>
     static readonly int[][] TutorialHalves =
     [
-        [1, 21, 31, 24, 11, 21, 33, 26, 22, 41],
+        [23, 21, 31, 24, 11, 21, 33, 26, 22, 41],
         [1, 23, 26, 11, 21, 36, 12, 32, 23, 43],
     ];
 

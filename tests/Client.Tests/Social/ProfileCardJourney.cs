@@ -37,7 +37,7 @@ public sealed class ProfileCardJourney
         journey.Do(
             "tap ApplyDesign; wait 保存できません; tap 閉じる; wait 0.5; key Escape; wait 変更を保存していません; shot discard; tap キャンセル"
         );
-        journey.Do("tap ApplyDesign; wait 名刺を保存しました; tap OK; wait Share");
+        journey.Do("tap ApplyDesign; wait プロフィールカードを保存しました; tap OK; wait Share");
         Assert.Equal((5000003, before[1]), (Saved.ProfileCardInfo.ManagerCardBgId, Saved.DesignCardInfoList[4]));
 
         // The awakening button works whichever art the collection shows.
@@ -56,7 +56,7 @@ public sealed class ProfileCardJourney
         journey.Break("profilecard/profile/edit=9001*1");
         journey.Write("CommentInput", "<b>{0}</b>" + new string('長', 30));
         journey.Do("tap LayoutLeft; shot left; tap LayoutDown; tap SaveProfile; wait 保存できません; tap 閉じる");
-        journey.Do("tap SaveProfile; wait 名刺を保存しました; tap OK; wait Share; shot saved");
+        journey.Do("tap SaveProfile; wait プロフィールカードを保存しました; tap OK; wait Share; shot saved");
         Assert.Equal((2, false), (Saved.ProfileCardInfo.LayoutType, Saved.ProfileCardInfo.IsShowRank));
 
         // An emptied comment is refused, also on the way out.

@@ -74,7 +74,7 @@ public sealed class ProfileJourney
         journey.Expect("does not read");
         journey.Break("user/title/edit=garbled*1");
         journey.Do(
-            "tap EditTitle; wait UserTitle; tap ラベル; tap Ascending; tap Title80034; shot label; tap 飾る; tap OK; wait 1; shot labels"
+            "tap EditTitle; wait UserTitle; tap 称号プレート; tap Ascending; tap Title80034; shot label; tap 飾る; tap OK; wait 1; shot labels"
         );
         Assert.Equal((80034, 7), (ProxyBase.User.LabelTitleId, ProxyBase.User.LabelTitleNumber));
         Assert.Equal(80034, journey.App.Scenes.Find<UserTitleView>()!.Labels.Rows.Single(static row => row.IsSet).Master.Id);
@@ -87,7 +87,7 @@ public sealed class ProfileJourney
         Assert.Equal((7, 3), (AfterPlace(60), AfterPlace(3)));
         journey.Do("tap Sort; tap SortGetOrder; shot sort; tap OK; tap Filter; tap Player5; tap Player10; shot filter; tap OK; wait 1");
         Assert.Equal([80010, 80005], Listed());
-        journey.Do("key Escape; wait ManagerProfile; tap EditTitle; wait UserTitle; tap ラベル");
+        journey.Do("key Escape; wait ManagerProfile; tap EditTitle; wait UserTitle; tap 称号プレート");
         Assert.Equal([80010, 80005], Listed());
         journey.Do("tap Filter; tap Acquire2; tap OK; wait 条件に合う称号がありません");
     }

@@ -104,7 +104,7 @@ public sealed class TwoClientsTests
             game.Do(
                 "tap Business; wait ManagerBusinessCard; tap EditDesign; tap Selector0; wait 1; tap 200,250; wait 1; drag Placed0 60 30"
             );
-            game.Do("tap ApplyDesign; wait 名刺を保存しました; tap OK; wait Share");
+            game.Do("tap ApplyDesign; wait プロフィールカードを保存しました; tap OK; wait Share");
             id = ProxyBase.User!.ManagerId;
             designed = [.. Saved.DesignCardInfoList];
             Assert.NotEqual(0, designed[0].card_id);

@@ -1,5 +1,6 @@
 using QV;
 using QV.LocalServer;
+using QV.MasterData;
 using QV.Proxy;
 using QV.Story;
 using QV.UI;
@@ -34,5 +35,15 @@ public sealed class UnlockedChatTests
         Assert.True(StoryDataController.Instance.IsReadStory((StoryManager.Mode)kind, id));
         journey.Do("tap 閉じる; tap StoryUnlockDialog/Read; tap ReadOn; tap Back; tap StoryUnlockDialog/閉じる");
         journey.Await(shown);
+    }
+
+    [Fact]
+    public void A_story_that_is_still_closed_stands_behind_the_episode_to_read_first()
+    {
+        using var journey = new Journey("Home");
+        journey.Until("the player", static () => DatabaseManager.Instance.IsLoaded && ProxyBase.Data != null);
+        int[] chain = [.. DatabaseManager.Instance.StoryEventMasterTable.Rows.Take(3).Select(static story => story.Id)];
+        Assert.Equal([chain[0], chain[2]], StoryUnlockElementData.WithWayThere(Listed.EVENT, chain[2]).Select(static row => row.StoryId));
+        Assert.Equal([chain[0]], StoryUnlockElementData.WithWayThere(Listed.EVENT, chain[0]).Select(static row => row.StoryId));
     }
 }

@@ -1,3 +1,4 @@
+using QV;
 using QV.EventDoublesCardDeck;
 using QV.EventDoublesRanking;
 using QV.Proxy;

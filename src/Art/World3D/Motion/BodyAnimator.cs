@@ -66,6 +66,13 @@ public sealed class BodyAnimator : Component, IStep
         Write();
     }
 
+    /// <summary>Holds one moment of a motion.</summary>
+    public void Show(string motion, float time)
+    {
+        Play(motion, 0, time);
+        Motion.Stop();
+    }
+
     /// <summary>Holds a pose: a number for each <see cref="Channel"/>.</summary>
     public void Show(ReadOnlySpan<float> pose)
     {

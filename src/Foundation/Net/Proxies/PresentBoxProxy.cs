@@ -17,6 +17,11 @@ public sealed class PresentBoxProxy : ProxyBase<PresentBoxProxy>
 {
     PresentReceiveDO? tutorialPresents;
 
+    /// <summary>
+    /// Medals that the tutorial's list has given already, and that the player still sees in the box. They are not to be counted twice.
+    /// </summary>
+    public int UntakenMedals { get; private set; }
+
     /// <summary>The presents that wait. In the tutorial asking for them is what gives them.</summary>
     public async Task<Answer<PresentVO[]>> GetPresentList(bool isTutorial, CancellationToken token, CallOptions options = 0)
     {
@@ -26,9 +31,16 @@ public sealed class PresentBoxProxy : ProxyBase<PresentBoxProxy>
         return step.As(vo =>
         {
             tutorialPresents = new(vo.action.result.failed_presents, vo.common.user);
+            UntakenMedals = vo.action.result.received_presents.Where(IsMedals).Sum(static present => present.reward_num);
             return vo.action.result.received_presents;
         });
     }
+
+    static bool IsMedals(PresentVO present) =>
+        present is { reward_type: (int)RewardType.Item, reward_id: ItemIds.Medals or ItemIds.FreeMedals or ItemIds.PaidMedals };
+
+    /// <summary>The player has taken the tutorial's presents, or has left the box.</summary>
+    public void EndLesson() => UntakenMedals = 0;
 
     /// <summary>Takes presents. In the tutorial they were given with the list: nothing is sent.</summary>
     public async Task<Answer<PresentReceiveDO>> ReceivePresent(

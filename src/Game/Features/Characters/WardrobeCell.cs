@@ -1,6 +1,6 @@
 namespace QV.Chara;
 
-public sealed record WardrobeRow(int CostumeId, string Name, bool IsWear, bool IsSelected, bool IsNew = false);
+public sealed record WardrobeRow(int CostumeId, string Name, bool IsWear, bool IsSelected, bool IsNew = false, bool IsOtherRole = false);
 
 /// <summary>One costume in the list of the costume screen or the uniform screen.</summary>
 public sealed class WardrobeCell(CostumeIconType type) : Cell<WardrobeRow>
@@ -42,7 +42,7 @@ public sealed class WardrobeCell(CostumeIconType type) : Cell<WardrobeRow>
 
     protected override void Show(WardrobeRow row)
     {
-        icon.InitializeView(row.CostumeId, type).Forget();
+        icon.InitializeView(row.CostumeId, type, row.IsOtherRole).Forget();
         icon.SetWareIconActive(row.IsWear);
         title.Text = row.Name;
         selection.Object.IsActive = row.IsSelected;

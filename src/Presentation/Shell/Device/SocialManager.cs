@@ -2,10 +2,10 @@ using QV.Contracts;
 
 namespace QV.Shell;
 
-/// <summary>Sharing on a desktop: the words go to the clipboard and the picture into the data folder, for the player to post.</summary>
+/// <summary>Sharing on a desktop: the words go to the clipboard and the picture to the player's others, for him to post.</summary>
 public sealed class SocialManager : Singleton<SocialManager>
 {
-    public static string Folder => Path.Combine(GameFiles.Folder.Root, "shared");
+    public static string Folder => ShellHooks.Instance.Pictures ?? Path.Combine(GameFiles.Folder.Root, "shared");
 
     /// <param name="imgPath">A picture file; empty for words alone.</param>
     public void Share(Action? finished, string? imgPath, string text, string? url)
@@ -24,7 +24,8 @@ public sealed class SocialManager : Singleton<SocialManager>
         {
             string name = $"{ServerClock.Instance.Now:yyyyMMdd-HHmmss}-{Path.GetFileName(picture)}";
             SafeFile.Write(Path.Combine(Directory.CreateDirectory(Folder).FullName, name), File.ReadAllBytes(picture));
-            Toasts.Show(Text("SHARE_COPIED_AND_SAVED"), "check");
+            Toasts.Show(Text("SHARE_COPIED_AND_SAVED", Path.GetFileName(Folder)), "check");
+            ShellHooks.Instance.OpenFolder(Folder);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -32,7 +33,11 @@ public sealed class SocialManager : Singleton<SocialManager>
             if (QVConstants.App.File.IsStorageFull(fault))
                 await ScreenShotCapture.TellThatStorageIsFull(CancellationToken.None);
             else
-                await Dialogs.Tell(Text("PROFILE_EDIT_SAVE_ERROR_TITLE"), Text("SHARE_NOT_SAVED"), CancellationToken.None);
+                await Dialogs.Tell(
+                    Text("PROFILE_EDIT_SAVE_ERROR_TITLE"),
+                    Text("SHARE_NOT_SAVED", Path.GetFileName(Folder)),
+                    CancellationToken.None
+                );
         }
     }
 }

@@ -16,7 +16,7 @@ public class FrameDialog : AnimationDialogBase
     const float Head = 72;
     const float Foot = 174;
     const float LowestHeight = 360;
-    static readonly string[] ClosingWords = ["閉じる", "OK", "戻る", "キャンセル"];
+    static readonly string[] ClosingWords = ["閉じる", "OK", "キャンセル"];
     readonly string name;
     readonly DialogSize size;
     readonly Kind? firstKind;

@@ -1,7 +1,7 @@
 namespace QV.UI;
 
-/// <summary>A dialog that shows a list and has one button to close it.</summary>
-public class ListDialog<TRow>(string name, Func<Cell<TRow>> cell) : FrameDialog(name, DialogSize.Medium, buttons: 1)
+/// <summary>A dialog that shows a list and has a button to close it; a second one may lead on.</summary>
+public class ListDialog<TRow>(string name, Func<Cell<TRow>> cell) : FrameDialog(name, DialogSize.Medium, buttons: 2)
 {
     int count;
 
@@ -9,18 +9,25 @@ public class ListDialog<TRow>(string name, Func<Cell<TRow>> cell) : FrameDialog(
 
     protected virtual string CloseText => Text("DIALOG_CLOSE");
 
+    /// <summary>The words of the button that leads to where the rows matter, if there is such a place.</summary>
+    protected virtual string? OnwardText => null;
+
     protected override float? ContentHeight => count * (Rows.ItemSize.Y + Rows.Spacing.Y) + 24;
 
     protected override IReadOnlyList<INode> Content() => [Rows.At(Fill)];
 
     /// <summary>Ends when the player has closed it; at once without rows.</summary>
-    public Task Tell(string title, IReadOnlyList<TRow> rows, CancellationToken token) =>
-        rows.Count == 0 ? Task.CompletedTask : AskFor(true, () => ShowRows(title, rows), token);
+    /// <returns>True when he wants to be led on.</returns>
+    public Task<bool> Tell(string title, IReadOnlyList<TRow> rows, CancellationToken token) =>
+        rows.Count == 0 ? Task.FromResult(false) : AskFor(false, () => ShowRows(title, rows), token);
 
     void ShowRows(string title, IReadOnlyList<TRow> rows)
     {
         count = rows.Count;
-        Show(title, "", [CloseText], () => Answer(true));
+        if (OnwardText is { } onward)
+            Show(title, "", [onward, CloseText], () => Answer(true), () => Answer(false));
+        else
+            Show(title, "", [CloseText], () => Answer(false));
         Rows.Show(rows);
     }
 }

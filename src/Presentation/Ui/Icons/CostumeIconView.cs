@@ -21,8 +21,12 @@ public sealed class CostumeIconView(string name = "CostumeIcon") : IconBase(name
     }
 
     /// <summary>Ends when the picture is there.</summary>
-    public Task InitializeView(int costumeId, CostumeIconType costumeIconType) =>
-        Picture.LoadImage(QVConstants.Images.Costume.GetCostumeName(costumeId, costumeIconType));
+    /// <param name="isOtherRole">The uniform as a goalkeeper wears it in the field, and anybody else in goal.</param>
+    public Task InitializeView(int costumeId, CostumeIconType costumeIconType, bool isOtherRole = false)
+    {
+        string path = QVConstants.Images.Costume.GetCostumeName(costumeId, costumeIconType);
+        return Picture.LoadImage(isOtherRole ? path.Replace("_png", "_swap_png", StringComparison.Ordinal) : path);
+    }
 
     public void SetWareIconActive(bool isShown) => worn.Object.IsActive = isShown;
 

@@ -44,7 +44,7 @@ sealed class NewsBannerCell : Cell<NewsBannerCellData>
     protected override void Show(NewsBannerCellData row)
     {
         picture.Sprite = null;
-        date.Text = row.Item.start_at;
+        date.Text = Period.Read(row.Item.start_at)?.ToNewsDateString() ?? "";
         Run(token => Load(row, token));
     }
 

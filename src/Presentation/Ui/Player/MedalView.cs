@@ -19,6 +19,6 @@ public sealed class MedalView(string name = "Medals") : SceneView, IFrame
     public void Frame()
     {
         if (ProxyBase.User is { } user)
-            SetValue((long)user.MedalPaid + user.MedalFree);
+            SetValue((long)user.MedalPaid + user.MedalFree - PresentBoxProxy.Instance.UntakenMedals);
     }
 }

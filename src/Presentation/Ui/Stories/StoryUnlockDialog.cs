@@ -4,6 +4,8 @@ namespace QV.UI;
 public sealed class StoryUnlockDialog()
     : ListDialog<StoryUnlockElementData>(nameof(StoryUnlockDialog), static () => new StoryUnlockElement())
 {
+    StoryUnlockElementData.StoryType unlockedType;
+    int[] unlockedIds = [];
     Action? onStartAdv;
     Action? onBackResult;
 
@@ -15,17 +17,20 @@ public sealed class StoryUnlockDialog()
     }
 
     /// <summary>Ends when the player has closed it; at once when none of the stories qualifies.</summary>
-    public Task ShowDialog(StoryUnlockElementData.StoryType storyType, IEnumerable<int> storyIds, CancellationToken token) =>
-        Tell(
-            Text("STORY_UNLOCK_DIALOG_TITLE"),
-            [.. storyIds.Select(id => StoryUnlockElementData.Of(storyType, id)).OfType<StoryUnlockElementData>()],
-            token
-        );
+    public Task ShowDialog(StoryUnlockElementData.StoryType storyType, IEnumerable<int> storyIds, CancellationToken token)
+    {
+        unlockedType = storyType;
+        unlockedIds = [.. storyIds];
+        return Tell(Text("STORY_UNLOCK_DIALOG_TITLE"), UnlockedRows(), token);
+    }
+
+    StoryUnlockElementData[] UnlockedRows() =>
+        [.. unlockedIds.SelectMany(id => StoryUnlockElementData.WithWayThere(unlockedType, id)).DistinctBy(static story => story.StoryId)];
 
     /// <summary>Brings the dialog back after a story, which may have opened the next one.</summary>
     public void ShowDialog()
     {
-        Rows.Show(Rows.Rows.Select(static row => StoryUnlockElementData.Of(row.ReadStoryType, row.StoryId) ?? row), keepsPlace: true);
+        Rows.Show(UnlockedRows(), keepsPlace: true);
         Conceal(false);
     }
 

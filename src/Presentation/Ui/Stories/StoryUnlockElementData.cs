@@ -35,6 +35,26 @@ public sealed record StoryUnlockElementData(int StoryId, string Title, StoryUnlo
             _ => EventStory(id),
         };
 
+    /// <summary>The story; before it, where it cannot be read yet, the one with which the player has to go on.</summary>
+    public static IEnumerable<StoryUnlockElementData> WithWayThere(StoryType type, int id)
+    {
+        if (Of(type, id) is not { } story)
+            yield break;
+        var mode = type switch
+        {
+            StoryType.SCHOOL => Mode.School,
+            StoryType.COMBINATION => Mode.Cross,
+            StoryType.CARD => Mode.Card,
+            _ => Mode.Event,
+        };
+        int next = id;
+        while (Tables.EpisodeBefore(mode, next) is { } before && !QVConstants.Story.IsRead(mode, before.Id))
+            next = before.Id;
+        if (!story.IsRead && next != id && Of(type, next) is { } first)
+            yield return first;
+        yield return story;
+    }
+
     static StoryUnlockElementData? SchoolStory(int id) =>
         Tables.StorySchoolMasterTable.FindById(id) is { } story
         && (ProxyBase.Data?.School.Values.FirstOrDefault(row => row.SchoolId == story.SchoolId)?.StoryPoint ?? 0) >= story.ReleasePoint

@@ -20,6 +20,7 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
     bool isGoleiro;
 
     bool Changeable => current != worn;
+    bool IsGoalkeeper => character.Position == (int)QVConstants.App.Chara.PositionType.Goleiro;
 
     IEnumerable<UCostume3dDO> Owned => ProxyBase.Data!.Costume3d.Values.Where(own => RowOf(own)?.CharacterId == character.Id);
 
@@ -38,7 +39,7 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
         worn = CharacterBoardProxy.CharacterFindById(character.Id)?.Costume3dId is > 0 and int saved
             ? saved
             : character.DefaultCostume_3dId;
-        isGoleiro = character.Position == (int)QVConstants.App.Chara.PositionType.Goleiro;
+        isGoleiro = IsGoalkeeper;
         loader.Initialize(SceneAssetManager!);
         view.Title.Text = character.FullName;
         view.Backdrop.Show(character.Id);
@@ -69,11 +70,19 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
 
     void ShowList()
     {
+        bool isOtherRole = isGoleiro != IsGoalkeeper;
         view.Confirm.IsInteractable = Changeable;
         view.Uniforms.Show(
             from own in Owned
             let id = own.CostumeId
-            select new WardrobeRow(id, RowOf(own)!.Name, id == worn, id == current, own.VO.is_new < 1 && !touched.Contains(id)),
+            select new WardrobeRow(
+                id,
+                RowOf(own)!.Name,
+                id == worn,
+                id == current,
+                own.VO.is_new < 1 && !touched.Contains(id),
+                isOtherRole
+            ),
             keepsPlace: true
         );
     }
@@ -83,6 +92,7 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
         if (view.Stage.IsModelChanging)
             return;
         view.SetButton(isGoleiro = !isGoleiro);
+        ShowList();
         await view.Stage.ChangeModel(character, current, isGoleiro, loader);
     }
 

@@ -20,5 +20,6 @@ public sealed class UniformChangeView : SceneView
             )
         );
 
-    public void SetButton(bool isGoleiro) => Goleiro.Text = Text(isGoleiro ? "UNIFORM_CHANGE_GOLEIRO" : "UNIFORM_CHANGE_FIELD");
+    /// <summary>The button names what it changes to.</summary>
+    public void SetButton(bool isGoleiro) => Goleiro.Text = Text(isGoleiro ? "UNIFORM_CHANGE_FIELD" : "UNIFORM_CHANGE_GOLEIRO");
 }

@@ -37,7 +37,9 @@ public sealed class BeginnerLoginBonusPresenter() : LoginBonusPresenterBase(new(
     public override Task SetShowData(LoginBonusMaster bonus, int currentDay)
     {
         static string Date(string at) => Period.Read(at) == null ? "" : DateTimeUtility.TimeStringParseToFormatSlash(at) ?? "";
-        termText.Text = Text("COMMON_TERM", $"{Date(bonus.StartAt)}~{Date(bonus.EndAt)}");
+        // A bonus that runs on for years ends with its own days.
+        bool isLimited = Period.Read(bonus.EndAt) is { } end && end < ServerClock.Instance.Now.AddYears(1);
+        termText.Text = isLimited ? Text("COMMON_TERM", $"{Date(bonus.StartAt)}~{Date(bonus.EndAt)}") : "";
         hitText.Text = MessageOf(bonus);
         // The larger picture leaves no gap at the edge while it slides.
         Background.Rect.AnchoredPosition = SlideStart;

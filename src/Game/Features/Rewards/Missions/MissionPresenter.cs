@@ -179,7 +179,8 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
         {
             model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
             ShowList(keepsPlace: true);
-            await view.RewardDialog.Tell(rows, Lifetime);
+            if (await view.RewardDialog.Tell(rows, Lifetime))
+                await Go(SceneConstants.PRESENT_BOX);
         }
         else if (answer.Refusal is { Code: MissionClosed })
             await OnReceiveExpireMission();

@@ -40,6 +40,12 @@ public sealed class PresentBoxPresenter(PresentBoxView view) : MenuSceneBase
         OnTap(view.GetAll, SystemScene.NextTutorial);
     }
 
+    protected override void OnDestroyed()
+    {
+        PresentBoxProxy.Instance.EndLesson();
+        base.OnDestroyed();
+    }
+
     IEnumerable<PresentBoxCellData> AllRows => model.PresentBoxList.Concat(model.HistoryList);
 
     static IEnumerable<PresentBoxCellData> RowsOf(PresentVO[] presents) =>

@@ -13,6 +13,7 @@ public sealed class PresentBoxReceiver(PresentBoxView view)
         var answer = await PresentBoxProxy.Instance.ReceivePresent(isTutorial, [.. presents.Select(static p => p.PresentId)], token);
         if (!answer.IsOk)
             return new(null, answer.Failure);
+        PresentBoxProxy.Instance.EndLesson();
         UCardVO[] cardsBefore = [.. ProxyBase.PrevData?.Card.Values.Select(static card => card.VO) ?? []];
         var receipt = PresentReceipt.Of(presents, answer.Value, cardsBefore, DatabaseManager.Instance, ServerClock.Instance.Last);
         await ShowExpired(receipt.ExpiredList, token);

@@ -51,7 +51,7 @@ public sealed class ScoutRotButton(string name) : SceneView
         dayRollEnd.Object.IsActive = isUsedUp;
         count.Text = $"<size=45>{info.ExecCount}</size><size=25>{Text("SCOUT_ROT_BUTTON_ROT")}</size>";
         count.Color = isYellow || isUsedUp ? QVConstants.Colors.SCOUT_NAVY : Tone.Paper;
-        cost.Text = price.ConsumeItemNum.ToStringThousandSeparator();
+        cost.Text = price.ConsumeItemNum == 0 ? Text("SCOUT_ROT_BUTTON_FREE") : price.ConsumeItemNum.ToStringThousandSeparator();
         icon.LoadImage(price.IconPath).Forget();
         step.Object.IsActive = info.GashaStepNum > 0;
         step.Text = $"{Text("SCOUT_ROT_BUTTON_STEP")}{info.GashaStepNum}";

@@ -38,15 +38,23 @@ public sealed class ScoutRotConfirmDialog() : FrameDialog(nameof(ScoutRotConfirm
         itemName.Text = cost.ItemMaster.Name;
         question.Text = CreateDetailText(rotInfo, cost);
         owned.Text = cost.Held.ToStringThousandSeparator();
-        after.Text = (cost.Held - cost.ConsumeItemNum).ToStringThousandSeparator();
+        after.Text = (cost.Held - PriceOf(cost)).ToStringThousandSeparator();
         legal.Object.IsActive = ScoutUtility.IsPurchasable(cost.ConsumeType);
         Buttons[1].IsInteractable = !UserProxy.IsTutorial;
         return await Ask(Text("SCOUT_DIALOG_CHECK_TITLE"), "", [Text("DIALOG_OK"), Text("DIALOG_CANCEL")], token) == 0;
     }
 
-    static string CreateDetailText(GashaConditionMaster rotInfo, ScoutConsumeItemInfo cost) =>
-        cost.ItemMaster.Name
-        + Text("SCOUT_ROT_CONFIRM_DIALOG_TO")
-        + (UserProxy.IsTutorial ? 0 : cost.ConsumeItemNum).ToStringThousandSeparator()
-        + $"{Text("SCOUT_ROT_CONFIRM_DIALOG_USE")}\n{rotInfo.ExecCount}{Text("SCOUT_ROT_CONFIRM_DIALOG_ROT")}";
+    /// <summary>The tutorial's scout costs nothing.</summary>
+    static int PriceOf(ScoutConsumeItemInfo cost) => UserProxy.IsTutorial ? 0 : cost.ConsumeItemNum;
+
+    static string CreateDetailText(GashaConditionMaster rotInfo, ScoutConsumeItemInfo cost)
+    {
+        string price = PriceOf(cost) is > 0 and var number
+            ? cost.ItemMaster.Name
+                + Text("SCOUT_ROT_CONFIRM_DIALOG_TO")
+                + number.ToStringThousandSeparator()
+                + Text("SCOUT_ROT_CONFIRM_DIALOG_USE")
+            : Text("SCOUT_ROT_CONFIRM_DIALOG_FREE");
+        return $"{price}\n{rotInfo.ExecCount}{Text("SCOUT_ROT_CONFIRM_DIALOG_ROT")}";
+    }
 }

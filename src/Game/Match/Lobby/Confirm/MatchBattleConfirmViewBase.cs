@@ -32,7 +32,9 @@ public abstract class MatchBattleConfirmViewBase(int starters) : SceneView
     /// <param name="more">Further parts of the page, in front of the figures.</param>
     protected SceneObject ConfirmPage(string name, params INode[] more)
     {
-        var cost = Tag("Cost", Text("MATCH_BATTLE_CONFIRM_COST", MatchBattleConfirmModelBase.MatchConsumeMp), Tone.Ink);
+        // The tutorial's match is played without MP.
+        int price = UserProxy.IsTutorial ? 0 : MatchBattleConfirmModelBase.MatchConsumeMp;
+        var cost = Tag("Cost", Text("MATCH_BATTLE_CONFIRM_COST", price), Tone.Ink);
         return Page(
                 name,
                 new MenuHeader(),

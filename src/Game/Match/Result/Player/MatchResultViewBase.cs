@@ -58,10 +58,13 @@ public abstract class MatchResultViewBase(string name, float rankWidth) : Result
         foreach (var item in items)
         {
             var icon = new ItemIconView();
-            var slot = Group("Reward", icon.At(Fill), new MatchResultRewardItemBonusIcon(item.bonus_type).At(Top, 0, -24, 132, 44));
+            bool isEventItem = DatabaseManager.Instance.ItemMasterTable.FindById(item.item_id) is { EventId: > 0 };
+            // An event's item has one label, however it was won.
+            int label = isEventItem ? MatchResultRewardItemBonusIcon.Event : item.bonus_type;
+            var slot = Group("Reward", icon.At(Fill), new MatchResultRewardItemBonusIcon(label).At(Top, 0, -24, 132, 44));
             itemRoot.AddChild(slot.WithSize(width, width * 1.25f));
             icon.InitializeView(item.item_id, item.num);
-            icon.SetEventIconActive(icon.IsEventIcon && item.bonus_type <= MatchResultRewardItemBonusIcon.Ordinary);
+            icon.SetEventIconActive(false);
             if (icon.ItemMaster is { } master)
                 On(icon.IconButtonOnClickAsObservable(), () => itemTaps.OnNext(master));
             slot.Transform.LocalScale = new(0, 0, 1);
@@ -73,7 +76,8 @@ public abstract class MatchResultViewBase(string name, float rankWidth) : Result
     /// <summary>The label that tells why a reward was added. An ordinary reward has none.</summary>
     sealed class MatchResultRewardItemBonusIcon(int bonusType) : SceneView
     {
-        public const int Ordinary = 1;
+        const int Ordinary = 1;
+        public const int Event = 4;
 
         protected override SceneObject Build() =>
             bonusType > Ordinary ? Group("Bonus", Image("Label", AssetDataLoad.GetBonusIconPath(bonusType)).At(Fill)) : Group("Bonus");

@@ -35,12 +35,13 @@ public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSce
         var answer = await MissionProxy.Instance.CompleteMissionReceive([.. rows.Select(static row => row.Master.Id)], Lifetime);
         if (answer.IsOk || answer.Failure == Failure.Unreadable)
             model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
-        if (answer.IsOk)
-            await view.RewardDialog.Tell(rows, Lifetime);
+        bool wantsPresents = answer.IsOk && await view.RewardDialog.Tell(rows, Lifetime);
         var sheet = Tables.MissionSheetMasterTable.FindById(answer.Value?.FirstOrDefault() ?? 0);
         if (sheet != null)
             await view.CompleteSheetShowBoard.Show(MissionCellData.RewardsOf(Tables, sheet.MissionRewardGroupId));
-        if (sheet?.No == BeginnerMissionModel.LastSheet)
+        if (wantsPresents)
+            await Go(SceneConstants.PRESENT_BOX);
+        else if (sheet?.No == BeginnerMissionModel.LastSheet)
             await Go(SceneConstants.MISSION);
         else
             UpdateView().Forget();
