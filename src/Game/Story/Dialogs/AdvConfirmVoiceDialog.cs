@@ -59,6 +59,13 @@ public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoice
         return answer is 0 or 1 ? answer == 0 : null;
     }
 
+    /// <summary>Without voices, reading without them is the next step.</summary>
+    protected override void SetupButtons(Action?[] actions)
+    {
+        base.SetupButtons(actions);
+        ((QVButton)Buttons[1]).Kind = Buttons[0].IsInteractable ? Kind.Plain : Kind.Go;
+    }
+
     public static (string Number, string Unit) ToReadableSize(double size, int scale = 0) =>
         size == 0 ? ("0.00", "MB")
         : scale == Units.Length - 1 || size <= Step ? ($"{size:#.##}", Units[scale])

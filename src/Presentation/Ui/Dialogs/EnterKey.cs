@@ -26,7 +26,7 @@ public sealed class EnterKey : Component, ILateFrame
 
     static Button? ButtonOf(DialogBase dialog)
     {
-        var next = dialog.Object.GetAllBelow<QVButton>().FirstOrDefault(static button => button.Kind == Kind.Go);
+        var next = dialog.Object.GetAllBelow<QVButton>().FirstOrDefault(static button => button is { Kind: Kind.Go, CanReact: true });
         Button[] answers = [.. dialog.Buttons.Where(static button => button.Object.IsActiveInTree)];
         return (next ?? (answers is [var only and not QVButton { Kind: Kind.Danger }] ? only : null)) is { } found && IsInReach(found)
             ? found
