@@ -1,3 +1,4 @@
+using System.Numerics;
 using QV;
 using QV.Home.Mission;
 using QV.LocalServer;
@@ -125,14 +126,16 @@ public sealed class MissionTests : IDisposable
         Assert.False(Journey.Shows("課題達成！"));
         UiHooks.Current.Celebrations--;
         Journey.Do("wait 課題達成！; wait 0.5");
-        Assert.True(IsNotice(0.5f) && !IsNotice(0.1f));
-        Journey.Do("tap 課題達成！");
-        Journey.Until("its end", () => !Journey.Shows("課題達成！"));
+        var top = new Vector2(Screen.Width / 2, Screen.Height - 30);
+        Assert.True(IsNotice(top) && !IsNotice(top with { X = 99 }));
+        Journey.Send(InputKind.PointerDown, top);
+        Journey.Send(InputKind.PointerUp, top);
+        Journey.Frames(0.8);
+        Assert.False(Journey.Shows("課題達成！"));
 
-        static bool IsNotice(float x) =>
-            Sight
-                .Ancestors(Screen.ObjectAt(new(Screen.Width * x, Screen.Height - 30)))
-                .Any(static node => node.Name == "MissionHeaderCanvas");
+        static bool IsNotice(Vector2 place) =>
+            Sight.Ancestors(Screen.ObjectAt(place)).Any(static node => node.Name == "MissionHeaderCanvas");
+
         static bool IsDailyLogin(UMissionVO row) =>
             row is { mission_type: MissionRules.Daily, mission_action_id: (int)MissionAction.Login };
     }

@@ -15,7 +15,7 @@ static class DoublesCalls
     const int Page = 100;
 
     /// <summary>How strong the opponents of each grade are, in percent of the player's best pair with his best assist.</summary>
-    static readonly int[] Strengths = [88, 92, 95];
+    static readonly int[] Strengths = [90, 94, 97];
 
     /// <summary>How many of the pairs that come nearest may be drawn.</summary>
     const int Choice = 3;

@@ -4,7 +4,7 @@ namespace QV.LocalServer;
 static class Opponents
 {
     /// <summary>How strong the rivals of each grade are, in percent of the player's own team.</summary>
-    static readonly int[] Strengths = [82, 93, 104];
+    static readonly int[] Strengths = [83, 94, 105];
 
     /// <summary>The most that the team of a class-up battle may have.</summary>
     const int ClassUpStrength = 95;

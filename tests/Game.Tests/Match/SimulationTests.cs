@@ -133,6 +133,7 @@ public sealed class SimulationTests : MatchTest
                 var shown = match.Plays[..match.CutSceneDataManager.PrevCheerHighlightCutNum];
                 var rest = match.Redraw(new(true, 0, 1), isSpecial);
                 Assert.Equal([.. shown, .. rest], match.Plays);
+                Assert.True(match.TensionData.PointToLevel(rest[0].TensionPoint) >= MatchConst.TensionLevel.High);
                 return match.Plays;
             }
             var plays = Cheered();

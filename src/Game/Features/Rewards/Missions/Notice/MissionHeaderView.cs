@@ -23,7 +23,8 @@ public sealed class MissionHeaderView : SceneView, IPointerDown
                 Line("Heading", Text("MISSION_NOTICE"), Face.Tag, Tone.Lemon).At(TopLeft, 129, 9, 540, 36),
                 missionName.At(BottomLeft, 129, 9, 546, 48)
             )
-            .At(Top, 0, -Hidden, 720, 102);
+            .At(Top, 0, -Hidden, 720, 102)
+            .With(new HitArea());
         return Group("MissionHeaderCanvas", header).With(new Canvas { Order = CanvasOrder.Toasts - 1 });
     }
 
