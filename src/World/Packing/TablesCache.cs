@@ -7,6 +7,8 @@ namespace QV.World;
 /// <summary>Finished master tables, by the state of their sources and their month. Each file begins with the digest of the rest.</summary>
 sealed class TablesCache(string worldFolder, TimeSpan life)
 {
+    /// <summary>A younger file may be one that another game is writing.</summary>
+    static readonly TimeSpan LongestWrite = TimeSpan.FromMinutes(1);
     readonly DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(worldFolder, "tables"));
 
     /// <summary>Null for a file that is missing or damaged: the tables can be made anew.</summary>
@@ -39,8 +41,12 @@ sealed class TablesCache(string worldFolder, TimeSpan life)
             bundle.Data(table, json);
         var bytes = bundle.ToBytes();
         foreach (var old in folder.GetFiles())
-            if (DateTime.UtcNow - old.LastWriteTimeUtc >= life)
+            if (DateTime.UtcNow - old.LastWriteTimeUtc > (life > LongestWrite ? life : LongestWrite))
                 old.Delete();
-        SafeFile.Write(Path.Combine(folder.FullName, name), [.. SHA256.HashData(bytes), .. bytes]);
+        // Games that start together may make the same tables.
+        string path = Path.Combine(folder.FullName, name);
+        string own = $"{path}.{Environment.ProcessId}";
+        SafeFile.Write(own, [.. SHA256.HashData(bytes), .. bytes]);
+        File.Move(own, path, overwrite: true);
     }
 }
