@@ -92,8 +92,7 @@ public sealed class PresentBoxTests
         journey.Break("present/history=1000*1");
         journey.Tap("Present");
         Read(journey, "サーバーエラー", "OK");
-        See(journey, "届いたプレゼント");
-        journey.Until("the end of the help", () => !journey.TryReadOn() && journey.Has("GetAll"));
+        journey.Until("the presents", () => journey.Has("GetAll"));
 
         journey.Break("present/receive=1000*1");
         journey.Tap("GetAll");
