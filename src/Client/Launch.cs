@@ -2,7 +2,6 @@ using QV.Contracts;
 using QV.Proxy;
 using QV.Shell;
 using QV.Utility;
-using Tollbeck;
 
 namespace Client;
 

@@ -125,7 +125,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     // ---- textures
 
-    public Texture CreateTexture(int width, int height, PixelKind kind) => Create(width, height, kind, isTarget: false);
+    public Texture CreateTexture(int width, int height, PixelKind kind) => Create(width, height, kind);
 
     /// <summary>Where a texture is drawn into. With several samples a pixel, that is another place, copied when it is done.</summary>
     sealed record Target(uint Frame, uint Depth, uint SmoothFrame, uint SmoothColor, uint SmoothDepth)
@@ -137,7 +137,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public Texture CreateTarget(int width, int height, bool hasDepth, int samples, bool isLikeWindow)
     {
-        var texture = Create(width, height, PixelKind.Rgba, isTarget: true, isLikeWindow);
+        var texture = Create(width, height, PixelKind.Rgba, isLikeWindow);
         uint depth = 0;
         if (hasDepth)
         {
@@ -209,7 +209,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public Texture CreateSurface(int width, int height, ReadOnlySpan<byte> pixels, bool repeats)
     {
-        var texture = Create(width, height, PixelKind.Rgba, isTarget: false);
+        var texture = Create(width, height, PixelKind.Rgba);
         Write(texture, 0, 0, width, height, pixels);
         WriteSmaller(width, height, pixels);
         if (repeats)
@@ -276,7 +276,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public void Release(Mesh mesh) => world.Release(mesh);
 
-    Texture Create(int width, int height, PixelKind kind, bool isTarget, bool isLikeWindow = false)
+    Texture Create(int width, int height, PixelKind kind, bool isLikeWindow = false)
     {
         uint id = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, id);
@@ -290,7 +290,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
-        return new((int)id, width, height, kind, isTarget);
+        return new((int)id, width, height, kind);
     }
 
     (InternalFormat, PixelFormat) Formats(PixelKind kind) =>

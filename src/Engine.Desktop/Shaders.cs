@@ -59,7 +59,7 @@ static class Shaders
             Brush.SharpGlyph => "vec2 ink = texelFetch(page, ivec2(spot), 0).rg; result = mix(edge * ink.g, tone, ink.r);",
             Brush.Glyph => "vec2 ink = texture(page, spot).rg; result = mix(edge * ink.g, tone, ink.r);",
             Brush.Plain or Brush.Solid => "result = tone;",
-            Brush.Threshold => "float level = abs(texture(page, spot).r - edge.b);"
+            Brush.Threshold => "float level = texture(page, spot).r;"
                 + " result = tone * clamp((edge.r * (1.0 + edge.g) - level) / edge.g, 0.0, 1.0);",
             // Colours come multiplied by their alpha; a colour without alpha adds its light.
             _ => "result = texture(page, spot)" + (isTinted ? " * tone;" : ";"),

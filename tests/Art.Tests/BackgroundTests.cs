@@ -1,5 +1,4 @@
 using Art.Backgrounds;
-using SkiaSharp;
 
 namespace Art.Tests;
 

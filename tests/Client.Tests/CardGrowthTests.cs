@@ -3,7 +3,6 @@ using QV.Card.CardBoard;
 using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
-using QV.Rules;
 using QV.UI;
 using QV.Utility;
 using Tollbeck;

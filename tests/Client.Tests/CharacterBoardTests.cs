@@ -1,10 +1,8 @@
 using QV;
 using QV.Chara.Board;
-using QV.Contracts;
 using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
-using QV.Rules;
 
 namespace Client.Tests;
 

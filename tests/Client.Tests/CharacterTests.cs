@@ -1,7 +1,6 @@
 using QV;
 using QV.Anim2D;
 using QV.Chara;
-using QV.Contracts;
 using QV.Costume3d;
 using QV.LocalServer;
 using QV.MasterData;

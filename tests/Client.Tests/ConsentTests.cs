@@ -1,6 +1,5 @@
 using QV.Proxy;
 using QV.UI;
-using Tollbeck;
 
 namespace Client.Tests;
 

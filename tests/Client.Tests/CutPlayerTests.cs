@@ -3,7 +3,6 @@ using Art.World3D;
 using QV;
 using QV.Chara;
 using QV.CutScene;
-using QV.Timeline;
 using QV.Tools;
 using QV.World;
 using R3;

@@ -1,20 +1,13 @@
-using QV;
 using QV.Card;
 using QV.CardDeck.CardList;
-using QV.EventDoublesBattleSelect;
 using QV.EventDoublesCardDeck;
 using QV.EventDoublesRanking;
 using QV.EventDoublesTop;
 using QV.LocalServer;
-using QV.MasterData;
-using QV.Match;
-using QV.Match.Lobby;
 using QV.Proxy;
-using QV.Rules;
 using QV.Shell;
 using QV.Temporary;
 using QV.UI;
-using Tollbeck;
 using static QV.SceneConstants;
 
 namespace Client.Tests;

@@ -6,7 +6,6 @@ using QV.LocalServer;
 using QV.MasterData;
 using QV.Match.Lobby;
 using QV.Proxy;
-using QV.Rules;
 using QV.Tools;
 using QV.UI;
 using Tollbeck;

@@ -1,4 +1,3 @@
-using QV;
 using QV.EventDoublesCardDeck;
 using QV.LocalServer;
 using QV.MasterData;

@@ -1,6 +1,4 @@
-using Engine;
 using QV;
-using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
 

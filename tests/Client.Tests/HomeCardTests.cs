@@ -1,5 +1,4 @@
 using QV;
-using QV.Contracts;
 using QV.Home;
 using QV.Home.Setting;
 using QV.LocalServer;

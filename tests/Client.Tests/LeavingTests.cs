@@ -1,7 +1,5 @@
-using Engine.Desktop;
 using QV;
 using QV.Shell;
-using QV.Sound;
 using QV.UI;
 using QV.Utility;
 using Tollbeck;

@@ -1,8 +1,8 @@
 using QV;
-using QV.Contracts;
 using QV.MasterData;
 using QV.PassChat;
 using QV.Proxy;
+using QV.Story;
 using QV.UI;
 using Tollbeck;
 
@@ -202,11 +202,7 @@ public sealed class MessengerTests
             + string.Join(',', TapTargets.Buttons.Select(static button => button.Name));
     }
 
-    static Task Play(string title, string script) =>
-        StoryUnlockHooks.Instance.PlayChat!(
-            new(0, title, StoryUnlockElementData.StoryType.EVENT, true) { PassChatAdvResources = script },
-            default
-        );
+    static Task Play(string title, string script) => ChatEpisode.Instance.Play(title, script, default);
 
     [Fact]
     public void The_birthday_notice_leads_to_the_chat_stories()

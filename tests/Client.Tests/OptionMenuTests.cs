@@ -1,4 +1,3 @@
-using QV.Contracts;
 using QV.MasterData;
 using QV.Options.ItemList;
 using QV.Proxy;

@@ -2,7 +2,6 @@ using QV;
 using QV.Home.PresentBox;
 using QV.LocalServer;
 using QV.Proxy;
-using QV.Rules;
 using QV.UI;
 using QV.Utility;
 using Tollbeck;

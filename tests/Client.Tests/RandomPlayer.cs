@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
 using QV;
-using QV.LocalServer;
 using QV.Match;
 using QV.Proxy;
 using QV.Shell;

@@ -2,7 +2,6 @@ using QV;
 using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
-using QV.Rules;
 using QV.UI;
 using Tollbeck;
 

@@ -1,4 +1,3 @@
-using Engine;
 using QV;
 using QV.Common;
 using QV.Option.Settings;

@@ -1,4 +1,3 @@
-using QV;
 using QV.LocalServer;
 using QV.Proxy;
 using QV.UI;

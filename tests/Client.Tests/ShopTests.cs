@@ -1,4 +1,3 @@
-using Engine;
 using QV;
 using QV.LocalServer;
 using QV.Proxy;

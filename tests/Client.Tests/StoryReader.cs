@@ -3,7 +3,6 @@ using QV.ADV;
 using QV.Sound;
 using QV.UI;
 using QV.Utility;
-using Scenario.Scripts.Commands;
 using static QV.QVConstants.Option.Environment;
 
 namespace Client.Tests;

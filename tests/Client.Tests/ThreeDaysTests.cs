@@ -2,9 +2,7 @@ using QV;
 using QV.Home;
 using QV.Home.LoginBonus;
 using QV.Home.Mission;
-using QV.Home.Setting;
 using QV.LocalServer;
-using QV.Proxy;
 using QV.Rules;
 using QV.UI;
 

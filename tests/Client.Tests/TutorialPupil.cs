@@ -1,7 +1,5 @@
 using System.Numerics;
 using QV;
-using QV.Api;
-using QV.Contracts;
 using QV.Match;
 using QV.Proxy;
 using Tollbeck;

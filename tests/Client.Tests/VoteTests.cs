@@ -1,6 +1,5 @@
 using QV;
 using QV.EventVote;
-using QV.LocalServer;
 using QV.MasterData;
 using QV.Rules;
 using QV.UI;

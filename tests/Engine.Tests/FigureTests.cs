@@ -35,19 +35,19 @@ public sealed class FigureTests : EngineTest
     }
 
     [Fact]
-    public void Motions_wait_their_turn_and_tell_how_they_ended()
+    public void Motions_give_way_and_tell_how_they_ended()
     {
         var figure = Open();
         var ended = new List<string>();
         figure.Motions.Ended += ended.Add;
         var sway = figure.Motions.Play("sway");
-        var nod = figure.Motions.Queue("nod");
         Frames(9);
         Assert.Equal("sway", figure.Motions.Current);
-        Frames(3);
-        Assert.Equal((true, "nod"), (sway.IsCompletedSuccessfully && sway.Result, figure.Motions.Current));
+        var nod = figure.Motions.Play("nod");
+        Frames(2);
+        Assert.Equal((false, "nod"), (sway.Result, figure.Motions.Current));
 
-        var bow = figure.Motions.Play("bow", FigurePriority.High);
+        var bow = figure.Motions.Play("bow", FigurePriority.Force);
         Assert.False(nod.Result);
         Assert.False(figure.Motions.Play("nod").Result);
         Assert.False(figure.Motions.Play("unknown", FigurePriority.Force).Result);
@@ -59,16 +59,15 @@ public sealed class FigureTests : EngineTest
     }
 
     [Fact]
-    public void A_face_flows_into_the_next_and_what_is_held_wins()
+    public void A_face_flows_into_the_next()
     {
         var figure = Open();
         Assert.Equal("calm", figure.Face.Current);
-        figure.Hold(FigureParameter.BrowAngle, 0.5f);
         figure.Face.Show("angry", 0.4f);
         Frames(2);
         Assert.InRange(figure.Pose[FigureParameter.ShutL], 0.2f, 0.8f);
         Frames(4);
-        Assert.Equal((1, 0.5f), (figure.Pose[FigureParameter.ShutL], figure.Pose[FigureParameter.BrowAngle]));
+        Assert.Equal(1, figure.Pose[FigureParameter.ShutL]);
         figure.Mouth.Open(1);
         Frames(3);
         Assert.InRange(figure.Pose[FigureParameter.MouthA], 0.95f, 1);

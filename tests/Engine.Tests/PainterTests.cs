@@ -130,7 +130,7 @@ public sealed class PainterTests : EngineTest
     [Fact]
     public void Cards_side_by_side_share_their_calls_and_what_overlaps_keeps_its_order()
     {
-        Texture[] textures = [.. Enumerable.Range(1, 3).Select(static id => new Texture(id, 64, 64, PixelKind.Rgba, isTarget: false))];
+        Texture[] textures = [.. Enumerable.Range(1, 3).Select(static id => new Texture(id, 64, 64, PixelKind.Rgba))];
         var list = new DrawList { Size = (400, 300) };
         var dice = new Random(5);
         uint color = 0;

@@ -58,7 +58,15 @@ public sealed class PhysicsTests : EngineTest
     {
         var camera = new SceneObject("Camera").Show().Add(new Camera3D { Viewport = new(0.5f, 0.5f, 0.5f, 0.5f) });
         Box("Far", new(0, 0, 9), new(500, 500, 1));
-        new SceneObject("Near", new SphereCollider { Center = new(1, 0.5f, 5), Radius = 0.3f }).Show();
+        new SceneObject(
+            "Near",
+            new CapsuleCollider
+            {
+                Center = new(1, 0.5f, 5),
+                End = new(1, 0.5f, 5),
+                Radius = 0.3f,
+            }
+        ).Show();
         var middle = new Vector2(1440, 810);
         Assert.Equal(("Far", "Near", null), (Picked(middle), Picked(camera.ToScreen(new(1, 0.5f, 5))!.Value), Picked(new(900, 500))));
         Assert.Equal(middle, camera.ToScreen(new(0, 0, 3)));

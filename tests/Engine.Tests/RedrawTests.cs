@@ -14,12 +14,12 @@ public sealed class RedrawTests
         public (int Width, int Height) Size => (width, height);
         public float Density => 1;
 
-        public Texture CreateTexture(int w, int h, PixelKind kind) => new(++lastId, w, h, kind, isTarget: false);
+        public Texture CreateTexture(int w, int h, PixelKind kind) => new(++lastId, w, h, kind);
 
         public Texture CreateTarget(int w, int h, bool hasDepth, int samples, bool isLikeWindow)
         {
             pictures[++lastId] = new Vector4[w * h];
-            return new(lastId, w, h, PixelKind.Rgba, isTarget: true);
+            return new(lastId, w, h, PixelKind.Rgba);
         }
 
         public void Begin(Texture? into, Color? clear, Rect? part)

@@ -62,12 +62,11 @@ public sealed class SkeletonTests : EngineTest
     }
 
     [Fact]
-    public void One_motion_follows_another_and_may_be_started_by_its_end()
+    public void A_motion_may_be_started_by_the_end_of_another()
     {
         figure.Play("hop");
-        figure.Queue("idle");
         Frames(5);
-        Assert.Equal("land end0 breathin", Told);
+        Assert.Equal("land end0", Told);
 
         figure.Completed += entry =>
         {

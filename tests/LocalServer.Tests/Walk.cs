@@ -1,4 +1,3 @@
-using QV.Contracts;
 using QV.MasterData;
 using QV.Proxy;
 

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Engine.Desktop;
 using QV;
 using QV.CardList;
-using QV.Contracts;
 using QV.Proxy;
 using Tollbeck;
 

@@ -47,7 +47,7 @@ static class MatchBench
             memory.Add(Environment.WorkingSet / 1048576.0);
         }
         yield return new("confirmation to the versus view, the first match", loads[0], "s", 0);
-        yield return new("confirmation to the versus view, later ones", loads.Skip(1).Order().ElementAt(Matches / 2), "s", 4);
+        yield return new("confirmation to the versus view, later ones", loads.Skip(1).Order().ElementAt(Matches / 2), "s", 1);
         yield return new("a frame of the highlights with the HUD", frame, "ms", 20);
         yield return new("memory at the end of a match", memory.Max(), "MB", 700);
         // The first matches fill the caches of pictures and sounds, and the C library's store finds its size until the sixth. A page of

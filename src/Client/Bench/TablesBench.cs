@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Net;
 using System.Text;
-using Engine.Desktop;
 using Microsoft.Data.Sqlite;
 using QV.Contracts;
 using QV.Master.Database;

@@ -18,18 +18,6 @@ static partial class Scenes
         SceneObject.Flat(nameof(PassChatHeaderSingleton), button, notice).Keep();
         system.PassChatButton = button;
         UiHooks.Current.NotifyIfHasMessage = notice.NotifyIfHasMessage;
-        StoryUnlockHooks.Instance.PlayChat = (story, token) => ScriptedChats.Play(button, story.Title, story.PassChatAdvResources!, token);
         ChatEpisode.Instance.Play = (title, script, token) => ScriptedChats.Play(button, title, script, token);
-        StoryUnlockHooks.Instance.ShowChatResult = ShowChatRewards;
-    }
-
-    static Task ShowChatRewards(StoryUnlockElementData story, CancellationToken token)
-    {
-        var state = StoryDataController.Instance;
-        bool exists =
-            story.ReadStoryType == StoryUnlockElementData.StoryType.EVENT
-                ? state.Select(StoryManager.Mode.Event, story.StoryId)
-                : state.Select(StoryManager.Mode.Cross, story.StoryId, story.CombinationCharacterId1, story.CombinationCharacterId2);
-        return exists ? StoryDialogExecutor.OnAdvResultDialog(token) : Task.CompletedTask;
     }
 }

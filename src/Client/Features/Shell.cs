@@ -5,7 +5,6 @@ using QV.Splash;
 using QV.Title;
 using QV.Tutorial;
 using QV.UI;
-using Tollbeck;
 
 namespace Client;
 

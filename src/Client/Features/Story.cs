@@ -22,7 +22,11 @@ static partial class Scenes
             new SceneRow(SceneConstants.STORY_NEXT_SECTION, static _ => SceneObject.Flat("NextSection", new AdvNextSectionHandler()))
         )
         {
-            Connect = static _ => StoryUnlockHooks.Instance.StartStory = ReadUnlockedStory,
+            Connect = static _ =>
+            {
+                StoryUnlockHooks.Instance.StartStory = ReadUnlockedStory;
+                StoryUnlockHooks.Instance.ReadChat = ReadUnlockedChat;
+            },
         };
 
     static void ReadUnlockedStory(StoryUnlockElementData story, Action onStart, Action onBack)
@@ -36,5 +40,15 @@ static partial class Scenes
             CARD => state.ResultTransitionCardStory(id, onStart, onBack),
             _ => state.ResultTransitionEventStory(id, onStart, onBack),
         };
+    }
+
+    static Task ReadUnlockedChat(StoryUnlockElementData story, CancellationToken token)
+    {
+        var state = StoryDataController.Instance;
+        bool exists =
+            story.ReadStoryType == EVENT
+                ? state.Select(StoryManager.Mode.Event, story.StoryId)
+                : state.Select(StoryManager.Mode.Cross, story.StoryId, story.CombinationCharacterId1, story.CombinationCharacterId2);
+        return exists ? ChatEpisode.Instance.Read(token) : Task.CompletedTask;
     }
 }

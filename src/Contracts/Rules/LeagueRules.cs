@@ -7,8 +7,12 @@ public static class LeagueRules
 {
     extension(IMasterTables tables)
     {
-        public int LeagueSetting(string key, int otherwise) =>
-            tables.LeagueSettingMasterTable.FindBySettingKey(key)?.SettingValue ?? otherwise;
+        public int? LeagueSetting(string key) => tables.LeagueSettingMasterTable.FindBySettingKey(key)?.SettingValue;
+
+        public int LeagueSetting(string key, int otherwise) => tables.LeagueSetting(key) ?? otherwise;
+
+        /// <summary>The percentage of mental strength that counts in power.</summary>
+        public int MentalShare => tables.LeagueSetting("power_mental_base", 60);
 
         public LeagueClassMaster? NextClass(int leagueClass) =>
             tables.LeagueClassMasterTable.FindById(leagueClass) is { } row

@@ -1,4 +1,3 @@
-using System.Globalization;
 using QV.MasterData;
 
 namespace QV.Rules;
@@ -84,16 +83,4 @@ public static class ScoutRules
 
     public static bool IsUsedUpToday(GashaConditionMaster condition, int rollsToday) =>
         condition.DayRollMax != 0 && rollsToday >= condition.DayRollMax;
-}
-
-/// <summary>Lists of ids that a column holds as one text.</summary>
-public static class IdList
-{
-    /// <summary>What is no number, or 0, stands for nobody.</summary>
-    public static IReadOnlyList<int> Read(string text, char separator = ',') =>
-        [
-            .. text.Split(separator)
-                .Select(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out int id) ? id : 0)
-                .Where(id => id != 0),
-        ];
 }

@@ -10,8 +10,11 @@ public static class SettingRules
     {
         public string? Setting(string key) => tables.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue;
 
-        public int Setting(string key, int otherwise) =>
-            int.TryParse(tables.Setting(key), CultureInfo.InvariantCulture, out int value) ? value : otherwise;
+        /// <summary>Null for a setting that is no whole number.</summary>
+        public int? NumberSetting(string key) =>
+            int.TryParse(tables.Setting(key), CultureInfo.InvariantCulture, out int value) ? value : null;
+
+        public int Setting(string key, int otherwise) => tables.NumberSetting(key) ?? otherwise;
 
         public float Setting(string key, float otherwise) =>
             float.TryParse(tables.Setting(key), CultureInfo.InvariantCulture, out float value) ? value : otherwise;

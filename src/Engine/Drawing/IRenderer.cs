@@ -10,7 +10,7 @@ public enum PixelKind
 }
 
 /// <summary>Pixels that the renderer keeps. Row 0 is the top one, for pictures and drawn targets alike.</summary>
-public sealed class Texture(int id, int width, int height, PixelKind kind, bool isTarget)
+public sealed class Texture(int id, int width, int height, PixelKind kind)
 {
     /// <summary>The renderer's own number for it.</summary>
     public int Id { get; } = id;
@@ -18,8 +18,6 @@ public sealed class Texture(int id, int width, int height, PixelKind kind, bool 
     public int Height { get; } = height;
     public PixelKind Kind { get; } = kind;
 
-    /// <summary>True when it can be drawn into.</summary>
-    public bool IsTarget { get; } = isTarget;
     public bool IsReleased { get; set; }
 
     /// <summary>Raised whenever something new was drawn into it, so that those who show it know.</summary>
@@ -126,13 +124,12 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
     /// <summary>The view of the world that was drawn last; passes over a whole picture do not count.</summary>
     public WorldView? View { get; private set; }
 
-    public Texture CreateTexture(int width, int height, PixelKind kind) => Make(width, height, kind, false);
+    public Texture CreateTexture(int width, int height, PixelKind kind) => Make(width, height, kind);
 
     public Texture CreateTarget(int width, int height, bool hasDepth, int samples, bool isLikeWindow) =>
-        Make(width, height, PixelKind.Rgba, true);
+        Make(width, height, PixelKind.Rgba);
 
-    public Texture CreateSurface(int width, int height, ReadOnlySpan<byte> pixels, bool repeats) =>
-        Make(width, height, PixelKind.Rgba, false);
+    public Texture CreateSurface(int width, int height, ReadOnlySpan<byte> pixels, bool repeats) => Make(width, height, PixelKind.Rgba);
 
     public Mesh CreateMesh(VertexLayout layout, ReadOnlySpan<byte> still, ReadOnlySpan<ushort> triangles)
     {
@@ -149,10 +146,10 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
         mesh.IsReleased = true;
     }
 
-    Texture Make(int width, int height, PixelKind kind, bool isTarget)
+    Texture Make(int width, int height, PixelKind kind)
     {
         LiveTextures++;
-        return new(++lastId, width, height, kind, isTarget);
+        return new(++lastId, width, height, kind);
     }
 
     public void Write(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }

@@ -7,24 +7,11 @@ namespace Engine;
 public class ColorFilter(Matrix4x4 matrix) : Component
 {
     static readonly Vector3 Luminance = new(0.299f, 0.587f, 0.114f);
-    float strength = 1;
 
     public static readonly Matrix4x4 Gray = Toned(Vector3.One);
     public static readonly Matrix4x4 Sepia = Toned(new(1.2f, 1, 0.74f));
     public static readonly Matrix4x4 Negative = Matrix4x4.CreateScale(-1) * Matrix4x4.CreateTranslation(Vector3.One);
     public static readonly Matrix4x4 Black = Matrix4x4.CreateScale(0);
-
-    /// <summary>From 0, where nothing changes, to 1.</summary>
-    public float Strength
-    {
-        get => strength;
-        set
-        {
-            strength = Math.Clamp(value, 0, 1);
-            if (IsRunning)
-                Repaint();
-        }
-    }
 
     /// <summary>Grey, multiplied by a colour.</summary>
     public static Matrix4x4 Toned(Vector3 tone) =>
@@ -35,7 +22,7 @@ public class ColorFilter(Matrix4x4 matrix) : Component
             Vector4.UnitW
         );
 
-    Matrix4x4 Matrix => Matrix4x4.Lerp(Matrix4x4.Identity, matrix, strength);
+    Matrix4x4 Matrix { get; } = matrix;
 
     protected override void OnEnabled() => Repaint();
 
@@ -52,7 +39,7 @@ public class ColorFilter(Matrix4x4 matrix) : Component
     internal static Matrix4x4? On(SceneObject node, Matrix4x4? outer)
     {
         for (int i = node.Components.Count - 1; i >= 0; i--)
-            if (node.Components[i] is ColorFilter { IsRunning: true, strength: > 0 } filter)
+            if (node.Components[i] is ColorFilter { IsRunning: true } filter)
                 outer = filter.Matrix * (outer ?? Matrix4x4.Identity);
         return outer;
     }

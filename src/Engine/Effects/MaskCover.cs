@@ -9,7 +9,6 @@ public sealed class MaskCover : Graphic
     static readonly int[] Quad = [0, 1, 2, 0, 2, 3];
     Sprite? mask;
     float amount;
-    bool isReversed;
 
     public MaskCover()
     {
@@ -30,13 +29,6 @@ public sealed class MaskCover : Graphic
         set => Change(ref amount, Math.Clamp(value, 0, 1));
     }
 
-    /// <summary>Light parts are covered first.</summary>
-    public bool IsReversed
-    {
-        get => isReversed;
-        set => Change(ref isReversed, value);
-    }
-
     /// <summary>The range of greys over which the edge is blended.</summary>
     public float Softness { get; init; } = 0.08f;
 
@@ -51,7 +43,7 @@ public sealed class MaskCover : Graphic
             return;
         }
         var picture = mask.Take(painter.Scale);
-        uint settings = new Color(amount, Math.Max(Softness, 0.01f), isReversed ? 1 : 0).Straight();
+        uint settings = new Color(amount, Math.Max(Softness, 0.01f), 0).Straight();
         Span<Corner> corners = stackalloc Corner[4];
         for (int i = 0; i < corners.Length; i++)
         {

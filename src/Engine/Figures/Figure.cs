@@ -17,7 +17,6 @@ public sealed class Figure : Graphic, IStep
 
     readonly FigureBody body;
     readonly FigureSource source;
-    readonly float[] held = new float[FigurePose.Count];
     readonly float[] old = new float[FigurePose.Count];
     Corner[] corners = [];
     float time;
@@ -30,7 +29,6 @@ public sealed class Figure : Graphic, IStep
         body = new(source.Model);
         Face = new(source.Moves);
         Motions = new(source.Moves);
-        Array.Fill(held, float.NaN);
     }
 
     public FigureFace Face { get; }
@@ -52,11 +50,6 @@ public sealed class Figure : Graphic, IStep
         get => zoom;
         set => Change(ref zoom, value);
     }
-
-    /// <summary>Keeps a parameter at a value, whatever moves.</summary>
-    public void Hold(FigureParameter parameter, float value) => held[(int)parameter] = value;
-
-    public void Release(FigureParameter parameter) => held[(int)parameter] = float.NaN;
 
     /// <summary>The figure on a canvas of its own, so that what stands around it is not painted with it.</summary>
     /// <param name="order">Between those of the canvases below and above.</param>
@@ -84,9 +77,6 @@ public sealed class Figure : Graphic, IStep
         Gaze.Step(seconds, Pose);
         Blink.Step(seconds, Pose);
         Mouth.Step(seconds, Pose);
-        for (int i = 0; i < held.Length; i++)
-            if (!float.IsNaN(held[i]))
-                Pose.Values[i] = held[i];
         Trail(seconds);
         MarkRedraw();
     }

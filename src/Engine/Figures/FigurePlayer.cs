@@ -1,17 +1,15 @@
 namespace Engine;
 
-/// <summary>A motion asked for while one of at least this rank runs waits or is refused.</summary>
+/// <summary>A motion asked for while one of a higher rank runs is refused.</summary>
 public enum FigurePriority
 {
-    Idle,
     Normal,
-    High,
 
     /// <summary>Always starts at once.</summary>
     Force,
 }
 
-/// <summary>Plays a figure's motions: one at a time, faded in and out, the next ones in a queue.</summary>
+/// <summary>Plays a figure's motions: one at a time, faded in and out.</summary>
 public sealed class FigurePlayer
 {
     sealed record Run(FigureMotion Motion, FigurePriority Priority, bool Loops, float Speed, float Fade)
@@ -22,7 +20,6 @@ public sealed class FigurePlayer
     }
 
     readonly FigureMoves moves;
-    readonly Queue<Run> waiting = new();
     Run? current;
     Run? leaving;
 
@@ -64,17 +61,6 @@ public sealed class FigurePlayer
         return run.Ending.Task;
     }
 
-    /// <summary>Plays a motion when those before it have ended; a loop gives way at the end of its pass.</summary>
-    public Task<bool> Queue(string name, float fade = 0.2f, float speed = 1)
-    {
-        if (current == null)
-            return Play(name, fade: fade, speed: speed);
-        if (Make(name, FigurePriority.Normal, null, fade, speed) is not { } run)
-            return Task.FromResult(false);
-        waiting.Enqueue(run);
-        return run.Ending.Task;
-    }
-
     Run? Make(string name, FigurePriority priority, bool? loops, float fade, float speed)
     {
         if (moves.Motion(name) is { } motion)
@@ -83,12 +69,7 @@ public sealed class FigurePlayer
         return null;
     }
 
-    public void Stop()
-    {
-        while (waiting.TryDequeue(out var run))
-            run.Ending.TrySetResult(false);
-        End(isWhole: false);
-    }
+    public void Stop() => End(isWhole: false);
 
     void End(bool isWhole)
     {
@@ -114,11 +95,8 @@ public sealed class FigurePlayer
             return;
         bool hasPassed = Advance(run, seconds, 1);
         run.Motion.AddTo(pose, run.Time, Smooth(run.Weight));
-        if (!hasPassed || run.Loops && waiting.Count == 0)
-            return;
-        End(isWhole: true);
-        if (current == null && waiting.TryDequeue(out var next))
-            current = next;
+        if (hasPassed && !run.Loops)
+            End(isWhole: true);
     }
 
     /// <summary>True when the motion reached its end.</summary>

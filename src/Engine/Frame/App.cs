@@ -130,7 +130,6 @@ public sealed partial class App : IDisposable
         Timelines.Run();
 
         Hooks.RunLateFrames();
-        Waits.Test(Moment.Late);
 
         Audio.Commit();
         Guard(Drawing, static drawing => drawing.Draw());

@@ -11,8 +11,6 @@ public class Registry<T>
     bool isRunning;
     bool hasGaps;
 
-    public int Count => items.Count(item => item != null);
-
     public void Add(T item) => items.Add(item);
 
     public void Remove(T item)

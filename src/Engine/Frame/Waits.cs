@@ -5,9 +5,6 @@ public enum Moment
     /// <summary>After the frame callbacks.</summary>
     Frame,
 
-    /// <summary>After the late callbacks.</summary>
-    Late,
-
     /// <summary>After drawing.</summary>
     End,
 }
@@ -21,10 +18,7 @@ public sealed class Waits
     [
         [],
         [],
-        [],
     ];
-
-    public int Count => moments.Sum(items => items.Count);
 
     internal Task Add(Moment moment, Func<bool> isOver, CancellationToken token)
     {
@@ -96,9 +90,6 @@ public static class Wait
         double end = Time.RealNow + seconds;
         return Until(() => Time.RealNow >= end, token);
     }
-
-    /// <summary>Goes on after the late callbacks, in this frame or, if they have run, in the next.</summary>
-    public static Task LateFrame(CancellationToken token) => App.Current.Waits.Add(Moment.Late, Always, token);
 
     /// <summary>Goes on after this frame was drawn.</summary>
     public static Task EndOfFrame(CancellationToken token) => App.Current.Waits.Add(Moment.End, Always, token);

@@ -141,7 +141,6 @@ public sealed class Input(IInputSource source)
     readonly List<InputEvent> events = [];
     readonly HashSet<Key> held = [];
     readonly HashSet<Key> pressed = [];
-    readonly HashSet<Key> released = [];
     readonly List<Touch> touches = [];
 
     /// <summary>Fingers that left in the frame in which they came. They end in the next one, so that no quick tap is missed.</summary>
@@ -163,8 +162,6 @@ public sealed class Input(IInputSource source)
 
     public bool WentDown(Key key) => pressed.Contains(key);
 
-    public bool WentUp(Key key) => released.Contains(key);
-
     public bool IsHeld(Key key) => held.Contains(key);
 
     /// <summary>Lets code act for the player; tests and the tutorial use it.</summary>
@@ -176,7 +173,6 @@ public sealed class Input(IInputSource source)
     {
         events.Clear();
         pressed.Clear();
-        released.Clear();
         Wheel = Vector2.Zero;
         touches.RemoveAll(static t => t.Phase == TouchPhase.Ended);
         for (int i = 0; i < touches.Count; i++)
@@ -203,7 +199,6 @@ public sealed class Input(IInputSource source)
                 break;
             case InputKind.KeyUp:
                 held.Remove(e.Key);
-                released.Add(e.Key);
                 break;
             case InputKind.Wheel:
                 Wheel += e.Wheel;

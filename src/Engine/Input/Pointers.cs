@@ -92,8 +92,6 @@ public sealed class Pointers
         && Time.RealNow - lastTap.Time < RepeatSeconds
         && Vector2.Distance(place, lastTap.Place) < RepeatDistance * Screen.Density;
 
-    public bool IsOverCanvas(int id = Input.Mouse) => pointers.TryGetValue(id, out var p) && p.Over.Alive() != null;
-
     /// <summary>True when the pointer is over neither this object nor anything in it.</summary>
     public bool IsElsewhere(int id, SceneObject node) =>
         !pointers.TryGetValue(id, out var pointer) || !IsWithin(pointer.Over.Alive(), node);

@@ -97,9 +97,6 @@ public sealed class Animator : Component, IStep
 
     public bool Has(string state) => states.ContainsKey(state);
 
-    /// <summary>The length of a state's clip in seconds; 0 when there is none.</summary>
-    public float LengthOf(string state) => states.GetValueOrDefault(state)?.Length ?? 0;
-
     public void Play(string state, float from = 0)
     {
         if (!states.TryGetValue(state, out var next))

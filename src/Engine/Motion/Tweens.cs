@@ -68,17 +68,6 @@ public static class Tweens
     public static Tween LocalMoveTo(this INode node, Vector3 to, float seconds, Ease ease = default) =>
         Make(node, seconds, () => node.Object.Transform.LocalPosition, v => node.Object.Transform.LocalPosition = v, _ => to, Mix, ease);
 
-    public static Tween LocalMoveBy(this INode node, Vector3 way, float seconds, Ease ease = default) =>
-        Make(
-            node,
-            seconds,
-            () => node.Object.Transform.LocalPosition,
-            v => node.Object.Transform.LocalPosition = v,
-            from => from + way,
-            Mix,
-            ease
-        );
-
     public static Tween WorldMoveTo(this INode node, Vector3 to, float seconds, Ease ease = default) =>
         Make(node, seconds, () => node.Object.Transform.Position, v => node.Object.Transform.Position = v, _ => to, Mix, ease);
 
@@ -117,27 +106,6 @@ public static class Tweens
 
     public static Tween FillTo(this Image image, float to, float seconds, Ease ease = default) =>
         Make(image, seconds, () => image.FillAmount, v => image.FillAmount = v, _ => to, Mix, ease);
-
-    /// <summary>Trembles about the place and comes to rest there.</summary>
-    public static Tween Shake(this INode node, float seconds, Vector2 strength, int shakesPerSecond = 10, bool fades = true)
-    {
-        var random = App.Current.Random;
-        var ways = new Vector2[Math.Max((int)(seconds * shakesPerSecond), 1) + 1];
-        for (int i = 1; i < ways.Length - 1; i++)
-        {
-            float turn = random.NextSingle() * MathF.Tau;
-            float left = fades ? 1 - (float)i / ways.Length : 1;
-            ways[i] = new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * strength * left;
-        }
-        return node.OffsetBy(seconds, t => Along(ways, t));
-    }
-
-    static Vector2 Along(Vector2[] points, float t)
-    {
-        float at = t * (points.Length - 1);
-        int i = Math.Min((int)at, points.Length - 2);
-        return Vector2.Lerp(points[i], points[i + 1], at - i);
-    }
 
     /// <summary>Moves about the place by a curve over time.</summary>
     public static Tween OffsetBy(this INode node, float seconds, Func<float, Vector2> curve)

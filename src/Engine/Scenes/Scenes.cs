@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class Scenes
 {
-    readonly Dictionary<string, Func<IEnumerable<INode>>> makers = [];
+    readonly Dictionary<string, Func<INode>> makers = [];
     readonly List<Scene> loaded = [];
     readonly Queue<Action> asked = [];
     Scene? active;
@@ -30,10 +30,8 @@ public sealed class Scenes
         set => active = value;
     }
 
-    /// <summary>Tells how a scene is made; the objects that the maker returns are its roots.</summary>
-    public void Register(string name, Func<INode> make) => makers[name] = () => [make()];
-
-    public void Register(string name, Func<IEnumerable<INode>> make) => makers[name] = make;
+    /// <summary>Tells how a scene is made; the object that the maker returns is its root.</summary>
+    public void Register(string name, Func<INode> make) => makers[name] = make;
 
     public IEnumerable<string> Names => makers.Keys;
 
@@ -84,9 +82,9 @@ public sealed class Scenes
         building = scene;
         try
         {
-            foreach (var root in make())
-                if (root.Object.Scene != scene)
-                    scene.Add(root);
+            var root = make();
+            if (root.Object.Scene != scene)
+                scene.Add(root);
         }
         catch
         {
@@ -135,8 +133,6 @@ public sealed class Scenes
     }
 
     public SceneObject? FindObject(string name, bool includeInactive = false) => All(includeInactive).FirstOrDefault(o => o.Name == name);
-
-    public SceneObject? FindTagged(string tag) => All().FirstOrDefault(o => o.Tag == tag);
 
     internal void Close()
     {

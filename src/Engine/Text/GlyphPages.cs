@@ -26,7 +26,6 @@ public sealed class GlyphPages(IRenderer renderer)
 
     /// <summary>Counts how often everything was thrown away: whoever holds glyphs must ask again.</summary>
     public int Edition { get; private set; }
-    public int Count => glyphs.Count;
 
     public Glyph Take(FontFace face, ushort glyph, float size, float outline, bool leans)
     {

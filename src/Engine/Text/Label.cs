@@ -258,7 +258,6 @@ public class Label : Graphic
     }
 
     public float PreferredWidth => PreferredSize.X;
-    public float PreferredHeight => MeasureWithin(wraps ? Rect.Size.X : float.MaxValue).Y;
 
     /// <summary>Characters that can be shown one by one.</summary>
     public int CharacterCount => Layout.Items.Count;

@@ -218,8 +218,6 @@ public sealed class RawImage : Graphic
 
     public override Vector2 PreferredSize => texture is { } t ? new(t.Width, t.Height) : Vector2.Zero;
 
-    public void SetNativeSize() => Rect.Size = PreferredSize;
-
     protected override void Paint(Painter painter)
     {
         if (texture is { IsReleased: false } t)

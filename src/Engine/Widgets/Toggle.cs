@@ -119,10 +119,4 @@ public sealed class ToggleGroup
                 else
                     other.SetSilently(false);
     }
-
-    public void TurnAllOff()
-    {
-        foreach (var toggle in toggles.ToArray())
-            toggle.IsOn = false;
-    }
 }

@@ -33,7 +33,6 @@ public sealed class Model : IDisposable
     public required int Solid { get; init; }
     public Vector3[] Joints { get; init; } = [];
     public Surface? Sheet { get; init; }
-    public int Triangles => Corners.Length / 3;
 
     /// <summary>A ball around all corners at rest.</summary>
     public (Vector3 Middle, float Radius) Bounds => bounds ??= Measure();

@@ -14,7 +14,6 @@ public sealed class MotionClip(string name, float length, bool loops, int channe
     public string Name { get; } = name;
     public float Length { get; } = length;
     public bool Loops { get; } = loops;
-    public int Channels { get; } = channels;
 
     /// <summary>Metres a second that the motion covers, so that feet stay where they stand.</summary>
     public float Travel { get; init; }

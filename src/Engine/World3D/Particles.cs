@@ -129,8 +129,6 @@ public sealed class Trail(Color color, float width, float seconds = 0.25f) : Vis
         World.MarkChanged();
     }
 
-    public void Clear() => way.Clear();
-
     Vector3 PointAt(float part)
     {
         int count = Line?.Count ?? way.Count;
@@ -154,25 +152,12 @@ public sealed class Trail(Color color, float width, float seconds = 0.25f) : Vis
     }
 }
 
-/// <summary>Lines that rush towards a point of the picture and leave a clear circle around it.</summary>
+/// <summary>Lines that rush towards the middle of the picture and leave a clear circle there.</summary>
 public sealed class RushLines : Visual
 {
     static readonly Shader Rush = new("rush");
-    Vector2 focus;
-    float clear = 0.9f;
     float strength = 1;
 
-    /// <summary>From -1 to 1 across and up.</summary>
-    public Vector2 Focus
-    {
-        get => focus;
-        set => Change(ref focus, value);
-    }
-    public float Clear
-    {
-        get => clear;
-        set => Change(ref clear, value);
-    }
     public float Strength
     {
         get => strength;
@@ -183,15 +168,6 @@ public sealed class RushLines : Visual
     {
         if (strength > 0.01f)
             // They jump from place to place, as drawn ones do.
-            view.Add(
-                Phase.Front,
-                Rush,
-                null,
-                null,
-                0,
-                4,
-                1,
-                [new(focus, clear, MathF.Floor((float)Time.Now * 12) % 100), new(strength, 0, 0, 0)]
-            );
+            view.Add(Phase.Front, Rush, null, null, 0, 4, 1, [new(strength, MathF.Floor((float)Time.Now * 12) % 100, 0, 0)]);
     }
 }

@@ -1,4 +1,3 @@
-using QV.Contracts;
 using Tarnwick;
 
 namespace QV.AssetBundle;

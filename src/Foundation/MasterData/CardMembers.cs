@@ -8,13 +8,7 @@ public static class CardMembers
     extension(CardMaster)
     {
         /// <summary>The player's card of this kind.</summary>
-        public static UCardDO? GetUserCardDO(int cardId)
-        {
-            foreach (var card in ProxyBase.Data?.Card.Values ?? [])
-                if (card.CardId == cardId)
-                    return card;
-            return null;
-        }
+        public static UCardDO? GetUserCardDO(int cardId) => ProxyBase.Data?.CardOf(cardId);
 
         public static bool IsPossessCard(int cardId) => CardMaster.GetUserCardDO(cardId) != null;
 

@@ -29,7 +29,7 @@ public static class RowMembers
                 ItemIds.FreeMedals => user?.MedalFree ?? 0,
                 ItemIds.PaidMedals => user?.MedalPaid ?? 0,
                 ItemIds.FriendPoints => user?.FriendPoint ?? 0,
-                _ => data.Item.Values.FirstOrDefault(held => held.ItemId == item.Id)?.Num ?? 0,
+                _ => data.ItemCount(item.Id),
             };
         }
     }
@@ -42,6 +42,15 @@ public static class RowMembers
     extension(TitleMaster title)
     {
         public CTitleNumberMaster? GetTitleNumberMaster(int number) => Tables.TitleGrade(title, number);
+
+        /// <summary>The number as the title shows it; mostly empty.</summary>
+        public string NumberText(int number) => title.GetTitleNumberMaster(number) is { IsDisplayNumber: not 0 } ? $"{number}" : "";
+    }
+
+    extension(UCharacterDO character)
+    {
+        /// <summary>The type of the clothes that the character wears at home; null for clothes that the tables lack.</summary>
+        public int? HomeCostumeType => Tables.CostumeAnim2dMasterTable.FindById(character.Anim2dCostumeId)?.CostumeType;
     }
 
     extension(MissionMaster mission)

@@ -66,14 +66,12 @@ public abstract partial class ProxyBase
                 return;
             if (chosen == 0 && StorePage is { } page)
                 ProxyHooks.Instance.OpenBrowser(page);
-            await GoTo("Title", RequireMasterReload || chosen == 0);
+            await GoTo(SceneConstants.TITLE, RequireMasterReload || chosen == 0);
         });
 
     /// <summary>Where the player gets a newer version of the game.</summary>
     public static string? StorePage =>
-        DatabaseManager.Instance.IsCommonLoaded
-            ? DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey("APP_UPDATE_ANDROID_URL")?.SettingValue
-            : null;
+        DatabaseManager.Instance.IsCommonLoaded ? DatabaseManager.Instance.Setting("APP_UPDATE_ANDROID_URL") : null;
 
     /// <summary>The connection is lost. The dialog stays until there is a network again.</summary>
     public static Task NotReachableDialog(string title = "通信エラー") =>
@@ -93,16 +91,20 @@ public abstract partial class ProxyBase
             string current = SceneTransitioner.Instance.CurrentScene?.GetSceneName ?? "";
             if (current == "")
                 return;
-            bool isStarting = current is "Splash" or "EntryPoint";
-            await GoTo(isStarting ? current : "Title", isStarting);
+            bool isStarting = current is SceneConstants.SPLASH or SceneConstants.ENTRY_POINT;
+            await GoTo(isStarting ? current : SceneConstants.TITLE, isStarting);
         });
 
     Task SwitchServiceStatus(string message, string nextScene)
     {
-        if (ServerServiceStatus is < 0 or > 2 || IsTitle || SceneTransitioner.Instance.CurrentScene?.GetSceneName == "QVSystemManager")
+        if (
+            ServerServiceStatus is < 0 or > 2
+            || IsTitle
+            || SceneTransitioner.Instance.CurrentScene?.GetSceneName == SceneConstants.QVSYSTEM_MANAGER
+        )
             return Task.CompletedTask;
         if (ServerServiceStatus != 0)
-            return LeaveOnce(static () => GoTo("Title", RequireMasterReload));
+            return LeaveOnce(static () => GoTo(SceneConstants.TITLE, RequireMasterReload));
         return LeaveOnce(() => GoTo(nextScene, RequireMasterReload, new MaintenanceArgs(message)));
     }
 
@@ -114,7 +116,7 @@ public abstract partial class ProxyBase
             if (await Ask(title, text, button) < 0)
                 return;
             before?.Invoke();
-            await GoTo("Title", reload: true);
+            await GoTo(SceneConstants.TITLE, reload: true);
         });
 
     /// <summary>The player is being told why the way leads elsewhere, or is on that way.</summary>

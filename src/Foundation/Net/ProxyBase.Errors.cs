@@ -14,8 +14,11 @@ public abstract partial class ProxyBase
     static readonly Dictionary<long, Reaction> Reactions = new()
     {
         [2109] = new(static (_, message) => GoTitleDialog(Text(ServerErrorTitle), message)),
-        [9007] = new(static (proxy, message) => proxy.SwitchServiceStatus(message, "Maintenance"), TellsCaller: true),
-        [9008] = new(static (proxy, message) => proxy.SwitchServiceStatus(message, "TemporaryMaintenance"), TellsCaller: true),
+        [9007] = new(static (proxy, message) => proxy.SwitchServiceStatus(message, SceneConstants.MAINTENANCE), TellsCaller: true),
+        [9008] = new(
+            static (proxy, message) => proxy.SwitchServiceStatus(message, SceneConstants.TEMPORARY_MAINTENANCE),
+            TellsCaller: true
+        ),
         [9013] = new(static (_, _) => ApplicationOfServiceDialog(), "DO_UPDATE_APP"),
         [9014] = new(static (_, _) => BannedDialog(), "USER_BAN", WaitsForTitle: true),
         [9015] = new(static (_, _) => TermsOfServiceDialog(isPolicy: false), "DO_UPDATE_TERMS", WaitsForTitle: true),

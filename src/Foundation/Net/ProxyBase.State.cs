@@ -5,7 +5,7 @@ namespace QV.Proxy;
 // What all proxies know together: addresses, the token, the server's clock, badges.
 public abstract partial class ProxyBase
 {
-    static readonly string[] TitleScenes = ["Splash", "Title", "EntryPoint"];
+    static readonly string[] TitleScenes = [SceneConstants.SPLASH, SceneConstants.TITLE, SceneConstants.ENTRY_POINT];
 
     static ProxyState State => App.Current.Single<ProxyState>();
 

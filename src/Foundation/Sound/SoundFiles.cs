@@ -1,4 +1,3 @@
-using Art.Sound;
 using QV.AssetBundle;
 
 namespace QV.Sound;

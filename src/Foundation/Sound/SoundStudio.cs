@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using Art.Sound;
-using QV.Contracts;
 
 namespace QV.Sound;
 

@@ -78,12 +78,7 @@ static class MessengerCalls
     /// <summary>The story list averages in whole numbers, for each member and then for all; the messenger in hundredths. Either counts.</summary>
     static bool MeetsCondition(Visit visit, PasschatStoryMaster story)
     {
-        int[] members =
-        [
-            .. story
-                .CharacterIds.Split(',', StringSplitOptions.RemoveEmptyEntries)
-                .Select(static id => int.TryParse(id, out int known) ? known : 0),
-        ];
+        int[] members = [.. IdList.Read(story.CharacterIds)];
         if (members.Length < 2)
             return false;
         var levels = visit.Rows<UCharacterCombinationVO>().ToDictionary(static row => row.combination_id, static row => row.combination_lv);

@@ -99,10 +99,7 @@ static class Progress
             var gains = new List<EventReward>();
             foreach (var running in visit.Running(EventKind.Story))
             {
-                float factor =
-                    1
-                    + FriendBonus
-                        * running.ViewCharacterIds.Split(',').Count(id => characters.Contains(int.TryParse(id, out int known) ? known : 0));
+                float factor = 1 + FriendBonus * IdList.Read(running.ViewCharacterIds).Count(characters.Contains);
                 int gain = (int)(points * factor);
                 var row = visit.EventRow(running.Id);
                 row.total_event_pt += gain;

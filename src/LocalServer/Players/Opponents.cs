@@ -137,7 +137,7 @@ static class Opponents
         /// <summary>By card id: what each of the player's cards adds to a team, with what its character has gained.</summary>
         Dictionary<int, int> PowerOfCards()
         {
-            int mental = visit.MentalPercent;
+            int mental = visit.Master.MentalShare;
             var people = visit.Look<UCharacterVO>().ToDictionary(static row => row.character_id);
             int Power(UCardVO card)
             {
@@ -153,10 +153,7 @@ static class Opponents
         }
 
         int PowerOf(LeagueCardInfoVO card) =>
-            card.status_offense + card.status_defense + card.status_physical + card.status_mental * visit.MentalPercent / 100;
-
-        /// <summary>The part of mental strength that counts in power.</summary>
-        int MentalPercent => visit.Master.LeagueSetting("power_mental_base", 60);
+            card.status_offense + card.status_defense + card.status_physical + card.status_mental * visit.Master.MentalShare / 100;
 
         LeagueTargetVO ShowTeam(int id, string name, string deck, int rank, int grade, int[] starters, int[] bench, int form = 100)
         {
@@ -188,7 +185,7 @@ static class Opponents
                 bench_cards = reserves,
             };
             target.power =
-                target.power_offense + target.power_defense + target.power_physical + target.power_mental * visit.MentalPercent / 100;
+                target.power_offense + target.power_defense + target.power_physical + target.power_mental * visit.Master.MentalShare / 100;
             return target;
         }
 

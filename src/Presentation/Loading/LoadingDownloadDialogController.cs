@@ -1,5 +1,4 @@
 using QV.AssetBundle;
-using QV.Master.Database;
 using Tarnwick;
 using static QV.QVConstants.App.AssetBundle;
 
@@ -18,7 +17,7 @@ public static class LoadingDownloadDialogController
     public static IReadOnlyList<EPreloadCategory>? GetScenePreloadCategory(string sceneName) =>
         sceneName switch
         {
-            "Title" =>
+            SceneConstants.TITLE =>
             [
                 EPreloadCategory.Prologue,
                 EPreloadCategory.Title,
@@ -31,7 +30,7 @@ public static class LoadingDownloadDialogController
                 EPreloadCategory.Banner,
                 EPreloadCategory.Common,
             ],
-            "ManagerProfile" =>
+            SceneConstants.MANAGER_PROFILE =>
             [
                 EPreloadCategory.BusinessCard,
                 EPreloadCategory.Anim2D,
@@ -40,7 +39,7 @@ public static class LoadingDownloadDialogController
                 EPreloadCategory.Icon,
                 EPreloadCategory.Common,
             ],
-            "Mission" or "PresentBox" =>
+            SceneConstants.MISSION or SceneConstants.PRESENT_BOX =>
             [
                 EPreloadCategory.ItemIconThumb,
                 EPreloadCategory.Icon,
@@ -48,7 +47,7 @@ public static class LoadingDownloadDialogController
                 EPreloadCategory.CardFrame,
                 EPreloadCategory.Common,
             ],
-            "ScoutTop" =>
+            SceneConstants.SCOUT_TOP =>
             [
                 EPreloadCategory.Scout,
                 EPreloadCategory.Card,
@@ -56,7 +55,7 @@ public static class LoadingDownloadDialogController
                 EPreloadCategory.Icon,
                 EPreloadCategory.Common,
             ],
-            "Story" =>
+            SceneConstants.STORY =>
             [
                 EPreloadCategory.Story,
                 EPreloadCategory.CardS,
@@ -64,8 +63,14 @@ public static class LoadingDownloadDialogController
                 EPreloadCategory.GalleryPhoto,
                 EPreloadCategory.Common,
             ],
-            "OptionTop" => [EPreloadCategory.Option, EPreloadCategory.ItemIconThumb, EPreloadCategory.Anim2D, EPreloadCategory.Common],
-            "CharacterTop" =>
+            SceneConstants.OPTION_TOP =>
+            [
+                EPreloadCategory.Option,
+                EPreloadCategory.ItemIconThumb,
+                EPreloadCategory.Anim2D,
+                EPreloadCategory.Common,
+            ],
+            SceneConstants.CHARACTER_TOP =>
             [
                 EPreloadCategory.CharacterList,
                 EPreloadCategory.Character,
@@ -76,11 +81,23 @@ public static class LoadingDownloadDialogController
                 EPreloadCategory.Anim2D,
                 EPreloadCategory.Common,
             ],
-            "MatchTop" => [EPreloadCategory.CardS, EPreloadCategory.CardFrame, EPreloadCategory.Icon, EPreloadCategory.Common],
-            "Practice" => [EPreloadCategory.Practice, EPreloadCategory.Character, EPreloadCategory.Icon, EPreloadCategory.Skeleton],
-            "GalleryTop" => [EPreloadCategory.GalleryPhoto],
-            "GalleryMovie" => [EPreloadCategory.GalleryMovie],
-            "MatchAssistSelect" => [EPreloadCategory.CardL],
+            SceneConstants.MATCH_TOP =>
+            [
+                EPreloadCategory.CardS,
+                EPreloadCategory.CardFrame,
+                EPreloadCategory.Icon,
+                EPreloadCategory.Common,
+            ],
+            SceneConstants.PRACTICE =>
+            [
+                EPreloadCategory.Practice,
+                EPreloadCategory.Character,
+                EPreloadCategory.Icon,
+                EPreloadCategory.Skeleton,
+            ],
+            SceneConstants.GALLERY_TOP => [EPreloadCategory.GalleryPhoto],
+            SceneConstants.GALLERY_MOVIE => [EPreloadCategory.GalleryMovie],
+            SceneConstants.MATCH_ASSIST_SELECT => [EPreloadCategory.CardL],
             _ => null,
         };
 

@@ -12,8 +12,6 @@ public abstract class PreloaderBase(SceneAssetManager sceneAssetManager)
 
     protected static DatabaseManager Tables => DatabaseManager.Instance;
 
-    protected static UCardDO? Owned(int cardId) => ProxyBase.Data?.Card.Values.FirstOrDefault(card => card.CardId == cardId);
-
     /// <summary>A thing without a picture has an empty path, and nothing to load.</summary>
     public void AppendImage(params IEnumerable<string> images) => paths.AddRange(images.Where(static path => path != ""));
 
@@ -56,8 +54,8 @@ public sealed class CardSmallIconPreloader(SceneAssetManager assets) : Preloader
             return [];
         string face =
             !isUseUserCard ? AssetDataLoad.GetCardSmallImagePath(card.GetResourceName(imageType))
-            : isAwake ? card.GetCardNameSmall(Owned(cardId))
-            : card.GetCardNotAwakeNameSmall(Owned(cardId));
+            : isAwake ? card.GetCardNameSmall(ProxyBase.Data?.CardOf(cardId))
+            : card.GetCardNotAwakeNameSmall(ProxyBase.Data?.CardOf(cardId));
         return [AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity), face];
     }
 }
@@ -73,8 +71,8 @@ public sealed class CardLargePreloader(SceneAssetManager assets) : PreloaderBase
     static string PathOf(int cardId, bool isLargeSmall, bool isUseUserCard, int imageType) =>
         Tables.CardMasterTable.FindById(cardId) is not { } card ? ""
         : !isUseUserCard ? AssetDataLoad.GetCardLargeImagePath(card.GetResourceName(imageType), isLargeSmall)
-        : isLargeSmall ? card.GetCardNameLargeSmall(Owned(cardId))
-        : card.GetCardNameLarge(Owned(cardId));
+        : isLargeSmall ? card.GetCardNameLargeSmall(ProxyBase.Data?.CardOf(cardId))
+        : card.GetCardNameLarge(ProxyBase.Data?.CardOf(cardId));
 }
 
 /// <summary>The whole picture of a card, with its background or without.</summary>
@@ -87,8 +85,8 @@ public sealed class CardStillPreloader(SceneAssetManager assets) : PreloaderBase
 
     static string PathOf(int cardId, bool isShowBg) =>
         Tables.CardMasterTable.FindById(cardId) is not { } card ? ""
-        : isShowBg ? card.GetCardNameStillA(Owned(cardId))
-        : card.GetCardNameStillB(Owned(cardId));
+        : isShowBg ? card.GetCardNameStillA(ProxyBase.Data?.CardOf(cardId))
+        : card.GetCardNameStillB(ProxyBase.Data?.CardOf(cardId));
 }
 
 public sealed class ItemIconPreloader(SceneAssetManager assets) : PreloaderBase(assets)

@@ -86,8 +86,8 @@ public abstract partial class QVSceneBase : SceneBase, IPlayingScene, IBusy
     /// <summary>Starts the music that the player has chosen for the common screens.</summary>
     public void StartBgm()
     {
-        const string sheetKey = "BGM_SETTING_SHEET_ID_KEY";
-        const string nameKey = "BGM_SETTING_NAME_ID_KEY";
+        const string sheetKey = QVConstants.Option.Settings.BGM_SETTING_SHEET_ID_KEY;
+        const string nameKey = QVConstants.Option.Settings.BGM_SETTING_NAME_ID_KEY;
         var prefs = LocalPrefs.Instance;
         if (!prefs.IsExist(sheetKey) || !prefs.IsExist(nameKey))
         {

@@ -1,5 +1,3 @@
-using QV.Anim2D;
-
 namespace QV.Shell;
 
 /// <summary>

@@ -48,9 +48,6 @@ public sealed record WorldFile(string AssetPath, Func<byte[]> Make)
     public static WorldFile Text(string assetPath, Func<string> write) =>
         Bundle(assetPath, () => new BundleWriter().Text(assetPath, write()));
 
-    public static WorldFile Data(string assetPath, Func<byte[]> make) =>
-        Bundle(assetPath, () => new BundleWriter().Data(assetPath, make()));
-
     public static WorldFile Template(string assetPath, string factory, string data = "") =>
         Bundle(assetPath, () => new BundleWriter().Template(assetPath, factory, data)) with
         {

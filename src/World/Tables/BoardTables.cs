@@ -10,8 +10,6 @@ static class BoardTables
     const int PracticeCostumeEffect = 10;
     const int VoiceEffect = 12;
 
-    static readonly string[] Positions = ["pivo", "ala", "fixo", "goleiro"];
-
     /// <summary>Panel pictures and effects of a card's board, by what the panel gives.</summary>
     static readonly Dictionary<string, (int Icon, int Effect)> CardPanels = new()
     {

@@ -1,11 +1,9 @@
 using QV;
 using QV.LocalServer;
-using QV.Match;
 using QV.MatchResult;
 using QV.Proxy;
 using QV.Tools;
 using QV.UI;
-using Tollbeck;
 using static QV.Match.MatchConst;
 
 namespace Client.Tests;

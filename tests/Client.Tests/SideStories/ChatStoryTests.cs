@@ -1,9 +1,6 @@
 using QV;
-using QV.LocalServer;
-using QV.MasterData;
 using QV.Story;
 using QV.Utility;
-using Tollbeck;
 
 namespace Client.Tests;
 

@@ -3,7 +3,6 @@ using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
 using QV.Story;
-using QV.UI;
 using Tollbeck;
 
 namespace Client.Tests;

@@ -1,11 +1,9 @@
 using System.Diagnostics;
-using Engine.Desktop;
 using QV;
 using QV.Contracts;
 using QV.FriendList;
 using QV.FriendProfile;
 using QV.Match;
-using QV.Options.ManagerBusinessCard;
 using QV.Proxy;
 using QV.Shell;
 using QV.UI;

@@ -1,7 +1,6 @@
 using QV;
 using QV.DebugSoundPlayer;
 using QV.DorAzuv;
-using QV.Tools;
 
 namespace Client.Tests;
 

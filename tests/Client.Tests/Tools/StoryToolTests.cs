@@ -3,7 +3,6 @@ using QV.ADV;
 using QV.DebugPassChat;
 using QV.Story;
 using QV.Tools;
-using QV.UI;
 
 namespace Client.Tests;
 

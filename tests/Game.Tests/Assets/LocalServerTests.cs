@@ -1,11 +1,9 @@
 using QV.AssetBundle;
-using QV.Contracts;
 using QV.LocalServer;
 using QV.Master.Database;
 using QV.Proxy;
 using QV.Utility;
 using QV.World;
-using Tarnwick;
 using Tollbeck;
 
 namespace Game.Tests.Assets;

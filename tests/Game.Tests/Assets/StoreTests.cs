@@ -1,6 +1,4 @@
 using QV;
-using QV.AssetBundle;
-using QV.Contracts;
 using Tarnwick;
 
 namespace Game.Tests.Assets;

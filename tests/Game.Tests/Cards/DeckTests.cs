@@ -1,4 +1,3 @@
-using QV;
 using QV.Card;
 using QV.CardDeck;
 using QV.CardDeck.CardList;

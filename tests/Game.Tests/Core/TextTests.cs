@@ -1,6 +1,5 @@
 using QV;
 using QV.MasterData;
-using Tollbeck;
 
 namespace Game.Tests.Core;
 

@@ -1,6 +1,5 @@
 using QV.CustomMarker;
 using QV.CutScene;
-using QV.MasterData;
 using QV.Match;
 using QV.Match.Team;
 using MatchType = QV.Api.MatchType;

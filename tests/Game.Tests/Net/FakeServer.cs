@@ -1,7 +1,6 @@
 using System.Net;
 using System.Text;
 using QV.Contracts;
-using QV.Proxy;
 
 namespace Game.Tests.Net;
 

@@ -1,5 +1,4 @@
 using QV.Proxy;
-using QV.Utility;
 using Tollbeck;
 
 namespace Game.Tests.Net;

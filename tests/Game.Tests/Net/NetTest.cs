@@ -1,6 +1,5 @@
 using QV.Contracts;
 using QV.Proxy;
-using QV.Utility;
 using Tollbeck;
 
 namespace Game.Tests.Net;

@@ -3,7 +3,6 @@ using QV.Sound;
 using Tarnwick;
 using Tollbeck;
 using static Tollbeck.AssetData;
-using static Tollbeck.DownloadAssetEvent;
 
 namespace Game.Tests.Net;
 

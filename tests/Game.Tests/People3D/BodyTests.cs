@@ -1,4 +1,3 @@
-using System.Numerics;
 using Art.World3D;
 using QV;
 using QV.Chara;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using QV;
 
 namespace Game.Tests.People3D;

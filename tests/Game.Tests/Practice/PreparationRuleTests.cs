@@ -1,4 +1,3 @@
-using System.Numerics;
 using Performances;
 using QV.MasterData;
 using QV.Practice;

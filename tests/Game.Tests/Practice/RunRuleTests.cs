@@ -1,4 +1,3 @@
-using System.Numerics;
 using Performances;
 using QV.Practice;
 using ItemEffectType = QV.QVConstants.Practice.ItemEffectType;

@@ -1,8 +1,6 @@
-using QV;
 using QV.Home.PresentBox;
 using QV.MasterData;
 using QV.Proxy;
-using QV.Rules;
 
 namespace Game.Tests.Rewards;
 

@@ -1,6 +1,5 @@
 using QV;
 using QV.Tutorial;
-using Xunit;
 
 namespace Game.Tests.Shell;
 

@@ -1,7 +1,6 @@
 using Game.Tests.Ui;
 using QV.Tutorial;
 using QV.UI;
-using Xunit;
 
 namespace Game.Tests.Shell;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using QV.CutScene;
 using QV.Timeline;
 using R3;

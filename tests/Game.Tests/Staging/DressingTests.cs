@@ -1,4 +1,3 @@
-using System.Numerics;
 using Performances;
 
 namespace Game.Tests.Staging;

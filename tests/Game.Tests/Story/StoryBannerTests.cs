@@ -1,5 +1,4 @@
 using Game.Tests.Net;
-using QV;
 using QV.MasterData;
 using QV.Proxy;
 using QV.Story;

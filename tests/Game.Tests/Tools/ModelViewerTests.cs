@@ -1,4 +1,3 @@
-using System.Numerics;
 using QV.PreviewTool;
 using R3;
 using static QV.PreviewTool.ModelViewerModel;

@@ -1,6 +1,5 @@
 using QV.UI;
 using R3;
-using Xunit;
 using static QV.UI.GestureState;
 
 namespace Game.Tests.Ui;

@@ -1,6 +1,4 @@
 using QV;
-using QV.UI;
-using Xunit;
 using static QV.UI.Kit;
 
 namespace Game.Tests.Ui;

@@ -2,7 +2,6 @@ using Game.Tests.Net;
 using QV.Common;
 using QV.UI;
 using QV.Utility;
-using static QV.Common.GameConfig;
 
 namespace Game.Tests.Ui;
 

@@ -1,6 +1,5 @@
 using QV.UI;
 using R3;
-using Xunit;
 
 namespace Game.Tests.Ui;
 

@@ -9,8 +9,6 @@ namespace Engine;
 /// </summary>
 sealed class SkeletonCurve
 {
-    public const int Most = 3;
-
     readonly record struct Key(float Time, bool IsCorner, Vector3 Value, Vector3 Arrive = default, Vector3 Leave = default);
 
     readonly Key[] keys;

@@ -106,14 +106,6 @@ public sealed class SkeletonFigure : Graphic, IStep
         return entry;
     }
 
-    /// <summary>Plays when what the track plays, and what waits there, has ended; a loop gives way after its pass.</summary>
-    public SkeletonEntry Queue(string name, bool? loops = null, int track = 0, float mix = .12f)
-    {
-        var entry = Make(name, loops, track, mix, leaves: false);
-        tracks.Queue(entry);
-        return entry;
-    }
-
     SkeletonEntry Make(string name, bool? loops, int track, float mix, bool leaves)
     {
         var clip = source.Rig.Find(name);
@@ -123,8 +115,6 @@ public sealed class SkeletonFigure : Graphic, IStep
     }
 
     public SkeletonEntry? Playing(int track = 0) => tracks[track];
-
-    public void Clear(int track) => tracks.Clear(track);
 
     /// <summary>Seconds that a motion takes; 0 when there is none.</summary>
     public float LengthOf(string name) => source.Rig.Find(name)?.Length ?? 0;

@@ -5,7 +5,6 @@ public sealed class SkeletonPicture(SkeletonPart? part = null) : Graphic
 {
     static readonly SkeletonJoint origin = default;
     SkeletonPart? part = part;
-    float zoom = 1;
 
     public SkeletonPart? Part
     {
@@ -13,21 +12,14 @@ public sealed class SkeletonPicture(SkeletonPart? part = null) : Graphic
         set => Change(ref part, value);
     }
 
-    /// <summary>Canvas units for one unit of the picture.</summary>
-    public float Zoom
-    {
-        get => zoom;
-        set => Change(ref zoom, value);
-    }
-
-    public override Vector2 PreferredSize => part is { } p ? p.Area.Size * zoom : Vector2.Zero;
+    public override Vector2 PreferredSize => part is { } p ? p.Area.Size : Vector2.Zero;
 
     protected override void Paint(Painter painter)
     {
         if (part is { Page.IsDisposed: false } shown)
-            SkeletonPainter.Quad(painter, shown, origin, new(zoom), false, Color.Premultiplied());
+            SkeletonPainter.Quad(painter, shown, origin, Vector2.One, false, Color.Premultiplied());
     }
 
     public override bool IsHit(Vector2 local) =>
-        part is { } p && new Rect(-p.Joint.X, p.Joint.Y - p.Area.Height, p.Area.Width, p.Area.Height).Contains(local / zoom);
+        part is { } p && new Rect(-p.Joint.X, p.Joint.Y - p.Area.Height, p.Area.Width, p.Area.Height).Contains(local);
 }

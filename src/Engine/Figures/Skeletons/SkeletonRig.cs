@@ -73,7 +73,6 @@ public sealed class SkeletonRig
     public IReadOnlyList<SkeletonSlot> Slots { get; }
     public IReadOnlyList<SkeletonLimb> Limbs { get; }
     public IReadOnlyDictionary<string, SkeletonFace> Faces { get; }
-    public IEnumerable<SkeletonClip> Clips => clips.Values.Distinct();
     internal SkeletonControls Controls { get; }
 
     public int BoneAt(string name) => bones.GetValueOrDefault(name, -1);

@@ -41,7 +41,6 @@ sealed class SkeletonTracks(Action<SkeletonEntry, SkeletonEvent> tell, Action<Sk
     sealed class Track
     {
         public SkeletonEntry? Current;
-        public readonly Queue<SkeletonEntry> Next = [];
     }
 
     readonly Track?[] tracks = new Track?[Most];
@@ -58,29 +57,6 @@ sealed class SkeletonTracks(Action<SkeletonEntry, SkeletonEvent> tell, Action<Sk
     public void Play(SkeletonEntry entry)
     {
         var track = Open(entry.Track);
-        track.Next.Clear();
-        Start(track, entry);
-    }
-
-    public void Queue(SkeletonEntry entry)
-    {
-        var track = Open(entry.Track);
-        if (track.Current == null)
-            Start(track, entry);
-        else
-            track.Next.Enqueue(entry);
-    }
-
-    public void Clear(int number)
-    {
-        if (tracks[number] is not { } track)
-            return;
-        track.Next.Clear();
-        track.Current = null;
-    }
-
-    static void Start(Track track, SkeletonEntry entry)
-    {
         var before = entry.Mix > 0 ? track.Current : null;
         // What is mixed out shows its last pose only; what it was mixed from itself is forgotten.
         before?.Before = null;
@@ -140,11 +116,7 @@ sealed class SkeletonTracks(Action<SkeletonEntry, SkeletonEvent> tell, Action<Sk
             entry.IsOver = true;
         complete(entry);
         // Whoever listens may have started something else.
-        if (track.Current != entry)
-            return;
-        if (track.Next.TryDequeue(out var next))
-            Start(track, next);
-        else if (entry is { IsOver: true, Leaves: true })
+        if (track.Current == entry && entry is { IsOver: true, Leaves: true })
             track.Current = null;
     }
 

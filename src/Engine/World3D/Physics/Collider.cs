@@ -40,14 +40,6 @@ public abstract class Collider : Component
     }
 }
 
-public sealed class SphereCollider : Collider
-{
-    public float Radius { get; set; } = 0.5f;
-
-    public override float DistanceTo(Vector3 point, out Vector3 normal) =>
-        Outside(point, Transform.ToWorld(Center), Radius * Transform.World.X.Length(), out normal);
-}
-
 /// <summary>Everything within a radius of the line from the centre to <see cref="End"/>.</summary>
 public sealed class CapsuleCollider : Collider
 {

@@ -91,13 +91,13 @@ public static partial class QVConstants
 
             static readonly (string Scene, string Prefix)[] Lists =
             [
-                ("CardList", "CardList"),
-                ("CardDeck", "CardDeck"),
-                ("DeckCardList", "DeckCardList"),
-                ("EventDoublesDeckCardList", "EventDoublesDeckCardList"),
-                ("ManagerBusinessCard", "ManagerBusinessCardList"),
-                ("WaitingRoom", "WaitingRoom"),
-                ("CardAlbumList", "CardAlbum"),
+                (SceneConstants.CARD_LIST, "CardList"),
+                (SceneConstants.CARD_DECK, "CardDeck"),
+                (SceneConstants.DECK_CARD_LIST, "DeckCardList"),
+                (SceneConstants.EVENT_DOUBLES_DECK_CARD_LIST, "EventDoublesDeckCardList"),
+                (SceneConstants.MANAGER_BUSINESS_CARD, "ManagerBusinessCardList"),
+                (SceneConstants.WAITING_ROOM, "WaitingRoom"),
+                (SceneConstants.CARD_ALBUM_LIST, "CardAlbum"),
             ];
 
             /// <summary>Where the card list of a scene keeps how it is sorted.</summary>

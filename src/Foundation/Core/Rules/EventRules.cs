@@ -12,10 +12,10 @@ public static partial class QVConstants
         /// <summary>The screen of each kind of event. Its logo leads there, and is not shown on it.</summary>
         public static readonly IReadOnlyDictionary<EventKind, string> CheckInvisibleSceneDictionary = new Dictionary<EventKind, string>
         {
-            [EventKind.Story] = "StoryEventTop",
-            [EventKind.Doubles] = "EventDoublesTop",
-            [EventKind.SchoolVote] = "EventVote",
-            [EventKind.CharacterVote] = "EventVote",
+            [EventKind.Story] = SceneConstants.STORY_EVENT_TOP,
+            [EventKind.Doubles] = SceneConstants.EVENT_DOUBLES_TOP,
+            [EventKind.SchoolVote] = SceneConstants.EVENT_VOTE,
+            [EventKind.CharacterVote] = SceneConstants.EVENT_VOTE,
         };
 
         /// <summary>In the table's order.</summary>
@@ -61,8 +61,7 @@ public static partial class QVConstants
             [.. Master.EventMasterTable.Rows.Where(static row => IsWithin(row, row.CloseAt)).OrderBy(static row => row.Id)];
 
         /// <summary>How many of an event's point items the player has.</summary>
-        public static string FormatTextUserEventPt(int itemId) =>
-            (ProxyBase.Data?.Item.Values.FirstOrDefault(item => item.ItemId == itemId)?.Num ?? 0).ToStringThousandSeparator();
+        public static string FormatTextUserEventPt(int itemId) => (ProxyBase.Data?.ItemCount(itemId) ?? 0).ToStringThousandSeparator();
 
         /// <summary>Where the event's mark sits on a card, by the kind of card view.</summary>
         public static class Common

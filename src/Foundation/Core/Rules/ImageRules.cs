@@ -101,7 +101,7 @@ public static partial class QVConstants
                 if (!Master.IsLoaded || Master.CardMasterTable.FindById(cardId) is not { } card)
                     return [];
                 if (isUseUserCard)
-                    imageType = ProxyBase.Data?.Card.Values.FirstOrDefault(owned => owned.CardId == cardId)?.ImageType ?? (isAwake ? 1 : 0);
+                    imageType = ProxyBase.Data?.CardOf(cardId)?.ImageType ?? (isAwake ? 1 : 0);
                 return
                 [
                     AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity),

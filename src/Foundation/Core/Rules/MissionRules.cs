@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using QV.Home.LoginBonus;
 
 namespace QV;
 
@@ -65,5 +66,11 @@ public static partial class QVConstants
     {
         /// <summary>Who brings the bonus on a day, or 0.</summary>
         public static int GetLoginBonusMonthCharacterId(int day, int month) => Master.GreetingCharacter(month, day);
+
+        /// <summary>The running bonus of a kind in which the player takes part.</summary>
+        public static LoginBonusMaster? Running(IMasterTables tables, UserGetDO data, LoginBonusType type, DateTime now) =>
+            data
+                .LoginBonus.Values.Select(row => tables.LoginBonusMasterTable.FindById(row.LoginBonusId))
+                .FirstOrDefault(bonus => bonus?.Type == (int)type && Period.Holds(bonus.StartAt, bonus.EndAt, now));
     }
 }

@@ -24,8 +24,7 @@ public static class DeckUtility
     /// <summary>Each owned card counts once for each list that names it.</summary>
     public static DeckPower CalcParameter(IReadOnlyList<int> startingMemberList, IReadOnlyList<int> benchMemberList, UserGetDO? user = null)
     {
-        float mentalShare =
-            (DatabaseManager.Instance.LeagueSettingMasterTable.FindBySettingKey("power_mental_base")?.SettingValue ?? 60) / 100f;
+        float mentalShare = DatabaseManager.Instance.MentalShare / 100f;
         var sum = new DeckPower();
         foreach (var card in (user ?? ProxyBase.Data)?.Card.Values ?? [])
         {

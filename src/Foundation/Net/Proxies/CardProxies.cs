@@ -15,7 +15,7 @@ public sealed class CardBoardProxy : ProxyBase<CardBoardProxy>
     public Task<Answer<ResponseBaseVO>> PanelOpen(int cardId, int panelId, CancellationToken token, CallOptions options = 0) =>
         Post("cardboard/panel/open", new CardBoardPanelOpenRequestVO { card_id = cardId, panel_id = panelId }, token, options);
 
-    public static UCardDO? CardFindById(int cardId) => Data?.Card.Values.FirstOrDefault(card => card.CardId == cardId);
+    public static UCardDO? CardFindById(int cardId) => Data?.CardOf(cardId);
 }
 
 public sealed class CardImageEditProxy : ProxyBase<CardImageEditProxy>

@@ -45,8 +45,7 @@ public sealed class CharacterBoardProxy : ProxyBase<CharacterBoardProxy>
     public Task<Answer<UserGetDO>> GetUserPanelAsync(CancellationToken token, CallOptions options = 0) =>
         UserProxy.Instance.UserGet(["u_character_board", "u_character_panel"], token, options);
 
-    public static UCharacterDO? CharacterFindById(int characterId) =>
-        Data?.Character.Values.FirstOrDefault(character => character.CharacterId == characterId);
+    public static UCharacterDO? CharacterFindById(int characterId) => Data?.CharacterOf(characterId);
 
     /// <summary>The next of the player's characters by number, or the one before. Behind an end come those at the other end.</summary>
     public static UCharacterDO? CharacterFindByIdLoop(int characterId, bool next)

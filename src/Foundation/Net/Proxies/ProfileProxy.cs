@@ -40,11 +40,8 @@ public sealed class ProfileProxy : ProxyBase<ProfileProxy>
         profile.name = profile.name.Trim();
         profile.message = profile.message.Trim();
         LocalPrefs.Instance.Set(FavoriteKey, profile.favorite_character_id);
-        if (
-            CharacterBoardProxy.CharacterFindById(profile.favorite_character_id) is { Anim2dCostumeId: >= 0 and var worn }
-            && DatabaseManager.Instance.CostumeAnim2dMasterTable.FindById(worn) is { } costume
-        )
-            LocalPrefs.Instance.Set(CostumeKey, costume.CostumeType);
+        if (CharacterBoardProxy.CharacterFindById(profile.favorite_character_id)?.HomeCostumeType is { } costume)
+            LocalPrefs.Instance.Set(CostumeKey, costume);
         return PostForData("profile/edit", profile, token, options);
     }
 }

@@ -7,9 +7,7 @@ public static class PracticeUserDataChara
 {
     /// <summary>Null for 0 and for an unknown character.</summary>
     public static UCharacterDO? GetCharaByCharaId(int charaId, bool prevDataFLg = false) =>
-        charaId == 0
-            ? null
-            : UserRows.Tables(prevDataFLg)?.Character.Values.FirstOrDefault(row => row.CharacterId == charaId) ?? GetEmptyTable(charaId);
+        charaId == 0 ? null : UserRows.Tables(prevDataFLg)?.CharacterOf(charaId) ?? GetEmptyTable(charaId);
 
     public static UCharacterDO? GetEmptyTable(int charaId) =>
         DatabaseManager.Instance.CharacterMasterTable.FindById(charaId) is { } master
@@ -71,7 +69,7 @@ public static class PracticeUserDataShool
 
 public static class PracticeUserDataItem
 {
-    public static int GetHaveCnt(int itemId) => ProxyBase.Data?.Item.Values.FirstOrDefault(row => row.ItemId == itemId)?.Num ?? 0;
+    public static int GetHaveCnt(int itemId) => ProxyBase.Data?.ItemCount(itemId) ?? 0;
 }
 
 public static class UserRows

@@ -23,7 +23,7 @@ public sealed partial class UDeckDO
         [VO.bench_card_id_1, VO.bench_card_id_2, VO.bench_card_id_3, VO.bench_card_id_4, VO.bench_card_id_5];
 
     /// <summary>Newer rows do not change the totals: whoever shows them calls this first.</summary>
-    public void CalcPower() => power = DeckUtility.CalcParameter(StartingMemberCardIdList, BenchMemberCaredIdList);
+    public DeckPower CalcPower() => power = DeckUtility.CalcParameter(StartingMemberCardIdList, BenchMemberCaredIdList);
 
     public void InitPower() => power = default;
 
@@ -53,7 +53,7 @@ public sealed partial class UEventDoublesDeckDO
         ];
 
     /// <inheritdoc cref="UDeckDO.CalcPower"/>
-    public void CalcPower() => power = DeckUtility.CalcParameter(StartingMemberCardIdList, BenchMemberCaredIdList);
+    public DeckPower CalcPower() => power = DeckUtility.CalcParameter(StartingMemberCardIdList, BenchMemberCaredIdList);
 
     public int PowerOffense => power.Offense;
     public int PowerDefense => power.Defense;

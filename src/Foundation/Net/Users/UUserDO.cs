@@ -21,14 +21,9 @@ public sealed partial class UUserDO
         );
 
     /// <summary>Match stamina now.</summary>
-    public int NowMp => Recovered(VO.mp, Setting("MAX_VALUE_MP"), "RECOVERY_TIME_MP", VO.mp_last_update_at);
+    public int NowMp => Recovered(VO.mp, Master.NumberSetting("MAX_VALUE_MP"), "RECOVERY_TIME_MP", VO.mp_last_update_at);
 
     static DatabaseManager Master => DatabaseManager.Instance;
-
-    static int? Setting(string key) =>
-        int.TryParse(Master.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue, CultureInfo.InvariantCulture, out int value)
-            ? value
-            : null;
 
     /// <summary>Without a limit, an interval or a time to count from, the stored value stands.</summary>
     static int Recovered(int stored, int? limit, string intervalKey, string? since)
@@ -36,7 +31,7 @@ public sealed partial class UUserDO
         if (
             limit is not { } most
             || stored >= most
-            || Setting(intervalKey) is not { } interval
+            || Master.NumberSetting(intervalKey) is not { } interval
             || interval <= 0
             || !DateTime.TryParse(since, CultureInfo.InvariantCulture, out var start)
         )

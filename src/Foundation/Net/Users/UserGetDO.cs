@@ -17,6 +17,15 @@ public sealed partial class UserGetDO
         }
     }
 
+    /// <summary>How many the player holds of an item that is neither a ticket nor a balance.</summary>
+    public int ItemCount(int itemId) => Item.Values.FirstOrDefault(item => item.ItemId == itemId)?.Num ?? 0;
+
+    /// <summary>The player's own copy of a card; null while he has none.</summary>
+    public UCardDO? CardOf(int cardId) => Card.Values.FirstOrDefault(card => card.CardId == cardId);
+
+    /// <summary>The player's record of a character; null before they have met.</summary>
+    public UCharacterDO? CharacterOf(int characterId) => Character.Values.FirstOrDefault(row => row.CharacterId == characterId);
+
     static void MemberUpdate<TRow, TObject>(Dictionary<int, TObject> table, TRow[]? rows, Func<TRow, TObject> make)
         where TRow : UserBaseVO, new()
         where TObject : UserBaseDO<TRow>

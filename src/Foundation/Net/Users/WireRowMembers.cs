@@ -5,20 +5,10 @@ namespace QV.Proxy;
 /// <summary>What screens ask about records that come from the server as they are.</summary>
 public static class WireRowMembers
 {
-    /// <summary>In percent; used when the settings do not say it.</summary>
-    const int UsualMentalShare = 60;
-
     extension(LeagueCardInfoVO card)
     {
         /// <summary>The part of mental strength that counts in power.</summary>
-        public int CorrectMental
-        {
-            get
-            {
-                var setting = DatabaseManager.Instance.LeagueSettingMasterTable.FindBySettingKey("power_mental_base");
-                return (int)MathF.Ceiling((setting?.SettingValue ?? UsualMentalShare) * card.status_mental / 100f);
-            }
-        }
+        public int CorrectMental => (int)MathF.Ceiling(DatabaseManager.Instance.MentalShare * card.status_mental / 100f);
 
         public int Power => card.status_offense + card.status_defense + card.status_physical + card.CorrectMental;
     }
@@ -28,14 +18,6 @@ public static class WireRowMembers
         public float PosX => Units(card.pos_x);
         public float PosY => Units(card.pos_y);
         public float Scale => card.scale * 0.01f;
-
-        /// <summary>Moves and sizes the card; what travels are hundredths.</summary>
-        public void Place(float x, float y, float scale)
-        {
-            card.pos_x = Hundredths(x).ToString(CultureInfo.InvariantCulture);
-            card.pos_y = Hundredths(y).ToString(CultureInfo.InvariantCulture);
-            card.scale = Hundredths(scale);
-        }
     }
 
     extension(FriendProfileCard design)
@@ -86,8 +68,5 @@ public static class WireRowMembers
             ];
     }
 
-    static int Hundredths(float value) => (int)MathF.Round(value * 100);
-
-    static float Units(string hundredths) =>
-        int.TryParse(hundredths, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value * 0.01f : 0;
+    static float Units(string hundredths) => int.TryParse(hundredths, CultureInfo.InvariantCulture, out int value) ? value * 0.01f : 0;
 }

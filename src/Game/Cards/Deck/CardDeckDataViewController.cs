@@ -1,4 +1,3 @@
-using QV.Card;
 using QV.Common;
 using static QV.CardDeck.CardDeckMessage;
 using static QV.CardListState;

@@ -25,9 +25,9 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
         ReDeckCreate();
 
         foreach (var (i, toggle) in view.PageToggles.Index())
-            On(toggle.Changes, () => Turn(i + 1));
-        OnTap(view.LeftArrowButton, () => Turn(Page - 1));
-        OnTap(view.RightArrowButton, () => Turn(Page + 1));
+            On(toggle.Changes, () => view.Turn(i + 1));
+        OnTap(view.LeftArrowButton, () => view.Turn(Page - 1));
+        OnTap(view.RightArrowButton, () => view.Turn(Page + 1));
         OnTap(view.MainTeamButton, MainTeamSetting);
         OnTap(view.ChangeCaptainButton, ChangeCaptain);
         OnTap(view.AutoDeckButton, SetAutoDeck);
@@ -48,14 +48,6 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
         return preloader.Preload(Lifetime);
     }
 
-    void Turn(int page)
-    {
-        if (view.Swipe.IsAnimation)
-            view.SetToggleCheckBox(Page);
-        else
-            view.Swipe.PageChange(page);
-    }
-
     void SetPageSync()
     {
         view.SetPageSync(Deck, Page == MainDeck);
@@ -69,7 +61,6 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
         foreach (var (i, page) in view.CardDecks.Index())
         {
             int number = i + 1;
-            DeckUtility.GetDeckInfo(number)?.CalcPower();
             page.CardDeckDataViewInit(
                 CurrentDeckParameter.Of(number),
                 (card, slot, group) => OnDeckCardList(number, card, slot, group),

@@ -107,6 +107,8 @@ public abstract class CardListModelBase
 
         async Task LoadRest()
         {
+            // Decoding takes the processors, and new textures the time, of the frames in which the curtain opens.
+            await Wait.While(static () => PracticeSceneFadeManager.Instance.IsFading, token);
             foreach (var batch in cards.Skip(FirstPictures).Chunk(LaterPictures))
             {
                 await Wait.Frame(token);

@@ -1,7 +1,6 @@
 using QV.Common;
 using QV.Shell;
 using QV.Temporary;
-using R3;
 
 namespace QV.Home;
 

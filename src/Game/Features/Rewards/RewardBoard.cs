@@ -4,7 +4,7 @@ using QV.Common.ResIcon;
 namespace QV.Home;
 
 /// <summary>Rewards that pop up one after another over a darkened screen, until a tap or Escape.</summary>
-public abstract class RewardBoard(string heading, int order) : SceneView, IFrame
+public abstract class RewardBoard(string heading, int order) : SkippableView, IFrame
 {
     const float DurationAnimation = 0.2f;
     const float PopSeconds = 0.5f;
@@ -12,15 +12,12 @@ public abstract class RewardBoard(string heading, int order) : SceneView, IFrame
     readonly CanvasGroup canvasGroup = new() { Alpha = 0 };
     readonly SceneObject row = Across(36);
     readonly CanvasParticles confetti = Confetti.Burst();
-    bool isSkip;
 
     /// <summary>A tap closes the board only when all rewards stand; otherwise as soon as it has faded in.</summary>
     protected abstract bool WaitsForCells { get; }
 
     protected override SceneObject Build()
     {
-        var button = Area("TapPlane");
-        OnTap(button, () => isSkip = true);
         var root = Group(
             GetType().Name,
             Image("Veil", null, Tone.Ink.Fade(0.88f)).At(Fill),
@@ -29,13 +26,17 @@ public abstract class RewardBoard(string heading, int order) : SceneView, IFrame
             row.At(Center, 0, -24, 1800, 420),
             confetti,
             Label("Note", Text("MISSION_REWARD_TO_PRESENT_BOX"), Face.Talk, Tone.Paper).At(Center, 0, -312),
-            button.At(Fill)
+            TapPlane().At(Fill)
         );
         root.IsActive = false;
         return root.With(new Canvas { Order = order }).With(canvasGroup);
     }
 
-    public void Frame() => isSkip |= App.Current.Input.WentDown(Key.Escape);
+    public void Frame()
+    {
+        if (App.Current.Input.WentDown(Key.Escape))
+            Skip();
+    }
 
     /// <summary>Ends when the board has gone again; at once without rewards.</summary>
     public async Task Show(IReadOnlyList<ResIconData> rewards)
@@ -64,16 +65,6 @@ public abstract class RewardBoard(string heading, int order) : SceneView, IFrame
             fade.Complete();
             pops.Complete();
         }
-        isSkip = false;
-        await Wait.Until(() => isSkip, Lifetime);
-    }
-
-    /// <summary>True when a tap has cut the motion short.</summary>
-    async Task<bool> PlayOrSkip(Tween motion)
-    {
-        isSkip = false;
-        await Wait.Until(() => isSkip || !motion.IsActive, Lifetime);
-        motion.Complete();
-        return isSkip;
+        await WaitForTap();
     }
 }

@@ -1,5 +1,4 @@
 using QV.AssetBundle;
-using QV.Master.Database;
 using QV.Practice;
 using QV.Shell;
 using QV.Story;

@@ -13,7 +13,7 @@ namespace QV.Title;
 /// </summary>
 public sealed partial class TitlePresenter : QVSceneBase
 {
-    const string StorySounds = "Se_UI_Adv";
+    const string StorySounds = QVConstants.Se.Story.SE_UI_ADV_CUESHEET;
     readonly TitleView view;
     readonly TitleModel model = new();
     readonly TitleAccount account;

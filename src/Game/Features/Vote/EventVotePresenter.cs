@@ -1,4 +1,5 @@
 using QV.Common.ResIcon;
+using QV.Story;
 using R3;
 
 namespace QV.EventVote;
@@ -151,14 +152,7 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
         return new(type, present.reward_id, QVConstants.App.Reward.GetName(type, present.reward_id) ?? "", present.reward_num);
     }
 
-    Task OpenPasschat(StoryEventMaster story)
-    {
-        var letter = new StoryUnlockElementData(story.Id, story.Title, StoryUnlockElementData.StoryType.EVENT, IsRead: true)
-        {
-            PassChatAdvResources = story.AdvResource,
-        };
-        return StoryUnlockHooks.Instance.PlayChat(letter, Lifetime);
-    }
+    Task OpenPasschat(StoryEventMaster story) => ChatEpisode.Instance.Play(story.Title, story.AdvResource, Lifetime);
 
     async Task OpenOfficialPageDialog()
     {

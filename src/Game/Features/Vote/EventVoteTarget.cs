@@ -7,7 +7,6 @@ public sealed class EventVoteTarget(EventVoteModel model, EventPhase status, Eve
 {
     const int PROGRESS_UNIT_RATE = 25;
     const float BarWidth = 264;
-    readonly CanvasGroup stampFade = new();
     SceneObject stamp = null!;
 
     public QVButton SelectButton { get; } = new();
@@ -76,7 +75,6 @@ public sealed class EventVoteTarget(EventVoteModel model, EventPhase status, Eve
                 Image("Ring", Parts.Ring, Tone.Coral).At(Fill),
                 Line("Word", Text("EVENT_VOTE_ACHIEVED"), new(36, FontWeight.Black, Leans: true), Tone.Coral, TextAlign.Center).At(Fill, 9)
             )
-            .With(stampFade)
             .At(Center, 102, 0, 108, 108);
         stamp.IsActive = !IsPlayStampAnimation;
         return Group("Achieved", Line("Text", Text("EVENT_VOTE_GOAL_REACHED"), Face.Number, Tone.Coral).At(Left, 21, 0, 186, 54), stamp);
@@ -85,19 +83,10 @@ public sealed class EventVoteTarget(EventVoteModel model, EventPhase status, Eve
     /// <summary>Stamps a target that has reached its goal, once on this device.</summary>
     public void PlayAnimation()
     {
-        const float duration = QVConstants.EventVote.DURATION_STAMP_ANIMATION;
         if (!IsPlayStampAnimation)
             return;
         stamp.IsActive = true;
-        stampFade.Alpha = 0;
-        stamp.Transform.LocalScale = new(2, 2, 1);
-        Tween
-            .Sequence()
-            .Append(stampFade.FadeTo(1, duration * 0.5f))
-            .Append(stamp.ScaleTo(0.9f, duration * 0.5f, Ease.InCubic))
-            .Append(stamp.ScaleTo(1, duration * 0.2f, Ease.OutSine))
-            .Play(Lifetime)
-            .Forget();
+        Enter.Stamp(stamp, QVConstants.EventVote.DURATION_STAMP_ANIMATION).Play(Lifetime).Forget();
         PlayerPrefsUtility.Instance.SetInt(PrefsKeyStampAnimation, 1);
     }
 }

@@ -1,4 +1,3 @@
-using Performances;
 using QV.Match;
 using QV.Sound;
 using R3;

@@ -114,7 +114,7 @@ public sealed class CheerSelectItemView(string name) : SceneView
 
     public void PlayTapAnimation(float duration)
     {
-        soundPlayer.PlayMatchSe("Se_UI_Match_SupportPlayerSelection_Select");
+        soundPlayer.PlayMatchSe(QVConstants.Se.Match.SE_UI_MATCH_SUPPORT_PLAYER_SELECTION_SELECT);
         Tween.Sequence().Append(body.ScaleTo(0.9f, duration / 2)).Append(body.ScaleTo(1, duration / 2)).RealTime().Start();
     }
 

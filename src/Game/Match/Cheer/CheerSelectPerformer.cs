@@ -198,7 +198,7 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
     /// <summary>Opens the panel. Ends when members can be picked.</summary>
     public async Task ShowCheerSelect()
     {
-        SoundPlayer.PlayMatchSe("Se_UI_Match_SupportPlayerSelection");
+        SoundPlayer.PlayMatchSe(QVConstants.Se.Match.SE_UI_MATCH_SUPPORT_PLAYER_SELECTION);
         var opening = Play(OpenState, ShowCheerSelectAnimationTime);
         if (UserProxy.IsTutorial)
         {
@@ -248,7 +248,7 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         if (!isAnimationComplete || selectedIndex is not { } index)
             return;
         isAnimationComplete = false;
-        SoundPlayer.PlayMatchSe("Se_UI_Match_SupportPlayerSelection_Confirm");
+        SoundPlayer.PlayMatchSe(QVConstants.Se.Match.SE_UI_MATCH_SUPPORT_PLAYER_SELECTION_CONFIRM);
         countdown?.Cancel();
         select(index);
         if (UserProxy.IsTutorial)

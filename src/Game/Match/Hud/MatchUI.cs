@@ -177,7 +177,7 @@ public sealed class MatchUI : SceneView
     public async Task StartSpecialSkillTriggerAnimation(BasePlayerData data, CutSceneTransitionController transition)
     {
         skillTriggerView.Initialize(data);
-        soundPlayer.PlayMatchSe("Se_UI_Match_CutIn_DecidingSkill");
+        soundPlayer.PlayMatchSe(QVConstants.Se.Match.SE_UI_MATCH_CUTIN_DECIDINGSKILL);
         var covered = transition.OnSwitchingScreenAsObservable().FirstAsync(Lifetime);
         transition.Show(CutSceneTransitionController.TransitionType.WhiteOut);
         await covered;

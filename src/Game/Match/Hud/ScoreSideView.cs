@@ -1,5 +1,4 @@
 using QV.Match.Team;
-using static QV.Match.HudKit;
 
 namespace QV.Match;
 

@@ -1,4 +1,3 @@
-using QV.CutScene;
 using QV.Match.Team;
 using static QV.Match.MatchConst;
 

@@ -14,7 +14,11 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
 
     /// <summary>The gauge's steps besides those of the models: templates, the server, the stadium and the cuts.</summary>
     const int OtherSteps = 4;
+
+    /// <summary>A match that is prepared sooner opens from behind the closed curtain: nobody could read a tip in that time.</summary>
+    const double ClosedSeconds = 1;
     MatchResourceAccesor? unopened;
+    bool isPrepared;
 
     /// <summary>Null takes the seed from the clock.</summary>
     protected int? Seed { get; set; }
@@ -25,8 +29,21 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
     protected override async Task Initialize()
     {
         Object.Add(new TipsTurner(view, SceneAssetManager!, TipsFor(Memory.tipsType)));
+        if (Memory.tipsType == TipsMatchType.Before)
+        {
+            ShowTipsLater().Forget();
+            await LeagueMatchStart();
+            return;
+        }
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
-        await (Memory.tipsType == TipsMatchType.Before ? LeagueMatchStart() : ToMatchTop());
+        await ToMatchTop();
+    }
+
+    async Task ShowTipsLater()
+    {
+        await Wait.RealSeconds(ClosedSeconds, Lifetime);
+        if (!isPrepared)
+            await PracticeSceneFadeManager.Instance.FadeIn();
     }
 
     /// <summary>In their order, from a place by chance.</summary>
@@ -60,14 +77,15 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         if (!await BattleStart(match))
             return;
         Step();
-        await match.PrepareMatchObject(Step);
-        if (!Memory.IsMatchSkip)
-            await LoadStadium(match);
+        // The people come first: with them the stage learns whose stadium it needs.
+        var people = match.PrepareMatchObject(Step);
+        await Task.WhenAll(people, Memory.IsMatchSkip ? Task.CompletedTask : LoadStadium(match));
         Step();
         await match.PrepareLoadCutScene();
         SetProgress(all, 0, all, 0);
         view.Gauge.Message = "まもなくキックオフ！";
         await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
+        isPrepared = true;
         // A collection now is one less in the middle of a cut.
         FreeMemory.Return();
         unopened = null;
@@ -107,7 +125,7 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
 
     async Task ShowAssetsDownloadConfirmDialog(long size)
     {
-        await PracticeSceneFadeManager.Instance.Uncovering;
+        await PracticeSceneFadeManager.Instance.FadeIn();
         await Dialogs.Ask(
             Text("MATCH_RESOURCE_DOWNLOAD_DIALOG_TITLE"),
             Text("MATCH_RESOURCE_DOWNLOAD_DIALOG_MSG", (int)QVConstants.App.Common.GetDownloadSizeMB(size)),

@@ -1,5 +1,3 @@
-using QV.Loading;
-
 namespace QV.Match.Lobby;
 
 /// <summary>What the presenters of the screens before a match share.</summary>

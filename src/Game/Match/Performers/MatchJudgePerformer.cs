@@ -69,7 +69,7 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
     readonly Label rivalName = Written("Name", Face.Title, Tone.Paper, TextAlign.Center);
     readonly CanvasParticles confetti = Confetti.Burst();
 
-    protected override string CueSheet => "Se_UI_MatchResult";
+    protected override string CueSheet => QVConstants.MatchResult.MATCH_RESULT_SE_CUE_SHEET;
     protected override Phase[] Phases => [new("RunWin", Won), new("RunLose", Lost), new("RunDraw", Drawn), new("End", Closing, Hidden)];
 
     protected override SceneObject Stage() =>

@@ -50,10 +50,12 @@ public sealed partial class MatchResourceAccesor
 
     public Task PrepareMatchResultEffect() => Load(ResultTemplates);
 
-    async Task Load(string[] names)
+    /// <summary>Side by side: one after another, each load takes a frame or two.</summary>
+    Task Load(string[] names)
     {
-        foreach (string path in names.Select(AssetDataLoad.GetMatchTemplatePath))
-            templates[path] = await SceneAssetManager.LoadImmediatelyAsync<Template>(path, Lifetime);
+        return Task.WhenAll(names.Select(AssetDataLoad.GetMatchTemplatePath).Select(LoadTemplate));
+
+        async Task LoadTemplate(string path) => templates[path] = await SceneAssetManager.LoadImmediatelyAsync<Template>(path, Lifetime);
     }
 
     /// <param name="effectName">A load path.</param>

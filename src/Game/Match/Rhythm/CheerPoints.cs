@@ -16,16 +16,14 @@ public sealed record CheerPoints(
     {
         var usual = new CheerPoints();
         return new(
-            Setting("cheer_notes_judgment_value_perfect") ?? usual.Perfect,
+            tables.LeagueSetting("cheer_notes_judgment_value_perfect") ?? usual.Perfect,
             DorAzuvPlayer.GetGoodNoteScore(tables),
-            Setting("cheer_notes_judgement_value_miss") ?? usual.Bad,
-            Setting("cheer_notes_judgment_value_invalid") ?? usual.Miss,
-            Setting("cheer_combo_bonus_effect_step") ?? usual.BonusInterval,
-            Setting("cheer_combo_bonus_combo_max") ?? usual.BonusMax,
-            Setting("cheer_combo_bonus_base_score") / 100f ?? usual.BonusUpValue
+            tables.LeagueSetting("cheer_notes_judgement_value_miss") ?? usual.Bad,
+            tables.LeagueSetting("cheer_notes_judgment_value_invalid") ?? usual.Miss,
+            tables.LeagueSetting("cheer_combo_bonus_effect_step") ?? usual.BonusInterval,
+            tables.LeagueSetting("cheer_combo_bonus_combo_max") ?? usual.BonusMax,
+            tables.LeagueSetting("cheer_combo_bonus_base_score") / 100f ?? usual.BonusUpValue
         );
-
-        int? Setting(string key) => tables.LeagueSettingMasterTable.FindBySettingKey(key)?.SettingValue;
     }
 
     public float BonusAt(int combo) => BonusInterval == 0 ? 0 : BonusUpValue * (Math.Min(combo, BonusMax) / BonusInterval);

@@ -89,8 +89,7 @@ public sealed partial class DorAzuvManager
 
     void Initialize(DorAzuvDataFromJson chart, IDorAzuvMatch? match)
     {
-        var lockOut = DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey("DORAZUV_JUDGE_CT_FRAME");
-        Timeline.JudgeArea.Initialize(lockOut?.SettingValue);
+        Timeline.JudgeArea.Initialize(DatabaseManager.Instance.Setting("DORAZUV_JUDGE_CT_FRAME", JudgeArea.NoInputFrameDefault));
         // The notes come as much later as the player was measured to tap.
         int timing = LocalPrefs.Instance.Get<int>(QVConstants.Option.Environment.CHEER_TIMING_SAVE_KEY);
         Timeline.Initialize(

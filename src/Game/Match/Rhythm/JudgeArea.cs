@@ -3,7 +3,7 @@ namespace QV.DorAzuv;
 /// <summary>Decides which note a command is for, lets the note grade it, and books and shows the grade.</summary>
 public sealed class JudgeArea(DorAzuvTimeline timeline, DorAzuvPlayer player, DorAzuvView view)
 {
-    const int NoInputFrameDefault = 5;
+    public const int NoInputFrameDefault = 5;
     const int LowestFrameRate = 30;
     NotesBase? targetContinueNotes;
     int noInputCounterFrame = NoInputFrameDefault;
@@ -14,12 +14,12 @@ public sealed class JudgeArea(DorAzuvTimeline timeline, DorAzuvPlayer player, Do
 
     public Vector3 Position => view.JudgeLine.Transform.Position;
 
-    /// <param name="lockOutSetting">The frames without input after a hit, as the common settings have them.</param>
-    public void Initialize(string? lockOutSetting)
+    /// <param name="noInputFrames">The frames without input after a hit.</param>
+    public void Initialize(int noInputFrames)
     {
         targetContinueNotes = null;
         noInputCounter = 0;
-        noInputCounterFrame = int.TryParse(lockOutSetting, out int frames) ? frames : NoInputFrameDefault;
+        noInputCounterFrame = noInputFrames;
     }
 
     public void SetTargetContinueNotes(NotesBase target) => targetContinueNotes = target;

@@ -169,8 +169,7 @@ public sealed class MatchCheer(MatchManager match) : Component
             DorAzuvSoundLoader.UnLoadDorAzuvBgm(sheet);
     }
 
-    public float GetCheerUpValue() =>
-        (ProxyBase.Data!.Character.Values.FirstOrDefault(row => row.CharacterId == CheerCharacter?.CharacterId)?.CheerUp ?? 0) / 100f;
+    public float GetCheerUpValue() => (ProxyBase.Data!.CharacterOf(CheerCharacter?.CharacterId ?? 0)?.CheerUp ?? 0) / 100f;
 
     // ---- what it changes
 

@@ -1,5 +1,4 @@
 using Performances;
-using QV.CutScene;
 using QV.DorAzuv;
 using QV.Sound;
 using R3;

@@ -7,7 +7,7 @@ namespace QV.Match.State;
 /// <summary>The final whistle: won, drawn or lost, over a closing cut. A tap leads to the result.</summary>
 public sealed class MatchEndState() : MatchStateBehaviour(MatchState.MatchEnd)
 {
-    const string CooperationThreshold = "match_cooperation_cut_threshold";
+    const string CooperationThreshold = QVConstants.App.Match.COOPERATION_CUT_THRESHOLD;
     static readonly int[] WinCuts = [7001];
     static readonly int[] CloseWinCuts = [7001, 7101, 7107];
     static readonly int[] OtherCuts = [7201, 7202];

@@ -1,5 +1,4 @@
 using QV.Match.Lottery;
-using QV.Sound;
 using static QV.Match.MatchConst;
 
 namespace QV.Match.State;

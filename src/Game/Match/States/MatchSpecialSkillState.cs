@@ -18,7 +18,7 @@ public sealed class MatchSpecialSkillState() : MatchStateBehaviour(MatchState.Ma
     /// <summary>Shown when a field player has a goalkeeper's technique.</summary>
     const int GOLEIRO_FIELD_HIGHLIGHT_CUT_GROUP_ID = 93001;
     const float NameSeconds = 3;
-    const string CommonSheet = "Se_DecidingSkill_Common";
+    const string CommonSheet = QVConstants.Se.SpecialSkillCueInfo.SKILL_COMMON_CUESHEET;
     ICutSceneDataSource? skillCut;
     ICutSceneDataSource? shootCut;
 

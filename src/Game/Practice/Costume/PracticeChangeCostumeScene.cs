@@ -1,6 +1,5 @@
 using Performances;
 using QV.Practice.UserData;
-using QV.Sound;
 using R3;
 
 namespace QV.Practice;

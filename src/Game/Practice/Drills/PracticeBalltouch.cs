@@ -3,9 +3,9 @@ using static Performances.AnimationName;
 namespace Performances.Drills;
 
 /// <summary>The ball goes round, and each keeps it up with small touches. The main player comes last, and pins it or loses it.</summary>
-public sealed class PracticeBalltouch : PracticeBase
+public sealed class PracticeBalltouch : JugglingRelay
 {
-    const float PassTime = .7f;
+    protected override float PassTime => .7f;
 
     protected override FieldLayout Lay() =>
         new("gym", MenuName.Phy008)
@@ -21,18 +21,15 @@ public sealed class PracticeBalltouch : PracticeBase
 
     protected override void Furnish() => Put("balls", At(10.5f, 4.5f), shadow: 1);
 
-    protected override async Task PlayPracticeAnimation()
+    protected override Aim FirstAim(Player taker) => Aim.Meet(taker, BalltouchSuccess);
+
+    protected override Task Juggle(Player player) => Loop(player, BalltouchSuccess, 1, hasBall: true);
+
+    protected override Task PassOn(Player player, Player taker) =>
+        Kick(player, BalltouchPass, Aim.Meet(taker, BalltouchSuccess), PassTime).Then(() => player.CommonIdle()).Arrival;
+
+    protected override async Task Finish()
     {
-        await OpenWithBall();
-        if (Level > 1)
-            await CommonDribblePass(Main, Aim.Meet(Cast[^1], BalltouchSuccess), PassTime);
-        for (int role = Level - 1; role > 0; role--)
-        {
-            var player = Cast[role];
-            await Loop(player, BalltouchSuccess, 1, hasBall: true);
-            await Kick(player, BalltouchPass, Aim.Meet(Cast[role - 1], BalltouchSuccess), PassTime).Then(() => player.CommonIdle()).Arrival;
-        }
-        SetSuccessConfirm();
         if (!IsSuccess)
         {
             await Kick(Main, BalltouchFail, Main.Position + At(Main.Side * 2.5f, -1.5f), PassTime).End;

@@ -3,11 +3,12 @@ using static Performances.AnimationName;
 namespace Performances.Drills;
 
 /// <summary>Each keeps the ball up with his head and nods it on. The main player ends by balancing it, or it rolls off behind him.</summary>
-public sealed class PracticeHeadingLifting : PracticeBase
+public sealed class PracticeHeadingLifting : JugglingRelay
 {
     const int Headers = 2;
-    const float PassTime = .9f;
     const float DropTime = 1;
+
+    protected override float PassTime => .9f;
 
     protected override FieldLayout Lay() =>
         new("night", MenuName.Tec002)
@@ -23,19 +24,19 @@ public sealed class PracticeHeadingLifting : PracticeBase
 
     protected override void Furnish() => Put("balls", At(-7, 4), shadow: 1);
 
-    protected override async Task PlayPracticeAnimation()
+    protected override Aim FirstAim(Player taker) => taker;
+
+    protected override Task Juggle(Player player)
     {
-        await OpenWithBall();
-        if (Level > 1)
-            await CommonDribblePass(Main, Cast[^1], PassTime);
-        if (Level == 3)
+        if (Level == 3 && player == Sub2)
             Sub1.Face(SkinDirection.LL);
-        for (int role = Level - 1; role > 0; role--)
-        {
-            await HeadingLiftingO(Cast[role]);
-            await HeadingLiftingPass(Cast[role], Cast[role - 1]);
-        }
-        SetSuccessConfirm();
+        return HeadingLiftingO(player);
+    }
+
+    protected override Task PassOn(Player player, Player taker) => HeadingLiftingPass(player, taker);
+
+    protected override async Task Finish()
+    {
         if (!IsSuccess)
         {
             await TakeUp(Main);

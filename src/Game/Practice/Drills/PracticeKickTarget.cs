@@ -63,7 +63,7 @@ public sealed class PracticeKickTarget : SpotKickDrill
     {
         if (!Hits(role))
             return;
-        PlaySound("Se_Practice_Ball_Bounce_Normal");
+        PlaySound(QVConstants.Se.Practice.BALL_BOUNCE_NORMAL);
         ball.PlayHitEffect();
         ball.Drop(ball.Position, rebound);
         kickTargetPanels[NumberOf(role) - 1].OnHitBallFirstTime();

@@ -3,9 +3,9 @@ using static Performances.AnimationName;
 namespace Performances.Drills;
 
 /// <summary>Each juggles the ball with instep and knee and volleys it on. The main player ends with a trick, or kicks the air.</summary>
-public sealed class PracticeLifting : PracticeBase
+public sealed class PracticeLifting : JugglingRelay
 {
-    const float PassTime = .9f;
+    protected override float PassTime => .9f;
 
     protected override FieldLayout Lay() =>
         new("ground", MenuName.Tec001)
@@ -21,21 +21,19 @@ public sealed class PracticeLifting : PracticeBase
 
     protected override void Furnish() => Put("bench", At(-7, 4.8f), shadow: 1);
 
-    protected override async Task PlayPracticeAnimation()
+    protected override Aim FirstAim(Player taker) => Aim.Meet(taker, LiftingSuccess);
+
+    protected override Task Juggle(Player player) => Loop(player, LiftingSuccess, 1, hasBall: true);
+
+    protected override Task PassOn(Player player, Player taker)
     {
-        await OpenWithBall();
-        if (Level > 1)
-            await CommonDribblePass(Main, Aim.Meet(Cast[^1], LiftingSuccess), PassTime);
-        for (int role = Level - 1; role > 0; role--)
-        {
-            var player = Cast[role];
-            var taker = Cast[role - 1];
-            await Loop(player, LiftingSuccess, 1, hasBall: true);
-            taker.Face(player.Position);
-            var volley = Play(player, player.Side > 0 ? nameof(LiftingPass) : "LiftingTurnPass", Carry.UntilEvent);
-            await Kick(player, volley, Aim.Meet(taker, LiftingSuccess), PassTime).Then(() => player.CommonIdle(SkinDirection.RR)).Arrival;
-        }
-        SetSuccessConfirm();
+        taker.Face(player.Position);
+        var volley = Play(player, player.Side > 0 ? nameof(LiftingPass) : "LiftingTurnPass", Carry.UntilEvent);
+        return Kick(player, volley, Aim.Meet(taker, LiftingSuccess), PassTime).Then(() => player.CommonIdle(SkinDirection.RR)).Arrival;
+    }
+
+    protected override async Task Finish()
+    {
         if (IsSuccess)
             await Loop(Main, LiftingSuccess, 2, hasBall: true);
         await Play(Main, IsSuccess ? LiftingSuccessEnd : LiftingFail, Carry.Always);

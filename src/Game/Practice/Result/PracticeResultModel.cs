@@ -120,13 +120,11 @@ public static class PracticeResultModel
             }
     }
 
-    static bool IsOpenedGetItemUpCampaign(string groupIds) =>
-        groupIds
-            .Split(',')
-            .Any(static part =>
-                int.TryParse(part, out int group)
-                && Tables.CampaignContentsMasterTable.Rows.Any(row =>
-                    row.GroupId == group && row.EffectType == (int)CampaignType.PRACTICE_ITEM_UP
-                )
-            );
+    static bool IsOpenedGetItemUpCampaign(string groupIds)
+    {
+        var groups = IdList.Read(groupIds);
+        return Tables.CampaignContentsMasterTable.Rows.Any(row =>
+            groups.Contains(row.GroupId) && row.EffectType == (int)CampaignType.PRACTICE_ITEM_UP
+        );
+    }
 }

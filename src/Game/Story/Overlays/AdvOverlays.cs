@@ -1,5 +1,3 @@
-using QV.AssetBundle;
-
 namespace QV.ADV;
 
 /// <summary>What a story lays over its stage to tell a match: bench, minimap, score board and 3D cuts.</summary>

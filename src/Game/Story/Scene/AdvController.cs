@@ -13,7 +13,7 @@ namespace QV.ADV;
 /// </summary>
 public sealed class AdvController(AdvSceneView view) : QVSceneBase
 {
-    const string StorySounds = "Se_UI_Adv";
+    const string StorySounds = QVConstants.Se.Story.SE_UI_ADV_CUESHEET;
 
     readonly AdvSceneController scene = new();
     readonly LoadedAssetBundleChecker preloader = new();

@@ -1,5 +1,3 @@
-using Scenario.Scripts.Commands;
-
 namespace Scenario.Scripts;
 
 /// <summary>The slot through which a tool reaches the runner that it registered. The story scene leaves it empty.</summary>

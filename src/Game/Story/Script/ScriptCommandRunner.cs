@@ -1,5 +1,3 @@
-using Scenario.Scripts.Commands;
-
 namespace Scenario.Scripts;
 
 /// <summary>Executes a script's commands one after another. Those marked "isWait=NoWait" start together with the next unmarked one.</summary>

@@ -1,5 +1,3 @@
-using Scenario.Scripts.Commands;
-
 namespace Scenario.Scripts;
 
 /// <summary>Runs single commands of one script so that a faulty one is logged, with script and line, and skipped.</summary>

@@ -8,12 +8,10 @@ public sealed partial class StoryDataController
     /// <summary>The episodes of a kind that the player has a record of; an unread record means "available".</summary>
     static IEnumerable<(int Id, bool IsRead)> Records(Mode mode) => QVConstants.Story.Records((StoryType)mode);
 
-    static UCardDO? OwnedCard(int cardId) => ProxyBase.Data?.Card.Values.FirstOrDefault(card => card.CardId == cardId);
-
     public int GetSchoolPoint(int schoolId) =>
         ProxyBase.Data?.School.Values.FirstOrDefault(row => row.SchoolId == schoolId)?.StoryPoint ?? 0;
 
-    public int GetCardReliabilityPoint(int cardId) => OwnedCard(cardId)?.CardReliability ?? 0;
+    public int GetCardReliabilityPoint(int cardId) => ProxyBase.Data?.CardOf(cardId)?.CardReliability ?? 0;
 
     public bool IsReadStory(Mode mode, int storyId) => QVConstants.Story.IsRead((StoryType)mode, storyId);
 
@@ -48,7 +46,7 @@ public sealed partial class StoryDataController
 
     public bool IsCardStoryTopTabNewBadge() =>
         Tables.StoryCardMasterTable.Rows.Any(row =>
-            OwnedCard(row.CardId) is { } card
+            ProxyBase.Data?.CardOf(row.CardId) is { } card
             && StoryRules.IsReached(row, card.CardReliability, card.IsAwake, ServerClock.Instance.Now)
             && IsNextToRead(Mode.Player, row.Id)
         );

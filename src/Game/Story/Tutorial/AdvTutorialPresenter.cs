@@ -1,5 +1,3 @@
-using QV.Tutorial;
-
 namespace QV.ADV;
 
 /// <summary>Carries out the tutorial's commands: the name entry, and showing or hiding the story's menu.</summary>

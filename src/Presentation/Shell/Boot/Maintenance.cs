@@ -1,4 +1,3 @@
-using QV.Anim2D;
 using QV.AssetBundle;
 using QV.Master.Database;
 
@@ -88,9 +87,8 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
     static (int Character, int Costume)? Favourite() =>
         MasterDataDB.IsMasterDataLoaded
         && ProxyBase.User is { FavoriteCharacterId: > 0 and var favourite }
-        && CharacterBoardProxy.CharacterFindById(favourite) is { Anim2dCostumeId: >= 0 and var worn }
-        && DatabaseManager.Instance.CostumeAnim2dMasterTable.FindById(worn) is { } costume
-            ? (favourite, costume.CostumeType)
+        && CharacterBoardProxy.CharacterFindById(favourite)?.HomeCostumeType is { } costume
+            ? (favourite, costume)
             : null;
 
     static (int Character, int Costume) Stored()

@@ -3,8 +3,8 @@ namespace QV.Shell;
 /// <summary>Calls the player back to a minimised game when stamina is full again. Nothing is scheduled beyond the end of the run.</summary>
 public static class MyLocalNotification
 {
-    public const string MpKey = "MpRecoveryNotification";
-    public const string ApKey = "ApRecoveryNotification";
+    public const string MpKey = QVConstants.Option.Notification.MP_RECOVERY_NOTIFICATION_SETTING_KEY;
+    public const string ApKey = QVConstants.Option.Notification.AP_RECOVERY_NOTIFICATION_SETTING_KEY;
     const int MpIdentifier = 100;
     const int ApIdentifier = 200;
 

@@ -3,7 +3,7 @@ namespace QV;
 /// <summary>Brings in the scene that stays below all others.</summary>
 public sealed class QVSystemSceneLoader : Singleton<QVSystemSceneLoader>
 {
-    public const string SYSTEM_SCENE = "QVSystemManager";
+    public const string SYSTEM_SCENE = SceneConstants.QVSYSTEM_MANAGER;
 
     public bool IsLoaded => App.Current.Scenes.Find(SYSTEM_SCENE) != null;
 

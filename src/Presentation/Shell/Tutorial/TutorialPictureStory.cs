@@ -1,5 +1,3 @@
-using QV.AssetBundle;
-
 namespace QV.Tutorial;
 
 /// <summary>Pages of a text and a picture or a movie that explain something. It closes on the last page.</summary>

@@ -214,10 +214,8 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         followsVoice = isPlayer;
         // Under maintenance somebody speaks before any table is there.
         var tables = DatabaseManager.Instance;
-        string? value = tables.IsCommonLoaded
-            ? tables.CommonSettingMasterTable.FindBySettingKey(QVConstants.Anim2D.OUTGAME_LIVE_LIPSYNC_VALUE_KEY)?.SettingValue
-            : null;
-        gain = float.TryParse(value, CultureInfo.InvariantCulture, out float set) ? set / QVConstants.Anim2D.OUTGAME_LIPSYNC_VALUE : 1;
+        const float usual = QVConstants.Anim2D.OUTGAME_LIPSYNC_VALUE;
+        gain = tables.IsCommonLoaded ? tables.Setting(QVConstants.Anim2D.OUTGAME_LIVE_LIPSYNC_VALUE_KEY, usual) / usual : 1;
         if (!isPlayer)
             figure.Alive()?.Mouth.Close();
     }

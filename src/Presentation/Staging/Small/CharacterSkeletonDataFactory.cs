@@ -1,7 +1,6 @@
 using System.Text.Json;
 using QV.AssetBundle;
 using Tarnwick;
-using Tollbeck;
 
 namespace Performances;
 

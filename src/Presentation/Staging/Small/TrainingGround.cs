@@ -130,13 +130,6 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
             float.Lerp(DepthRange.Near, DepthRange.Far, (place.Content.Near - spot.Y) / (place.Content.Near - place.Content.Far))
         );
 
-    /// <summary>The point of the floor under a point of the screen.</summary>
-    public Vector3 PointUnder(Vector2 screen)
-    {
-        var local = things.Transform.ToLocal(new(things.Get<Canvas>()!.FromScreen(screen), 0)) / Scale;
-        return PointOf(new(local.X + place.Content.Width / 2, place.Content.Height / 2 - local.Y));
-    }
-
     /// <summary>Where a point of the field is seen, in the world coordinates of the canvas.</summary>
     public Vector3 ToCanvas(Vector3 position)
     {

@@ -95,7 +95,4 @@ public sealed class LevelExpGauge(string name = "LevelExpGauge", Color? color = 
     public float GetAddExpValue() => Percent;
 
     public void SetExpGaugeActive(bool flag) => card.Gauge.Object.IsActive = flag;
-
-    /// <summary>Lets the card's experience run to a value.</summary>
-    public Tween MoveTo(float to, float seconds) => Tweens.To(() => CardExp, v => CardExp = v, to, seconds, Ease.InOutSine, this);
 }

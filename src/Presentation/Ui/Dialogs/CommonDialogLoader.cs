@@ -16,10 +16,10 @@ public static class CommonDialogLoader
                     // First, since it opens others above itself.
                     new SupportDialog(),
                     new ShopHaveMedalDialog(),
-                    Common("CommonDialogIncluded", DialogSize.Medium),
+                    Common(QVConstants.App.CommonDialog.DIALOG, DialogSize.Medium),
                     Common("CommonDialogIncluded_S", DialogSize.Small),
-                    Common("CommonDialogIncluded_M", DialogSize.Medium),
-                    Common("CommonDialogIncluded_2nd", DialogSize.Medium),
+                    Common(QVConstants.App.CommonDialog.DIALOG_M, DialogSize.Medium),
+                    Common(QVConstants.App.CommonDialog.DIALOG_SECOND, DialogSize.Medium),
                     new ApMpItemViewDialog(),
                     new PracticeItemDetailDialog(),
                     new WebViewDialog(),

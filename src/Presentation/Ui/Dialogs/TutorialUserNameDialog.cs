@@ -6,7 +6,7 @@ namespace QV.Tutorial;
 public sealed class TutorialUserNameDialog : AnimationDialogBase
 {
     /// <summary>The preference that holds the accepted name; with it the name is not asked again.</summary>
-    public const string NameKey = "FIRST_NAME_EDIT";
+    public const string NameKey = QVConstants.App.Profile.PROFILE_NAME_EDIT_KEY;
     const int Longest = 12;
 
     /// <summary>The server does not like the name.</summary>

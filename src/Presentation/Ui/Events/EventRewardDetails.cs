@@ -1,6 +1,5 @@
 using QV.Common.ResIcon;
 using static QV.QVConstants.App.CardDetail;
-using static QV.QVConstants.App.Reward;
 
 namespace QV.UI;
 

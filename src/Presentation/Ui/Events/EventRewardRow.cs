@@ -1,5 +1,4 @@
 using QV.Common.ResIcon;
-using static QV.QVConstants.App.Reward;
 
 namespace QV.UI;
 

@@ -14,10 +14,6 @@ public sealed class EventRewardSpeaker : SceneView
     readonly QVButton motionButton = Area("Speaker");
     CharacterVoiceMaster? voiceMaster;
 
-    /// <summary>The ids of a list such as "2,3,8". Parts that are no id are skipped.</summary>
-    public static int[] CharacterIds(string? list) =>
-        [.. (list ?? "").Split(',').Select(static part => int.TryParse(part, out int id) ? id : 0).Where(static id => id > 0)];
-
     protected override SceneObject Build()
     {
         figure.SetSize(0.98f);
@@ -32,8 +28,8 @@ public sealed class EventRewardSpeaker : SceneView
     /// <summary>Ends when the character stands; at once when the event has none.</summary>
     public async Task Show(EventMaster? shown, Func<int, VoiceDataReader> linesOf, ISoundPlayer sound)
     {
-        int[] ids = CharacterIds(shown?.ViewCharacterIds);
-        int id = ids.Length == 0 ? 0 : ids[App.Current.Random.Next(ids.Length)];
+        var ids = IdList.Read(shown?.ViewCharacterIds);
+        int id = ids.Count == 0 ? 0 : ids[App.Current.Random.Next(ids.Count)];
         if (DatabaseManager.Instance.CharacterMasterTable.FindById(id) is not { } character)
         {
             Object.IsActive = false;

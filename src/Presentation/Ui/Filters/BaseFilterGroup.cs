@@ -53,6 +53,8 @@ public abstract class BaseFilterGroup(string saveKeyName, string heading, IReadO
         ToggleFilter.ApplyToggleStateToFilterValue();
     }
 
+    public virtual void Reset() => OnClickAllToggle();
+
     /// <summary>Every value, or none, means "all".</summary>
     public void OnClickFollowToggles()
     {

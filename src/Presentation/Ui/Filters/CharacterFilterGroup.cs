@@ -29,7 +29,7 @@ public sealed class CharacterFilterGroup : BaseFilterGroup
 
     public bool CheckUseFilter() => FollowToggles.Any(static toggle => toggle.IsOn);
 
-    public void ResetFilterSetting() => OnClickAllToggle();
+    public void ResetFilterSetting() => Reset();
 
     public override void LoadFilterSetting()
     {

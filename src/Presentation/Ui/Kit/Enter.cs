@@ -30,6 +30,20 @@ public static class Enter
         return all.Play(token);
     }
 
+    /// <summary>A stamp appears at twice its size, drops and settles.</summary>
+    public static Tween Stamp(SceneObject node, float seconds, Action? onLanded = null)
+    {
+        var group = GroupOf(node);
+        node.Transform.LocalScale = new(2);
+        group.Alpha = 0;
+        return Tween
+            .Sequence()
+            .Append(group.FadeTo(1, seconds * 0.5f))
+            .Append(node.ScaleTo(0.9f, seconds * 0.5f, Ease.InCubic))
+            .Call(() => onLanded?.Invoke())
+            .Append(node.ScaleTo(1, seconds * 0.2f, Ease.OutSine));
+    }
+
     static CanvasGroup GroupOf(SceneObject node) => node.Get<CanvasGroup>() ?? node.Add(new CanvasGroup());
 
     /// <summary>Where the thing belongs, also when its last motion was cut short.</summary>

@@ -1,5 +1,3 @@
-using Art.Interface;
-
 namespace QV.UI;
 
 public static partial class Kit

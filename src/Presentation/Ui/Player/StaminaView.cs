@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace QV.UI;
 
 /// <summary>One of the player's two staminas: a gauge, the value, and the time until the next point.</summary>
@@ -49,7 +47,7 @@ public abstract class StaminaView(string name, string icon, string title, string
     /// <summary>Reads the player's record anew.</summary>
     public void Refresh()
     {
-        if (ProxyBase.User is not { } user || Setting(spanKey) is not { } span)
+        if (ProxyBase.User is not { } user || DatabaseManager.Instance.NumberSetting(spanKey) is not { } span)
             return;
         var (points, updatedAt, max) = Read(user);
         SetMax(max);
@@ -58,15 +56,6 @@ public abstract class StaminaView(string name, string icon, string title, string
 
     /// <summary>The stored points, when they were true, and the most there can be.</summary>
     protected abstract (int Points, string? UpdatedAt, int Max) Read(UUserDO user);
-
-    protected static int? Setting(string key) =>
-        int.TryParse(
-            DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue,
-            CultureInfo.InvariantCulture,
-            out int found
-        )
-            ? found
-            : null;
 
     public void SetValue(int points, DateTime updatedAt, int span) => clock.Set(points, updatedAt, span);
 
@@ -113,5 +102,6 @@ public sealed class APView() : StaminaView("AP", "energy", "AP", "RECOVERY_TIME_
 /// <summary>The stamina for matches.</summary>
 public sealed class MPView() : StaminaView("MP", "spirit", "MP", "RECOVERY_TIME_MP")
 {
-    protected override (int, string?, int) Read(UUserDO user) => (user.VO.mp, user.VO.mp_last_update_at, Setting("MAX_VALUE_MP") ?? 0);
+    protected override (int, string?, int) Read(UUserDO user) =>
+        (user.VO.mp, user.VO.mp_last_update_at, DatabaseManager.Instance.Setting("MAX_VALUE_MP", 0));
 }

@@ -8,8 +8,7 @@ public sealed class UserTitleDataView(string name = "UserTitle") : UIComponentBa
     const float LabelWidth = 360;
 
     readonly ImageLoader trophyImage = Picture("Trophy");
-    readonly ImageLoader labelImage = Picture("Label");
-    readonly Label labelNumber = NumberOn(LabelWidth);
+    readonly TitlePicture label = new(LabelWidth);
     readonly QVButton trophyButton = Area("TrophyButton");
     readonly QVButton labelButton = Area("LabelButton");
     readonly SceneObject trophyNotSet = Well("TrophyNotSet", Icon("Icon", "trophy", Tone.Line, Tone.Line).At(Center, 0, 0, 42, 42));
@@ -29,18 +28,8 @@ public sealed class UserTitleDataView(string name = "UserTitle") : UIComponentBa
             name,
             new(438, 72),
             Group("TrophyPlace", trophyNotSet, trophyImage.At(Fill), trophyButton.At(Fill)).At(Left, 0, 0, 72, 72),
-            Group("LabelPlace", labelNotSet, labelImage.At(Fill), labelNumber, labelButton.At(Fill)).At(Right, 0, 0, LabelWidth, 72)
+            Group("LabelPlace", labelNotSet, label.At(Fill), labelButton.At(Fill)).At(Right, 0, 0, LabelWidth, 72)
         );
-    }
-
-    /// <summary>The number over a label title of this width. It stands clear of the title's name, so a long one shrinks.</summary>
-    public static Label NumberOn(float labelWidth)
-    {
-        var number = Shout("Number", "", new(labelWidth / 11, FontWeight.Black, Leans: true));
-        number.Align = TextAlign.Right;
-        number.Fit = TextFit.Shrink;
-        number.Wraps = false;
-        return number.At(Right, labelWidth * 0.06f, 0, labelWidth * 0.2f, labelWidth / 5);
     }
 
     /// <summary>An id of 0 means that none is set.</summary>
@@ -48,18 +37,10 @@ public sealed class UserTitleDataView(string name = "UserTitle") : UIComponentBa
     {
         trophyImage.Object.IsActive = trophyId != 0;
         trophyNotSet.IsActive = trophyId == 0;
-        labelImage.Object.IsActive = labelId != 0;
         labelNotSet.IsActive = labelId == 0;
         if (trophyId != 0)
             trophyImage.LoadImage(AssetDataLoad.GetTrophyIconPath(trophyId)).Forget();
-        // Lists reuse the view: nothing of the player before may stay.
-        if (QVConstants.Images.UserTitle.GetUserLabelImageName(labelId, number) is { } path)
-            labelImage.LoadImage(path).Forget();
-        else
-            labelImage.SetSpriteDirectly(null);
-        var band = DatabaseManager.Instance.TitleMasterTable.FindById(labelId)?.GetTitleNumberMaster(number);
-        labelNumber.Object.IsActive = band is { IsDisplayNumber: not 0 };
-        labelNumber.Text = $"{number}";
+        label.ShowLabel(labelId, number);
     }
 
     public void SetButtonEnable(bool isActive)

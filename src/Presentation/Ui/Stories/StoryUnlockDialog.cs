@@ -59,27 +59,10 @@ public sealed class StoryUnlockDialog()
 
     async Task ReadChat(StoryUnlockElementData story)
     {
-        var kind = story.ReadStoryType == StoryUnlockElementData.StoryType.EVENT ? StoryType.Event : StoryType.Cross;
-        int id = story.StoryId;
-        bool IsRead() =>
-            ProxyBase.Data is { } user
-            && (
-                kind == StoryType.Event
-                    ? user.StoryEvent.Values.Any(row => row.StoryEventId == id && row.IsRead > 0)
-                    : user.StoryCombination.Values.Any(row => row.StoryCombinationId == id && row.IsRead > 0)
-            );
         Conceal(true);
         try
         {
-            await StoryUnlockHooks.Instance.PlayChat(story, Lifetime);
-            bool wasRead = IsRead();
-            if (
-                QVConstants.Story.IsAlreadyPrevReadScenario(kind, id)
-                && (await StoryProxy.Instance.StoryEndRequest(kind, id, Lifetime)).IsOk
-                && !wasRead
-                && IsRead()
-            )
-                await StoryUnlockHooks.Instance.ShowChatResult(story, Lifetime);
+            await StoryUnlockHooks.Instance.ReadChat(story, Lifetime);
         }
         finally
         {

@@ -65,7 +65,7 @@ public sealed record StoryUnlockElementData(int StoryId, string Title, StoryUnlo
     {
         if (Tables.StoryCardMasterTable.FindById(id) is not { } story || !TimeUtility.IsOpen(story.OpenAt))
             return null;
-        var card = ProxyBase.Data?.Card.Values.FirstOrDefault(row => row.CardId == story.CardId);
+        var card = ProxyBase.Data?.CardOf(story.CardId);
         return (card?.CardReliability ?? 0) >= story.ReleaseCardReliability && (card?.IsAwake ?? 0) >= story.IsAwake
             ? new(id, story.Title, StoryType.CARD, QVConstants.Story.IsAlreadyPrevReadScenario(Mode.Card, id))
             : null;

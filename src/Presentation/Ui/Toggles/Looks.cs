@@ -1,5 +1,3 @@
-using Art.Interface;
-
 namespace QV.UI;
 
 /// <summary>A tab: the chosen one wears the school's colours and carries the ball.</summary>

@@ -1,5 +1,3 @@
-using Tollbeck;
-
 namespace QV;
 
 /// <summary>Makes built-in parts that are asked for by their class. Each template is looked up once.</summary>

@@ -1,5 +1,4 @@
 using QV.Anim2D;
-using QV.Sound;
 
 namespace QV.Tools;
 

@@ -2,7 +2,6 @@ using QV.AssetBundle;
 using QV.CutScene;
 using QV.Timeline;
 using R3;
-using Tarnwick;
 
 namespace QV.Viewer.CutScene;
 

@@ -1,4 +1,3 @@
-using QV.AssetBundle;
 using QV.Loading;
 
 namespace QV.Viewer.CutScene;

@@ -4,7 +4,6 @@ using QV.Chara;
 using QV.CutScene;
 using QV.Match;
 using QV.Match.Loader;
-using Tarnwick;
 using static QV.QVConstants.App.VoiceSerif;
 
 namespace QV.Tools;

@@ -1,5 +1,4 @@
 using QV.AssetBundle;
-using QV.Contracts;
 using QV.Master.Database;
 using Tarnwick;
 using MasterCatalog = Tollbeck.MasterCatalog;

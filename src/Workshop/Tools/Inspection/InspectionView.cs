@@ -1,5 +1,3 @@
-using QV.Utility;
-
 namespace QV.Tools;
 
 /// <summary>Memory of the running game, and the player's rows to read and change.</summary>

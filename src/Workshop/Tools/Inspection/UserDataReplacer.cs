@@ -1,5 +1,3 @@
-using QV.Contracts;
-
 namespace QV.Utility;
 
 /// <summary>

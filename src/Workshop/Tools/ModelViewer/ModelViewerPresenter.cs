@@ -4,7 +4,6 @@ using QV.Chara;
 using QV.Contracts;
 using QV.Match.Loader;
 using R3;
-using Tarnwick;
 using Operation = QV.PreviewTool.ModelViewerModel.Operation;
 
 namespace QV.PreviewTool;

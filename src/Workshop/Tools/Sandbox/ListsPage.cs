@@ -21,7 +21,6 @@ sealed class ListsPage : SceneView
         spacing: new(0, 15),
         padding: new(9, 12, 9, 12)
     );
-    readonly QVButton ask = Button("Ask", "たずねる", "help", Kind.Go);
 
     protected override SceneObject Build()
     {

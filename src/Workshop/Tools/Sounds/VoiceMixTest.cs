@@ -1,5 +1,3 @@
-using QV.Sound;
-
 namespace QV.Tools;
 
 /// <summary>A cheer song's band with up to five pairs of singers, and the two buses through which the first pair goes.</summary>

@@ -125,10 +125,8 @@ public sealed class CardBoardModel
         return (releasablePanels[..paid], releasablePanels[paid..]);
 
         bool Pay(ConsumeItemData item) =>
-            (needs[item.ItemId] = needs.GetValueOrDefault(item.ItemId) + item.ItemNum) <= OwnedCount(item.ItemId);
+            (needs[item.ItemId] = needs.GetValueOrDefault(item.ItemId) + item.ItemNum) <= data.ItemCount(item.ItemId);
     }
-
-    int OwnedCount(int itemId) => data.Item.Values.FirstOrDefault(item => item.ItemId == itemId)?.Num ?? 0;
 
     public bool IsConsumeMedal(int consumeMedalCount) => data.UserData is { } user && user.MedalPaid + user.MedalFree >= consumeMedalCount;
 

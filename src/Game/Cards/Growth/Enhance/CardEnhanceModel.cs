@@ -39,7 +39,7 @@ public sealed class CardEnhanceModel(int cardId, IMasterTables tables, UserGetDO
 
     public int CardId => cardId;
     public CardMaster? CardMaster => tables.CardMasterTable.FindById(cardId);
-    public UCardDO? Card => data.Card.Values.FirstOrDefault(card => card.CardId == cardId);
+    public UCardDO? Card => data.CardOf(cardId);
     public EnhanceCardStatus? BeforeCardStatus { get; set; }
 
     /// <summary>The last calculation stopped at the experience cap.</summary>
@@ -79,7 +79,7 @@ public sealed class CardEnhanceModel(int cardId, IMasterTables tables, UserGetDO
                 .Select(item => KeyValuePair.Create(item.Id, GetMaxItemHaveNum(item.Id)))
         );
 
-    public int GetMaxItemHaveNum(int itemId) => data.Item.Values.FirstOrDefault(item => item.ItemId == itemId)?.Num ?? 0;
+    public int GetMaxItemHaveNum(int itemId) => data.ItemCount(itemId);
 
     public bool IsMaskAddBtn(int itemId, int selectedNum) => IsMaxEnhance || selectedNum >= GetMaxItemHaveNum(itemId) || IsMaxRankCard;
 
@@ -178,7 +178,7 @@ public sealed class CardEnhanceModel(int cardId, IMasterTables tables, UserGetDO
 
     public string GetLargeCardPath() => CardMaster?.GetCardNameStillA(Card) ?? "";
 
-    public UCharacterDO? GetCharacterMaster() => data.Character.Values.FirstOrDefault(row => row.CharacterId == CardMaster?.CharacterId);
+    public UCharacterDO? GetCharacterMaster() => data.CharacterOf(CardMaster?.CharacterId ?? 0);
 
     public static CharacterVoiceMaster? GetVoiceMaster(int characterId) => new CardEnhanceVoiceDataReader(characterId).GetValue();
 }

@@ -1,6 +1,5 @@
 using Performances;
 using QV.AssetBundle;
-using QV.Sound;
 using static Performances.CharacterBoardComplete;
 
 namespace QV.Chara.Board;

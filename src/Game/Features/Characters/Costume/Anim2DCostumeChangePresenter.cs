@@ -1,6 +1,3 @@
-using QV.Chara;
-using QV.Sound;
-
 namespace QV.PlayerList;
 
 /// <summary>Tries costumes on a character, and saves one for him or for his place on home.</summary>

@@ -1,4 +1,3 @@
-using QV.Sound;
 using R3;
 
 namespace QV.Chara;

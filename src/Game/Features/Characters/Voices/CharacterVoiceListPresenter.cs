@@ -1,5 +1,3 @@
-using QV.Sound;
-
 namespace QV.Chara;
 
 public sealed class CharacterVoiceListPresenter(CharacterVoiceListView view) : MenuSceneBase

@@ -1,4 +1,3 @@
-using QV.Card;
 using QV.CardDeck;
 using QV.Common;
 using static QV.CardDeck.CardDeckMessage;

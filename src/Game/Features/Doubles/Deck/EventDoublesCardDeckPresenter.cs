@@ -23,9 +23,9 @@ public sealed class EventDoublesCardDeckPresenter(EventDoublesCardDeckView view)
         view.Swipe.PageChangeNotAnimation(asked == 0 ? DoublesDeck.MainNumber : asked);
         ReDeckCreate();
         foreach (var (i, toggle) in view.PageToggles.Index())
-            On(toggle.Changes, () => Turn(i + 1));
-        OnTap(view.LeftArrowButton, () => Turn(Page - 1));
-        OnTap(view.RightArrowButton, () => Turn(Page + 1));
+            On(toggle.Changes, () => view.Turn(i + 1));
+        OnTap(view.LeftArrowButton, () => view.Turn(Page - 1));
+        OnTap(view.RightArrowButton, () => view.Turn(Page + 1));
         OnTap(view.MainTeamButton, DeckMainSetAccess);
         OnTap(view.AutoDeckButton, SetAutoDeck);
         OnTap(ways, static way => Go(way.Scene, way.Args));
@@ -42,14 +42,6 @@ public sealed class EventDoublesCardDeckPresenter(EventDoublesCardDeckView view)
             AssetDataLoad.GetEventDoublesPlayerLabelImagePath(2)
         );
         return PreloadAsset(preloader.PreloadPaths);
-    }
-
-    void Turn(int page)
-    {
-        if (view.Swipe.IsAnimation)
-            SetPageSync();
-        else
-            view.Swipe.PageChange(page);
     }
 
     void SetPageSync()

@@ -1,5 +1,4 @@
 using QV.Card;
-using QV.Match.Lobby;
 
 namespace QV.EventDoublesRanking;
 

@@ -1,6 +1,5 @@
 using QV.Common.ResIcon;
 using R3;
-using static QV.QVConstants.App.Reward;
 
 namespace QV.EventDoublesReward;
 

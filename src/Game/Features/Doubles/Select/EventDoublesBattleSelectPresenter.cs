@@ -1,5 +1,4 @@
 using QV.EventDoublesCardDeck;
-using QV.Loading;
 using QV.Match.Lobby;
 using QV.MatchBattleSelect;
 using QV.Temporary;
@@ -11,6 +10,16 @@ namespace QV.EventDoublesBattleSelect;
 public class EventDoublesBattleSelectPresenter(EventDoublesBattleSelectView view) : MatchBattleSelectPresenterBase(view)
 {
     readonly EventDoublesBattleSelectModel model = new();
+
+    protected override IEnumerable<int> Starters => DoublesDeck.All.SelectMany(static deck => deck.StartingCards);
+    protected override IEnumerable<string> Pictures =>
+        [
+            AssetDataLoad.GetEventDoublesBalloonStarplayerImagePath(),
+            .. EventDoublesNpcNameController.PlatePaths,
+            AssetDataLoad.GetEventDoublesBossLevelImagePath(),
+            AssetDataLoad.GetEventDoublesLogoEventBattleImagePath(),
+            AssetDataLoad.GetEventDoublesStarPlayerBackgroundImagePath(),
+        ];
 
     protected override async Task Preload()
     {
@@ -34,25 +43,6 @@ public class EventDoublesBattleSelectPresenter(EventDoublesBattleSelectView view
         var offer = (await EventDoublesBattleSelectProxy.Instance.EventDoublesBattleSelect(Lifetime, CallOptions.NoLoading)).Value;
         model.SetTimeData(offer?.star_target_remain_time ?? 0, ProxyBase.NowServerTime);
         return offer?.battle_targets ?? [];
-    }
-
-    protected override IReadOnlyList<string> PreloadImagePathList(IReadOnlyList<LeagueTargetVO> targetList)
-    {
-        var preloader = new CardSmallIconPreloader(SceneAssetManager!);
-        foreach (int cardId in DoublesDeck.All.SelectMany(static deck => deck.StartingCards))
-            preloader.AppendIconImage(cardId);
-        if (Assist?.captain_card_info is { } card)
-            preloader.AppendIconImage(card.card_id, isUseUserCard: false, card.image_type);
-        foreach (var target in targetList)
-            preloader.AppendIconImage(target.captain_card_id, isUseUserCard: false, target.captain_card_image_type);
-        preloader.AppendImage([
-            AssetDataLoad.GetEventDoublesBalloonStarplayerImagePath(),
-            .. EventDoublesNpcNameController.PlatePaths,
-            AssetDataLoad.GetEventDoublesBossLevelImagePath(),
-            AssetDataLoad.GetEventDoublesLogoEventBattleImagePath(),
-            AssetDataLoad.GetEventDoublesStarPlayerBackgroundImagePath(),
-        ]);
-        return preloader.PreloadPaths;
     }
 
     protected override async Task UpdateView(IReadOnlyList<LeagueTargetVO> targetList)

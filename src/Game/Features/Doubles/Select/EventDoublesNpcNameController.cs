@@ -1,4 +1,3 @@
-using QV.Match.Lobby;
 using static QV.QVConstants.EventDoubles;
 
 namespace QV.EventDoublesBattleSelect;

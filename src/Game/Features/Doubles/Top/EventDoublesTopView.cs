@@ -26,7 +26,11 @@ public sealed class EventDoublesTopView : SceneView
     readonly Label nextRewardPointText = Line("NextPoint", "", Face.Title, Tone.Coral, TextAlign.Right);
     readonly TextPlate eventTermText = Tag("Term", "", Tone.Ink);
     readonly TextPlate starplayerTimeText = Tag("StarTime", "", Tone.Coral);
-    readonly TextPlate nextRewardFinishText = Tag("AllReached", Text("EVENT_DOUBLES_TOP_REWARD_COMPLETE"), Tone.Good);
+    readonly TextPlate nextRewardFinishText = Tag(
+        "AllReached",
+        Text(QVConstants.EventDoubles.Top.TEXT_KEY_VOTE_DIALOG_REWARD_COMPLETE),
+        Tone.Good
+    );
     readonly BadgeView missionBadge = Badge("MissionBadge");
     SceneObject rankingObject = null!;
     SceneObject matchStarObject = null!;

@@ -1,5 +1,3 @@
-using QV.Match.Lobby;
-
 namespace QV.MatchAssisitSelect;
 
 /// <summary>The assists on offer, and their order.</summary>

@@ -1,6 +1,6 @@
+using QV.League;
 using QV.Loading;
 using QV.Match.Lobby;
-using QV.MatchTop;
 using QV.Temporary;
 using R3;
 
@@ -9,11 +9,19 @@ namespace QV.MatchAssisitSelect;
 /// <summary>The choice of the card that the player borrows for a league or two-on-two match.</summary>
 public sealed class MatchAssistSelectPresenter(MatchAssistSelectView view) : LobbySceneBase
 {
-    const string RefreshKey = QVConstants.MatchAssistSelect.ASSIST_SELECT_REFRESH_KEY;
+    const string RenewKey = "ASSIST_SELECT_UPDATE_DIALOG_";
+    static readonly RefreshTexts RefreshTexts = new(
+        RenewKey + "TITLE",
+        RenewKey + "DESCRIPTION_DISABLE",
+        "DIALOG_OK",
+        RenewKey + "DESCRIPTION_ENABLE",
+        "DIALOG_OK",
+        "DIALOG_CANCEL"
+    );
     readonly MatchAssistSelectModel model = new(IsEventDoubles);
+    ListRefresh refresh = null!;
 
     static bool IsEventDoubles => TemporaryVariable.Match.MatchType == Api.MatchType.EVENT_DOUBLES;
-    static int RefreshSeconds => Tables.LeagueSetting("refresh_assists_interval", 60);
     static MatchAssistSelectProxy Proxy => MatchAssistSelectProxy.Instance;
 
     AssistSort SavedSort => AssistSort.Load(model.HasBonus);
@@ -23,14 +31,8 @@ public sealed class MatchAssistSelectPresenter(MatchAssistSelectView view) : Lob
         if (IsEventDoubles)
             DoublesEvent.Watch(this);
         model.Assists = DemandOrLeave(await Proxy.MatchAssistSelectRequest(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors));
-        On(
-            model.EndCountDownObservable,
-            () =>
-            {
-                view.UpdateButton.IsWaiting = false;
-            }
-        );
-        StartCountdown();
+        int interval = Tables.LeagueSetting("refresh_assists_interval", 60);
+        refresh = new(view.UpdateButton, model, QVConstants.MatchAssistSelect.ASSIST_SELECT_REFRESH_KEY, interval, RefreshTexts);
         await PreloadAsset(PreloadPaths());
         UpdateView(SavedSort);
         view.Assists.IsLocked = UserProxy.IsTutorial;
@@ -70,29 +72,11 @@ public sealed class MatchAssistSelectPresenter(MatchAssistSelectView view) : Lob
 
     async Task ChooseSort() => UpdateView(await view.SortDialog.Choose(model.HasBonus, Lifetime) ?? SavedSort);
 
-    void StartCountdown()
-    {
-        view.UpdateButton.IsWaiting = true;
-        model.SetCountdownTimer(RefreshInterval.RefreshRemainCount(RefreshSeconds, RefreshKey));
-    }
-
     async Task Refresh()
     {
-        string title = Text("ASSIST_SELECT_UPDATE_DIALOG_TITLE");
-        if (RefreshInterval.RefreshRemainCount(RefreshSeconds, RefreshKey) is > 0 and var left)
-        {
-            await Dialogs.Tell(title, Text("ASSIST_SELECT_UPDATE_DIALOG_DESCRIPTION_DISABLE", left), Lifetime, Text("DIALOG_OK"));
+        if (await refresh.Ask(() => Proxy.MatchAssistSelectRefreshRequest(Lifetime), Lifetime) is not { } assists)
             return;
-        }
-        string question = Text("ASSIST_SELECT_UPDATE_DIALOG_DESCRIPTION_ENABLE", RefreshSeconds);
-        if (
-            !await Dialogs.Confirm(title, question, Lifetime, Text("DIALOG_OK"), Text("DIALOG_CANCEL"))
-            || await Proxy.MatchAssistSelectRefreshRequest(Lifetime) is not { IsOk: true } answer
-        )
-            return;
-        RefreshInterval.Start(RefreshKey);
-        StartCountdown();
-        model.Assists = answer.Value;
+        model.Assists = assists;
         UpdateView(SavedSort);
     }
 

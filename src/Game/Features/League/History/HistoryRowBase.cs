@@ -1,6 +1,5 @@
 using QV.Card;
 using QV.League;
-using QV.Match.Lobby;
 using QV.Match.Lottery;
 using static QV.Match.Lobby.LobbyKit;
 

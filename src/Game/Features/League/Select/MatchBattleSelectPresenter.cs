@@ -1,7 +1,5 @@
 using QV.League;
-using QV.Loading;
 using QV.Match.Lobby;
-using QV.MatchTop;
 using QV.Temporary;
 
 namespace QV.MatchBattleSelect;
@@ -9,10 +7,21 @@ namespace QV.MatchBattleSelect;
 /// <summary>The choice of deck and opponent for a league match.</summary>
 public class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattleSelectPresenterBase(view)
 {
-    const string RefreshKey = QVConstants.MatchBattleSelect.MATCH_BATTLE_SELECT_REFRESH_KEY;
+    const string RenewKey = "MATCH_BATTLE_SELECT_RENEW_DIALOG_";
+    static readonly RefreshTexts RefreshTexts = new(
+        RenewKey + "TITLE",
+        "MATCH_SELECT_WAIT_DIALOG_BODY",
+        "MATCH_SELECT_WAIT_DIALOG_OK",
+        RenewKey + "BODY",
+        RenewKey + "OK",
+        RenewKey + "NO"
+    );
     MatchBattleSelectModel model = null!;
+    ListRefresh refresh = null!;
 
-    static int RefreshSeconds => 60 * Tables.LeagueSetting(QVConstants.MatchBattleSelect.REFRESH_BATTLE_TARGETS_INTERBAL, 5);
+    protected override IEnumerable<int> Starters => ProxyBase.Data!.Deck.Values.SelectMany(static deck => deck.StartingMemberCardIdList);
+    protected override IEnumerable<string> Pictures => [LeagueClassInfo.GetPath(model.Standing.ClassId)];
+
     static MatchBattleSelectProxy Proxy => MatchBattleSelectProxy.Instance;
 
     protected override async Task Preload()
@@ -24,14 +33,8 @@ public class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattl
 
         int page = SelectPage != -1 ? SelectPage : TemporaryVariable.Match.CurrentDeckNo;
         Swipe.PageChangeNotAnimation(UserProxy.IsTutorial || page == -1 ? user.MainDeckNumber : page);
-        On(
-            model.EndCountDownObservable,
-            () =>
-            {
-                view.UpdateButton.IsWaiting = false;
-            }
-        );
-        StartCountdown();
+        int interval = 60 * Tables.LeagueSetting(QVConstants.MatchBattleSelect.REFRESH_BATTLE_TARGETS_INTERBAL, 5);
+        refresh = new(view.UpdateButton, model, QVConstants.MatchBattleSelect.MATCH_BATTLE_SELECT_REFRESH_KEY, interval, RefreshTexts);
         view.Standing.Show(model.Standing);
         await UpdateView(targets);
         LobbyFlow.NextTutorial();
@@ -39,19 +42,6 @@ public class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattl
         OnTap(view.Chosen, CheckFillStartingMember);
         OnTap(view.UpdateButton.Button, Refresh);
         OnTap(view.FormationTaps, _ => Go(SceneConstants.CARD_DECK, new CardDeckArgs(Swipe.CurrentPage)));
-    }
-
-    protected override IReadOnlyList<string> PreloadImagePathList(IReadOnlyList<LeagueTargetVO> targetList)
-    {
-        var preloader = new CardSmallIconPreloader(SceneAssetManager!);
-        foreach (int cardId in ProxyBase.Data!.Deck.Values.SelectMany(static deck => deck.StartingMemberCardIdList))
-            preloader.AppendIconImage(cardId);
-        if (Assist?.captain_card_info is { } card)
-            preloader.AppendIconImage(card.card_id, isUseUserCard: false, card.image_type);
-        foreach (var target in targetList)
-            preloader.AppendIconImage(target.captain_card_id, isUseUserCard: false, target.captain_card_image_type);
-        preloader.AppendImage(LeagueClassInfo.GetPath(model.Standing.ClassId));
-        return preloader.PreloadPaths;
     }
 
     protected override async Task UpdateView(IReadOnlyList<LeagueTargetVO> targetList)
@@ -74,31 +64,13 @@ public class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattl
         );
     }
 
-    void StartCountdown()
-    {
-        view.UpdateButton.IsWaiting = true;
-        model.SetCountdownTimer(RefreshInterval.RefreshRemainCount(RefreshSeconds, RefreshKey));
-    }
-
     async Task Refresh()
     {
-        const string renew = "MATCH_BATTLE_SELECT_RENEW_DIALOG";
-        string title = Text($"{renew}_TITLE");
-        if (RefreshInterval.RefreshRemainCount(RefreshSeconds, RefreshKey) is > 0 and var left)
-        {
-            await Dialogs.Tell(title, Text("MATCH_SELECT_WAIT_DIALOG_BODY", left), Lifetime, Text("MATCH_SELECT_WAIT_DIALOG_OK"));
+        if (await refresh.Ask(() => Proxy.MatchBattleSelectRefresh(Lifetime), Lifetime) is not { } targets)
             return;
-        }
-        if (
-            !await Dialogs.Confirm(title, Text($"{renew}_BODY", RefreshSeconds), Lifetime, Text($"{renew}_OK"), Text($"{renew}_NO"))
-            || await Proxy.MatchBattleSelectRefresh(Lifetime) is not { IsOk: true } answer
-        )
-            return;
-        RefreshInterval.Start(RefreshKey);
-        StartCountdown();
         // The server has dropped the old opponents, so the new ones show before their icons are preloaded.
-        view.ShowOpponents([.. ByGrade(answer.Value).Select(model.RowOf)], model.Standing);
-        await UpdateView(answer.Value);
+        view.ShowOpponents([.. ByGrade(targets).Select(model.RowOf)], model.Standing);
+        await UpdateView(targets);
     }
 
     protected override void OnDestroyed()

@@ -19,16 +19,8 @@ public sealed class ProfileLoginBonusModel(IMasterTables tables, UserGetDO data,
         ];
 
     /// <summary>The clothes that the player has chosen for the character of the month.</summary>
-    public int CostumeType =>
-        data.Character.Values.FirstOrDefault(row => row.CharacterId == CharacterId) is { } own
-        && tables.CostumeAnim2dMasterTable.FindById(own.Anim2dCostumeId) is { } costume
-            ? costume.CostumeType
-            : 1;
+    public int CostumeType => data.CharacterOf(CharacterId)?.HomeCostumeType ?? 1;
 
-    /// <summary>The running bonus of a kind in which the player takes part, or 0.</summary>
     public int GetSessionLoginBonusIdInLoginBonusType(LoginBonusType type) =>
-        data.LoginBonus.Values.Select(row => tables.LoginBonusMasterTable.FindById(row.LoginBonusId))
-            .FirstOrDefault(bonus => bonus?.Type == (int)type && Period.Holds(bonus.StartAt, bonus.EndAt, now))
-            ?.Id
-        ?? 0;
+        QVConstants.LoginBonus.Running(tables, data, type, now)?.Id ?? 0;
 }

@@ -49,19 +49,7 @@ public sealed class LoginBonusCell : SceneView
         ground.Color = isToday ? Tone.Lemon : Tone.Mist;
     }
 
-    /// <summary>The stamp appears at twice its size, drops and settles.</summary>
-    public Tween PlayStampAnimation(float duration)
-    {
-        stamp.Transform.LocalScale = new(2);
-        stamp.Visibility.Alpha = 0;
-        return Tween
-            .Sequence()
-            .Append(stamp.Visibility.FadeTo(1, duration * 0.5f))
-            .Append(stamp.ScaleTo(0.9f, duration * 0.5f, Ease.InCubic))
-            .Call(Land)
-            .Append(stamp.ScaleTo(1, duration * 0.2f, Ease.OutSine))
-            .Start();
-    }
+    public Tween PlayStampAnimation(float duration) => Enter.Stamp(stamp.Object, duration, Land).Start();
 
     void Land()
     {

@@ -1,14 +1,10 @@
 namespace QV.Home.LoginBonus;
 
-/// <summary>
-/// What the screens of all bonuses share: a background, the days, and the rule for taps. The first tap ends the running
-/// motion, the next one the screen.
-/// </summary>
-public abstract class LoginBonusPresenterBase(LoginBonusListView days) : SceneView, ILoginBonus
+/// <summary>What the screens of all bonuses share: a background and the days.</summary>
+public abstract class LoginBonusPresenterBase(LoginBonusListView days) : SkippableView, ILoginBonus
 {
     const string DefaultMessage = "LOGIN_BONUS_SEVEN_DAT_BONUS_MESSAGE";
     readonly ImageLoader logo = Picture("Logo");
-    bool isSkip;
 
     public LoginBonusListView Days => days;
     protected ImageLoader Background { get; } = Picture("Background");
@@ -25,14 +21,12 @@ public abstract class LoginBonusPresenterBase(LoginBonusListView days) : SceneVi
 
     protected sealed override SceneObject Build()
     {
-        var button = Area("TapPlane");
-        OnTap(button, () => isSkip = true);
         var words = Shout("Words", Text("LOGIN_BONUS_TAP"), Face.Number).At(Center);
         Prompt = new() { Target = words.Object };
         var prompt = Group("Prompt", words).At(Bottom, 0, 12, 600, 54).With(Prompt);
         var stage = Group("Stage", [.. Content(), prompt]).At(Center, 0, 0, 1920, 1080);
         var front = Group("Front", stage).With(new Canvas { Order = HomeLoginBonusView.FrontOrder });
-        var root = Group(GetType().Name, [FullPicture.Of(Background), button.At(Fill), .. Scenery(), front]);
+        var root = Group(GetType().Name, [FullPicture.Of(Background), TapPlane().At(Fill), .. Scenery(), front]);
         root.IsActive = false;
         return root;
     }
@@ -50,21 +44,6 @@ public abstract class LoginBonusPresenterBase(LoginBonusListView days) : SceneVi
     {
         await PlayOrSkip(days.SetCellListStamp(currentDay));
         await WaitForTap();
-    }
-
-    /// <summary>Ends with the motion. True when a tap has cut it short.</summary>
-    protected async Task<bool> PlayOrSkip(Tween? motion)
-    {
-        isSkip = false;
-        await Wait.Until(() => isSkip || motion is not { IsActive: true }, Lifetime);
-        motion?.Complete();
-        return isSkip;
-    }
-
-    protected Task WaitForTap()
-    {
-        isSkip = false;
-        return Wait.Until(() => isSkip, Lifetime);
     }
 
     protected static string MessageOf(LoginBonusMaster bonus) =>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using QV.Common.ResIcon;
 
 namespace QV.Home.Mission;
@@ -39,8 +38,7 @@ public sealed class MissionCellData(MissionMaster master, IReadOnlyList<ResIconD
     public static IReadOnlyList<ResIconData> RewardsOf(IMasterTables tables, int group) =>
         [.. tables.MissionRewards(group).Select(static row => new ResIconData(row.RewardType, row.RewardId, row.RewardNum))];
 
-    public bool IsContainCharacterId(int characterId) =>
-        master.CharacterIds.Split(',').Any(part => int.TryParse(part, CultureInfo.InvariantCulture, out int id) && id == characterId);
+    public bool IsContainCharacterId(int characterId) => IdList.Read(master.CharacterIds).Contains(characterId);
 
     /// <summary>Gives missions the progress of the player's records.</summary>
     public static void Update(IEnumerable<MissionCellData> rows, UserGetDO data, DateTime now)

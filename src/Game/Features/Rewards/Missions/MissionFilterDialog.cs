@@ -1,38 +1,25 @@
 namespace QV.Home.Mission;
 
 /// <summary>Narrows the missions by state, or the picker by character. The selection is kept between visits.</summary>
-public sealed class MissionFilterDialog(FilterButtonSpriteSetting opener)
-    : FrameDialog(nameof(MissionFilterDialog), DialogSize.Large, buttons: 3)
+public sealed class MissionFilterDialog(FilterButtonSpriteSetting opener) : FilterGroupDialog(nameof(MissionFilterDialog), DialogSize.Large)
 {
     readonly MissionStateFilterGroup states = new();
-    readonly CharacterFilterGroup characters = new("character_filter_data_save_key");
+    readonly CharacterFilterGroup characters = new(QVConstants.App.FilterDialog.HOME_CHARACTER_DATA_FILTER_KEY);
 
+    protected override IReadOnlyList<BaseFilterGroup> Groups => [states, characters];
     BaseFilterGroup Shown => characters.Object.IsActive ? characters : states;
 
     protected override float? ContentHeight => Shown.Object.Get<Graphic>()!.PreferredSize.Y + 24;
 
     protected override IReadOnlyList<INode> Content() => [Down(0, states, characters).Aligned(0.5f)];
 
-    /// <summary>True when the player has decided on a selection; otherwise the saved one holds again.</summary>
-    public async Task<bool> Choose(CancellationToken token)
+    protected override void OnChosen()
     {
-        string[] labels = [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")];
-        bool isDecided = await AskFor(false, () => Show(Text("COMMON_FILTER"), "", labels, () => Answer(true), ResetSetting, Hide), token);
-        if (isDecided)
-        {
-            states.SaveFilterSetting();
-            characters.SaveFilterSetting();
-        }
         LoadFilterSetting();
         opener.SetSprite(Shown.IsFilterOn);
-        return isDecided;
     }
 
-    public void LoadFilterSetting()
-    {
-        states.LoadFilterSetting();
-        characters.LoadFilterSetting();
-    }
+    public void LoadFilterSetting() => Groups.Foreach(static group => group.LoadFilterSetting());
 
     /// <summary>The dialog shows one group at a time, and its button is lit for that one.</summary>
     public void SetCharacterFilterActive(bool isActive)
@@ -45,12 +32,6 @@ public sealed class MissionFilterDialog(FilterButtonSpriteSetting opener)
     public bool InMissionStateFilterSetting(MissionState state) => states.InFilterSetting((int)state - 1);
 
     public bool InCharacterFilterSetting(int targetId, int characterId) => characters.InFilterSetting(targetId, characterId);
-
-    void ResetSetting()
-    {
-        states.OnClickAllToggle();
-        characters.OnClickAllToggle();
-    }
 }
 
 /// <summary>Its values stand in the order of <see cref="MissionState"/>.</summary>

@@ -2,31 +2,20 @@ namespace QV.Home.PresentBox;
 
 /// <summary>Narrows the presents by deadline and by category. The selection is kept between visits.</summary>
 public sealed class PresentBoxFilterDialog(FilterButtonSpriteSetting opener)
-    : FrameDialog(nameof(PresentBoxFilterDialog), DialogSize.Medium, buttons: 3)
+    : FilterGroupDialog(nameof(PresentBoxFilterDialog), DialogSize.Medium)
 {
     readonly BaseFilterGroup deadLine = new DeadLineFilterGroup();
     readonly BaseFilterGroup category = new ItemCategoryFilterGroup();
 
+    protected override IReadOnlyList<BaseFilterGroup> Groups => [deadLine, category];
+
     protected override IReadOnlyList<INode> Content() => [Down(24, deadLine, category).Aligned(0.5f)];
 
-    /// <summary>True when the player has decided on a selection; otherwise the saved one holds again.</summary>
-    public async Task<bool> Choose(CancellationToken token)
-    {
-        string[] labels = [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")];
-        bool isDecided = await AskFor(false, () => Show(Text("COMMON_FILTER"), "", labels, () => Answer(true), ResetFilter, Hide), token);
-        if (isDecided)
-        {
-            deadLine.SaveFilterSetting();
-            category.SaveFilterSetting();
-        }
-        LoadSetting();
-        return isDecided;
-    }
+    protected override void OnChosen() => LoadSetting();
 
     public void LoadSetting()
     {
-        deadLine.LoadFilterSetting();
-        category.LoadFilterSetting();
+        Groups.Foreach(static group => group.LoadFilterSetting());
         LightButton();
     }
 
@@ -39,12 +28,6 @@ public sealed class PresentBoxFilterDialog(FilterButtonSpriteSetting opener)
 
     public bool Accepts(PresentBoxCellData row) =>
         category.InFilterSetting((int)row.ItemFilterType) && (row.IsHistory || deadLine.InFilterSetting(row.IsTimeLimit ? 1 : 0));
-
-    void ResetFilter()
-    {
-        deadLine.OnClickAllToggle();
-        category.OnClickAllToggle();
-    }
 
     void LightButton() => opener.SetSprite((deadLine.Object.IsActive && deadLine.IsFilterOn) || category.IsFilterOn);
 }

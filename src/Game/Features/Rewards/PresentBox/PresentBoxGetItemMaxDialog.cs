@@ -17,8 +17,8 @@ public sealed class PresentBoxGetItemMaxDialog()
                 where present.RewardType == RewardType.Item
                 let item = DatabaseManager.Instance.ItemMasterTable.FindById(present.RewardId)
                 where item != null
-                let held = ProxyBase.Data?.Item.Values.FirstOrDefault(row => row.VO.item_id == item.Id)
-                select new ItemMaxCellData(item.Id, present.RewardName, (held?.VO.num ?? 0L) + present.RewardAmount, item.NumMax),
+                let held = ProxyBase.Data?.ItemCount(item.Id) ?? 0L
+                select new ItemMaxCellData(item.Id, present.RewardName, held + present.RewardAmount, item.NumMax),
             ],
             token
         );

@@ -213,7 +213,7 @@ public sealed class GachaCard : GachaShot
         else if (name == "Burst")
             Celebrate();
         else if (name is ['S', 't', 'a', 'r', var star] && star - '0' <= rarity)
-            Cue(star == '4' ? "Se_Gasha_StarParticle_Rare4" : "Se_Gasha_StarParticle");
+            Cue(star == '4' ? QVConstants.Se.Gasha.SE_GASHA_STAR_PARTICLE_RARE4 : QVConstants.Se.Gasha.SE_GASHA_STAR_PARTICLE);
     }
 
     void Celebrate()

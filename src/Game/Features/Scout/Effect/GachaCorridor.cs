@@ -58,6 +58,6 @@ public sealed class GachaCorridor : GachaShot
     {
         base.OnEvent(name);
         if (name == "Bounce" && pomboKunBounceRoot.Object.IsActive)
-            Cue("Se_Gasha_Pombo-kun_Bounce");
+            Cue(QVConstants.Se.Gasha.SE_GASHA_POMBO_KUN_BOUNCE);
     }
 }

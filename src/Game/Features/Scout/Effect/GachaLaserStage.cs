@@ -202,7 +202,7 @@ public sealed class GachaLaserStage : GachaShot
         if (Shows[perform].StepUp is not { } lights)
             return;
         SetLights(lights);
-        Cue("Se_Practice_Ball_Bounce_Normal");
+        Cue(QVConstants.Se.Practice.BALL_BOUNCE_NORMAL);
         wave.Play();
         if (lights.Set == 4)
             burst.Play();
@@ -227,6 +227,6 @@ public sealed class GachaLaserStage : GachaShot
     {
         base.OnEvent(name);
         if (name == "Run" && pomboKunRunRoot.Object.IsActive)
-            Cue("Se_Gasha_Pombo-kun_Run");
+            Cue(QVConstants.Se.Gasha.SE_GASHA_POMBO_KUN_RUN);
     }
 }

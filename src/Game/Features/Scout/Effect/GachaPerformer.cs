@@ -11,7 +11,7 @@ public sealed class GachaPerformer : SceneView
 {
     public static readonly IReadOnlyList<string> Pictures = [GachaOpening.Backdrop, GachaLaserStage.Backdrop];
 
-    const string Sheet = "Se_Gasha";
+    const string Sheet = QVConstants.Se.Gasha.SE_UI_GASHA_SHEET;
     const string Music = "Bgm_Gacha";
     const float StepOpens = 0.4f;
     const float StepCloses = 2.8f;
@@ -97,14 +97,14 @@ public sealed class GachaPerformer : SceneView
         if (soundPlayer != null)
             await soundPlayer.LoadSe(Sheet).WaitAsync(token);
         soundPlayer?.LoadBgm(Music);
-        PlayCue("Se_Gasha_Cheers_BeforeTap");
+        PlayCue(QVConstants.Se.Gasha.SE_GASHA_CHEERS_BEFORE_TAP);
         opening.SetBanner(first.BannerTexture);
         black.FadeAway();
         await CutTo(opening).Play("camera_enter", token);
         await opening.Play("tap_screen_enter", token);
         await Tapped(buttonTapScreen, token);
         soundPlayer?.StopSe();
-        PlayCue("Se_Gasha_Cheers_AfterTap");
+        PlayCue(QVConstants.Se.Gasha.SE_GASHA_CHEERS_AFTER_TAP);
         soundPlayer?.PlayBgm(Music, Music);
         await opening.Play("tap_screen_exit", token);
     }

@@ -6,7 +6,7 @@ namespace QV.Scout;
 
 public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
 {
-    const string Sheet = "Se_Gasha";
+    const string Sheet = QVConstants.Se.Gasha.SE_UI_GASHA_SHEET;
 
     ScoutResultModel model = null!;
     TabType tab;
@@ -90,7 +90,7 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
     protected override async Task Welcome()
     {
         if (isCueSheetLoaded)
-            SoundPlayer.PlaySe(Sheet, "Se_Gasha_ResultTransition");
+            SoundPlayer.PlaySe(Sheet, QVConstants.Se.Gasha.SE_GASHA_RESULTTRANSITION);
         if (UserProxy.IsTutorial)
             return;
         await view.Results.AutoSmooth();

@@ -108,7 +108,7 @@ public sealed class ExchangeModel(ExchangeItemListArgs exchange)
             ProxyBase.Data is { } data
             && type switch
             {
-                RewardType.Card => data.Card.Values.Any(row => row.CardId == id),
+                RewardType.Card => data.CardOf(id) != null,
                 RewardType.Costume3d => data.Costume3d.Values.Any(row => row.CostumeId == id),
                 RewardType.CostumeSd => data.CostumeSd.Values.Any(row => row.CostumeId == id),
                 RewardType.CostumeAnim2d => data.CostumeAnim2d.Values.Any(row => row.CostumeId == id),

@@ -7,7 +7,7 @@ public sealed class ShopBuyItemModel
 
     public ShopBuyItemModel(ShopListInfoVO shopListDo)
     {
-        int[] seen = LoadReadNewBadgeShopIds();
+        var seen = LoadReadNewBadgeShopIds();
         ShopDataList =
         [
             .. from record in shopListDo.list
@@ -22,13 +22,7 @@ public sealed class ShopBuyItemModel
 
     public IReadOnlyList<ShopBuyItemCellData> ShopDataList { get; }
 
-    static int[] LoadReadNewBadgeShopIds() =>
-        [
-            .. (LocalPrefs.Instance.Get<string>(READ_NEW_BADGE_SAVE_KEY) ?? "")
-                .Split(',')
-                .Select(static word => int.TryParse(word, out int id) ? id : 0)
-                .Where(static id => id != 0),
-        ];
+    static IReadOnlyList<int> LoadReadNewBadgeShopIds() => IdList.Read(LocalPrefs.Instance.Get<string>(READ_NEW_BADGE_SAVE_KEY));
 
     static void SaveReadNewBadgeShopIds(IEnumerable<int> ids) => LocalPrefs.Instance.Set(READ_NEW_BADGE_SAVE_KEY, string.Join(',', ids));
 

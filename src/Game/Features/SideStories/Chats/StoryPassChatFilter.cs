@@ -42,9 +42,9 @@ public sealed class StoryPassChatFilter()
         selection = [.. selection.Intersect(chosen).Union(chosen)];
     }
 
-    public void Reset()
+    public override void Reset()
     {
-        OnClickAllToggle();
+        base.Reset();
         selection.Clear();
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace QV.Story;
 
 /// <summary>The groups of chat stories that pass the character filter. The "new" marks are worked out once for each visit.</summary>
@@ -21,12 +19,7 @@ public sealed class StoryPassChatModel(IReadOnlyDictionary<int, Sprite> icons)
     public static IEnumerable<int> MembersOf(PasschatStoryMaster story) => ConvertStringToList(story.CharacterIds);
 
     /// <summary>The numbers of a list such as "3,5", each once. Other parts are dropped.</summary>
-    public static IEnumerable<int> ConvertStringToList(string? list) =>
-        (list ?? "")
-            .Split(',')
-            .Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out int id) ? id : 0)
-            .Where(static id => id > 0)
-            .Distinct();
+    public static IEnumerable<int> ConvertStringToList(string? list) => IdList.Read(list).Distinct();
 
     /// <summary>A group is named after its first story, without the digit that numbers it.</summary>
     public static string GroupTitleOf(string title) => title is [.., >= '0' and <= '9' or >= '０' and <= '９'] ? title[..^1] : title;

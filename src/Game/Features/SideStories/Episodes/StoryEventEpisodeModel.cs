@@ -8,14 +8,12 @@ public static class StoryEventEpisodeModel
     static DatabaseManager Tables => DatabaseManager.Instance;
     static StoryDataController State => StoryDataController.Instance;
 
-    public static int Keys => CountOf(ItemIds.StoryKey);
+    public static int Keys => ProxyBase.Data?.ItemCount(ItemIds.StoryKey) ?? 0;
 
     /// <summary>The player has enough of the first item that releases stories.</summary>
     public static bool IsHasReleaseItem =>
         Tables.ItemMasterTable.Rows.FirstOrDefault(static item => (ItemKind)item.Type == ItemKind.StoryRelease) is { } key
-        && CountOf(key.Id) >= QVConstants.Story.StoryReleaseItemNum;
-
-    static int CountOf(int itemId) => ProxyBase.Data?.Item.Values.FirstOrDefault(item => item.ItemId == itemId)?.Num ?? 0;
+        && ProxyBase.Data?.ItemCount(key.Id) >= QVConstants.Story.StoryReleaseItemNum;
 
     public static IEnumerable<StoryEventMaster> EpisodesOf(int eventId) =>
         Tables.StoryEventMasterTable.Rows.Where(story => story.EventId == eventId);

@@ -1,4 +1,3 @@
-using QV.Shell;
 using QV.Story;
 using QV.Temporary;
 

@@ -1,5 +1,4 @@
 using QV.Card;
-using QV.Social;
 using static QV.FriendSceneInfo;
 
 namespace QV.FriendList;

@@ -7,7 +7,7 @@ namespace QV.FriendList;
 
 public sealed class FriendListPresenter(FriendListView view) : MenuSceneBase
 {
-    const string RefreshKey = "Recommend_friend_refresh_key";
+    const string RefreshKey = QVConstants.Friend.RECOMMEND_FRIEND_REFRESH_KEY;
     const string UpdateDialog = "RECOMMEND_FRIEND_UPDATE_DIALOG_";
 
     FriendListModel model = null!;

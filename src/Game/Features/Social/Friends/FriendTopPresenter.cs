@@ -1,4 +1,3 @@
-using QV.Social;
 using static QV.FriendSceneInfo;
 
 namespace QV.FriendTop;

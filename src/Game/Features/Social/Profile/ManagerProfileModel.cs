@@ -9,19 +9,14 @@ public sealed class ManagerProfileModel(IMasterTables tables, UserGetDO data, UU
 
     public int GetCharacterId() => Math.Max(user.FavoriteCharacterId, 1);
 
-    public int GetCostumeId(int characterId) =>
-        SocialKit.CostumeType(data.Character.Values.FirstOrDefault(row => row.CharacterId == characterId)?.Anim2dCostumeId ?? 0);
+    public int GetCostumeId(int characterId) => data.CharacterOf(characterId)?.HomeCostumeType ?? 1;
 
     /// <summary>Days to the next reward of the running total-login bonus; 0 when none is left.</summary>
     public int GetNextRewardDay(int day) =>
-        data
-            .LoginBonus.Values.Select(row => tables.LoginBonusMasterTable.FindById(row.LoginBonusId))
-            .FirstOrDefault(bonus => bonus?.Type == (int)LoginBonusType.TotalDay && Period.Holds(bonus.StartAt, bonus.EndAt, now))
-            is { } running
-            ? tables.LoginBonusDayMasterTable.FindByLoginBonusId(running.Id).Select(row => row.Day - day).Order().FirstOrDefault(IsAhead)
+        QVConstants.LoginBonus.Running(tables, data, LoginBonusType.TotalDay, now) is { } running
+        && tables.NextLoginBonusDay(running.Id, day) is { } next
+            ? next.Day - day
             : 0;
-
-    static bool IsAhead(int days) => days > 0;
 
     public static CharacterVoiceMaster? GetSelectedVoiceMaster(int charaId) => new FavoriteVoiceDataReader(charaId).GetValue(charaId, 0);
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace QV.Options.ManagerBusinessCard;
 
 /// <summary>Reads and writes the slots of a profile card, whose numbers travel in hundredths.</summary>
@@ -11,7 +9,7 @@ public static class DesignSlots
 
     extension(DesignCardInfo slot)
     {
-        public Vector2 Position => new(Read(slot.pos_x), Read(slot.pos_y));
+        public Vector2 Position => new(slot.PosX, slot.PosY);
 
         public DesignCardInfo Placed(Vector2 position, float scale) =>
             slot with
@@ -42,8 +40,6 @@ public static class DesignSlots
         static DesignCardInfo Plain(DesignCardInfo slot) => slot.card_id == 0 ? Empty : slot;
         return these.Select(Plain).SequenceEqual(those.Select(Plain));
     }
-
-    static float Read(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int hundredths) ? hundredths * 0.01f : 0;
 
     static int Hundredths(float value) => (int)Math.Round(value * 100.0);
 

@@ -25,7 +25,7 @@ public static class ManagerBusinessCardModel
         get
         {
             int favorite = ProxyBase.User!.FavoriteCharacterId;
-            return Text("HASHTAG_NORMAL") + (favorite > 0 ? " " + Text($"HASHTAG_CHARA_{favorite}") : "");
+            return Text(QVConstants.App.Profile.M_TEXT_KEY_SNS_NONE) + (favorite > 0 ? " " + Text($"HASHTAG_CHARA_{favorite}") : "");
         }
     }
 

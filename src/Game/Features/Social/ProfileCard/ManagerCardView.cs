@@ -32,7 +32,7 @@ public sealed class ManagerCardView(int layerNum, bool isOwn) : SceneView
         slot = info.card_id == 0 ? DesignSlots.Empty : info;
         Object.IsActive = IsEnable;
         Rect.AnchoredPosition = slot.Position;
-        Rect.LocalScale = new(slot.scale * 0.01f, slot.scale * 0.01f, 1);
+        Rect.LocalScale = new(slot.Scale, slot.Scale, 1);
         picture.Replace(ref shown, slot.StillPath(isOwn));
     }
 

@@ -1,4 +1,3 @@
-using QV.Social;
 using static QV.QVConstants.App.Profile;
 
 namespace QV.Options.ManagerBusinessCard;
@@ -15,9 +14,8 @@ public sealed class UserProfileInfoView(ProfileLayoutType layout) : SceneView
     readonly Label rank = Value("Rank");
     readonly Label league = Value("League");
     readonly Label managerId = Value("ManagerId");
-    readonly Label titleNumber = UserTitleDataView.NumberOn(LabelWidth);
     readonly ImageLoader trophy = Picture("Trophy");
-    readonly ImageLoader label = Picture("Label");
+    readonly TitlePicture label = new(LabelWidth);
     readonly ImageLoader[] faces = [.. Enumerable.Range(0, ManagerBusinessCardModel.MAX_CARD).Select(static i => Picture($"Face{i}"))];
     SceneObject achieve = null!;
     SceneObject characters = null!;
@@ -32,11 +30,7 @@ public sealed class UserProfileInfoView(ProfileLayoutType layout) : SceneView
 
     protected override SceneObject Build()
     {
-        achieve = Group(
-            "Achieve",
-            trophy.At(Left, 0, 0, 45, 45),
-            Group("Label", label.At(Fill), titleNumber).At(Right, 0, 0, LabelWidth, 45)
-        );
+        achieve = Group("Achieve", trophy.At(Left, 0, 0, 45, 45), label.At(Right, 0, 0, LabelWidth, 45));
         characters = Across(3, [.. faces.Select(static face => face.WithSize(40, 57))]);
         var heading = Line("Heading", Text("PROFILE_INFO_PROFILE"), new(18, FontWeight.Black, Leans: true), Tone.Lemon);
         SceneObject rankEntry = Entry("PROFILE_INFO_RANK_LABEL", rank, 57);
@@ -74,16 +68,13 @@ public sealed class UserProfileInfoView(ProfileLayoutType layout) : SceneView
 
     public void InitializeView(ProfileUserInfo user, ProfileCardInfo card)
     {
-        var tables = DatabaseManager.Instance;
         playerName.Text = user.Name;
         comment.Text = card.Comment;
         managerId.Text = user.ManagerId;
         rank.Text = int.TryParse(user.Rank, out int number) ? $"{number:#,0}" : "";
-        league.Text = tables.LeagueClassMasterTable.FindById(user.LeagueClassId)?.Name ?? "";
+        league.Text = DatabaseManager.Instance.LeagueClassMasterTable.FindById(user.LeagueClassId)?.Name ?? "";
         Show(trophy, user.UserTitleTrophyId == 0 ? null : AssetDataLoad.GetTrophyIconPath(user.UserTitleTrophyId));
-        Show(label, QVConstants.Images.UserTitle.GetUserLabelImageName(user.UserTitleLabelId, user.UserTitleLabelNumber));
-        var band = tables.TitleMasterTable.FindById(user.UserTitleLabelId)?.GetTitleNumberMaster(user.UserTitleLabelNumber);
-        titleNumber.Text = band is { IsDisplayNumber: not 0 } ? $"{user.UserTitleLabelNumber}" : "";
+        label.ShowLabel(user.UserTitleLabelId, user.UserTitleLabelNumber);
         rank.Object.Parent!.IsActive = card.IsShowRank;
         league.Object.Parent!.IsActive = card.IsShowClassId;
         managerId.Object.Parent!.IsActive = card.IsShowManagerId;

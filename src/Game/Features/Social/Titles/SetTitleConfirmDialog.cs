@@ -5,21 +5,19 @@ public abstract class SetTitleConfirmDialog(string name, Vector2 pictureSize) : 
 {
     const string Key = "USER_TITLE_SET_TROPHY_CONFIRM_DIALOG_";
 
-    readonly ImageLoader picture = Picture("Picture");
-    readonly Label number = UserTitleDataView.NumberOn(pictureSize.X);
+    readonly TitlePicture picture = new(pictureSize.X);
 
     protected override IReadOnlyList<INode> Content() =>
         [
-            Group("Title", picture.At(Fill), number).At(Center, 0, 36, pictureSize.X, pictureSize.Y),
+            picture.At(Center, 0, 36, pictureSize.X, pictureSize.Y),
             Line("Question", Text(Key + "DESCRIPTION"), Face.Talk, align: TextAlign.Center).At(Bottom, 0, 6, 660, 51),
         ];
 
     public async Task<bool> Confirm(UserTitleCellData title, CancellationToken token)
     {
-        number.Text = title.NumberText;
-        picture.SetSpriteDirectly(null);
-        if (title.ImagePath is { } path)
-            picture.LoadImage(path).Forget();
+        // The title before must not show while the picture loads.
+        picture.Show(null, "");
+        picture.Show(title.ImagePath, title.NumberText);
         return await Ask(Text(Key + "TITLE"), "", [Text(Key + "YES"), Text(Key + "NO")], token) == 0;
     }
 }

@@ -86,10 +86,7 @@ public sealed class SortAndFilter(int titleType)
     bool IsListed(UserTitleCellData row) =>
         Choice.acquireFilterType != (row.IsGet ? AcquireFilterType.NotAcquired : AcquireFilterType.Acquired)
         && (Choice.filterType <= 0 || ((int)Choice.filterType & (1 << row.Master.GetCondition)) != 0)
-        && (
-            Choice.characterIds.Count == 0
-            || row.Master.CharacterIds.Split(',').Any(part => int.TryParse(part, out int id) && id > 0 && Choice.characterIds.Contains(id))
-        );
+        && (Choice.characterIds.Count == 0 || IdList.Read(row.Master.CharacterIds).Any(Choice.characterIds.Contains));
 
     long SortKey(UserTitleCellData row) =>
         Choice.sortType switch

@@ -1,7 +1,7 @@
 namespace QV.Social;
 
 /// <summary>A title in a list, with the four markers that both kinds have.</summary>
-public abstract class UserTitleCell : Cell<UserTitleCellData>
+public abstract class UserTitleCell(float pictureWidth) : Cell<UserTitleCellData>
 {
     readonly QVButton button = new() { IsScaleForcePivotCenter = false };
     readonly Image sheet = new() { Sprite = Parts.Panel(24, 1) };
@@ -9,7 +9,7 @@ public abstract class UserTitleCell : Cell<UserTitleCellData>
     readonly TextPlate newIcon = New();
     readonly MarkImage padlock = Icon("Lock", "lock", Tone.Muted, Tone.Muted);
 
-    protected ImageLoader Picture { get; } = Kit.Picture("Picture");
+    protected TitlePicture Picture { get; } = new(pictureWidth);
     public override QVButton MainButton => button;
 
     protected SceneObject Sheet(params INode[] parts) =>
@@ -28,20 +28,19 @@ public abstract class UserTitleCell : Cell<UserTitleCellData>
         setIcon.Object.IsActive = row.IsSet;
         newIcon.Object.IsActive = row.IsNew;
         padlock.Object.IsActive = !row.IsGet;
-        if (row is { IsGet: true, ImagePath: { } path })
-            Picture.LoadImage(path).Forget();
-        else
-            Picture.SetSpriteDirectly(null);
+        Picture.Show(row.IsGet ? row.ImagePath : null, row.IsGet ? row.NumberText : "");
     }
 }
 
-public sealed class UserTitleTrophyView : UserTitleCell
+public sealed class UserTitleTrophyView() : UserTitleCell(Side)
 {
+    const float Side = 108;
+
     readonly Label title = Line("Name", "", Face.Number);
     readonly Label info = Line("Info", "", Face.Small);
 
     protected override SceneObject Build() =>
-        Sheet(Picture.At(Left, 21, 0, 108, 108), title.At(TopLeft, 150, 21, 540, 48), info.At(BottomLeft, 150, 21, 540, 39));
+        Sheet(Picture.At(Left, 21, 0, Side, Side), title.At(TopLeft, 150, 21, 540, 48), info.At(BottomLeft, 150, 21, 540, 39));
 
     protected override void Show(UserTitleCellData row)
     {
@@ -52,19 +51,17 @@ public sealed class UserTitleTrophyView : UserTitleCell
     }
 }
 
-public sealed class UserTitleLabelView : UserTitleCell
+public sealed class UserTitleLabelView() : UserTitleCell(Width)
 {
     const float Width = 420;
 
-    readonly Label number = UserTitleDataView.NumberOn(Width);
     readonly Label lockedName = Line("Name", "", Face.Body, Tone.Muted);
 
-    protected override SceneObject Build() =>
-        Sheet(Group("Label", Picture.At(Fill), number).At(Center, 0, 0, Width, 84), lockedName.At(Left, 120, 0, 330, 48));
+    protected override SceneObject Build() => Sheet(Picture.At(Center, 0, 0, Width, 84), lockedName.At(Left, 120, 0, 330, 48));
 
     protected override void Show(UserTitleCellData row)
     {
         base.Show(row);
-        (number.Text, lockedName.Text) = row.IsGet ? (row.NumberText, "") : ("", row.Master.Name);
+        lockedName.Text = row.IsGet ? "" : row.Master.Name;
     }
 }

@@ -15,8 +15,7 @@ public sealed record UserTitleCellData(TitleMaster Master, bool IsGet, long Acqu
             ? AssetDataLoad.GetTrophyIconPath(Master.Id)
             : QVConstants.Images.UserTitle.GetUserLabelImageName(Master, Master.GetTitleNumberMaster(LabelNumber));
 
-    /// <summary>The number that is printed over the label; mostly empty.</summary>
-    public string NumberText => Master.GetTitleNumberMaster(LabelNumber) is { IsDisplayNumber: not 0 } ? $"{LabelNumber}" : "";
+    public string NumberText => Master.NumberText(LabelNumber);
 }
 
 /// <summary>The player's titles on two tabs, for one visit.</summary>

@@ -4,7 +4,7 @@ namespace QV.Match;
 
 public static class MatchSounds
 {
-    public const string Sheet = "Se_UI_Match";
+    public const string Sheet = QVConstants.Se.Match.SE_UI_MATCH_CUESHEET;
 
     /// <summary>Plays a cue of the match's sheet, or one of its variants. Without a player nothing is heard.</summary>
     public static void PlayMatchSe(this ISoundPlayer? player, string cue, string? selector = null, string label = "")

@@ -2,7 +2,6 @@ using QV.Card;
 using QV.Match.Lottery;
 using QV.Temporary;
 using R3;
-using static QV.Match.HudKit;
 using MatchType = QV.Api.MatchType;
 
 namespace QV.Match;

@@ -1,5 +1,4 @@
 using QV.CutScene;
-using static QV.Match.HudKit;
 
 namespace QV.Match;
 

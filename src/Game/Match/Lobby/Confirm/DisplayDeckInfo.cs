@@ -6,23 +6,19 @@ public sealed class DisplayDeckInfo
     readonly DeckPower power;
 
     public DisplayDeckInfo(UDeckDO deck)
-        : this(deck.Name, deck.Number, deck.StartingMemberCardIdList, deck.BenchMemberCaredIdList)
-    {
+        : this(deck.Name, deck.Number, deck.StartingMemberCardIdList, deck.BenchMemberCaredIdList, deck.CalcPower()) =>
         CaptainNumber = deck.CaptainNumber;
-        // The match reads the totals from the deck itself.
-        deck.CalcPower();
-    }
 
     public DisplayDeckInfo(UEventDoublesDeckDO deck)
-        : this(deck.Name, deck.Number, deck.StartingMemberCardIdList, deck.BenchMemberCaredIdList) => deck.CalcPower();
+        : this(deck.Name, deck.Number, deck.StartingMemberCardIdList, deck.BenchMemberCaredIdList, deck.CalcPower()) { }
 
-    DisplayDeckInfo(string? name, int number, List<int> starters, List<int> bench)
+    DisplayDeckInfo(string? name, int number, List<int> starters, List<int> bench, DeckPower power)
     {
         Name = name ?? "";
         Number = number;
         StartingMemberCardIdList = starters;
         BenchMemberCardIdList = bench;
-        power = DeckUtility.CalcParameter(starters, bench);
+        this.power = power;
     }
 
     public int Power => power.Sum;

@@ -1,3 +1,4 @@
+using QV.Loading;
 using QV.Match.Lobby;
 using QV.Temporary;
 
@@ -16,7 +17,11 @@ public abstract class MatchBattleSelectPresenterBase(MatchBattleSelectViewBase v
     /// <summary>Fetches and shows the opponents, and turns the pager to the wanted page.</summary>
     protected abstract Task Preload();
 
-    protected abstract IReadOnlyList<string> PreloadImagePathList(IReadOnlyList<LeagueTargetVO> targetList);
+    /// <summary>The starters of the player's decks.</summary>
+    protected abstract IEnumerable<int> Starters { get; }
+
+    /// <summary>What the screen shows besides cards.</summary>
+    protected abstract IEnumerable<string> Pictures { get; }
 
     protected abstract Task UpdateView(IReadOnlyList<LeagueTargetVO> targetList);
 
@@ -31,6 +36,19 @@ public abstract class MatchBattleSelectPresenterBase(MatchBattleSelectViewBase v
         OnTap(view.LeftButton, () => Swipe.PageChange(Swipe.CurrentPage - 1));
         OnTap(view.RightButton, () => Swipe.PageChange(Swipe.CurrentPage + 1));
         OnTap(view.AssistTaps, _ => GoBack());
+    }
+
+    protected IReadOnlyList<string> PreloadImagePathList(IReadOnlyList<LeagueTargetVO> targetList)
+    {
+        var preloader = new CardSmallIconPreloader(SceneAssetManager!);
+        foreach (int cardId in Starters)
+            preloader.AppendIconImage(cardId);
+        if (Assist?.captain_card_info is { } card)
+            preloader.AppendIconImage(card.card_id, isUseUserCard: false, card.image_type);
+        foreach (var target in targetList)
+            preloader.AppendIconImage(target.captain_card_id, isUseUserCard: false, target.captain_card_image_type);
+        preloader.AppendImage(Pictures);
+        return preloader.PreloadPaths;
     }
 
     void ChangeToggle(int page)

@@ -1,7 +1,6 @@
 using QV.Card;
 using QV.Match.Skill;
 using QV.Match.Team;
-using static QV.Match.HudKit;
 
 namespace QV.Match;
 

@@ -5,7 +5,7 @@ namespace QV.DorAzuv;
 /// <summary>The sparks over the filled part of the gauge.</summary>
 public sealed class TensionGaugePerformer : SceneView
 {
-    const string CUE_SHEET_NAME = "Se_UI_Match";
+    const string CUE_SHEET_NAME = QVConstants.Se.Match.SE_UI_MATCH_CUESHEET;
     const string CUE_NAME_FLUCTUATION = "Se_UI_Match_TensionFluctuation";
     readonly CanvasParticles particleGauge = Make(
         "Sparks",

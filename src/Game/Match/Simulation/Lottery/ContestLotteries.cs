@@ -1,5 +1,4 @@
 using QV.Api;
-using QV.Match.Cheer;
 using QV.Match.Team;
 using static QV.Match.Lottery.LotteryHelper;
 using static QV.Match.MatchConst;

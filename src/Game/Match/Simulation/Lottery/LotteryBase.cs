@@ -1,5 +1,4 @@
 using QV.Api;
-using QV.Match.Cheer;
 
 namespace QV.Match.Lottery;
 

@@ -1,5 +1,3 @@
-using QV.Shell;
-
 namespace QV.Practice;
 
 public enum SelectMenuType

@@ -4,13 +4,13 @@ using FilterType = QV.QVConstants.Practice.FilterType;
 namespace QV.Practice;
 
 /// <summary>Narrows the menus by type. A cancelled change is not saved, but holds for the rest of the visit.</summary>
-public sealed class PracticeMenuFilterDialogPresenter()
-    : FrameDialog(nameof(PracticeMenuFilterDialogPresenter), DialogSize.Medium, buttons: 3)
+public sealed class PracticeMenuFilterDialogPresenter() : FilterGroupDialog(nameof(PracticeMenuFilterDialogPresenter), DialogSize.Medium)
 {
     readonly PracticeMenuFilter filter = new();
 
     public bool IsFilterOn => filter.IsFilterOn;
 
+    protected override IReadOnlyList<BaseFilterGroup> Groups => [filter];
     protected override float? ContentHeight => 240;
 
     protected override IReadOnlyList<INode> Content()
@@ -21,19 +21,7 @@ public sealed class PracticeMenuFilterDialogPresenter()
 
     public List<FilterType> GetFilterList() => [.. Enum.GetValues<FilterType>().Where(type => filter.InFilterSetting((int)type))];
 
-    /// <summary>True when the player has decided.</summary>
-    public async Task<bool> ShowDialog(CancellationToken token)
-    {
-        string[] labels = [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")];
-        bool isDecided = await AskFor(
-            false,
-            () => Show(Text("COMMON_FILTER"), "", labels, () => Answer(true), filter.OnClickAllToggle, Hide),
-            token
-        );
-        if (isDecided)
-            filter.SaveFilterSetting();
-        return isDecided;
-    }
+    public Task<bool> ShowDialog(CancellationToken token) => Choose(token);
 }
 
 /// <summary>Its values stand in the order of <see cref="FilterType"/>.</summary>

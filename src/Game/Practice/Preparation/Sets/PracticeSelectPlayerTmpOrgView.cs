@@ -1,4 +1,3 @@
-using Art.Interface;
 using QV.Practice.UserData;
 using R3;
 

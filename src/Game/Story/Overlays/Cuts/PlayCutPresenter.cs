@@ -3,7 +3,6 @@ using Art.World3D;
 using QV.Common;
 using QV.CutScene;
 using QV.Match;
-using R3;
 
 namespace QV.ADV;
 

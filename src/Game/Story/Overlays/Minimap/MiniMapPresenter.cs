@@ -1,5 +1,3 @@
-using QV.AssetBundle;
-
 namespace QV.ADV;
 
 /// <summary>Slides the tactical minimap in beside a character of the stage or of the bench, and points out its players.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using QV.AssetBundle;
 
 namespace QV.ADV;
 

@@ -1,4 +1,3 @@
-using QV.AssetBundle;
 using R3;
 
 namespace QV.ADV;

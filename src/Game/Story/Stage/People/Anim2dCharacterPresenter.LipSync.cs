@@ -1,4 +1,3 @@
-using System.Globalization;
 using QV.Anim2D;
 using QV.Sound;
 using QV.Story;
@@ -39,13 +38,11 @@ public sealed partial class Anim2dCharacterPresenter : ILipsyncInfoter
         )
             return -1;
         float level = A2DLipSync.GetMouthInfo() * LipSyncThresholdValue;
-        return StoryDataController.Instance.LocalVoiceJudgeValue >= 1 && level <= (silentLevel ??= ReadSilentLevel()) ? 0 : level;
-    }
-
-    static float ReadSilentLevel()
-    {
-        var setting = DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey(QVConstants.ADV.ADV_VOICE_JUDGMENT_VALUE);
-        return float.TryParse(setting?.SettingValue, CultureInfo.InvariantCulture, out float level) ? level : 0;
+        return
+            StoryDataController.Instance.LocalVoiceJudgeValue >= 1
+            && level <= (silentLevel ??= DatabaseManager.Instance.Setting(QVConstants.ADV.ADV_VOICE_JUDGMENT_VALUE, 0f))
+            ? 0
+            : level;
     }
 
     /// <summary>A message starts: automatic mouths may move.</summary>

@@ -1,5 +1,4 @@
 using QV.AssetBundle;
-using QV.Sound;
 using QV.Story;
 using R3;
 using static QV.QVConstants.App.Se;

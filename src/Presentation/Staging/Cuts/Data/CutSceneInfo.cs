@@ -1,5 +1,3 @@
-using QV.AssetBundle;
-
 namespace QV.CutScene;
 
 /// <summary>The plays of a match, and the scenes around them.</summary>

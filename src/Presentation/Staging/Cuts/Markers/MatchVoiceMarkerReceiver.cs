@@ -1,5 +1,4 @@
 using QV.CutScene;
-using QV.Sound;
 
 namespace QV.CustomMarker;
 

@@ -6,7 +6,7 @@ namespace QV.Timeline;
 /// <summary>Finds the parts of a cut motion below its director's object. A target is "b" for the ball, or a slot such as "01".</summary>
 public static partial class QVTimelineUtil
 {
-    public const string CHARA_OFFSET_TRANSFORM = "offset_chara";
+    public const string CHARA_OFFSET_TRANSFORM = QVConstants.CutPlayer.CHARA_OFFSET;
     public const string CHARA_HIP_TRANSFORM_FROM_HEAD = "../qv_ch_grp/Joints/Root_C/Hips_C";
     public const string CAMERA_TRANSFORM = "qv_camera_ctrl/qv_camera";
     public const string BALL_TRANSFORM_REX = "qv_ball_[0-9].+";

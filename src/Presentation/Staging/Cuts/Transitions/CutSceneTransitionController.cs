@@ -15,7 +15,7 @@ public sealed class CutSceneTransitionController : SceneView
         WhiteOut,
     }
 
-    const string Sheet = "Se_UI_Match";
+    const string Sheet = QVConstants.Se.Match.SE_UI_MATCH_CUESHEET;
     const string Cue = "Se_UI_Match_Transition";
     const string Selector = "se_UI_match_transition";
 

@@ -1,5 +1,3 @@
-using QV.Proxy;
-
 namespace Tollbeck;
 
 /// <summary>A table in a JSON file, whatever its rows are.</summary>

@@ -1,5 +1,3 @@
-using Performances.DataAssets;
-
 namespace Performances.TweenComponent;
 
 /// <summary>When the target gets the start value.</summary>

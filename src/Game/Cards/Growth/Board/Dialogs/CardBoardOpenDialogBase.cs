@@ -80,11 +80,16 @@ public abstract class CardBoardOpenDialogBase(string name, DialogSize size) : Fr
             .ToArray();
         ItemRoot.ReplaceChildren(
             needs.Select(
-                (need, i) => new CardBoardConsumeItemIconView(need.Key, Owned(need.Key), need.Sum()).At(Left, i * cell.X, 0, cell.X, cell.Y)
+                (need, i) =>
+                    new CardBoardConsumeItemIconView(need.Key, ProxyBase.Data?.ItemCount(need.Key) ?? 0, need.Sum()).At(
+                        Left,
+                        i * cell.X,
+                        0,
+                        cell.X,
+                        cell.Y
+                    )
             )
         );
         ItemRoot.Rect.Width = needs.Length * cell.X;
-
-        static int Owned(int itemId) => ProxyBase.Data?.Item.Values.FirstOrDefault(item => item.ItemId == itemId)?.Num ?? 0;
     }
 }

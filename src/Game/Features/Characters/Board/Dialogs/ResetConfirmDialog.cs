@@ -38,7 +38,7 @@ public sealed class ResetConfirmDialog() : FrameDialog("ResetConfirm", DialogSiz
 
     public async Task<bool> Confirm(CharacterBoardModel board, int consumeItemId, CancellationToken token)
     {
-        int owned = ProxyBase.Data!.Item.Values.FirstOrDefault(item => item.VO.item_id == consumeItemId)?.VO.num ?? 0;
+        int owned = ProxyBase.Data!.ItemCount(consumeItemId);
         int returned = board.Released.Sum(static panel => panel.Cost);
         if (!board.Released.Any() || owned <= 0)
         {

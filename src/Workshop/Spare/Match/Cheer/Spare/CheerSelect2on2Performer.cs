@@ -95,7 +95,7 @@ public sealed class CheerSelect2on2Performer() : ClipPerformer("CheerSelect2on2P
     {
         Array.ForEach(offers, static offer => offer.Item.ResetImageColor());
         Time.Scale = 0.5f;
-        SoundPlayer.PlayMatchSe("Se_UI_Match_SupportPlayerSelection");
+        SoundPlayer.PlayMatchSe(QVConstants.Se.Match.SE_UI_MATCH_SUPPORT_PLAYER_SELECTION);
         var opening = Play("Open", NearlyDone);
         blur.Show(BlurTime, Lifetime).Forget();
         await opening;

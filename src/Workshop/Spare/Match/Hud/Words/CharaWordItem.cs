@@ -39,7 +39,11 @@ public sealed class CharaWordItem : SceneView
     public void SetData(string cardPath, string word, bool isUserTeam, ISoundPlayer? soundPlayer = null)
     {
         Place(0, cardPath, word, isUserTeam, alpha: 0);
-        fade = canvasGroup.FadeTo(1, 0.2f).Delay(0.5f).OnStart(() => soundPlayer.PlayMatchSe("Se_UI_Match_Line")).Start();
+        fade = canvasGroup
+            .FadeTo(1, 0.2f)
+            .Delay(0.5f)
+            .OnStart(() => soundPlayer.PlayMatchSe(QVConstants.Se.Match.SE_UI_MATCH_LINE))
+            .Start();
     }
 
     public void SetPosition(int index, string cardName, string word, bool isUserSide) => Place(index, cardName, word, isUserSide, alpha: 1);

@@ -32,7 +32,7 @@ public static class HighTouchGroup
             && dice.Next(100)
                 <= Threshold(
                     tables.CharacterCombinationLvMasterTable.FindById(together.CombinationLv)?.MatchAppearanceRate ?? 0,
-                    data.Card.Values.FirstOrDefault(row => row.CardId == member.CardId)?.CardReliability ?? 0,
+                    data.CardOf(member.CardId)?.CardReliability ?? 0,
                     member.CardMaster.ReliabilityMax
                 );
     }

@@ -1,0 +1,34 @@
+namespace QV.UI;
+
+/// <summary>The picture of a user title. On a label that counts something the number stands over the picture.</summary>
+public sealed class TitlePicture(float width) : SceneView
+{
+    readonly ImageLoader picture = Picture("Picture");
+    readonly Label number = Shout("Number", "", new(width / 11, FontWeight.Black, Leans: true));
+
+    protected override SceneObject Build()
+    {
+        // The number stands clear of the title's name, so a long one shrinks.
+        number.Align = TextAlign.Right;
+        number.Fit = TextFit.Shrink;
+        number.Wraps = false;
+        return Group("TitlePicture", picture.At(Fill), number.At(Right, width * 0.06f, 0, width * 0.2f, width / 5));
+    }
+
+    /// <param name="labelId">0 for none.</param>
+    public void ShowLabel(int labelId, int labelNumber) =>
+        Show(
+            QVConstants.Images.UserTitle.GetUserLabelImageName(labelId, labelNumber),
+            DatabaseManager.Instance.TitleMasterTable.FindById(labelId)?.NumberText(labelNumber) ?? ""
+        );
+
+    public void Show(string? path, string numberText)
+    {
+        // Lists reuse the view: nothing of the title before may stay.
+        if (path != null)
+            picture.LoadImage(path).Forget();
+        else
+            picture.SetSpriteDirectly(null);
+        number.Text = numberText;
+    }
+}
