@@ -17,6 +17,9 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
 /// </summary>
 public sealed class Camera3D : Component, ILayer
 {
+    /// <summary>The scale of a view that is out of focus: the smaller, the softer.</summary>
+    const float SoftScale = 0.25f;
+
     readonly List<Visual> seen = [];
     readonly List<Visual> posed = [];
     CameraBuffers buffers = null!;
@@ -181,7 +184,9 @@ public sealed class Camera3D : Component, ILayer
         drawnChange = world.Changes;
         drawnSize = Pixels;
         drawnAt = Time.RealNow;
-        var size = Vector2.Max(Area.Size * Scale * world.Sharpness, Vector2.One);
+        bool isSoft = world.IsSoft && Target == null;
+        float scale = isSoft ? SoftScale : Scale * world.Sharpness;
+        var size = Vector2.Max(Area.Size * scale, Vector2.One);
         bool isFiltered = world.Samples > 1 && renderer.IsSoftware;
         var scene = buffers.Scene(renderer, (int)size.X, (int)size.Y, isFiltered ? 0 : world.Samples);
         scene.KeepsDepth = effects.Focus > 0;
@@ -192,7 +197,14 @@ public sealed class Camera3D : Component, ILayer
         AddPosed(world, renderer);
         renderer.Begin(scene, null);
         renderer.Draw(buffers.View);
-        buffers.Post.Prepare(renderer, scene, this, isFiltered, isScaled: Scale * world.Sharpness != 1);
+        buffers.Post.Prepare(
+            renderer,
+            scene,
+            this,
+            isSoft ? effects with { Blur = 1, Focus = 0 } : effects,
+            isFiltered,
+            isScaled: scale != 1
+        );
         return true;
     }
 

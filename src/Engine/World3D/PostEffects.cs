@@ -52,11 +52,11 @@ sealed class PostEffects
     Texture? soft;
 
     /// <summary>Makes the soft copy and sets up the last pass.</summary>
+    /// <param name="effects">The camera's own, unless something overrules them.</param>
     /// <param name="smoothsEdges">For a scene that was drawn with one sample a pixel.</param>
     /// <param name="isScaled">The scene has another size than the area that it fills.</param>
-    public void Prepare(IRenderer renderer, Texture scene, Camera3D camera, bool smoothsEdges, bool isScaled)
+    public void Prepare(IRenderer renderer, Texture scene, Camera3D camera, Effects effects, bool smoothsEdges, bool isScaled)
     {
-        var effects = camera.Effects;
         if (effects.NeedsSoft)
         {
             int width = Math.Max(scene.Width / 2, 1);

@@ -19,6 +19,17 @@ public sealed class World : IDisposable
         }
     }
 
+    /// <summary>The views in the window are out of focus, as behind panels to be read. They are drawn small, which is fast.</summary>
+    public bool IsSoft
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkChanged();
+        }
+    }
+
     /// <summary>
     /// Samples for each pixel of all views; 0 leaves steps at the edges and is fastest. Several samples double the work of a
     /// software renderer, so there a filter smooths the edges instead.

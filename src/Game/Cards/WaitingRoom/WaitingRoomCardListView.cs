@@ -17,7 +17,11 @@ public sealed class WaitingRoomCardListView() : CardListViewBase(static () => ne
     {
         browsing = Group("Browsing", SwitchStatusButton.At(Left, 0, 0, 246, 126), BackMainCardButton.At(Left, 234, 0, 267, 126));
         picking = Group("Picking", CancelButton.At(Left, 0, 0, 330, 96), SelectMainCardButton.At(Left, 348, 0, 450, 96));
-        return ListPage("WaitingRoom", Foot(browsing, picking), SelectingDialog);
+        var page = ListPage("WaitingRoom", Foot(browsing, picking), SelectingDialog)
+            .OnPicture(Image("Room", AssetDataLoad.GetCardAnim2DBackgroundImagePath("clubroom")));
+        // The count and the description stand on the picture without a plate.
+        page.AddChild(Image("Veil", null, Tone.Paper.Fade(0.55f)).At(Fill), 1);
+        return page;
     }
 
     public void SwitchWaitingRoomObjects(bool isBrowsing)

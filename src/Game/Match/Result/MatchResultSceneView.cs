@@ -59,11 +59,13 @@ public sealed class MatchResultSceneView : SceneView
         return presenter;
     }
 
-    /// <param name="hasReplay">The match shows through in place of the ground.</param>
+    /// <param name="hasReplay">The match shows through, out of focus, in place of the ground.</param>
     public void ShowOutcome(MatchResultTypeState state, (int User, int Rival) goals, bool hasReplay)
     {
         outcome.IsActive = true;
         ground.Object.IsActive = !hasReplay;
+        if (hasReplay)
+            outcome.With(new SoftGround());
         score.Text = $"{goals.User} - {goals.Rival}";
         SetJudge(state);
         Opening.On(this, _ => Celebrate(state)).Play(Lifetime).Forget();
@@ -84,4 +86,12 @@ public sealed class MatchResultSceneView : SceneView
     }
 
     public void HideOutcome() => outcome.IsActive = false;
+
+    /// <summary>Keeps the match out of focus while the panels over it are read.</summary>
+    sealed class SoftGround : Component
+    {
+        protected override void OnEnabled() => App.Current.Drawing.World.IsSoft = true;
+
+        protected override void OnDisabled() => App.Current.Drawing.World.IsSoft = false;
+    }
 }

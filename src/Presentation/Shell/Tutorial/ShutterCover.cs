@@ -1,11 +1,12 @@
 namespace QV.Tutorial;
 
-/// <summary>A dark sheet with rectangles cut out of it.</summary>
+/// <summary>A dark sheet with openings cut out of it.</summary>
 sealed class ShutterCover : Graphic
 {
     /// <param name="TakesTouches">Touches inside it reach the screen below; otherwise it is only bright.</param>
     /// <param name="Around">The object that it lies over.</param>
-    public readonly record struct Hole(Rect Area, bool TakesTouches, SceneObject? Around);
+    /// <param name="Form">What of the area is open.</param>
+    public readonly record struct Hole(Rect Area, bool TakesTouches, SceneObject? Around, ShutterForm Form);
 
     readonly List<Hole> holes = [];
     bool isLookingBelow;
@@ -48,6 +49,37 @@ sealed class ShutterCover : Graphic
             if (!holes.Exists(hole => hole.Area.Contains(cell.Center)))
                 painter.Draw(painter.Pages.White, cell, Color);
         }
+        // Beside a button that stands on something bright, the bright thing shows.
+        foreach (var hole in holes)
+            if (!holes.Exists(other => other != hole && other.Area.Meets(hole.Area)))
+                DarkenCorners(painter, hole);
+    }
+
+    /// <summary>Darkens what lies between the outline of a hole and its area: each piece of the outline faces one corner.</summary>
+    void DarkenCorners(Painter painter, Hole hole)
+    {
+        var outline = hole.Form.Outline(hole.Area);
+        var white = painter.Pages.White;
+        uint dark = Color.Premultiplied();
+        for (int i = 0; i < outline.Length; i++)
+        {
+            Vector2 from = outline[i];
+            Vector2 to = outline[(i + 1) % outline.Length];
+            Vector2 middle = (from + to) / 2 - hole.Area.Center;
+            Vector2 across = new(from.Y - to.Y, to.X - from.X);
+            if (Vector2.Dot(across, middle) < 0)
+                across = -across;
+            var corner = new Vector2(across.X > 0 ? hole.Area.Right : hole.Area.X, across.Y > 0 ? hole.Area.Top : hole.Area.Y);
+            painter.Draw(white.Texture, [At(from), At(to), At(corner)], [0, 1, 2]);
+        }
+
+        Corner At(Vector2 place) =>
+            new()
+            {
+                Position = place,
+                Uv = white.Uv.Center,
+                Color = dark,
+            };
     }
 
     float[] Edges(float from, float to, Func<Rect, float[]> of) =>

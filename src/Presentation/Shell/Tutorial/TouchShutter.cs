@@ -41,8 +41,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
     public bool IsAside { get; set; }
     public Observable<Unit> OnTapAsObservable => tapPlane.OnClickAsObservable();
 
-    static Image FocusFrame(string name) =>
-        Kit.Image(name, Parts.Whole("focus", static (pen, r) => pen.Line(Shape.Round(r.Grow(-3), 3), Look.Colors.Lemon, 6)));
+    static Image FocusFrame(string name) => Kit.Image(name, ShutterForm.Box.Frame);
 
     protected override SceneObject Build()
     {
@@ -157,16 +156,21 @@ public sealed class TouchShutter : SceneView, ILateFrame
         holes.Clear();
         var opening = Opening(CurrentTarget, Vector2.Zero, takesTouches: true);
         // What sticks out of the target, such as the price on a button, shares its hole and its frame.
-        if (Opening(copyTarget, Vector2.Zero, takesTouches: false) is { } copied && opening?.Meets(copied) == true)
-            holes[0] = holes[0] with { Area = (opening = opening.Value.Join(copied)).Value };
+        if (
+            Opening(copyTarget, Vector2.Zero, takesTouches: false) is { } copied
+            && opening?.Meets(copied) == true
+            && opening.Value.Join(copied) != opening
+        )
+            holes[0] = holes[0] with { Area = (opening = opening.Value.Join(copied)).Value, Form = ShutterForm.Box };
+        var form = opening == null ? ShutterForm.Box : holes[0].Form;
         Rect? last = null;
         foreach (var (target, offset) in unmasks)
             last = Opening(target, offset, isUnmaskTouchable);
         cover.Cut(holes);
         cover.Object.IsActive = isFocused;
-        Place(frame, isFocused ? opening : null);
+        Place(frame, isFocused ? opening : null, form);
         var framed = isUnmaskFocused && unmasks.Count == 1 && unmasks[0].Target.Alive()?.Get<DialogBase>() == null ? last : null;
-        Place(unmaskFrame, framed);
+        Place(unmaskFrame, framed, framed == null ? ShutterForm.Box : holes[^1].Form);
         message.KeepClearOf(CurrentTarget.Alive()?.Get<DialogBase>() == null ? opening ?? framed : null, Tree.Rect.Area);
         message.ShowsMore = tapPlane.Object.IsActive;
         PlaceArrow();
@@ -187,9 +191,12 @@ public sealed class TouchShutter : SceneView, ILateFrame
     {
         if (target.Alive() is not { IsActiveInTree: true } live)
             return null;
+        var form = ShutterForm.Of(live);
         var area = Measure(live);
+        if (live.Get<QVButton>()?.Body is { IsRound: false })
+            area = WithSole(area);
         var hole = Engine.Rect.Between(area.Min + offset - new Vector2(Margin), area.Max + offset + new Vector2(Margin));
-        holes.Add(new(hole, takesTouches, offset == Vector2.Zero ? live : null));
+        holes.Add(new(hole, takesTouches, offset == Vector2.Zero ? live : null, form));
         return hole;
     }
 
@@ -202,11 +209,19 @@ public sealed class TouchShutter : SceneView, ILateFrame
         return Engine.Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
     }
 
-    static void Place(Image part, Rect? around)
+    /// <summary>A button's sole stands out below its face, and to the left because it leans.</summary>
+    static Rect WithSole(Rect face)
+    {
+        float sole = Buttons.Sole(face.Height);
+        return Engine.Rect.Between(face.Min - new Vector2(sole * Look.Lean, sole), face.Max);
+    }
+
+    static void Place(Image part, Rect? around, ShutterForm form)
     {
         part.Object.IsActive = around != null;
         if (around is { } area)
         {
+            part.Sprite = form.Frame;
             part.Rect.Size = area.Size;
             part.Rect.AnchoredPosition = area.Center;
         }

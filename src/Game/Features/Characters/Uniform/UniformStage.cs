@@ -13,7 +13,11 @@ public sealed class UniformStage : SceneView
     const float SideOn = 90;
     const float RootHeight = 1;
     const float EyeHeight = 1.98f;
-    const string Idle = "idle";
+    const float FidgetSeconds = 7;
+    const string Pose = "hands_on_hips";
+
+    /// <summary>What he does now and then, each once.</summary>
+    static readonly string[] Fidgets = ["nod", "pose", "fist_pump"];
     const string Guts = "fist_pump";
     const string Hightouch = "high_touch";
 
@@ -57,6 +61,7 @@ public sealed class UniformStage : SceneView
         Object.Scene.Add(ModelRoot);
         ModelRoot.Transform.LocalPosition = new(0, RootHeight, 0);
         Camera.Transform.Look(new(0, EyeHeight + 0.15f, 3.2f), new(0, EyeHeight, 0));
+        Run(Fidget);
     }
 
     /// <summary>Replaces the model behind a fade. A model that cannot be built leaves the picture empty and the screen usable.</summary>
@@ -72,7 +77,8 @@ public sealed class UniformStage : SceneView
             var model = await CharacterUtilities.GenerateCharacterModel(ModelRoot, character.Id, costumeId, isGoleiro, false, loader);
             body = model?.Get<CharaBody>();
             body?.Transform.LocalPosition = GetAdjust3dHeight(character.Height);
-            body?.Animator.Play(Idle, fade: 0);
+            body?.Animator.Play(Pose, fade: 0);
+            body?.Head?.SmileBlend.Value = 1;
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
@@ -86,13 +92,25 @@ public sealed class UniformStage : SceneView
         IsModelChanging = false;
     }
 
-    async Task HandClapAsync()
+    async Task Fidget(CancellationToken token)
+    {
+        for (int i = 0; ; i = (i + 1) % Fidgets.Length)
+        {
+            await Wait.Seconds(FidgetSeconds, token);
+            await Perform((Fidgets[i], 0));
+        }
+    }
+
+    Task HandClapAsync() => Perform((Guts, SideOn), (Hightouch, 0));
+
+    /// <summary>Plays motions, each turned by so many degrees, and returns to the pose.</summary>
+    async Task Perform(params (string Motion, float Degrees)[] motions)
     {
         if (IsModelChanging || isCheering || body is not { } cheering)
             return;
         isCheering = true;
         Camera.SoftwareRate = 0;
-        foreach (var (motion, degrees) in ((string, float)[])[(Guts, SideOn), (Hightouch, 0)])
+        foreach (var (motion, degrees) in motions)
         {
             if (cheering.IsDestroyed)
                 break;
@@ -100,7 +118,7 @@ public sealed class UniformStage : SceneView
             cheering.Animator.Play(motion);
             await Wait.Until(() => cheering.IsDestroyed || cheering.Animator.Motion.IsDone, Lifetime);
         }
-        cheering.Alive()?.Animator.Play(Idle);
+        cheering.Alive()?.Animator.Play(Pose);
         isCheering = false;
         Camera.SoftwareRate = IdleRate;
     }

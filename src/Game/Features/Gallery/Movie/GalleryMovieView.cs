@@ -18,6 +18,7 @@ public sealed class GalleryMovieView : SceneView
         var page = Page("GalleryMovie", new MenuHeader(), Tabs.At(TopLeft, 6, 6, 660, 66), Movies.At(Fill).Below(96));
         page.AddChild(Theatre.At(Fill));
         Theatre.Object.IsActive = false;
-        return page;
+        Movies.EmptyText!.Color = Tone.Paper;
+        return page.OnPicture(Image("Theatre", AssetDataLoad.GetCardAnim2DBackgroundImagePath("stage")));
     }
 }

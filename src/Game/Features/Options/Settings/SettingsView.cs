@@ -23,15 +23,16 @@ public sealed class SettingsView : SceneView
     {
         contents = Group("Contents", Sound.At(Fill), Preference.At(Fill), Notification.At(Fill), Other.At(Fill));
         return Page(
-            "Settings",
-            new MenuHeader(),
-            Tabs.At(TopLeft, 6, 6, 1080, 66),
-            contents.At(Fill).Below(96),
-            Foot(Reset.At(Left, 6, 0, 420, 96)),
-            BgmDialog,
-            TimingDialog,
-            ResultDialog
-        );
+                "Settings",
+                new MenuHeader(),
+                Tabs.At(TopLeft, 6, 6, 1080, 66),
+                contents.At(Fill).Below(96),
+                Foot(Reset.At(Left, 6, 0, 420, 96)),
+                BgmDialog,
+                TimingDialog,
+                ResultDialog
+            )
+            .OnPicture(Image("Room", AssetDataLoad.GetCardAnim2DBackgroundImagePath("clubroom")));
     }
 
     public void SetSettingsContentsActive(int index, bool isInitialButtonDisp)

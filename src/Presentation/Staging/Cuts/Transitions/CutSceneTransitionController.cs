@@ -19,20 +19,24 @@ public sealed class CutSceneTransitionController : SceneView
     const string Cue = "Se_UI_Match_Transition";
     const string Selector = "se_UI_match_transition";
 
-    /// <summary>A little short of the full cover, because the next cut takes a frame or two to start.</summary>
-    const float CoverSeconds = 0.27f;
+    /// <summary>
+    /// Until the next cut may begin: from then on the screen is covered, for long enough that it has its first picture.
+    /// </summary>
+    const float WipeSeconds = 0.12f;
+    const float FadeSeconds = 0.27f;
 
     /// <summary>The selector labels of all types but the silent white-out.</summary>
     static readonly string[] Labels = ["normal", "draw", "aboutTowin", "abouToLose"];
 
+    /// <summary>A quick sweep. Nothing of the match is hidden for longer than the change of cuts takes.</summary>
     static readonly KeyClip Wipe = new(
         """
-        Lead x 0 -3300 | .22 0 OutCubic | .42 0 | .7 3300 InCubic
-        Second x .04 -3300 | .26 0 OutCubic | .38 0 | .66 3300 InCubic
-        Field x .08 -3300 | .3 0 OutCubic | .34 0 | .62 3300 InCubic
-        Ball x .08 -1500 | .28 -60 OutCubic | .36 60 | .6 1500 InCubic
-        Ball turn .08 0 | .6 -540
-        event .31 Switch
+        Lead x 0 -2800 | .14 0 | .25 0 | .41 2800
+        Second x .02 -2800 | .16 0 | .23 0 | .39 2800
+        Field x .04 -2800 | .18 0 | .21 0 | .37 2800
+        Ball x .03 -1500 | .38 1500
+        Ball turn .03 0 | .38 -540
+        event .16 Switch
         """
     );
     static readonly KeyClip Fade = new(
@@ -87,7 +91,7 @@ public sealed class CutSceneTransitionController : SceneView
             soundPlayer.PlaySe(Sheet, Cue, new Dictionary<string, string> { [Selector] = Labels[index] });
         }
         animations[index].Animator.SetTrigger("Play");
-        coveredAt = Time.RealNow + CoverSeconds;
+        coveredAt = Time.RealNow + (index < Labels.Length ? WipeSeconds : FadeSeconds);
     }
 
     /// <summary>Ends when the latest transition covers the screen; in the next frame when none is on its way.</summary>

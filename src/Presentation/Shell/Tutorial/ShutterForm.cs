@@ -1,0 +1,66 @@
+using Art.Interface;
+
+namespace QV.Tutorial;
+
+/// <summary>The form of an opening in the shutter: that of the button it shows, or a rectangle.</summary>
+sealed class ShutterForm
+{
+    const int RoundSteps = 12;
+
+    /// <summary>So much of the sharp corners lies below the frame's own, which are a little round.</summary>
+    const float Tip = 5;
+
+    public static readonly ShutterForm Box = new("focus", static r => Shape.Round(r, 3), static _ => []);
+    static readonly ShutterForm Leaning = new("leaning focus", static r => Shape.Sail(r), LeaningOutline);
+    static readonly ShutterForm Round = new(
+        "round focus",
+        static r => Shape.Circle(r.MidX, r.MidY, r.Height / 2),
+        static r => Arc(r.Center, r.Height / 2, 0, MathF.Tau, RoundSteps * 4)
+    );
+
+    readonly Func<Rect, IEnumerable<Vector2>> outline;
+
+    ShutterForm(string name, Func<SkiaSharp.SKRect, SkiaSharp.SKPath> shape, Func<Rect, IEnumerable<Vector2>> outline)
+    {
+        this.outline = outline;
+        FrameName = name;
+        FrameShape = shape;
+    }
+
+    string FrameName { get; }
+    Func<SkiaSharp.SKRect, SkiaSharp.SKPath> FrameShape { get; }
+
+    public Sprite Frame => Parts.Whole(FrameName, (pen, r) => pen.Line(FrameShape(r.Grow(-3)), Look.Colors.Lemon, 6));
+
+    public static ShutterForm Of(SceneObject target) =>
+        target.Get<QVButton>()?.Body switch
+        {
+            null => Box,
+            { IsRound: true } => Round,
+            _ => Leaning,
+        };
+
+    /// <summary>The corners of the form, in their order; none when it fills its area.</summary>
+    public Vector2[] Outline(Rect area) => [.. outline(area)];
+
+    /// <summary>The shape of buttons: sharp at the upper right and the lower left, round at the other two.</summary>
+    static IEnumerable<Vector2> LeaningOutline(Rect r)
+    {
+        float lean = r.Height * Look.Lean;
+        float radius = r.Height * 0.3f;
+        float slant = MathF.Atan(Look.Lean);
+        // From the corner to where the round begins, along the upper edge.
+        float way = radius / MathF.Tan((MathF.PI / 2 + slant) / 2);
+        var shoulder = new Vector2(r.X + lean + way, r.Top - radius);
+        var upper = Arc(shoulder, radius, MathF.PI - slant, MathF.PI / 2, RoundSteps);
+        var lower = Arc(r.Min + r.Max - shoulder, radius, -slant, -MathF.PI / 2, RoundSteps);
+        var along = new Vector2(Tip, 0);
+        var up = new Vector2(Tip * Look.Lean, Tip);
+        return [r.Min + along, r.Min + up, .. upper, r.Max - along, r.Max - up, .. lower];
+    }
+
+    static IEnumerable<Vector2> Arc(Vector2 center, float radius, float from, float to, int steps) =>
+        Enumerable.Range(0, steps + 1).Select(i => center + radius * Unit(from + (to - from) * i / steps));
+
+    static Vector2 Unit(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
+}
