@@ -135,6 +135,7 @@ public sealed partial class StructureTests
             "Foundation",
             "Game",
             "LocalServer",
+            "Presentation",
             "Workshop",
             "World",
         ];
