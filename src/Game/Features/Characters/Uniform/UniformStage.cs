@@ -97,20 +97,30 @@ public sealed class UniformStage : SceneView
         for (int i = 0; ; i = (i + 1) % Fidgets.Length)
         {
             await Wait.Seconds(FidgetSeconds, token);
-            await Perform((Fidgets[i], 0));
+            if (IsModelChanging || isCheering || body is not { } moving)
+                continue;
+            Camera.SoftwareRate = 0;
+            moving.Animator.Play(Fidgets[i]);
+            await Wait.Until(() => isCheering || moving.IsDestroyed || moving.Animator.Motion.IsDone, token);
+            // A tap has taken over.
+            if (!isCheering)
+                Rest(moving);
         }
     }
 
-    Task HandClapAsync() => Perform((Guts, SideOn), (Hightouch, 0));
+    void Rest(CharaBody resting)
+    {
+        resting.Alive()?.Animator.Play(Pose);
+        Camera.SoftwareRate = IdleRate;
+    }
 
-    /// <summary>Plays motions, each turned by so many degrees, and returns to the pose.</summary>
-    async Task Perform(params (string Motion, float Degrees)[] motions)
+    async Task HandClapAsync()
     {
         if (IsModelChanging || isCheering || body is not { } cheering)
             return;
         isCheering = true;
         Camera.SoftwareRate = 0;
-        foreach (var (motion, degrees) in motions)
+        foreach (var (motion, degrees) in ((string, float)[])[(Guts, SideOn), (Hightouch, 0)])
         {
             if (cheering.IsDestroyed)
                 break;
@@ -118,9 +128,8 @@ public sealed class UniformStage : SceneView
             cheering.Animator.Play(motion);
             await Wait.Until(() => cheering.IsDestroyed || cheering.Animator.Motion.IsDone, Lifetime);
         }
-        cheering.Alive()?.Animator.Play(Pose);
         isCheering = false;
-        Camera.SoftwareRate = IdleRate;
+        Rest(cheering);
     }
 
     static void Turn(CharaBody body, float degrees)
