@@ -47,6 +47,13 @@ public sealed class MissionTests : IDisposable
             View.Missions.Show([new(first.Master, [new((int)RewardType.UserTitle, title, 1)])]);
             Journey.Do($"tap {(int)RewardType.UserTitle}_{title}; wait 報酬の詳細; wait 0.5; shot title; tap 閉じる; wait 0.5");
         }
+
+        // Nobody else takes the place of a character without a figure.
+        Journey.Expect("No FigureSource");
+        var missing = View.Figure.ShowAnim2dModelByMissionType(99);
+        Journey.Until("the end of the load", () => missing.IsCompleted);
+        Journey.Do("wait 1");
+        Assert.Null(View.Figure.Object.GetBelow<Figure>());
     }
 
     [Fact]

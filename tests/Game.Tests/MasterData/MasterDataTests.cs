@@ -177,6 +177,23 @@ public sealed class MasterDataTests : NetTest
         Assert.Equal((All, null, requestsLeft), (Rows, MasterDataDB.Failure, Requests));
     }
 
+    [Theory]
+    [InlineData("catalogue", 4, true), InlineData("archive", 4, true), InlineData("m_card", 4, true), InlineData("m_card", 5, false)]
+    public void A_download_that_times_out_has_five_tries(string file, int timeOuts, bool isLoaded)
+    {
+        string path = file switch
+        {
+            "catalogue" => MasterFiles.CatalogPath,
+            "archive" => MasterFiles.ArchivePath,
+            _ => Publish(file),
+        };
+        if (file == "m_card")
+            Server.Files.Remove(MasterFiles.ArchivePath);
+        Server.TimeOuts[path] = timeOuts;
+        Assert.Equal(isLoaded, Load() == null);
+        Assert.Equal(5, Server.Heard.Count(call => call.Path == path));
+    }
+
     [Fact]
     public void Without_anything_the_first_start_fails_and_the_next_try_works()
     {

@@ -11,6 +11,9 @@ sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
 
     /// <summary>What can be downloaded, by path. Another path is not found.</summary>
     public readonly Dictionary<string, byte[]> Files = [];
+
+    /// <summary>How many of the next downloads of a path time out.</summary>
+    public readonly Dictionary<string, int> TimeOuts = [];
     readonly Dictionary<string, List<Func<CancellationToken, Task<HttpResponseMessage>>>> answers = [];
 
     readonly Dictionary<string, int> given = [];
@@ -57,6 +60,10 @@ sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
             lock (Heard)
             {
                 Heard.Add((path, "", null));
+                int timeOuts = TimeOuts.GetValueOrDefault(path);
+                TimeOuts[path] = timeOuts - 1;
+                if (timeOuts > 0)
+                    throw new TaskCanceledException();
                 return Files.TryGetValue(path, out var file)
                     ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(file) }
                     : new(HttpStatusCode.NotFound);

@@ -68,6 +68,9 @@ public sealed class LocalPrefs
         foreach (var store in App.Current.Single<Stores>().ByName.Values)
         {
             store.prefs.Clear();
+            // A save that is under way beside the frame thread ends before the files go, or writes nothing.
+            lock (store.writing)
+                store.lastWritten = ++store.lastContent;
             store.isChanged = false;
             store.HasLoadException = false;
             store.isFileUnreadable = false;

@@ -1,9 +1,10 @@
 namespace Tollbeck;
 
 /// <summary>For short lists that keep all their items: makes the items, fits the content to them, and turns whole pages.</summary>
-public class ScrollViewHelper : Component
+public class ScrollViewHelper : Component, IFrame
 {
     const float RollEpsilon = 0.01f;
+    bool endsWithGap;
 
     public required ScrollView Scroll { get; init; }
 
@@ -21,27 +22,32 @@ public class ScrollViewHelper : Component
 
     public virtual void DestroyAllItems() => Content.DestroyChildObject();
 
-    /// <summary>The content ends with a gap, so that whole pages of items are equally long.</summary>
     protected override void OnStarted()
     {
+        Content.Get<RowLayout>()?.FitsContent = true;
+        Content.Get<GridLayout>()?.FitsContent = true;
+        Frame();
+    }
+
+    /// <summary>The content ends with a gap, so that whole pages of items are equally long. Without items it has none.</summary>
+    public void Frame()
+    {
+        if ((GetItems().Count > 0) == endsWithGap)
+            return;
+        endsWithGap = !endsWithGap;
+        int gaps = endsWithGap ? 1 : -1;
         if (Content.Get<RowLayout>() is { } row)
-        {
-            row.FitsContent = true;
             row.Padding = row.IsVertical
                 ? row.Padding with
                 {
-                    Bottom = row.Padding.Bottom + row.Spacing,
+                    Bottom = row.Padding.Bottom + gaps * row.Spacing,
                 }
                 : row.Padding with
                 {
-                    Right = row.Padding.Right + row.Spacing,
+                    Right = row.Padding.Right + gaps * row.Spacing,
                 };
-        }
         if (Content.Get<GridLayout>() is { } grid)
-        {
-            grid.FitsContent = true;
-            grid.Padding = grid.Padding with { Bottom = grid.Padding.Bottom + grid.Spacing.Y };
-        }
+            grid.Padding = grid.Padding with { Bottom = grid.Padding.Bottom + gaps * grid.Spacing.Y };
     }
 
     /// <summary>Moves the content by whole viewport widths; a negative number shows what lies to the right.</summary>
