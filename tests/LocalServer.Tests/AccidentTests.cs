@@ -84,10 +84,9 @@ public sealed class AccidentTests : IDisposable
 
     [Theory]
     [InlineData("cut"), InlineData("zeros"), InlineData("row"), InlineData("gone"), InlineData("empty")]
-    public async Task A_damaged_file_is_set_aside_for_the_copy_of_the_last_good_start(string damage)
+    public async Task A_damaged_file_is_set_aside_for_its_copy(string damage)
     {
         string login = await AddVeteran();
-        await using (await Start()) { }
         var whole = File.ReadAllBytes(Players);
         switch (damage)
         {
