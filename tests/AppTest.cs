@@ -25,11 +25,11 @@ public abstract class AppTest : IAsyncLifetime, IDisposable
     }
 
     /// <summary>Ends the running app, if there is one, and starts a fresh one.</summary>
-    protected void StartApp()
+    protected void StartApp(IAudioOut? sound = null)
     {
         app?.Dispose();
         Renderer = new(1920, 1080);
-        app = new(new(Renderer, new NoInput())) { IsStrict = true, Random = new(1) };
+        app = new(new(Renderer, new NoInput()) { Sound = sound }) { IsStrict = true, Random = new(1) };
     }
 
     protected void Frames(int count = 1, double seconds = 0.1)

@@ -56,7 +56,9 @@ static class Wiring
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
-            App.Current.Log.Error(fault.ToString());
+            // A full disk or a folder that cannot be written is nobody's mistake in the code.
+            bool isStorage = QVConstants.App.File.IsStorageFull(fault) || QVConstants.App.File.IsNotWritable(fault);
+            App.Current.Log.Error(isStorage ? fault.Message : fault.ToString());
             await Trouble.QuitAfterFailedStart(fault, token);
         }
     }

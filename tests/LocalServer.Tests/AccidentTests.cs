@@ -84,10 +84,9 @@ public sealed class AccidentTests : IDisposable
 
     [Theory]
     [InlineData("cut"), InlineData("zeros"), InlineData("row"), InlineData("gone"), InlineData("empty")]
-    public async Task A_damaged_file_is_set_aside_for_the_copy_of_the_last_good_start(string damage)
+    public async Task A_damaged_file_is_set_aside_for_its_copy(string damage)
     {
         string login = await AddVeteran();
-        await using (await Start()) { }
         var whole = File.ReadAllBytes(Players);
         switch (damage)
         {
@@ -147,6 +146,11 @@ public sealed class AccidentTests : IDisposable
         var presents = await Presents();
         int days = (await player.Get("u_user")).u_user!.Single().continuous_login_day_count;
         await player.Do("league/targets/refresh");
+        const int flag = 17000501;
+        int target = (await player.Do<EventVoteTopResponseVO>("event/vote/top")).action.vote_targets![0].target_id;
+        await player.Do("event/vote/exec", new EventVoteExecRequestVO { target_id = target, items = [new() { item_id = flag, num = 10 }] });
+        async Task<int> Votes() => (await player.Do<EventVoteTopResponseVO>("event/vote/top")).action.total_vote_point;
+        int votes = await Votes();
 
         clock.Now = start.AddHours(-17);
         await player.Do("home/top", new HomeTopRequestVO());
@@ -159,9 +163,16 @@ public sealed class AccidentTests : IDisposable
         clock.Now = start.AddYears(1);
         await player.LogIn();
         await player.Do("home/top", new HomeTopRequestVO());
+        Assert.Equal(0, await Votes());
+        int later = (await player.Do<LeagueTopResponseVO>("league/top", new LeagueTopRequestVO())).action.current_league_season_id;
         clock.Now = start.AddDays(1);
         await player.LogIn();
         await player.Do("home/top", new HomeTopRequestVO());
         Assert.Empty(presents.Except(await Presents()));
+        Assert.Equal(votes, await Votes());
+        // Its reward is still to be earned.
+        await player.Do("league/top", new LeagueTopRequestVO());
+        var seasons = (await player.Get("u_league_season")).u_league_season!;
+        Assert.NotEqual(1, seasons.Single(row => row.league_season_id == later).receive_flag);
     }
 }

@@ -124,6 +124,27 @@ public sealed class WorldBuildTests : IDisposable
     }
 
     [Fact]
+    public async Task A_movie_of_zeros_is_made_anew()
+    {
+        var movie = WorldFile.Movie("film", static () => [1, 2, 3]);
+        string file = Path.Combine((await Build(Text("one", "1"), movie)).Site, "movie", "film.usm");
+        File.WriteAllBytes(file, new byte[3]);
+        await Build(Text("one", "1"), movie);
+        Assert.Equal([1, 2, 3], File.ReadAllBytes(file));
+    }
+
+    /// <summary>The link stands for storage that may only be read: no try can open what it names.</summary>
+    [Fact]
+    public async Task A_folder_that_cannot_be_written_is_told_and_not_waited_for()
+    {
+        File.CreateSymbolicLink(Path.Combine(Directory.CreateDirectory(DataFolder.At(root).World).FullName, "building"), "building");
+        using var world = Open(TimeSpan.Zero, Text("one", "1"));
+        await Assert.ThrowsAnyAsync<IOException>(() => world.TitleReady.WaitAsync(TimeSpan.FromSeconds(10)));
+        Assert.Single(told);
+        told.Clear();
+    }
+
+    [Fact]
     public async Task The_shipped_store_holds_what_is_named_with_all_it_needs_and_is_mended()
     {
         WorldFile[] files =

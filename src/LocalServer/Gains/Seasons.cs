@@ -11,6 +11,20 @@ sealed class Run : UserBaseVO
     public int last_points;
 }
 
+/// <summary>
+/// What a player had reached in an event when its next run began. It counts again when that was only a clock that stood ahead.
+/// </summary>
+sealed class PastEvent : UserBaseVO
+{
+    public int event_id;
+    public string start_at = "";
+    public int story_points;
+    public int points;
+    public int rate;
+    public int wins;
+    public Ballot[] ballots = [];
+}
+
 /// <summary>What ends with a season or an event, and begins anew with the next.</summary>
 static class Seasons
 {
@@ -48,10 +62,13 @@ static class Seasons
             if (visit.CurrentSeason is not { } season)
                 return;
             bool isNew = visit.IsNewRun($"season{season.Id}", season.SeasonStartAt);
+            // A later season, begun while the clock stood ahead, is still to come.
             foreach (
                 var row in visit
                     .Rows<ULeagueSeasonVO>()
-                    .Where(row => row.receive_flag != 1 && (row.league_season_id != season.Id || isNew))
+                    .Where(row =>
+                        row.receive_flag != 1 && (row.league_season_id < season.Id || (isNew && row.league_season_id == season.Id))
+                    )
                     .ToList()
             )
             {
@@ -78,21 +95,61 @@ static class Seasons
         {
             foreach (var running in visit.Master.EventMasterTable.Rows.Where(row => Period.Holds(row.StartAt, row.EndAt, visit.Now)))
             {
-                if (!visit.IsNewRun($"event{running.Id}", running.StartAt))
+                string name = $"event{running.Id}";
+                if (Period.Read(visit.Rows<Run>().Find(run => run.name == name)?.start_at) > Period.Read(running.StartAt))
+                    visit.BringBack(running);
+                if (!visit.IsNewRun(name, running.StartAt))
                     continue;
+                var run = visit.Rows<Run>().Find(run => run.name == name)!;
+                visit.KeepPast(running.Id, run.last_start_at);
                 if (visit.Rows<UEventVO>().Find(row => row.event_id == running.Id) is { } story)
                     story.total_event_pt = 0;
                 visit.Rows<Ballot>().Remove(ballot => ballot.event_id == running.Id);
                 visit.Rows<PlayedMatch>().Remove(match => match.doubles?.event_id == running.Id);
                 if (visit.Rows<UEventDoublesVO>().Find(row => row.event_id == running.Id) is not { } doubles)
                     continue;
-                var run = visit.Rows<Run>().Find(run => run.name == $"event{running.Id}")!;
                 visit.RewardPlace(running.Id, visit.FinalPlace(doubles, run.last_start_at));
                 run.last_points = doubles.point;
                 doubles.point = 0;
                 doubles.rate = DoublesCalls.FirstRate;
                 doubles.win_count = 0;
             }
+        }
+
+        void KeepPast(int id, string startAt)
+        {
+            var story = visit.Rows<UEventVO>().Find(row => row.event_id == id);
+            var doubles = visit.Rows<UEventDoublesVO>().Find(row => row.event_id == id);
+            var past = visit.Rows<PastEvent>().Find(past => past.event_id == id, () => new() { event_id = id });
+            past.start_at = startAt;
+            past.story_points = story?.total_event_pt ?? 0;
+            past.points = doubles?.point ?? 0;
+            past.rate = doubles?.rate ?? DoublesCalls.FirstRate;
+            past.wins = doubles?.win_count ?? 0;
+            past.ballots = [.. visit.Rows<Ballot>().Where(ballot => ballot.event_id == id)];
+        }
+
+        /// <summary>What was earned while the clock stood ahead stays, too.</summary>
+        void BringBack(EventMaster running)
+        {
+            if (visit.Rows<PastEvent>().Find(past => past.event_id == running.Id && past.start_at == running.StartAt) is not { } past)
+                return;
+            if (visit.Rows<UEventVO>().Find(row => row.event_id == running.Id) is { } story)
+                story.total_event_pt += past.story_points;
+            if (visit.Rows<UEventDoublesVO>().Find(row => row.event_id == running.Id) is { } doubles)
+            {
+                doubles.point += past.points;
+                doubles.rate = past.rate;
+                doubles.win_count += past.wins;
+            }
+            foreach (var old in past.ballots)
+                visit
+                    .Rows<Ballot>()
+                    .Find(
+                        ballot => ballot.event_id == old.event_id && ballot.target_id == old.target_id,
+                        () => new() { event_id = old.event_id, target_id = old.target_id }
+                    )
+                    .points += old.points;
         }
 
         void RewardPlace(int id, int place)

@@ -7,13 +7,15 @@ public sealed record Addresses(string Calls, string Content);
 /// <summary>What all parts of a running server share.</summary>
 sealed class Hall : IDisposable
 {
+    readonly PlayersFile players;
+
     public Hall(DataFolder folder, ServerOptions options)
     {
         Options = options;
         Secrets = SharedSecrets.Load(folder);
         Masters = new(options.World, Secrets);
         Random = new(options.Seed ?? System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue));
-        var players = new PlayersFile(Path.Combine(folder.Server, "players.db"), text => Tell(text));
+        players = new PlayersFile(Path.Combine(folder.Server, "players.db"), text => Tell(text));
         File = players.Open();
         Loss = players.Loss;
     }
@@ -48,6 +50,7 @@ sealed class Hall : IDisposable
     public void Dispose()
     {
         Closing.Dispose();
+        players.KeepFirst(File);
         File.Dispose();
     }
 }

@@ -70,6 +70,13 @@ sealed class PlayersFile(string path, Action<string> tell)
                 File.Move(path + part, $"{path}.unreadable{number}{part}", overwrite: true);
     }
 
+    /// <summary>The first start had nothing to copy, so its end does.</summary>
+    public void KeepFirst(WorldFile file)
+    {
+        if (!File.Exists(copy))
+            Keep(file);
+    }
+
     /// <summary>A start without room for a copy is as good as any other.</summary>
     void Keep(WorldFile file)
     {

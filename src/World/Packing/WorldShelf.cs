@@ -45,7 +45,14 @@ sealed class WorldShelf
 
     static string VersionOf(byte[] catalog) => RuntimeUtility.BytesToMd5(catalog)[..12];
 
-    bool IsThere(Made item) => new FileInfo(Path.Combine(Site, item.Path)) is { Exists: true } file && file.Length == item.Size;
+    /// <summary>Only assets are checked when they are served, since their names tell their digest.</summary>
+    bool IsThere(Made item) =>
+        new FileInfo(Path.Combine(Site, item.Path)) is { Exists: true } file
+        && file.Length == item.Size
+        && (
+            item.Path.StartsWith(Assets, StringComparison.Ordinal)
+            || RuntimeUtility.BytesToMd5(File.ReadAllBytes(file.FullName)) == item.Hash
+        );
 
     /// <summary>Named after its content. Raw files have a "_" in their name: before it stands the folder for unpacking them.</summary>
     public Made Keep(string recipe, WorldFile file, byte[] bytes)
