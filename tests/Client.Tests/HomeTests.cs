@@ -1,4 +1,5 @@
 using QV;
+using QV.Proxy;
 
 namespace Client.Tests;
 
@@ -43,6 +44,22 @@ public sealed class HomeTests
             journey.Tap("閉じる");
         SeeWholePicture(journey);
         AskToQuit(journey);
+    }
+
+    [Fact]
+    public void The_board_of_todays_rewards_leads_to_where_they_are()
+    {
+        using var journey = new Journey("Home");
+        journey.Until("the board", () => journey.Has("ToPresents") || (journey.TryTap("TapPlane") && journey.Has("ToPresents")));
+        journey.Shoot("board");
+        journey.Tap("ToPresents");
+        // The day's other bonuses come first. Enter leads on like a tap.
+        while (journey.App.Scenes.Find("PresentBox") == null)
+            journey.Do("key Enter; wait 0.5");
+        journey.Pause(1);
+        journey.Do("key Escape; wait Home");
+        journey.Until("home without the bonuses that he has seen", () => journey.Has("News"));
+        Assert.False(HomeProxy.Instance.HasLoginBonus);
     }
 
     /// <summary>The secretary explains the screen, and there are bonuses for coming.</summary>

@@ -38,7 +38,7 @@ static class HelpPagePictures
         ["tutorial_main_28"] = ("ショップ", ["medal メダル", "shop 品物を選ぶ", "bottle すぐ届く"]),
         ["tutorial_main_29"] = ("フレンド", ["search 検索する", "friends フォロー", "match アシストに"]),
         ["tutorial_main_30"] = ("ギャラリー", ["camera フォト", "film ムービー", "music 楽曲"]),
-        ["tutorial_main_31"] = ("選手とのチャット", ["bell 通知が届く", "chat 会話を読む", "heart 仲よくなる"]),
+        ["tutorial_main_31"] = ("選手とのチャット", ["bell 通知が届く", "chat 会話を読む", "heart 選手を知る"]),
         ["tutorial_main_32"] = ("プロフィール", ["edit ひとこと", "heart お気に入り", "cards カードづくり"]),
         ["tutorial_main_33"] = ("称号", ["mission がんばる", "trophy 称号ゲット", "person 名前に飾る"]),
         ["tutorial_main_34"] = ("ストーリー", ["match 練習と試合", "unlock 新しいお話", "present 読んでお礼"]),

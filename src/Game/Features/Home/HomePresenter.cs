@@ -105,7 +105,11 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
         if (!UserProxy.IsTutorial)
         {
             await WarnOfTakeovers();
-            await PlayLoginBonus();
+            if (await PlayLoginBonus())
+            {
+                await Go(SceneConstants.PRESENT_BOX);
+                return;
+            }
             await HomeTimeExecutor.Instance.CheckTimeAndExcute(Lifetime);
         }
         UiHooks.Current.NotifyIfHasMessage();
@@ -130,10 +134,11 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
         HomeModel.NoteTakeoverWarning();
     }
 
-    async Task PlayLoginBonus()
+    async Task<bool> PlayLoginBonus()
     {
-        await ShellHooks.Instance.PlayLoginBonus(this, HomeProxy.Instance.LoginBonus);
+        bool wantsPresents = await ShellHooks.Instance.PlayLoginBonus(this, HomeProxy.Instance.LoginBonus);
         HomeProxy.Instance.ClearLoginBonus();
+        return wantsPresents;
     }
 
     // ---- the cards

@@ -12,6 +12,8 @@ public abstract class RewardBoard(string heading, int order) : SkippableView, IF
     readonly CanvasGroup canvasGroup = new() { Alpha = 0 };
     readonly SceneObject row = Across(36);
     readonly CanvasParticles confetti = Confetti.Burst();
+    readonly QVButton toPresents = Button("ToPresents", Text("MISSION_REWARD_GO_TO_PRESENT_BOX"), "present");
+    bool isLedOn;
 
     /// <summary>A tap closes the board only when all rewards stand; otherwise as soon as it has faded in.</summary>
     protected abstract bool WaitsForCells { get; }
@@ -26,8 +28,10 @@ public abstract class RewardBoard(string heading, int order) : SkippableView, IF
             row.At(Center, 0, -24, 1800, 420),
             confetti,
             Label("Note", Text("MISSION_REWARD_TO_PRESENT_BOX"), Face.Talk, Tone.Paper).At(Center, 0, -312),
-            TapPlane().At(Fill)
+            TapPlane().At(Fill),
+            toPresents.At(Center, 0, -420, 420, 96)
         );
+        OnTap(toPresents, LeadOn);
         root.IsActive = false;
         return root.With(new Canvas { Order = order }).With(canvasGroup);
     }
@@ -38,17 +42,25 @@ public abstract class RewardBoard(string heading, int order) : SkippableView, IF
             Skip();
     }
 
-    /// <summary>Ends when the board has gone again; at once without rewards.</summary>
-    public async Task Show(IReadOnlyList<ResIconData> rewards)
+    void LeadOn()
     {
+        isLedOn = true;
+        Skip();
+    }
+
+    /// <summary>Ends when the board has gone again; at once without rewards. True when the player wants to go to the present box.</summary>
+    public async Task<bool> Show(IReadOnlyList<ResIconData> rewards)
+    {
+        isLedOn = false;
         if (rewards.Count == 0)
-            return;
+            return false;
         Object.IsActive = true;
         ItemShowBoardCell[] cells = [.. rewards.Select(static reward => new ItemShowBoardCell(reward))];
         row.ReplaceChildren(cells.Select(static cell => Group("Slot", cell.At(Center, 0, 0, 294, 390)).WithSize(294, 390)));
         await OnShow(cells);
         await PlayOrSkip(canvasGroup.FadeTo(0, DurationAnimation).Start());
         Object.IsActive = false;
+        return isLedOn;
     }
 
     async Task OnShow(ItemShowBoardCell[] cells)
@@ -65,6 +77,7 @@ public abstract class RewardBoard(string heading, int order) : SkippableView, IF
             fade.Complete();
             pops.Complete();
         }
-        await WaitForTap();
+        if (!isLedOn)
+            await WaitForTap();
     }
 }

@@ -1,6 +1,9 @@
 namespace QV.UI;
 
-/// <summary>Enter taps the yellow button of the open dialog, or its only one, where a click would reach it.</summary>
+/// <summary>
+/// Enter taps the yellow button of the open dialog, or its only one, where a click would reach it. Without a dialog it leads on where a
+/// tap anywhere does.
+/// </summary>
 public sealed class EnterKey : Component, ILateFrame
 {
     /// <summary>Seconds until a dialog has arrived. Who reads on quickly with Enter must not answer a question unseen.</summary>
@@ -20,9 +23,15 @@ public sealed class EnterKey : Component, ILateFrame
         // The Enter that ends the writing is the field's own.
         bool isFieldsKey = wasWriting || InputField.IsWriting;
         wasWriting = InputField.IsWriting;
-        if (dialog != null && !isFieldsKey && App.Current.Input.WentDown(Key.Enter) && Time.RealNow - shownAt > Arrival)
-            ButtonOf(dialog)?.Click();
+        if (!isFieldsKey && App.Current.Input.WentDown(Key.Enter) && Time.RealNow - shownAt > Arrival)
+            (dialog == null ? Plane() : ButtonOf(dialog))?.Click();
     }
+
+    /// <summary>What covers a screen that goes on with a tap anywhere: the title, a guide's line, a bonus.</summary>
+    static Button? Plane() =>
+        Screen.ObjectAt(Screen.Size / 2)?.GetAbove<Button>() is { Object.Name: "TapPlane" or "TouchPlane" or "TapScreen" } plane && IsInReach(plane)
+            ? plane
+            : null;
 
     static Button? ButtonOf(DialogBase dialog)
     {

@@ -8,14 +8,21 @@ public sealed class HomeLoginBonusPresenter(QVSceneBase scene)
 {
     const float CoverSeconds = 0.1f;
     readonly HomeLoginBonusView view = new(scene.SoundPlayer);
+    bool wantsPresents;
 
     static DatabaseManager Tables => DatabaseManager.Instance;
 
-    /// <summary>Ends when the player has seen them all. The scene gets its menu back even when one of them fails.</summary>
-    public static async Task PlayLoginBonus(QVSceneBase scene, IReadOnlyList<ULoginBonusVO> granted)
+    /// <summary>
+    /// Ends when the player has seen them all, and tells whether he wants to go to the present box. The scene gets its menu back even
+    /// when one of them fails.
+    /// </summary>
+    public static async Task<bool> PlayLoginBonus(QVSceneBase scene, IReadOnlyList<ULoginBonusVO> granted)
     {
-        if (Tables.BonusesToPlay(granted, ServerClock.Instance.Last) is { Count: > 0 } bonuses)
-            await new HomeLoginBonusPresenter(scene).PlayLoginBonusSequence(bonuses);
+        if (Tables.BonusesToPlay(granted, ServerClock.Instance.Last) is not { Count: > 0 } bonuses)
+            return false;
+        var presenter = new HomeLoginBonusPresenter(scene);
+        await presenter.PlayLoginBonusSequence(bonuses);
+        return presenter.wantsPresents;
     }
 
     async Task PlayLoginBonusSequence(IReadOnlyList<(LoginBonusMaster Bonus, int Day)> bonuses)
@@ -51,7 +58,7 @@ public sealed class HomeLoginBonusPresenter(QVSceneBase scene)
         await Wait.While(() => screen.Object.GetAllBelow<ImageLoader>().Any(static picture => picture.IsBusy), scene.Lifetime);
         FadeCover(0).Forget();
         await screen.StartShow(day);
-        await view.Board.Show([.. Tables.GetLoginBonusRewardCellDataList(bonus.Id, day).Select(static cell => cell.Icon)]);
+        wantsPresents |= await view.Board.Show([.. Tables.GetLoginBonusRewardCellDataList(bonus.Id, day).Select(static cell => cell.Icon)]);
         if (normal != null)
             await normal.TotalDayLoginBonus();
         await FadeCover(1);
