@@ -203,10 +203,10 @@ public sealed class StoryTests
 
         journey.Do("tap 閉じる; wait 1; tap Auto");
         Assert.True(LocalPrefs.Instance.Get<bool>("advAutoKey"));
+        // A minimised window only holds it.
         journey.App.SetPaused(true);
-        Assert.False(LocalPrefs.Instance.Get<bool>("advAutoKey"));
         journey.App.SetPaused(false);
-        journey.Tap("Auto");
+        Assert.True(LocalPrefs.Instance.Get<bool>("advAutoKey"));
         journey.App.Scenes.Find<QV.Home.ButtonLoadPassChat>()!.OnActionClick();
         journey.Do("wait Upright");
         Assert.False(LocalPrefs.Instance.Get<bool>("advAutoKey"));

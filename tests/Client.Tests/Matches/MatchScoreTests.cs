@@ -88,8 +88,14 @@ public sealed class MatchScoreTests : IDisposable
     [Fact]
     public void The_replay_behind_the_result_gives_way_to_the_high_touch()
     {
-        watcher.Start(Enumerable.Range(0, 99).First(static seed => new MatchDice(seed).Range(0, 100) < 10), isWeak: false);
-        watcher.Finish();
+        // Only a match that is won can end so.
+        foreach (int seed in Enumerable.Range(0, 999).Where(static seed => new MatchDice(seed).Range(0, 100) < 10))
+        {
+            watcher.Start(seed, isWeak: false);
+            var (user, rival) = watcher.Finish();
+            if (user > rival)
+                break;
+        }
         watcher.TapThroughResult("the high touch", () => game.Has("HighTouch"));
         game.Frames(1);
         game.Shoot("high-touch");
