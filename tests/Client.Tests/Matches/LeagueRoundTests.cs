@@ -51,7 +51,11 @@ public sealed class LeagueRoundTests : IDisposable
         bool wasCelebrated = false;
         for (int match = 0; match < 20 && ProxyBase.User!.LeagueClassId == first; match++)
         {
-            game.OnServer(static visit => visit.User.mp = 5);
+            game.OnServer(static visit =>
+            {
+                visit.User.mp = 5;
+                return visit.User.league_point = Math.Max(visit.User.league_point, 99);
+            });
             game.Await(UserProxy.Instance.UserGet(["u_user"], default));
             Play("Skip");
             game.ReadResultUntil(
