@@ -114,7 +114,7 @@ public sealed class ScoutStagingTests
         journey.OpenScouts();
         journey.Do("wait 1; tap Draw1; wait 1");
         Assert.False(DialogManager.Instance.CurrentShowDialog!.Buttons[1].IsInteractable);
-        journey.Answer("を0使って", "Button0");
+        journey.Answer("無料で", "Button0");
         journey.SkipToResult();
         journey.Tap("Decide");
         journey.Answer("結果の決定", "Button0");
