@@ -1,5 +1,6 @@
 using System.Numerics;
 using QV;
+using QV.Proxy;
 
 namespace Client.Tests;
 
@@ -25,7 +26,8 @@ public sealed class TutorialStrayTests
         pupil.PlayUntil(() => journey.Has("Redraw"));
         journey.Do("tap Redraw; wait 1; key Escape; wait 1; tap Decide; wait 1; key Escape; wait 1; tap Redraw; tap Button0");
         journey.Until("the second draw", static () => TutorialPupil.Scene == "ScoutEffect");
-        pupil.PlayToEnd();
+        // Escape closes home's own help, which follows.
+        pupil.PlayUntil(static () => TutorialPupil.Scene == "Home" && TutorialPupil.Step == (int)TutorialStep.Finished);
 
         Assert.Equal(
             "Home PresentBox Home MatchTop MatchAssistSelect MatchBattleSelect MatchBattleConfirm TipsLoading MatchResource TipsLoading MatchTop "

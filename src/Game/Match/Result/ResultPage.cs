@@ -10,7 +10,7 @@ public abstract class ResultPage(string name) : SceneView
     const float SlideSeconds = 0.3f;
     const float SlideWay = 200;
 
-    readonly QVButton sceneChangeButton = Area("TapPlane");
+    readonly QVButton sceneChangeButton = Area("TapScreen");
     readonly QVButton tapToNext = Button("Next", Text("MATCH_RESULT_NEXT"), "right", Kind.Go);
     readonly CanvasGroup groupMatchResult = new();
     SceneObject stage = null!;

@@ -29,7 +29,8 @@ public sealed class EnterKey : Component, ILateFrame
 
     /// <summary>What covers a screen that goes on with a tap anywhere: the title, a guide's line, a bonus.</summary>
     static Button? Plane() =>
-        Screen.ObjectAt(Screen.Size / 2)?.GetAbove<Button>() is { Object.Name: "TapPlane" or "TouchPlane" or "TapScreen" } plane && IsInReach(plane)
+        Screen.ObjectAt(Screen.Size / 2)?.GetAbove<Button>() is { Object.Name: "TapPlane" or "TouchPlane" or "TapScreen" } plane
+        && IsInReach(plane)
             ? plane
             : null;
 
