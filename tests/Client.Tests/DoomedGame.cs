@@ -1,6 +1,7 @@
 using QV;
 using QV.Proxy;
 using QV.UI;
+using QV.Utility;
 
 namespace Client.Tests;
 
@@ -69,6 +70,9 @@ static class DoomedGame
             journey.Frames(0.5);
         }
         if (QVSystemScene.GetCurrentScene()?.Name != SceneConstants.HOME || !journey.IsSettled || UserProxy.IsTutorial)
+            return;
+        // A sample match takes the first deck, and only the way through the selection makes sure that no slot is empty.
+        if (place.Scene == SceneConstants.TIPS_LOADING && !DeckUtility.IsFillStartingMember(1))
             return;
         Navigation.Go(place.Scene, Scenes.Rows.Single(row => row.Name == place.Scene).SampleArgs?.Invoke()).Forget();
         foreach (string way in place.Ways)
