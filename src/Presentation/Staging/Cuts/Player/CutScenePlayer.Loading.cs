@@ -115,11 +115,13 @@ public sealed partial class CutScenePlayer
         }
         if (!IsUseVoiceMaker)
             return;
-        foreach (var marker in assetHolder.Markers)
-            if (marker.Data is BaseMatchMarker voiced)
-                await voiced.LoadVoiceAsset(
-                    this,
-                    assetHolder.BindDataOf(marker).Cast.ToDictionary(static slot => slot.Key, static slot => slot.Value.Member)
-                );
+        // The lines are chosen one after another and loaded side by side: each load takes a frame or two.
+        await Task.WhenAll([.. assetHolder.Markers.Where(static marker => marker.Data is BaseMatchMarker).Select(LoadVoice)]);
+
+        Task LoadVoice(CutMarker marker) =>
+            ((BaseMatchMarker)marker.Data!).LoadVoiceAsset(
+                this,
+                assetHolder.BindDataOf(marker).Cast.ToDictionary(static slot => slot.Key, static slot => slot.Value.Member)
+            );
     }
 }

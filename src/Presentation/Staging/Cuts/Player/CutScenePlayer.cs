@@ -58,6 +58,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
         Action? onPlayStart = null
     )
     {
+        using var load = TransitionController.AwaitCut();
         if (await Prepare(dataSource) is not { } holder)
             return;
         if (PracticeSceneFadeManager.Instance.IsFading)
@@ -79,6 +80,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
         Action? onPlayStart = null
     )
     {
+        using var load = TransitionController.AwaitCut();
         if (await Prepare(dataSource) is not { } holder)
             return;
         Take(holder, dataSource, option, onPlayComplete, isAdjustHeightCamera);
