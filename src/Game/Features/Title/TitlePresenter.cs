@@ -1,5 +1,6 @@
 using Performances;
 using QV.AssetBundle;
+using QV.Common;
 using QV.Master.Database;
 using QV.Practice;
 using QV.Shell;
@@ -49,6 +50,7 @@ public sealed class TitlePresenter : QVSceneBase
     {
         try
         {
+            ScreenController.ApplyScreenSizeSetting(GameConfig.EScreenSizeSetting.Native, updatePlayerPrefs: false);
             MyAttribution.Instance.SetMyAttributionInfoSetting();
             await Restart();
             await Trouble.UntilDone(Reload, Lifetime);
@@ -74,8 +76,14 @@ public sealed class TitlePresenter : QVSceneBase
         KeepTitleCall().Forget();
         if (ProxyBase.User != null && !UserProxy.IsTutorial)
             ShellHooks.Instance.PrepareHome().Forget();
-        if (NewsForceOpenSetting.IsForceOpen && TitleModel.HasUrgentNews(news))
+        if (account.Closed == null && NewsForceOpenSetting.IsForceOpen && TitleModel.HasUrgentNews(news))
             DialogManager.Instance.GetDialog<NewsView>()?.Browse(news!, Lifetime).Forget();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ScreenController.ApplyScreenSizeSetting(ScreenController.CurrentScreenSizeSetting(), updatePlayerPrefs: false);
+        base.OnDestroyed();
     }
 
     /// <summary>The sounds of the story's buttons stay loaded from here on. At the very first start they come with the rest of the world.</summary>

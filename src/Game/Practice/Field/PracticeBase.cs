@@ -128,6 +128,7 @@ public abstract class PracticeBase : DrillSteps, IPractice
     {
         try
         {
+            await Sound.MusicReady();
             await PlayPracticeAnimation();
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
