@@ -138,8 +138,12 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
                 composition = e.Text ?? "";
                 ShowText();
                 break;
-            case InputKind.KeyDown when composition == "":
-                Press(e);
+            case InputKind.KeyDown:
+                // The back key is also heard by dialogs.
+                if (e.Key != Key.Escape)
+                    App.Current.Input.Take(e.Key);
+                if (composition == "")
+                    Press(e);
                 break;
             case InputKind.PointerDown when App.Current.Input.Pointers.IsElsewhere(e.Pointer, Object):
                 Blur();

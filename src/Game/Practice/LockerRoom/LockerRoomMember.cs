@@ -3,7 +3,12 @@ using R3;
 namespace Performances;
 
 /// <summary>One character of the locker room: where he stands, and what he does by himself. The room decides about touches.</summary>
-sealed class LockerRoomMember(LockerRoom room, Character character, Standing standing) : Component, IPointerDown, IPointerUp, IDrag
+sealed class LockerRoomMember(LockerRoom room, Character character, Standing standing)
+    : Component,
+        IPointerDown,
+        IPointerUp,
+        IDrag,
+        IMarkable
 {
     /// <summary>A figure's own units for one unit of height in the room.</summary>
     const float HeightUnit = 115;
