@@ -138,6 +138,10 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
                 composition = e.Text ?? "";
                 ShowText();
                 break;
+            // They lead out of a single line, and are left to whoever moves on.
+            case InputKind.KeyDown when e.Key is Key.Up or Key.Down && !HasLines && composition == "":
+                Blur();
+                break;
             case InputKind.KeyDown:
                 // The back key is also heard by dialogs.
                 if (e.Key != Key.Escape)

@@ -10,9 +10,11 @@ namespace QV;
 public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 {
     const float Margin = 9;
+
+    /// <summary>How far a long text goes on with an arrow key that leads to nothing else.</summary>
+    const float TextStep = 180;
     readonly Image frame = Kit.Image("Frame");
     SceneObject room = null!;
-    SceneObject? target;
 
     /// <summary>The arrow key, or Tab, that goes on while it is held.</summary>
     Key moving;
@@ -31,8 +33,11 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Where a thing that is being dragged can be let go; the first is its own place.</summary>
     Rect[] goals = [];
 
+    /// <summary>What is marked, if anything.</summary>
+    public SceneObject? Target { get; private set; }
+
     /// <summary>Enter and Space belong to what is marked.</summary>
-    public bool IsShown => target != null;
+    public bool IsShown => Target != null;
 
     static Input Input => App.Current.Input;
 
@@ -53,10 +58,10 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     {
         for (int i = 0; i < Input.Events.Count; i++)
             Hear(Input.Events[i]);
-        if (target != null && scrolled != Vector2.Zero)
+        if (Target != null && scrolled != Vector2.Zero)
             Move(scrolled);
-        if (target != null)
-            Follow(target);
+        if (Target != null)
+            Follow(Target);
     }
 
     void Hear(InputEvent e)
@@ -67,8 +72,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
                 Hide();
                 break;
             case InputKind.KeyDown when e.Key is Key.Enter or Key.Space:
-                if (target != null && Input.Take(e.Key))
-                    Press(target);
+                if (Target != null && Input.Take(e.Key))
+                    Press(Target);
                 break;
             case InputKind.KeyUp when e.Key is Key.Enter or Key.Space:
                 if (isPressing && goals.Length == 0)
@@ -114,26 +119,28 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     {
         scrolled = Vector2.Zero;
         var spots = KeySpots.All();
-        if (target == null)
+        if (Target == null)
         {
             Mark(First(spots));
             return;
         }
-        if (way.X != 0 && target.Get<Slider>() is { } slider)
+        if (way.X != 0 && Target.Get<Slider>() is { } slider)
         {
             Slide(slider, way.X);
             return;
         }
-        var box = Reach.BoxOf(target);
+        var box = Reach.BoxOf(Target);
         int found = KeySpots.Nearest(box, way, [.. spots.Select(Reach.BoxOf)]);
         var next = found < 0 ? null : spots[found];
-        if (KeySpots.ListAround(target, way) is { } list && (next == null || !Reach.IsWithin(next, list.Object)))
+        if (KeySpots.ListAround(Target, way) is { } list && (next == null || !Reach.IsWithin(next, list.Object)))
         {
             list.ScrollBy(new Vector2(way.X * box.Width, -way.Y * box.Height) / list.Object.Canvas!.Scale);
             scrolled = way;
         }
         else if (next != null)
             Mark(next);
+        else if (KeySpots.ListAround(Screen.ObjectAt(Screen.Size / 2), way) is { } text)
+            text.ScrollBy(new Vector2(way.X, -way.Y) * TextStep);
         else if (Reach.Plane != null)
             Hide();
     }
@@ -143,7 +150,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     {
         const float line = 40;
         var spots = KeySpots.All();
-        if (target == null || spots.Count == 0)
+        if (Target == null || spots.Count == 0)
         {
             Mark(First(spots));
             return;
@@ -152,16 +159,19 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             .OrderBy(static spot => -(int)(Reach.BoxOf(spot).Center.Y / line))
             .ThenBy(static spot => Reach.BoxOf(spot).X)
             .ToList();
-        Mark(order[(order.IndexOf(target) + by + order.Count) % order.Count]);
+        Mark(order[(order.IndexOf(Target) + by + order.Count) % order.Count]);
     }
 
-    /// <summary>Where the mark stood last on this ground; else the yellow button of a dialog, or what is nearest to the middle.</summary>
+    /// <summary>Where the mark stood last on this ground; else the yellow button of the screen, or what is nearest to the middle.</summary>
     SceneObject? First(List<SceneObject> spots)
     {
+        // Not the way out of a guide, but the button that it points at.
+        if (spots.FindAll(static spot => spot.Canvas!.Order != CanvasOrder.Tutorial) is { Count: > 0 } open)
+            spots = open;
         var from = Screen.Size / 2;
         if (lastGround == Ground)
             from = lastPlace;
-        else if (DialogManager.Instance.IsShow && spots.Find(static spot => spot.Get<QVButton>()?.Kind == Kind.Go) is { } next)
+        else if (spots.Find(static spot => spot.Get<QVButton>()?.Kind == Kind.Go && spot.Canvas!.Order != CanvasOrder.Bars) is { } next)
             return next;
         return spots.MinBy(spot => Vector2.Distance(Reach.BoxOf(spot).Center, from));
     }
@@ -170,7 +180,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     {
         if (next == null)
             return;
-        target = next;
+        Target = next;
         KeySpots.ShowWhole(next);
         frame.Sprite = ShutterForm.Of(next).Mark;
     }
@@ -199,7 +209,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Until the next arrow key or Tab.</summary>
     public void Hide()
     {
-        target = null;
+        Target = null;
         scrolled = Vector2.Zero;
         frame.Object.IsActive = false;
         if (goals.Length == 0)

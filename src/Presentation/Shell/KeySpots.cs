@@ -44,10 +44,10 @@ static class KeySpots
     }
 
     /// <summary>The list around an object that can still scroll in this direction. Pages have buttons to turn them.</summary>
-    public static ScrollView? ListAround(SceneObject node, Vector2 way)
+    public static ScrollView? ListAround(SceneObject? node, Vector2 way)
     {
-        for (var above = node.Parent; above != null; above = above.Parent)
-            if (above.Get<ScrollView>() is { } list and not SwipeController && list.HasMore(way))
+        for (; node != null; node = node.Parent)
+            if (node.Get<ScrollView>() is { } list and not SwipeController && list.HasMore(way))
                 return list;
         return null;
     }
