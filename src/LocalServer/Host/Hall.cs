@@ -47,10 +47,13 @@ sealed class Hall : IDisposable
 
     void Tell(string text) => (Options.Failed ?? Console.Error.WriteLine)(text);
 
+    /// <summary>The very first run has no copy of the players' data yet. It takes a few milliseconds.</summary>
+    public void KeepFirst() => players.KeepFirst(File);
+
     public void Dispose()
     {
         Closing.Dispose();
-        players.KeepFirst(File);
+        KeepFirst();
         File.Dispose();
     }
 }

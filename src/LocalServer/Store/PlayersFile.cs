@@ -15,7 +15,17 @@ sealed class PlayersFile(string path, Action<string> tell)
 
     public DataLoss? Loss { get; private set; }
 
+    /// <summary>This run began without a copy, since there was nothing to copy.</summary>
+    bool isFirst;
+
     public WorldFile Open()
+    {
+        var file = OpenGood();
+        isFirst = !File.Exists(copy);
+        return file;
+    }
+
+    WorldFile OpenGood()
     {
         bool isThere = new FileInfo(path) is { Exists: true, Length: > 0 };
         if ((isThere || !File.Exists(copy)) && TryOpen() is { } good)
@@ -70,10 +80,10 @@ sealed class PlayersFile(string path, Action<string> tell)
                 File.Move(path + part, $"{path}.unreadable{number}{part}", overwrite: true);
     }
 
-    /// <summary>The first start had nothing to copy, so its end does.</summary>
+    /// <summary>For the first run, which makes its copies when there is an account, and at its end.</summary>
     public void KeepFirst(WorldFile file)
     {
-        if (!File.Exists(copy))
+        if (isFirst)
             Keep(file);
     }
 
