@@ -29,6 +29,7 @@ public sealed class TurnedClockTests : IDisposable
     [InlineData("365 366 367", 3, 3)]
     [InlineData("30 61 400", 4, 4)]
     [InlineData("-1500", 0, 1)]
+    [InlineData("-1500 -1501", 1, 1)]
     [InlineData("-1500 -1499 -1498", 3, 3)]
     public async Task A_clock_that_was_wrong_takes_nothing(string wrong, int later, int daysInRow)
     {

@@ -63,8 +63,8 @@ static class LoginDays
         }
 
         /// <summary>
-        /// After the clock has gone back. Returns the last day that counts: when a gap lies ahead, the clock had been wrong since then, and
-        /// the login days behind the gap take the place of the days since.
+        /// Looks whether the clock has gone back, and returns the last day that counts. When it is back inside a gap, it had been wrong
+        /// since the gap began: the login days behind the gap take the place of the days since.
         /// </summary>
         public DateTime BringDaysBack(Diary diary)
         {
@@ -83,7 +83,7 @@ static class LoginDays
                 gaps.Remove(other => other.id >= gap.id);
                 diary.birthday_year = Math.Min(diary.birthday_year, visit.LastBirthday()?.Year ?? diary.birthday_year);
             }
-            else
+            else if (!(Period.Read(diary.ahead_at) > Period.Read(diary.day_at)))
                 diary.ahead_at = diary.day_at;
             diary.day_at = day.Text();
             return day;

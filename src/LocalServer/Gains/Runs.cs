@@ -49,7 +49,7 @@ enum RunChange
     /// <summary>Older progress is over.</summary>
     New,
 
-    /// <summary>The clock had stood ahead, so older progress counts again.</summary>
+    /// <summary>The clock has gone back. What was reached before this period began anew counts again.</summary>
     Back,
 }
 
