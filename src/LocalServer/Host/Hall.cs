@@ -47,13 +47,12 @@ sealed class Hall : IDisposable
 
     void Tell(string text) => (Options.Failed ?? Console.Error.WriteLine)(text);
 
-    /// <summary>The very first run has no copy of the players' data yet. It takes a few milliseconds.</summary>
     public void KeepFirst() => players.KeepFirst(File);
 
     public void Dispose()
     {
         Closing.Dispose();
-        KeepFirst();
+        players.End(File);
         File.Dispose();
     }
 }

@@ -80,8 +80,15 @@ sealed class PlayersFile(string path, Action<string> tell)
                 File.Move(path + part, $"{path}.unreadable{number}{part}", overwrite: true);
     }
 
-    /// <summary>For the first run, which makes its copies when there is an account, and at its end.</summary>
+    /// <summary>Makes the first copy as soon as there is an account. It takes some milliseconds.</summary>
     public void KeepFirst(WorldFile file)
+    {
+        if (!File.Exists(copy))
+            Keep(file);
+    }
+
+    /// <summary>The copy from the middle of the first run makes way for a whole one.</summary>
+    public void End(WorldFile file)
     {
         if (isFirst)
             Keep(file);
