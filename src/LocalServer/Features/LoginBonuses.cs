@@ -74,7 +74,7 @@ static class LoginBonuses
             row ??= visit.Rows<ULoginBonusVO>().Add(new() { login_bonus_id = bonus.Id });
             row.current_day = day;
             if (days.TryGetValue(day, out var today))
-                visit.Send(visit.Master.LoginRewards(today.RewardGroupId), RouteId.LoginBonus, day.ToText());
+                visit.Deliver(visit.Master.LoginRewards(today.RewardGroupId), RouteId.LoginBonus);
             if (bonus.Type == (int)Kind.Birthday)
                 diary.birthday_year = visit.LastBirthday()!.Value.Year;
             return bonus.Type == (int)Kind.TotalDays ? null : row;
