@@ -14,7 +14,7 @@ public sealed class FirstRoadTests
     public void A_new_player_comes_from_the_first_picture_to_the_home_screen()
     {
         using var journey = new Journey("Splash");
-        journey.See("Title");
+        journey.Do("wait Title; tap 閉じる");
         journey.Frames(3);
         journey.Shoot("title");
         journey.Tap("TouchPlane");
