@@ -62,6 +62,8 @@ public sealed partial class TitlePresenter : QVSceneBase
             PracticeSceneFadeManager.Instance.FadeIn().Forget();
         }
         WireButtons();
+        if (TitleModel.IsTermsFirst)
+            await ShowFirstTime();
         // A closed server is the login's to tell.
         var news = (await NewsProxy.Instance.GetNewsData(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors)).Value;
         isTouchPlane = await account.Login();
@@ -161,6 +163,15 @@ public sealed partial class TitlePresenter : QVSceneBase
         On(visual.OnComplete, () => Run(OpenButtons));
         view.ResetKeyVisual();
         isTitleTap = true;
+    }
+
+    /// <summary>A new player sees the title's opening motion before the news covers it. Until then there is nothing to start.</summary>
+    async Task ShowFirstTime()
+    {
+        const double opening = 3;
+        view.KeyVisual.SetTapStartObject(false);
+        await Wait.Seconds(opening, Lifetime);
+        view.KeyVisual.SetTapStartObject(AssetHooks.Instance.WorldReady.IsCompleted);
     }
 
     async Task OpenButtons(CancellationToken token)
