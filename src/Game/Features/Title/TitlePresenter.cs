@@ -169,6 +169,7 @@ public sealed partial class TitlePresenter : QVSceneBase
     async Task ShowFirstTime()
     {
         const double opening = 3;
+        RefreshButtons();
         view.KeyVisual.SetTapStartObject(false);
         await Wait.Seconds(opening, Lifetime);
         view.KeyVisual.SetTapStartObject(AssetHooks.Instance.WorldReady.IsCompleted);
