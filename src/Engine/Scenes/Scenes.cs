@@ -37,7 +37,14 @@ public sealed class Scenes
 
     public bool Has(string name) => makers.ContainsKey(name);
 
-    public Scene? Find(string name) => loaded.FindLast(scene => scene.Name == name);
+    /// <summary>Some ask in every frame, so this allocates nothing.</summary>
+    public Scene? Find(string name)
+    {
+        for (int i = loaded.Count - 1; i >= 0; i--)
+            if (loaded[i].Name == name)
+                return loaded[i];
+        return null;
+    }
 
     /// <summary>Ends when the scene's objects have started; fails when there is no such scene or it cannot be made.</summary>
     public Task<Scene> Load(string name, LoadMode mode = LoadMode.Additive) => Ask(() => CarryOutLoad(name, mode));

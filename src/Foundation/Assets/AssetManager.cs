@@ -6,7 +6,7 @@ namespace QV.AssetBundle;
 /// The way to all assets. Normally they come from the content server; the tutorial and the prologue may switch to the
 /// ones shipped with the game.
 /// </summary>
-public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, ILateFrame
+public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFrame
 {
     public enum Mode
     {
@@ -14,69 +14,37 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
         Remote,
     }
 
+    const string FIRST_DOWNLOADED = "FIRST_DOWNLOADED";
     readonly List<string> assetLoadPaths = [];
     readonly List<string> unloadAssetPaths = [];
-    Task start = Task.CompletedTask;
-    TaskCompletionSource ready = NewReady();
-    AppAssetManager? remote;
-    AppAssetManager? inner;
-    Mode current = Mode.Remote;
+    readonly AssetStores stores = new();
 
     /// <summary>The assets shipped with the game.</summary>
     public static string STREAMING_ASSETBUNDLE_PATH => AssetHooks.Instance.ShippedStore;
 
     /// <summary>What answers now; none before the first <see cref="Initialize"/>.</summary>
-    public IAssetManager? AssetBundleManager => Current;
+    public IAssetManager? AssetBundleManager => stores.Current;
 
-    AppAssetManager? Current => current == Mode.Inner ? inner : remote;
-    AppAssetManager Working => Current ?? throw new InvalidOperationException("Await WaitForInitialize before you load assets");
+    AppAssetManager Working => stores.Current ?? throw new InvalidOperationException("Await WaitForInitialize before you load assets");
 
-    public bool IsInner => current == Mode.Inner;
-    public bool Initialized => ready.Task.IsCompletedSuccessfully;
-    public bool Initializing => !start.IsCompleted;
+    public bool IsInner => stores.IsInner;
+    public bool Initialized => stores.Ready.IsCompletedSuccessfully;
+    public bool Initializing => stores.IsStarting;
 
     /// <summary>By load path: what is not in the store yet.</summary>
-    public IReadOnlyDictionary<string, CatalogItem>? CatalogItems => Current?.NonDownloadCatalogItem;
-    public IReadOnlyCollection<CatalogItem>? AllItems => Current?.AllCatalogItems;
+    public IReadOnlyDictionary<string, CatalogItem>? CatalogItems => stores.Current?.NonDownloadCatalogItem;
+    public IReadOnlyCollection<CatalogItem>? AllItems => stores.Current?.AllCatalogItems;
 
     /// <inheritdoc cref="CatalogManager.Find"/>
-    public CatalogItem? FindItem(string name) => Current?.FindItem(name);
+    public CatalogItem? FindItem(string name) => stores.Current?.FindItem(name);
 
     // ---- start
 
-    static TaskCompletionSource NewReady() => new(TaskCreationOptions.RunContinuationsAsynchronously);
+    /// <inheritdoc cref="AssetStores.Start"/>
+    public Task Initialize() => stores.Start(Lifetime);
 
-    /// <summary>Waits for the server's addresses and installs its catalogue. A call during a start joins it.</summary>
-    public Task Initialize() => start.IsCompleted ? start = Start() : start;
-
-    async Task Start()
-    {
-        if (ready.Task.IsCompleted)
-            ready = NewReady();
-        try
-        {
-            await Wait.Until(static () => ProxyBase.IsAccessible, Lifetime);
-            remote ??= Open(GameFiles.Folder.Downloads, new Downloader.SimpleDownloader(static () => ProxyBase.Resource + "Android"));
-            if (remote.ShouldUpdate(ProxyBase.ResourceVersion))
-            {
-                await remote.UpdateVersion(ProxyBase.ResourceVersion);
-                IsCleanupUnusableAssets = true;
-            }
-        }
-        catch (Exception fault) when (fault is not OperationCanceledException)
-        {
-            ProxyBase.NotReachableDialog().Forget();
-            throw;
-        }
-        ready.TrySetResult();
-        SoundResourceManager.Instance.Refresh();
-    }
-
-    static AppAssetManager Open(string storeRoot, IDownloader downloader, bool isShipped = false) =>
-        new(storeRoot, new AssetTargetFactory.EncryptorResolver(GameFiles.Secrets), downloader, isShipped);
-
-    /// <summary>Ends when assets can be loaded. A failed start is tried again, so it ends no wait.</summary>
-    public Task WaitForInitialize() => ready.Task;
+    /// <inheritdoc cref="AssetStores.Ready"/>
+    public Task WaitForInitialize() => stores.Ready;
 
     /// <summary>Brings the catalogue to the server's version. What is loaded stays loaded.</summary>
     public async Task Reload()
@@ -86,40 +54,10 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
         LocalPrefs.GetInstance("DB").Save();
     }
 
-    /// <summary>Does nothing when the game brings no whole store of its own, or no catalogue came from the server yet.</summary>
-    public void ChangeMode(Mode changeMode)
-    {
-        if (changeMode == current)
-            return;
-        if (changeMode == Mode.Inner)
-            inner = CreateInnerAssetManager();
-        else if (remote != null)
-        {
-            inner?.Dispose();
-            inner = null;
-        }
-        current = inner == null ? Mode.Remote : Mode.Inner;
-    }
+    /// <inheritdoc cref="AssetStores.Change"/>
+    public void ChangeMode(Mode changeMode) => stores.Change(changeMode == Mode.Inner);
 
-    /// <summary>None when the shipped store is missing, or one of its few files is missing or damaged: nothing could fetch it.</summary>
-    static AppAssetManager? CreateInnerAssetManager()
-    {
-        string root = STREAMING_ASSETBUNDLE_PATH;
-        if (!Directory.Exists(root))
-            return null;
-        var shipped = Open(root, new SimpleLocalRepositoryDownloader(root, SimpleDownloadProgressReceiver.Instance), isShipped: true);
-        if (shipped.AllCatalogItems.Count > 0 && shipped.AllCatalogItems.All(shipped.IsIntact))
-            return shipped;
-        shipped.Dispose();
-        return null;
-    }
-
-    protected override void OnDestroyed()
-    {
-        ready.TrySetCanceled();
-        remote?.Dispose();
-        inner?.Dispose();
-    }
+    protected override void OnDestroyed() => stores.Dispose();
 
     // ---- loads
 
@@ -258,7 +196,115 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
         if (unloadAssetPaths.Count == 0)
             return;
         foreach (var path in unloadAssetPaths)
-            Current?.Unload(path);
+            stores.Current?.Unload(path);
         unloadAssetPaths.Clear();
     }
+
+    // ---- what is not in the store yet
+
+    /// <param name="ignores">Leaves out load paths that contain one of these texts.</param>
+    public CatalogItem[] GetDownloadAssets(IEnumerable<string> paths, params string[] ignores)
+    {
+        var waiting = Working.NonDownloadCatalogItem;
+        return Without(ignores, paths.Select(ArchiveOf).Distinct().Where(waiting.ContainsKey).Select(path => waiting[path]));
+    }
+
+    public CatalogItem[] GetDownloadAllAssets(params string[] ignores) => Without(ignores, Working.NonDownloadCatalogItem.Values);
+
+    /// <param name="folders">Texts of which the path in the asset tree must contain one.</param>
+    public CatalogItem[] GetDownloadFolderAssets(IReadOnlyCollection<string> folders, params string[] ignores) =>
+        Without(ignores, InFolders(Working.NonDownloadCatalogItem.Values, folders));
+
+    static CatalogItem[] Without(string[] ignores, IEnumerable<CatalogItem> items) =>
+        [.. items.Where(item => !ignores.Any(text => item.LoadPath.Contains(text, StringComparison.Ordinal)))];
+
+    static IEnumerable<CatalogItem> InFolders(IEnumerable<CatalogItem> items, IReadOnlyCollection<string> folders) =>
+        items.Where(item => folders.Any(folder => item.AssetPath.Contains(folder, StringComparison.Ordinal)));
+
+    /// <summary>Downloaded or not.</summary>
+    public CatalogItem[] GetLoadAssets(string path) => [.. InFolders(Working.AllCatalogItems, [path])];
+
+    public long GetDownloadSize(params IEnumerable<string> items) => SizeOf(GetDownloadAssets(items));
+
+    public long GetAllDownloadSize(params string[] ignores) => SizeOf(GetDownloadAllAssets(ignores));
+
+    public long GetDownloadFoldersSize(IReadOnlyCollection<string> folders, params string[] ignores) =>
+        SizeOf(GetDownloadFolderAssets(folders, ignores));
+
+    public int GetDownloadFolderCount(IReadOnlyCollection<string> folders) => GetDownloadFolderAssets(folders).Length;
+
+    static long SizeOf(IEnumerable<CatalogItem> items) => items.Sum(static item => item.Size);
+
+    // ---- downloads
+
+    /// <summary>
+    /// Ends when all have arrived. When they cannot be had the player is told and led to the title, and this ends as
+    /// cancelled. <see cref="SimpleDownloadProgressReceiver"/> tells how far it is.
+    /// </summary>
+    /// <param name="onDownload">Called once for each file that arrives.</param>
+    public async Task DownloadAssets(IReadOnlyCollection<CatalogItem> list, Action? onDownload = null)
+    {
+        if (list.Count == 0)
+            return;
+        var manager = Working;
+        manager.OnDownload = onDownload;
+        try
+        {
+            foreach (var item in list)
+                manager.Download(item.LoadPath);
+            await manager.Wait();
+        }
+        finally
+        {
+            manager.OnDownload = null;
+        }
+    }
+
+    public Task DownloadAssets(IEnumerable<string> paths, Action? onDownload = null) =>
+        DownloadAssets(GetDownloadAssets(paths), onDownload);
+
+    public Task DownloadAssetFolders(IReadOnlyCollection<string> folders, string[] ignores, Action? onDownload = null) =>
+        DownloadAssets(GetDownloadFolderAssets(folders, ignores), onDownload);
+
+    public Task DownloadAssetAll(string[] ignores, Action? onDownload = null) => DownloadAssets(GetDownloadAllAssets(ignores), onDownload);
+
+    // ---- removal
+
+    public Task RemoveAssets(IEnumerable<string> paths)
+    {
+        var stored = Working.DownloadedCatalogItem;
+        return Remove(paths.Select(ArchiveOf).Distinct().Where(stored.ContainsKey).Select(path => stored[path]));
+    }
+
+    public Task RemoveAssetFolders(IReadOnlyCollection<string> folders) => Remove(InFolders(Working.DownloadedCatalogItem.Values, folders));
+
+    /// <summary>For a closing game, which cannot wait for a worker. It leaves what the game was shipped with.</summary>
+    public void RemoveAssetFoldersAtOnce(IReadOnlyCollection<string> folders) =>
+        stores.Remote?.DeleteAtOnce(InFolders(stores.Remote.DownloadedCatalogItem.Values, folders));
+
+    Task Remove(IEnumerable<CatalogItem> items) =>
+        items.ToArray() is { Length: > 0 } found ? Working.DeleteFilesAsync(found, Lifetime) : Task.CompletedTask;
+
+    /// <summary>Deletes all that came from the server, never what was shipped with the game.</summary>
+    public async Task ClearDownloadedAllData()
+    {
+        if (stores.Remote is not { } remote)
+            return;
+        await remote.DeleteFilesAsync(await remote.CollectAllAssetFilesAsync(Lifetime), Lifetime);
+        LocalPrefs.Instance.Remove(FIRST_DOWNLOADED, autoSave: false);
+        await Reload();
+    }
+
+    /// <summary>Deletes what the catalogue no longer names; once after each change of it.</summary>
+    public async Task ClearUnusableDownloadedAsset()
+    {
+        if (stores.Remote is not { } remote || !AssetStores.HasUnusableFiles)
+            return;
+        var files = await remote.CollectUnusableFilesAsync(Lifetime);
+        if (files.Length > 0)
+            await remote.DeleteFilesAsync(files, Lifetime);
+        AssetStores.HasUnusableFiles = false;
+    }
+
+    public void ReserveClearUnusableDownloadAsset() => AssetStores.HasUnusableFiles = true;
 }

@@ -1,11 +1,16 @@
 namespace QV.Sound;
 
 /// <summary>
-/// The game's sound manager: one channel each for music, effects and voices. It knows which cue sheets are loaded; a play
-/// waits until its sheet is. It lives in the system scene and outlasts all others.
+/// The game's sound manager: one channel each for music, effects and voices. A play waits until its cue sheet is loaded. It lives in
+/// the system scene and outlasts all others.
 /// </summary>
-public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
+public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
 {
+    public const string ACB_EXTENSION = ".acb";
+    public const string AWB_EXTENSION = ".awb";
+
+    readonly CueSheets sheets = new();
+    string musicSheet = "";
     readonly SoundChannel bgm = new(
         new() { Loops = true },
         ["Bgm", "Bgm_InGame", "Me_Practice"],
@@ -295,5 +300,114 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
         foreach (string category in (string[])["Me_PracticeResult", "Se", "Env"])
             App.Current.Audio.SetVolume(category, volume);
         SetVolumeVoice(volume);
+    }
+
+    // ---- cue sheets
+
+    /// <summary>Finds and reads the files of sheets.</summary>
+    internal SoundFiles Files { get; init; } = new();
+
+    public bool IsAddCaSheSoundData(string cueSheet) => sheets.Has(cueSheet);
+
+    public bool IsLoadedBgm(string cueSheet) => sheets.Has(cueSheet);
+
+    /// <inheritdoc cref="CueSheets.HasFailed"/>
+    internal bool HasFailed(string cueSheet) => sheets.HasFailed(cueSheet);
+
+    public Task LoadSe(string cueSheet) => AddCueSheet(cueSheet, needAwbFile: false);
+
+    public Task LoadVoice(string cueSheet) => AddCueSheet(cueSheet, needAwbFile: false);
+
+    /// <summary>Music has one place: the sheet before leaves when the next one is asked for.</summary>
+    public Task LoadBgm(string cueSheet) => ReplaceMusic(cueSheet, AddCueSheet);
+
+    /// <summary>The cheering song and its singers, beside the music. Whoever loads them unloads them.</summary>
+    public Task LoadDorAzuvBgm(string cueSheet) => AddCueSheet(cueSheet, needAwbFile: true);
+
+    public Task LoadPrologueSe(string cueSheet) => AddPrologueCueSheet(cueSheet, needAwbFile: false);
+
+    public Task LoadPrologueVoice(string cueSheet) => AddPrologueCueSheet(cueSheet, needAwbFile: false);
+
+    public Task LoadPrologueBgm(string cueSheet) => ReplaceMusic(cueSheet, AddPrologueCueSheet);
+
+    async Task ReplaceMusic(string cueSheet, Func<string, bool, Task> load)
+    {
+        // Music that could not be loaded is tried again, or the menus would stay silent.
+        if (cueSheet == musicSheet && !sheets.HasFailed(cueSheet))
+            return;
+        if (musicSheet != "")
+            UnloadCueSheet(musicSheet);
+        musicSheet = cueSheet;
+        await load(cueSheet, true);
+    }
+
+    /// <summary>A sheet of the downloaded assets. Long music has a second file.</summary>
+    public Task AddCueSheet(string cueSheet, bool needAwbFile) => sheets.Load(cueSheet, () => Files.Read(cueSheet, needAwbFile, Lifetime));
+
+    /// <summary>
+    /// Renders the song of a sheet without loading the sheet. Songs are kept as files, so that a later play starts at once.
+    /// A sheet that cannot be read is left to that play to report.
+    /// </summary>
+    public Task RenderSong(string cueSheet, CancellationToken token, bool needAwbFile = true) =>
+        CueSheets.Succeeds(Files.Render(cueSheet, needAwbFile, token));
+
+    /// <summary>A sheet that is shipped with the game.</summary>
+    public Task AddPrologueCueSheet(string cueSheet, bool needAwbFile) =>
+        sheets.Load(cueSheet, () => Files.ReadShipped(QVConstants.ADV.PrologueSoundPath + cueSheet + ACB_EXTENSION));
+
+    /// <summary>A shipped sheet that is known by its whole path; its cue is named like the file.</summary>
+    public void LoadVoiceFromStreamingAssets(string filePath) => sheets.Load(filePath, () => Files.ReadShipped(filePath)).Forget();
+
+    public void LoadVoiceFromAbsolutePath(string cueName, string? acbPath, string? awbPath) =>
+        sheets.Load(cueName, () => Files.Read(acbPath, awbPath)).Forget();
+
+    // ---- unloading
+
+    public void UnloadCueSheet(string cueSheet)
+    {
+        sheets.Unload(cueSheet);
+        // Otherwise the same music could never be loaded again.
+        if (musicSheet == cueSheet)
+            musicSheet = "";
+    }
+
+    /// <inheritdoc cref="CueSheets.Hold"/>
+    internal void Hold(string cueSheet) => sheets.Hold(cueSheet);
+
+    /// <summary>The last scene that lets go of a sheet unloads it.</summary>
+    internal void LetGo(string cueSheet)
+    {
+        if (sheets.LetGo(cueSheet))
+            UnloadCueSheet(cueSheet);
+    }
+
+    public void UnloadSceneCueSheet(IEnumerable<string> cueSheets)
+    {
+        foreach (string cueSheet in cueSheets)
+            LetGo(cueSheet);
+    }
+
+    public void UnloadAllCueSheet()
+    {
+        foreach (string cueSheet in App.Current.Audio.Sheets.ToArray())
+            UnloadCueSheet(cueSheet);
+        sheets.Clear();
+        ResetSoundSource();
+    }
+
+    public void ResetSoundSource()
+    {
+        bgm.Reset();
+        se.Reset();
+        voice.Reset();
+    }
+
+    async Task PlayLoaded(string cueSheet, CancellationToken token, Action play)
+    {
+        if (cueSheet == "")
+            return;
+        using var either = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
+        if (await sheets.WaitFor(cueSheet, either.Token))
+            play();
     }
 }

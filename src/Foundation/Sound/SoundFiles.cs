@@ -15,6 +15,21 @@ class SoundFiles
         return (await AssetManager.Instance.LoadRawAssetImmediatelyAsync(loadPath, withData: false, token))?.AbsolutePath;
     }
 
+    /// <param name="hasStream">Long music has a second file.</param>
+    public async Task<CueSheet> Read(string cueSheet, bool hasStream, CancellationToken token)
+    {
+        var sheet = await Find(hasStream ? cueSheet + RIVudadAroduvo.ACB_EXTENSION : cueSheet, token);
+        var stream = hasStream ? await Find(cueSheet + RIVudadAroduvo.AWB_EXTENSION, token) : null;
+        return await Read(sheet, stream);
+    }
+
+    /// <summary>Makes the sounds of a sheet once, so that they lie there as files.</summary>
+    public async Task Render(string cueSheet, bool hasStream, CancellationToken token)
+    {
+        foreach (var track in (await Read(cueSheet, hasStream, token)).Cues.SelectMany(static cue => cue.Tracks))
+            (await track.Make() as IDisposable)?.Dispose();
+    }
+
     public async Task<CueSheet> Read(string? sheetPath, string? streamPath)
     {
         if (string.IsNullOrEmpty(sheetPath))

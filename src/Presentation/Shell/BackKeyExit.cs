@@ -10,7 +10,7 @@ public sealed class BackKeyExit : Component, IFrame
     public void Frame()
     {
         if (App.Current.Input.WentDown(Key.Escape) && Object.Get<QVSceneBase>() == null)
-            QVSceneBase.PressBackKey(static () => false);
+            BackKey.Press(static () => false);
     }
 
     /// <summary>False when no such scene is open. One that lies over another scene is closed by that.</summary>

@@ -9,7 +9,7 @@ namespace QV;
 /// The root of every scene of the game. Its start runs in a set order: wait for the game's managers, the scene's first
 /// step, sound, common music, assets, then the scene's own set-up.
 /// </summary>
-public abstract partial class QVSceneBase : SceneBase, IPlayingScene, IBusy
+public abstract class QVSceneBase : SceneBase, IPlayingScene, IBusy
 {
     /// <summary>Music for the common screens, in the music table.</summary>
     const int BgmMusic = 6;
@@ -70,6 +70,14 @@ public abstract partial class QVSceneBase : SceneBase, IPlayingScene, IBusy
         if (UserProxy.IsTutorial && !IsDestroyed)
             system?.JumpTutorial(GetSceneName);
     }
+
+    /// <summary>A scene that has a use of its own for the back key takes it here.</summary>
+    protected virtual bool EnableIngameAndroidBackKey() => false;
+
+    /// <summary>An overlay that covers the whole screen: the scenes below it do not hear the back key.</summary>
+    protected internal virtual bool TakesBackKeyAlone => false;
+
+    protected override void OnAndroidBackKey() => BackKey.Press(EnableIngameAndroidBackKey);
 
     private protected virtual Task SetUp() => Initialize();
 

@@ -81,7 +81,7 @@ public sealed class CheerAndVoiceTests : MatchTest
         MatchTeamManager.Instance.SetTeam(own, new MatchEnemyTeam());
         new MatchDataManager().Initialize(player, new MatchSimulation(context, own, new MatchEnemyTeam(), 0, 0).LotteryManager);
 
-        var voice = player.ChooseVoice(
+        var voice = player.Voices.Choose(
             new(pattern, type),
             new Dictionary<string, ICutSceneMember> { ["offset_chara01"] = team[1], ["offset_chara02"] = team[2] }
         );

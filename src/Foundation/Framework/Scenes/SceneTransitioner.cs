@@ -194,7 +194,14 @@ public sealed class SceneTransitioner
             root.IsActive = isActive;
     }
 
-    public bool IsSubScene(string sceneName) => chain.SubScenes.Exists(entry => entry.SceneName == sceneName);
+    /// <summary>The menu asks in every frame, so this allocates nothing.</summary>
+    public bool IsSubScene(string sceneName)
+    {
+        foreach (var overlay in chain.SubScenes)
+            if (overlay.SceneName == sceneName)
+                return true;
+        return false;
+    }
 
     // ---- the way back
 

@@ -8,13 +8,14 @@ namespace QV.Home;
 /// Home: the player comes back here between everything else. Somebody of the team greets him, the server tells what is
 /// new, and all ways lead on from here.
 /// </summary>
-public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
+public sealed class HomePresenter(HomeView view) : MenuSceneBase
 {
     const float FullScreenSeconds = 0.25f;
     const float CARD_CHANGE_DELAY_VALUE = 0.5f;
     const int GotPresentStep = 1100;
     const int MemoryCheckSeconds = 3;
     readonly HomeModel model = new();
+    HomeLines lines = null!;
     HomeTopVO? top;
     bool isFull;
 
@@ -54,12 +55,12 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
 
     void Wire()
     {
-        Object.Add(idleTimer = new(UpdateSerifWait));
+        Object.Add(lines = new(view, model, SoundPlayer));
         On(SystemScene.OnCloseNews, view.Banners.Initialize);
         On(view.Carousel.Swipes, OnSwipe);
         OnTap(view.Prev, () => ChangeCard(next: false));
         OnTap(view.Next, () => ChangeCard(next: true));
-        OnTap(view.Speech.VoiceButton, PlayCurrentVoiceMaster);
+        OnTap(view.Speech.VoiceButton, lines.PlayCurrentVoiceMaster);
         OnTap(view.Change, ChangeCardType);
         OnTap(view.CardSetting.Button, OpenCardSetting);
         OnTap(view.Costume, OpenAnim2dCostume);
@@ -114,7 +115,7 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
         }
         UiHooks.Current.NotifyIfHasMessage();
         HomeModel.CheckExchangeIds();
-        StartLines();
+        lines.Begin();
         if (!HomeModel.IsCheckShowStoreReviewDialog)
             return;
         MyStoreReview.Instance.TransitionToStore();
@@ -143,7 +144,7 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
 
     // ---- the cards
 
-    bool IsCarouselBusy => view.Carousel.IsLoading || runningUpdateCharacterVoice;
+    bool IsCarouselBusy => view.Carousel.IsLoading || lines.runningUpdateCharacterVoice;
 
     async Task SetUpCard()
     {
@@ -152,20 +153,20 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
         view.Prev.IsInteractable = view.Next.IsInteractable = cards > 1;
         view.Change.IsInteractable = cards > 0;
         view.Costume.Object.IsActive = cards > 0 && HomeModel.IsAnim2D;
-        await UpdateCharacterVoice();
+        await lines.UpdateCharacterVoice();
     }
 
     Task OnSwipe(Swipe swipe)
     {
         if (swipe == Swipe.Tap && !IsCarouselBusy && !view.CostumePanel.IsShown)
-            UpdateSerif(touchAnim2d: view.Carousel.GetCurrentCard?.HasFigureAt(App.Current.Input.Position) == true);
+            lines.UpdateSerif(touchAnim2d: view.Carousel.GetCurrentCard?.HasFigureAt(App.Current.Input.Position) == true);
         return swipe is Swipe.Left or Swipe.Right && !view.CostumePanel.IsShown ? ChangeCard(swipe == Swipe.Left) : Task.CompletedTask;
     }
 
     async Task ChangeCard(bool next)
     {
         if (!IsCarouselBusy && await view.Carousel.ChangeCard(next))
-            UpdateSerif();
+            lines.UpdateSerif();
     }
 
     async Task ChangeCardType()
@@ -181,7 +182,7 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
         if (IsCarouselBusy || !await view.CardSetting.OpenCardSetting(SceneAssetManager!))
             return;
         await SetUpCard();
-        UpdateSerif();
+        lines.UpdateSerif();
     }
 
     async Task OpenAnim2dCostume()

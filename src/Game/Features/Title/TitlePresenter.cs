@@ -12,15 +12,14 @@ namespace QV.Title;
 /// The title: where every normal start lands, and where the game returns when something has to begin anew. It opens the
 /// player's account, asks what has to be agreed, and leads on with a tap.
 /// </summary>
-public sealed partial class TitlePresenter : QVSceneBase
+public sealed class TitlePresenter : QVSceneBase
 {
     const string StorySounds = QVConstants.Se.Story.SE_UI_ADV_CUESHEET;
     readonly TitleView view;
     readonly TitleModel model = new();
     readonly TitleAccount account;
-
-    /// <summary>A tap counts; false once the way on has begun.</summary>
-    bool isTitleTap;
+    readonly TitleExit exit;
+    TitleMenu? menu;
 
     /// <summary>The account step has gone far enough for taps.</summary>
     bool isTouchPlane;
@@ -29,9 +28,16 @@ public sealed partial class TitlePresenter : QVSceneBase
     {
         this.view = view;
         account = new(view, model, RefreshButtons);
+        exit = new(model, account);
     }
 
-    protected override void OnCreated() => Object.Add(account);
+    protected override void OnCreated()
+    {
+        Object.Add(account);
+        Object.Add(exit);
+    }
+
+    protected override bool EnableIngameAndroidBackKey() => menu?.OnBackKey() == true;
 
     /// <summary>An error may lead here from the shipped assets. The scene's asset manager is bound after this step.</summary>
     protected override Task MostFirst()
@@ -162,7 +168,7 @@ public sealed partial class TitlePresenter : QVSceneBase
         visual.Initialize(Environments.AppVersion, 0, SoundPlayer);
         On(visual.OnComplete, () => Run(OpenButtons));
         view.ResetKeyVisual();
-        isTitleTap = true;
+        exit.isTitleTap = true;
     }
 
     /// <summary>A new player sees the title's opening motion before the news covers it. Until then there is nothing to start.</summary>
@@ -187,9 +193,10 @@ public sealed partial class TitlePresenter : QVSceneBase
 
     void WireButtons()
     {
+        menu = Object.Add(new TitleMenu(view, exit, SoundPlayer));
         OnTap(view.TouchPlane, TitleTap);
-        OnTap(view.MenuButton, OpenMenu);
-        OnTap(view.OpeningButton, PlayOpening);
+        OnTap(view.MenuButton, menu.OpenMenu);
+        OnTap(view.OpeningButton, menu.PlayOpening);
         OnTap(view.SupportButton, WebViewUtility.OpenContact);
     }
 
@@ -215,5 +222,61 @@ public sealed partial class TitlePresenter : QVSceneBase
         var voice = await assets.LoadRawAssetImmediatelyAsync(voices[App.Current.Random.Next(voices.Length)], withData: false, Lifetime);
         if (voice?.AbsolutePath is { } path)
             LocalPrefs.Instance.Set(QVConstants.App.TitleCall.PREFS_KEY_TITLE_CALL, path);
+    }
+
+    // ---- a tap leads on
+
+    async Task TitleTap()
+    {
+        if (account.Closed == null)
+            await LeadOn();
+        // The server may also have closed since the title opened.
+        if (account.Closed is { } notice)
+            await TellClosed(notice);
+    }
+
+    Task TellClosed(Refusal notice) =>
+        account.ServiceStatus switch
+        {
+            1 => WebViewUtility.ShowWebView(TitleModel.CloseWebviewUrl(), "TITLE_SERVICE_CLOSE_WEBVIEW_TITLE", Lifetime),
+            2 => Task.CompletedTask,
+            _ => Go(
+                notice.Code == TitleAccount.Maintenance ? SceneConstants.MAINTENANCE : SceneConstants.TEMPORARY_MAINTENANCE,
+                new MaintenanceArgs(notice.Message)
+            ),
+        };
+
+    async Task LeadOn()
+    {
+        if (!await account.Pass() || !exit.isTitleTap)
+            return;
+        await CompleteWorld();
+        await exit.Lead();
+    }
+
+    /// <summary>At the first start, and the first one after an update, the sample world is still being made while the title is shown.</summary>
+    async Task CompleteWorld()
+    {
+        var hooks = AssetHooks.Instance;
+        if (hooks.WorldReady.IsCompletedSuccessfully && !hooks.IsVersionEarly)
+            return;
+        // The title has waited for the end; a fault of it is told here.
+        await Trouble.UntilDone(() => hooks.WorldReady, Lifetime);
+        ProxyBase.RequireMasterReload = true;
+        await Trouble.UntilDone(Reload, Lifetime);
+    }
+
+    /// <summary>Shows how far the world is in the place of the start button, which would lead nowhere yet.</summary>
+    async Task WatchWorld(CancellationToken token)
+    {
+        var hooks = AssetHooks.Instance;
+        if (hooks.WorldReady.IsCompleted)
+            return;
+        while (!hooks.WorldReady.IsCompleted)
+        {
+            view.ShowProgress("環湾の町をつくっています…", hooks.WorldProgress());
+            await Wait.Frame(token);
+        }
+        view.HideProgress();
     }
 }

@@ -27,7 +27,7 @@ public sealed class MatchDataManager : SingletonManager<MatchDataManager>
     {
         CutScenePlayer = cutScenePlayer;
         LotteryManager = lotteryManager;
-        cutScenePlayer.ChooseVoice = (marker, cast) => BasePlayTypeMatch.Of(marker, cast, this)?.Choose();
+        cutScenePlayer.Voices.Choose = (marker, cast) => BasePlayTypeMatch.Of(marker, cast, this)?.Choose();
     }
 
     public void SetPlayCutSceneData(CutSceneData? data) => CutSceneData = data;

@@ -263,6 +263,16 @@ public abstract class PracticeBase : DrillSteps, IPractice
 
     // ---- the pointer
 
+    /// <summary>Where the characters' chests are on the screen.</summary>
+    public IEnumerable<Vector2> PlayerPoints
+    {
+        get
+        {
+            foreach (var player in Players)
+                yield return Camera.ToScreen(player.Position + new Vector3(0, 1.6f, 0));
+        }
+    }
+
     /// <summary>The character under the pointer, or 0. Nobody can be picked once the drill runs.</summary>
     public int GetRayCastCharacterId() =>
         Players.Where(static player => player.IsUnder(App.Current.Input.Position)).MinBy(static player => player.Position.Z)?.CharaId ?? 0;

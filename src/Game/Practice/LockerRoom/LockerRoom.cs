@@ -5,7 +5,7 @@ using Tarnwick;
 namespace Performances;
 
 /// <summary>The room in which up to five characters run in, wander, pose, and can be tapped or carried. It reads no tables.</summary>
-public sealed partial class LockerRoom : Component, IChangePlayer, IBusy, ILateFrame
+public sealed class LockerRoom : Component, IChangePlayer, IBusy, ILateFrame
 {
     const int MostCharacters = 5;
     const float StartBehind = 40;
@@ -17,6 +17,7 @@ public sealed partial class LockerRoom : Component, IChangePlayer, IBusy, ILateF
     static readonly Vector2 PictureSize = new(2200, 1080);
 
     readonly List<LockerRoomMember> members = [];
+    readonly LockerRoomTouch touch = new();
     readonly Subject<Unit> characterChangedSubject = new();
     TrainingGround? ground;
     Tween? sequence;
@@ -57,6 +58,7 @@ public sealed partial class LockerRoom : Component, IChangePlayer, IBusy, ILateF
         PlaceLayer[] layers = [.. place.Content.Layers.Select(static layer => layer with { Depth = Math.Min(layer.Depth, 1) })];
         ground = new(place with { Content = place.Content with { Layers = layers } });
         Object.AddChild(ground.Open());
+        touch.Ground = ground;
     }
 
     public void LateFrame()
@@ -122,7 +124,7 @@ public sealed partial class LockerRoom : Component, IChangePlayer, IBusy, ILateF
         var standing = ground!.Put(body, LockerFloor.SpotOf(Vector2.Zero));
         character.Initialize(data, MenuName.Common, AnimationName.Idle, SkinDirection.LL, blinks: true);
         character.GetSkeletonAnimation().TakesHits = false;
-        var member = body.Add(new LockerRoomMember(this, character, standing));
+        var member = body.Add(new LockerRoomMember(this, touch, character, standing));
         members.Add(member);
         return member;
     }
@@ -153,8 +155,7 @@ public sealed partial class LockerRoom : Component, IChangePlayer, IBusy, ILateF
     void RunAll(float depth, Action<LockerRoomMember> arrive)
     {
         sequence?.Kill();
-        dragging = null;
-        touched = null;
+        touch.Forget();
         var all = Tween.Sequence();
         foreach (var member in members)
         {
@@ -192,6 +193,33 @@ public sealed partial class LockerRoom : Component, IChangePlayer, IBusy, ILateF
         MemberOf(character)?.Face(isRight: character.GetCurrentCharacterDirection() == CurrentCharacterDirection.Left);
 
     public void RandomPoseAnimation(bool loop) => members.ForEach(member => member.Character.RandomPoseAnimation(loop));
+
+    // ---- touches
+
+    /// <inheritdoc cref="LockerRoomTouch.IsOn"/>
+    public bool IsUpdateDragDetect
+    {
+        get => touch.IsOn;
+        set => touch.IsOn = value;
+    }
+
+    /// <inheritdoc cref="LockerRoomTouch.CanCarry"/>
+    public bool IsPickingMoved
+    {
+        get => touch.CanCarry;
+        set => touch.CanCarry = value;
+    }
+
+    public Observable<(int CharaId, Vector2 ScreenPoint)> OnSelectCharacterAsObservable => touch.Selected;
+    public Observable<Unit> OnUnSelectCharacterAsObservable => touch.Unselected;
+    public Observable<Unit> OnStartPickingState => touch.PickedUp;
+
+    /// <inheritdoc cref="LockerRoomTouch.Touchable"/>
+    public void AddDragDetectCharaId(int charaId) => touch.Touchable.Add(charaId);
+
+    public void ClearDragDetectCharaIdList() => touch.Touchable.Clear();
+
+    public bool IsDragDetectByCharaId(int charaId) => touch.CanTouch(charaId);
 
     protected override void OnDestroyed() => sequence?.Kill();
 }

@@ -2,8 +2,13 @@ using R3;
 
 namespace Performances;
 
-/// <summary>One character of the locker room: where he stands, and what he does by himself. The room decides about touches.</summary>
-sealed class LockerRoomMember(LockerRoom room, Character character, Standing standing) : Component, IPointerDown, IPointerUp, IDrag
+/// <summary>One character of the locker room: where he stands, and what he does by himself.</summary>
+sealed class LockerRoomMember(LockerRoom room, LockerRoomTouch touch, Character character, Standing standing)
+    : Component,
+        IPointerDown,
+        IPointerUp,
+        IDrag,
+        IMarkable
 {
     /// <summary>A figure's own units for one unit of height in the room.</summary>
     const float HeightUnit = 115;
@@ -35,7 +40,7 @@ sealed class LockerRoomMember(LockerRoom room, Character character, Standing sta
         poseEnd = character
             .OnSkeletonComplete(0)
             .Take(1)
-            .Where(_ => !room.IsHeld(this))
+            .Where(_ => !touch.IsHeld(this))
             .Subscribe(_ => character.IdleAnimation(loop: true));
     }
 
@@ -88,11 +93,11 @@ sealed class LockerRoomMember(LockerRoom room, Character character, Standing sta
         return Tweens.To(static () => 0, part => Position = Vector2.Lerp(from, to, part), 1, RunSeconds, ease, this);
     }
 
-    public void PointerDown(PointerEvent e) => room.Press(this, e);
+    public void PointerDown(PointerEvent e) => touch.Press(this, e);
 
-    public void PointerUp(PointerEvent e) => room.Release(this);
+    public void PointerUp(PointerEvent e) => touch.Release(this);
 
-    public void Drag(PointerEvent e) => room.Carry(this, e);
+    public void Drag(PointerEvent e) => touch.Carry(this, e);
 
     public void DragStart(PointerEvent e) { }
 

@@ -1,22 +1,21 @@
-using QV.AssetBundle;
 using QV.Master.Database;
 using QV.Shell;
-using QV.Sound;
+using R3;
+using static QV.QVConstants.App.SystemSceneConstants;
 
 namespace QV;
 
 /// <summary>
-/// The scene that is always there. It brings up the game's managers in a fixed order and then opens the gate for which all
-/// scenes wait; it owns the menu, the footer, the back button and the cover between scenes.
+/// The scene that is always there. It owns the menu, the footer, the back button and the cover between scenes, and all scenes
+/// wait until it has brought up the game's managers.
 /// </summary>
-public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
+public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
 {
     /// <summary>Tables of the player's data that a login without the title asks for.</summary>
     public static readonly IReadOnlyList<string> LoginGetData =
     [
         .. UserTable.All.Where(static t => t.IsLogin && t.Name != "u_mission_sheet").Select(static t => t.Name),
     ];
-    static readonly string[] BootScenes = [SceneConstants.TITLE, SceneConstants.SPLASH, SceneConstants.ENTRY_POINT];
 
     public static QVSystemScene? GetInstance() =>
         App.Current.Scenes.Find(QVSystemSceneLoader.SYSTEM_SCENE) == null ? null : Held.Current.Alive();
@@ -27,6 +26,11 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
     }
 
     static Holder Held => App.Current.Single<Holder>();
+
+    readonly Subject<Unit> closedNews = new();
+    readonly MenuBadges badges = new(view.SlideMenu, view.Footer);
+    readonly ScreenHelp help = new(view.Tutorial);
+    Scene? backOwner;
 
     /// <summary>All managers are ready.</summary>
     public bool IsCreateManager { get; private set; }
@@ -44,6 +48,7 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
         SceneTransitioner.GetHandler().DefaultSceneName = SceneConstants.HOME;
         WireChrome();
         TapEffect.Initialize();
+        KeyMark.Initialize();
         Object.Add(new EnterKey());
         ShellHooks.Instance.CreateOverlays?.Invoke(this);
         Common.ScreenController.InitializeScreenSize();
@@ -52,64 +57,288 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
 
     async Task Start(CancellationToken token)
     {
-        await Trouble.UntilDone(() => CreateManager(token), token);
-        Object.Add(badges).Listen();
-        FollowSchool();
-    }
-
-    /// <summary>Brings up the managers, each when the ones before it are there.</summary>
-    async Task CreateManager(CancellationToken token)
-    {
-        await Wait.Until(static () => RIVudadAroduvo.Instance != null, token);
-        await ShellHooks.Instance.ServerReady(token);
-        // No title will wait for the rest of the world.
-        bool isDirect = !BootScenes.Contains(GetCurrentScene()?.Name);
-        if (isDirect)
-            await AssetHooks.Instance.WorldReady.WaitAsync(token);
-        if (!ProxyBase.IsAccessible)
-        {
-            AssetHooks.Instance.ExpectVersion();
-            (await LoginProxy.Instance.VersionCheck(Environments.AppVersion, token)).Demand();
-        }
-        if (!MasterDataDB.IsMasterCommonLoaded)
-            await MasterDataDB.Initialize();
-        if (!MasterDataDB.IsMasterDataLoaded)
-            await MasterDataDB.InitializeDataBase();
-        if (!AssetManager.Instance.Initialized)
-            await AssetManager.Instance.Initialize();
-        if (isDirect)
-            await StartWithoutTitle(token);
+        await Trouble.UntilDone(() => SystemStart.Run(this, token), token);
         IsCreateManager = true;
-    }
-
-    /// <summary>A scene was opened directly: what the title does on other days happens here.</summary>
-    async Task StartWithoutTitle(CancellationToken token)
-    {
-        var assets = AssetManager.Instance;
-        await assets.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets);
-        await Login(token);
-        // This scene came last, but the player sees the other one: what the server refuses leads away from there.
-        SceneTransitioner.Instance.CurrentScene = App.Current.Scenes.FindAll<IScene>().First(scene => scene != this);
-        await assets.DownloadAssets(assets.GetDownloadAllAssets());
-    }
-
-    async Task Login(CancellationToken token)
-    {
-        var prefs = LocalPrefs.Instance;
-        if (prefs.AccountId is not { } account)
-        {
-            // Whoever starts here without an account is a developer: the player gets one like everybody else.
-            var nonce = (await LoginProxy.Instance.Nonce(token)).Demand();
-            account = (await LoginProxy.Instance.Register(nonce, token)).Demand();
-        }
-        prefs.Set("TERMS_FIRST", true);
-        (await LoginProxy.Instance.Login(account, token, CallOptions.NoLoading)).Demand();
-        prefs.Set("USER_BAN", false);
-        (await UserProxy.Instance.UserGet(LoginGetData, token, CallOptions.NoLoading)).Demand();
+        Object.Add(badges).Listen();
+        Object.Add(new SchoolColours());
     }
 
     protected override Task Initialize() => Task.CompletedTask;
 
     // The system scene hears no back key: the screens do.
     protected override void OnAndroidBackKey() { }
+
+    // ---- menu, footer and bars follow the screen that is shown
+
+    /// <summary>The player has closed the news that the footer opened.</summary>
+    public Observable<Unit> OnCloseNews => closedNews;
+
+    /// <summary>Where the help button stands, in world units.</summary>
+    public Vector3 BackButtonHelpPos => view.BackButton.HelpRectTransform.Position;
+
+    /// <summary>While false, taps on the menu's tab do nothing.</summary>
+    public bool IsSlideMenuClick { get; set; } = true;
+
+    /// <summary>Screens are covered and uncovered through here.</summary>
+    public bool IsTransition => PracticeSceneFadeManager.Instance.IsFading;
+    public CommonBackButton CommonBackButton => view.BackButton;
+
+    void WireChrome()
+    {
+        PracticeSceneFadeManager.Instance.Cover = view.Transition;
+        var loader = new WebAccessLoading(view.NowLoading);
+        loader.Hide();
+        ProxyHooks.Instance.Loader = loader;
+        SceneTransitioner.Instance.LoadFailed += OnLoadFailed;
+        SceneTransitioner.Instance.TellMissing = static () => Toasts.Show("この画面はまだ開いていません", "lock");
+        App.Current.Scenes.SceneUnloaded += DropBackAction;
+        OnTap(view.BackButton.HelpButton, RunHelp);
+        view.SlideMenu.IsClickAllowed = () => IsSlideMenuClick && !IsTransition;
+        view.SlideMenu.NextTutorial = NextTutorial;
+        view.Footer.Chosen = GoTo;
+        On(view.SlideMenu.OnActiveMenuObservable, ShowBesideMenu);
+        SetVisible(false, false);
+        SetUiActive(view.EventLogos, false);
+    }
+
+    /// <summary>Event logos and shortcuts. Home has its own, and the tutorial leads nowhere else.</summary>
+    void ShowBesideMenu(bool isMenuOpen)
+    {
+        if (UserProxy.IsTutorial)
+            return;
+        if (Current != SceneConstants.HOME)
+            view.Footer.Rise(isMenuOpen);
+        view.EventLogos.ReplaceChildren(isMenuOpen && Current != SceneConstants.HOME ? ShellHooks.Instance.MakeEventLogos(false) : []);
+        SetUiActive(view.EventLogos, isMenuOpen);
+    }
+
+    async Task OpenNews(CancellationToken token)
+    {
+        await view.News.OpenNewsDialog(token);
+        closedNews.OnNext(Unit.Default);
+    }
+
+    /// <summary>Leaves for another screen, or opens the news above this one.</summary>
+    public void GoTo(string scene)
+    {
+        if (scene == SceneConstants.NEWS)
+            Run(OpenNews);
+        else
+            view.SlideMenu.NextScene(scene).Forget();
+    }
+
+    static void OnLoadFailed(string scene, Exception fault) => Trouble.ToTitle(fault).Forget();
+
+    /// <summary>The first loaded scene that is a screen: neither this one nor an overlay.</summary>
+    public static Scene? GetCurrentScene() =>
+        App.Current.Scenes.Loaded.FirstOrDefault(static scene =>
+            scene.Name is not (QVSystemSceneLoader.SYSTEM_SCENE or SceneConstants.STORY_TUTORIAL_SCENE_STEP)
+            && !SceneTransitioner.Instance.IsSubScene(scene.Name)
+        );
+
+    public override void Frame()
+    {
+        string now = GetCurrentScene()?.Name ?? "";
+        if (now == Current)
+            return;
+        Current = now;
+        UpdateMenu();
+    }
+
+    void UpdateMenu()
+    {
+        // A failed call can lead to these scenes from the middle of a script.
+        if (Current is SceneConstants.TITLE or SceneConstants.MAINTENANCE or SceneConstants.TEMPORARY_MAINTENANCE)
+            view.Tutorial.Stop();
+        view.Tutorial.StopHelp();
+        ResetVisible();
+        bool hasHelp = ScenesWithHelpButton.ContainsKey(Current);
+        view.BackButton.HelpButton.IsInteractable = hasHelp;
+        view.BackButton.HelpObject.IsActive = hasHelp;
+        view.SlideMenu.SetButtonInteract();
+        if (ScenesWithSlideMenu.Contains(Current))
+            view.SlideMenu.SetToggle(false);
+        if (ScenesWithBackButton.TryGetValue(Current, out var title))
+            SetLabel(title);
+        view.Footer.SetHome(Current == SceneConstants.HOME);
+    }
+
+    // ---- for screens that take over the bars for a while
+
+    public void SetVisible(bool menu, bool back) => SetVisible(menu, back, menu);
+
+    public void SetVisible(bool menu, bool back, bool isFooter)
+    {
+        SetActiveMenu(menu);
+        SetActiveFooter(isFooter);
+        SetActiveBackBtn(back);
+    }
+
+    /// <summary>Fades the bars; touches are taken or refused at once. Ends when they are there.</summary>
+    public async Task SetVisibleAnimation(bool menu, bool back, bool isFooter, float duration)
+    {
+        SetUiActiveAnimation(view.SlideMenu.Object, menu, duration);
+        SetUiActiveAnimation(view.Footer.Object, isFooter, duration);
+        SetUiActiveAnimation(view.BackButton.Object, back, duration);
+        await Wait.RealSeconds(duration, Lifetime);
+    }
+
+    public static void SetUiActive(SceneObject ui, bool active)
+    {
+        var group = GroupOf(ui);
+        group.Alpha = active ? 1 : 0;
+        group.TakesHits = active;
+    }
+
+    public static void SetUiActiveAnimation(SceneObject ui, bool active, float duration)
+    {
+        var group = GroupOf(ui);
+        group.TakesHits = active;
+        group.FadeTo(active ? 1 : 0, duration).RealTime().Start();
+    }
+
+    static CanvasGroup GroupOf(SceneObject ui) => ui.Get<CanvasGroup>() ?? ui.Add(new CanvasGroup());
+
+    /// <summary>Back to what the tables say for this screen.</summary>
+    public void ResetVisible()
+    {
+        bool menu = ScenesWithSlideMenu.Contains(Current);
+        SetVisible(menu, ScenesWithBackButton.ContainsKey(Current));
+        SetUiActive(view.EventLogos, false);
+    }
+
+    /// <summary>Shows or hides the event logos; whether they take touches stays as it is.</summary>
+    public void SetEventLogoMenu(bool isActive) => GroupOf(view.EventLogos).Alpha = isActive ? 1 : 0;
+
+    public void SetActiveMenu(bool isActive) => SetUiActive(view.SlideMenu.Object, isActive);
+
+    public void SetActiveFooter(bool isActive) => SetUiActive(view.Footer.Object, isActive);
+
+    public void SetActiveBackBtn(bool isActive) => SetUiActive(view.BackButton.Object, isActive);
+
+    public void SetMenuToggle(bool isOn) => view.SlideMenu.SetToggle(isOn);
+
+    public bool GetSlideMenuVisible => GroupOf(view.SlideMenu.Object).TakesHits;
+    public bool GetFooterVisible => GroupOf(view.Footer.Object).TakesHits;
+    public bool GetBackButtonVisible => GroupOf(view.BackButton.Object).TakesHits;
+
+    public void SetLabel(string label) => view.BackButton.SetLabel(label);
+
+    /// <summary>How the next cover comes.</summary>
+    public static void SetTransitionType(TransitionType type) => PracticeSceneFadeManager.Instance.TransitionType = type;
+
+    /// <summary>The way into the messenger; none until that feature has put it here.</summary>
+    public IPassChatButton? PassChatButton { get; set; }
+
+    public QVButton FooterChatButton => view.Footer.ChatButton;
+
+    // ---- the way back
+
+    /// <summary>What the back button and the back key do, until the screen that is shown now has gone.</summary>
+    public void SetBackAction(Func<Task> onBack)
+    {
+        help.Instead = "";
+        backOwner = GetCurrentScene();
+        view.BackButton.SetOnBack(onBack);
+    }
+
+    public void SetBackAction(Action onBack) =>
+        SetBackAction(() =>
+        {
+            onBack();
+            return Task.CompletedTask;
+        });
+
+    void DropBackAction(Scene unloaded)
+    {
+        if (unloaded == backOwner)
+            view.BackButton.SetOnBack(null);
+    }
+
+    public Observable<Unit> BackButtonOnClickAsObservable()
+    {
+        help.Instead = "";
+        return view.BackButton.OnClickAsObservable();
+    }
+
+    // ---- help
+
+    public Observable<Unit> HelpButtonOnClickAsObservable() => view.BackButton.HelpButton.Taps;
+
+    public void SetSelectSceneName(string sceneName) => help.Instead = sceneName;
+
+    public void RunHelp() => help.Run(Current);
+
+    /// <inheritdoc cref="ScreenHelp.RunFirst"/>
+    public void RunFirstHelp(TutorialArgs? args = null) => help.RunFirst(Current, Current, args);
+
+    /// <summary>The same, once for each event.</summary>
+    public void RunEventFirstHelp(int eventId, TutorialArgs? args = null) => help.RunFirst(Current, $"{Current}_{eventId}", args);
+
+    public void SetHelpArgs(TutorialArgs? args) => help.SetArgs(args);
+
+    public void ResetHelpArgs() => help.ResetArgs();
+
+    // ---- the tutorial
+
+    public TutorialManager TutorialManager => view.Tutorial;
+    public bool IsTutorialRunning => view.Tutorial.IsPlaying;
+
+    /// <summary>The tutorial points at the back button, so the back key may act.</summary>
+    public bool IsEnableTutorialBackButton => view.Tutorial.CurrentTarget.Alive() == view.BackButton.BackButton.Object;
+    public int GetTutorialStep => view.Tutorial.CurrentStep;
+
+    public void RunTutorial(string file, TutorialArgs? args = null)
+    {
+        view.Tutorial.RunTutorial(file);
+        view.Tutorial.SetHelpArgs(args);
+    }
+
+    public void RunTutorial(int step)
+    {
+        view.Tutorial.CurrentStep = step;
+        view.Tutorial.RunTutorial();
+    }
+
+    public void NextTutorial() => view.Tutorial.Next();
+
+    /// <summary>Moves the script on, and ends when it has closed the shutter again.</summary>
+    public async Task TellTutorial(CancellationToken token)
+    {
+        NextTutorial();
+        // The runner opens the shutter in its next frame.
+        await Wait.Frames(2, token);
+        await Wait.While(() => IsTutorialRunning, token);
+    }
+
+    public void JumpTutorial(string label) => view.Tutorial.Jump(label);
+
+    public void CloseTutorial() => view.Tutorial.Close();
+
+    public void ClearTutorialStepFile() => view.Tutorial.ClearStepFile();
+
+    public void SetExecuteAction(string targetName, Action action) => view.Tutorial.SetExecuteAction(targetName, action);
+
+    public void SetWaitTutorialAction(Action callback) => view.Tutorial.NextAction = callback;
+
+    // ---- badges
+
+    /// <inheritdoc cref="MenuBadges.SetVoiceDataReader"/>
+    public void SetVoiceDataReader(HomeVoiceDataReader? reader) => badges.SetVoiceDataReader(reader);
+
+    public void SetPresentBadge(int amount) => badges.SetPresentBadge(amount);
+
+    public void SetMissionBadge(int amount) => badges.SetMissionBadge(amount);
+
+    public void SetPassChatBadge(int amount) => badges.SetPassChatBadge(amount);
+
+    public void SetStoryBadge(bool isView) => badges.SetStoryBadge(isView);
+
+    public void SetScoutBadge(bool isView) => badges.SetScoutBadge(isView);
+
+    public void SetCharacterTopBadge(bool isView) => badges.SetCharacterTopBadge(isView);
+
+    public void OnUpdateFriendBadge(bool isFriendBadge) => badges.OnUpdateFriendBadge(isFriendBadge);
+
+    public void SetOptionBadge() => badges.SetOptionBadge();
 }

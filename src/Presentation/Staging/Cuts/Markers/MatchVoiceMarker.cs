@@ -23,7 +23,7 @@ public sealed record MatchVoiceMarker(MatchVoicePattern PlayVoicePattern, PlayTy
 
     public override async Task LoadVoiceAsset(CutScenePlayer player, IReadOnlyDictionary<string, ICutSceneMember> members)
     {
-        if (player.SoundPlayer is not { } sound || player.ChooseVoice(this, members) is not var (speaker, line))
+        if (player.SoundPlayer is not { } sound || player.Voices.Choose(this, members) is not var (speaker, line))
             return;
         VoiceMaster = line;
         Speaker = speaker;

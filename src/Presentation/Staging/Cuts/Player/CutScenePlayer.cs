@@ -1,5 +1,8 @@
+using QV.Chara;
 using QV.CustomMarker;
+using QV.Sound;
 using QV.Timeline;
+using R3;
 
 namespace QV.CutScene;
 
@@ -7,8 +10,10 @@ namespace QV.CutScene;
 /// Plays the 3D cut scenes of matches and stories. For each play it builds a timeline of cut motions, back to back, and advances it
 /// by hand. Add it to a scene outside any canvas and leave it at the origin.
 /// </summary>
-public sealed partial class CutScenePlayer : SceneView, IFrame
+public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallback
 {
+    public const string BALL_MODEL_NAME = "qv_ball_50";
+
     /// <summary>The span to play, in fractions of the whole, and what happens at its end.</summary>
     public sealed record PlayOption(float Start, float End)
     {
@@ -20,6 +25,8 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
     readonly Director director = new() { IsManual = true };
     readonly HostEventList hostEventList = new();
     readonly SkillCaption caption = new();
+    readonly List<ICutSceneMember> cacheBindCharaList = [];
+    readonly Subject<Unit> readyCutBind = new();
     Action? onComplete;
     PlayOption? playOption;
     bool isPlaying;
@@ -58,6 +65,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
         Action? onPlayStart = null
     )
     {
+        using var load = TransitionController.AwaitCut();
         if (await Prepare(dataSource) is not { } holder)
             return;
         if (PracticeSceneFadeManager.Instance.IsFading)
@@ -79,6 +87,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
         Action? onPlayStart = null
     )
     {
+        using var load = TransitionController.AwaitCut();
         if (await Prepare(dataSource) is not { } holder)
             return;
         Take(holder, dataSource, option, onPlayComplete, isAdjustHeightCamera);
@@ -206,4 +215,166 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
 
     /// <summary>Ends the wait. A name that is already shown stays.</summary>
     public void CancellSpecialSkillNameText() => caption.Cancel();
+
+    // ---- loading
+
+    public CutMotionLoader Loader => field ??= new(GeneratorManager, director);
+
+    /// <inheritdoc cref="CutMotionLoader.IsCaching"/>
+    public bool isCache
+    {
+        get => Loader.IsCaching;
+        set => Loader.IsCaching = value;
+    }
+    public CutMotionCache CutCache
+    {
+        get => Loader.Cache;
+        set => Loader.Cache = value;
+    }
+
+    /// <summary>Destroys the cached cut motions that nobody needs any more. The one on the screen may be among them, so cover it.</summary>
+    public void ClearCache() => CutCache.DeleteCacheData();
+
+    public async Task<TimelineAssetHolder> GetTimelineHolder(ICutSceneDataSource dataSource)
+    {
+        var info = dataSource.GetCutSceneInfo();
+        if (info == null)
+            App.Current.Log.Warn($"The cut scene of highlight {dataSource.GetCutSceneData().UniqueId} has no cut motions");
+        var holder = await CreateTimelineHolderAsync(dataSource, info ?? new());
+        holder.Bind(dataSource, this);
+        return holder;
+    }
+
+    /// <summary>A cut motion that cannot be loaded is left out.</summary>
+    public async Task<TimelineAssetHolder> CreateTimelineHolderAsync(ICutSceneDataSource dataSource, CutSceneInfo cutSceneInfo)
+    {
+        var holder = new TimelineAssetHolder();
+        foreach (var motion in cutSceneInfo.CutMotionList.ToArray())
+        {
+            if (await LoadCutMotion(motion, addRefCountFlag: false) is not (_, { } controller))
+                continue;
+            foreach (
+                var clip in controller
+                    .Director.Timeline.Find(CutMotionController.SPECIAL_SKILL_TRACK_BINDING_NAME)
+                    ?.Clips.OfType<SpecialSkillClip>()
+                    ?? []
+            )
+                clip.CharacterId = dataSource.GetMainChara()?.CharacterId ?? 0;
+            holder.AddCutClip(motion, controller, this, CutMotionLoader.RowOf(motion)?.CutExitRate ?? 100);
+        }
+        return holder;
+    }
+
+    /// <inheritdoc cref="CutMotionLoader.Load"/>
+    public Task<(string AssetName, CutMotionController? Controller)> LoadCutMotion(CutMotionInfo cutMotionInfo, bool addRefCountFlag) =>
+        Loader.Load(cutMotionInfo, addRefCountFlag, Lifetime);
+
+    /// <summary>Chooses and loads the lines of the voice markers, and loads the sheets of the sound clips.</summary>
+    public async Task LoadMarkerAsset(ICutSceneDataSource dataSource, TimelineAssetHolder? assetHolder = null)
+    {
+        assetHolder ??= await GetTimelineHolder(dataSource);
+        foreach (var controller in assetHolder.GetCutMotionController())
+        foreach (var clip in controller.Director.Timeline.Tracks.SelectMany(static track => track.Clips).OfType<SoundClip>())
+            SoundPlayer?.LoadSe(clip.CueSheet).Forget();
+        await Voices.Load(assetHolder);
+    }
+
+    // ---- what cut motions, tracks and markers read from the player while they play, and what they call back
+
+    /// <summary>The hidden parent of characters and objects that are in no cut.</summary>
+    public SceneObject? CutSceneObjectPool { get; private set; }
+
+    /// <summary>The members of the cut motions that have started in this play.</summary>
+    public IReadOnlyList<ICutSceneMember> CacheBindCharaList => cacheBindCharaList;
+    public CutMotionController? CurrentCutMotionController { get; private set; }
+    public bool IsAdjustHeightCamera { get; private set; }
+
+    /// <summary>In a match; the sides have changed.</summary>
+    public bool IsSecondHalf { get; set; }
+
+    /// <summary>Fires each time a cut motion has been bound.</summary>
+    public Observable<Unit> OnReadyCutBind => readyCutBind;
+
+    public void ResetPoolObject() => CutSceneObjectPool = null;
+
+    public void SetCutMotionCharaData(CutMotionController controller)
+    {
+        CurrentCutMotionController = controller;
+        readyCutBind.OnNext(Unit.Default);
+        if (CutMotionLoader.RowOf(controller.CutPlayMotionInfo) != null)
+            cacheBindCharaList.AddRange(controller.CutPlayMemberDic.Values);
+    }
+
+    public void CharacterHeightAdjust(bool isAdjust)
+    {
+        foreach (var member in CurrentCutMotionController?.CutPlayMemberDic.Values ?? [])
+            GeneratorManager.GetCharaInstance(member)?.Get<CharaBody>()?.AdjustHeight(isAdjust);
+    }
+
+    // ---- sounds and voices
+
+    /// <summary>Its sound player plays the cuts' sounds, and an <see cref="IUIDirector"/> on its object gets their cues.</summary>
+    public IPlayingScene? PlayingScene
+    {
+        get;
+        set => TransitionController.SetSoundPlayer((field = value)?.SoundPlayer);
+    }
+
+    public ISoundPlayer? SoundPlayer => PlayingScene is { IsDestroyed: false } scene ? scene.SoundPlayer : null;
+    public bool IsSoundPlay { get; set; } = true;
+
+    public void OnPlaySound(string cutSheet, string cutName, IReadOnlyDictionary<string, string>? selector)
+    {
+        if (!IsSoundPlay || SoundPlayer is not { } sound)
+            return;
+        sound.LoadSe(cutSheet).Forget();
+        sound.PlaySe(cutSheet, cutName, selector);
+    }
+
+    public SpeakerLips Lips { get; } = new();
+    public CutVoices Voices => field ??= new(this);
+
+    /// <inheritdoc cref="CutVoices.IsInUse"/>
+    public bool IsUseVoiceMaker
+    {
+        get => Voices.IsInUse;
+        set => Voices.IsInUse = value;
+    }
+
+    /// <inheritdoc cref="CutVoices.IsSilent"/>
+    public bool IsStopPlayMarkerVoice
+    {
+        get => Voices.IsSilent;
+        set => Voices.IsSilent = value;
+    }
+
+    /// <inheritdoc cref="CutVoices.Reached"/>
+    public Observable<MatchVoiceMarker> OnMatchVoiceMarker => Voices.Reached;
+
+    /// <summary>In a match, the member who speaks the voice clips of a special technique.</summary>
+    public ICutSceneMember? CheerMember { get; set; }
+    public bool IsStopPlaySpecialSkillVoice { get; set; }
+
+    // ---- the ball, which goalkeepers take in their hands
+
+    CutBall Ball => field ??= new(GeneratorManager);
+
+    public void OnGoleiroCutSceneEntered(int goleiroCharacterId) => Ball.Catch(goleiroCharacterId);
+
+    public void OnSideHandThrowCutSceneEnter(int goleiroCharacterId) => Ball.TakeInOneHand(goleiroCharacterId);
+
+    public void OnSlidingSaveCutSceneEnter(int goleiroCharacterId) => Ball.TakeInOneHand(goleiroCharacterId);
+
+    public void SetBallLocalPosition(float x, float y, float z) => Ball.Place(new(x, y, z));
+
+    public void ResetBallLocalPosition() => Ball.Place(Vector3.Zero);
+
+    public Transform? TryGetBallTransform() => Ball.Transform;
+
+    protected override void OnDestroyed()
+    {
+        ResetPoolObject();
+        readyCutBind.Dispose();
+        Voices.Dispose();
+    }
 }

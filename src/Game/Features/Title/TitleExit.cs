@@ -1,50 +1,28 @@
 using QV.AssetBundle;
 using QV.Practice;
-using QV.Shell;
 using QV.Story;
 using QV.Temporary;
 
 namespace QV.Title;
 
-// A tap on the title leads on: past the gates, through the download, to the next scene.
-public sealed partial class TitlePresenter
+/// <summary>
+/// The way on: to the prologue, to what the player left unfinished, or home. It goes through the download when there is something to
+/// fetch.
+/// </summary>
+public sealed class TitleExit(TitleModel model, TitleAccount account) : Component
 {
-    async Task TitleTap()
-    {
-        if (account.Closed == null)
-            await LeadOn();
-        // The server may also have closed since the title opened.
-        if (account.Closed is { } notice)
-            await TellClosed(notice);
-    }
+    /// <summary>A tap counts; false once the way on has begun.</summary>
+    public bool isTitleTap { get; set; }
 
-    Task TellClosed(Refusal notice) =>
-        account.ServiceStatus switch
+    public Task Lead() =>
+        ProxyBase.User!.GetTutorialStep switch
         {
-            1 => WebViewUtility.ShowWebView(TitleModel.CloseWebviewUrl(), "TITLE_SERVICE_CLOSE_WEBVIEW_TITLE", Lifetime),
-            2 => Task.CompletedTask,
-            _ => Go(
-                notice.Code == TitleAccount.Maintenance ? SceneConstants.MAINTENANCE : SceneConstants.TEMPORARY_MAINTENANCE,
-                new MaintenanceArgs(notice.Message)
-            ),
+            TutorialStep.Prologue => GoToPrologue(),
+            TutorialStep.PresentBox or TutorialStep.PresentsReceived => GoOn(SceneConstants.HOME),
+            TutorialStep.HomeToMatch => GoOn(SceneConstants.MATCH_TOP),
+            _ when PracticeResumeMainSequence.IsSuspendedPractice => ResumePractice(),
+            _ => model.LeagueResumeCheckDo is { } match ? ResumeMatch(match) : GoOn(SceneConstants.HOME),
         };
-
-    async Task LeadOn()
-    {
-        if (!await account.Pass() || !isTitleTap)
-            return;
-        await CompleteWorld();
-        await (
-            ProxyBase.User!.GetTutorialStep switch
-            {
-                TutorialStep.Prologue => GoToPrologue(),
-                TutorialStep.PresentBox or TutorialStep.PresentsReceived => GoOn(SceneConstants.HOME),
-                TutorialStep.HomeToMatch => GoOn(SceneConstants.MATCH_TOP),
-                _ when PracticeResumeMainSequence.IsSuspendedPractice => ResumePractice(),
-                _ => model.LeagueResumeCheckDo is { } match ? ResumeMatch(match) : GoOn(SceneConstants.HOME),
-            }
-        );
-    }
 
     /// <summary>The prologue's beginning is shipped with the game, so there is no download to ask about.</summary>
     Task GoToPrologue()
@@ -54,32 +32,6 @@ public sealed partial class TitlePresenter
         story.SelectPrologue(first);
         isTitleTap = false;
         return Go(StoryDataController.IsIntroductionPlayed(first) ? SceneConstants.SCHOOL_SELECT : SceneConstants.ADVSCENE);
-    }
-
-    /// <summary>At the first start, and the first one after an update, the sample world is still being made while the title is shown.</summary>
-    async Task CompleteWorld()
-    {
-        var hooks = AssetHooks.Instance;
-        if (hooks.WorldReady.IsCompletedSuccessfully && !hooks.IsVersionEarly)
-            return;
-        // The title has waited for the end; a fault of it is told here.
-        await Trouble.UntilDone(() => hooks.WorldReady, Lifetime);
-        ProxyBase.RequireMasterReload = true;
-        await Trouble.UntilDone(Reload, Lifetime);
-    }
-
-    /// <summary>Shows how far the world is in the place of the start button, which would lead nowhere yet.</summary>
-    async Task WatchWorld(CancellationToken token)
-    {
-        var hooks = AssetHooks.Instance;
-        if (hooks.WorldReady.IsCompleted)
-            return;
-        while (!hooks.WorldReady.IsCompleted)
-        {
-            view.ShowProgress("環湾の町をつくっています…", hooks.WorldProgress());
-            await Wait.Frame(token);
-        }
-        view.HideProgress();
     }
 
     /// <summary>Giving up loses the course or the match, so Escape does not count as an answer.</summary>
@@ -133,7 +85,7 @@ public sealed partial class TitlePresenter
     }
 
     /// <summary>Goes to the next scene, through the download when there is something to fetch.</summary>
-    async Task GoOn(string scene, bool isFullLoad = false)
+    public async Task GoOn(string scene, bool isFullLoad = false)
     {
         long size = TitleModel.GetDataSize(isFullLoad);
         if (size > 0 && GameFiles.FreeSpace < size)

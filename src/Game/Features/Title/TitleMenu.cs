@@ -1,16 +1,17 @@
 using QV.AssetBundle;
 using QV.Loading;
+using QV.Sound;
 
 namespace QV.Title;
 
-// What the title offers beside the way on.
-public sealed partial class TitlePresenter
+/// <summary>What the title offers beside the way on.</summary>
+public sealed class TitleMenu(TitleView view, TitleExit exit, ISoundPlayer sound) : Component
 {
     TitleMovieView? movie;
 
-    protected override bool EnableIngameAndroidBackKey() => movie.Alive()?.OnBackKey() ?? false;
+    public bool OnBackKey() => movie.Alive()?.OnBackKey() ?? false;
 
-    async Task OpenMenu()
+    public async Task OpenMenu()
     {
         if (TitleModel.IsTermsFirst || DialogManager.Instance.GetDialog<MenuContentDialog>() is not { } menu)
             return;
@@ -40,7 +41,7 @@ public sealed partial class TitlePresenter
     async Task DownloadAll()
     {
         if (LongLoading.GetDownloadAllSize() > 0)
-            await GoOn(SceneConstants.TITLE, isFullLoad: true);
+            await exit.GoOn(SceneConstants.TITLE, isFullLoad: true);
         else
             await TitleQuestion.Ask(
                 Lifetime,
@@ -78,9 +79,9 @@ public sealed partial class TitlePresenter
     }
 
     /// <summary>Shows the opening over the title, which comes back as if it had just been opened.</summary>
-    async Task PlayOpening()
+    public async Task PlayOpening()
     {
-        if (TitleModel.IsTermsFirst || !isTitleTap || TitleMovieView.Opening is not { } opening)
+        if (TitleModel.IsTermsFirst || !exit.isTitleTap || TitleMovieView.Opening is not { } opening)
             return;
         bool hasFailed = false;
         // A tap during the fade would lead on to the next scene.
@@ -88,9 +89,9 @@ public sealed partial class TitlePresenter
         try
         {
             await view.Title.FadeTo(0, 1, Ease.InOutSine).Play(Lifetime);
-            SoundPlayer.StopBgm(0.25f);
+            sound.StopBgm(0.25f);
             view.Object.AddChild((movie = new()).Open());
-            await movie.MoviePlay(opening, SoundPlayer, Lifetime);
+            await movie.MoviePlay(opening, sound, Lifetime);
             hasFailed = movie.Status == MovieState.Error;
         }
         finally
@@ -109,7 +110,7 @@ public sealed partial class TitlePresenter
         view.Title.Alpha = 1;
         view.Title.TakesHits = true;
         view.ResetKeyVisual();
-        SoundPlayer.PlayBgm("Bgm_TitleTop");
-        SoundPlayer.SetLoopBgm(true);
+        sound.PlayBgm("Bgm_TitleTop");
+        sound.SetLoopBgm(true);
     }
 }

@@ -2,8 +2,8 @@ using R3;
 
 namespace Performances;
 
-// Tapping and carrying. Whatever lies over the room, such as a dialog, takes the pointer before it gets here.
-public sealed partial class LockerRoom
+/// <summary>Tapping and carrying. Whatever lies over the room, such as a dialog, takes the pointer before it gets here.</summary>
+sealed class LockerRoomTouch
 {
     /// <summary>Pixels that the pointer keeps from the window's edges.</summary>
     const float DragMargin = 32;
@@ -18,7 +18,6 @@ public sealed partial class LockerRoom
     readonly Subject<(int CharaId, Vector2 ScreenPoint)> selectCharacterSubject = new();
     readonly Subject<Unit> unSelectCharacterSubject = new();
     readonly Subject<Unit> onStartPickingState = new();
-    readonly List<int> isDragDetectCharacterIdList = [];
 
     /// <summary>Who is under the pointer.</summary>
     LockerRoomMember? dragging;
@@ -29,28 +28,29 @@ public sealed partial class LockerRoom
     /// <summary>From the pointer to the carried character, in units of the picture; null until he is picked up.</summary>
     Vector2? tapPointDiff;
 
+    /// <summary>There once the room's pictures are.</summary>
+    public TrainingGround? Ground { get; set; }
+
     /// <summary>Off, the room takes no touches.</summary>
-    public bool IsUpdateDragDetect { get; set; } = true;
+    public bool IsOn { get; set; } = true;
 
     /// <summary>Off, characters can be tapped but not carried.</summary>
-    public bool IsPickingMoved { get; set; } = true;
-    public Observable<(int CharaId, Vector2 ScreenPoint)> OnSelectCharacterAsObservable => selectCharacterSubject;
-    public Observable<Unit> OnUnSelectCharacterAsObservable => unSelectCharacterSubject;
-    public Observable<Unit> OnStartPickingState => onStartPickingState;
+    public bool CanCarry { get; set; } = true;
 
     /// <summary>Once ids are listed, only those characters can be touched.</summary>
-    public void AddDragDetectCharaId(int charaId) => isDragDetectCharacterIdList.Add(charaId);
+    public List<int> Touchable { get; } = [];
 
-    public void ClearDragDetectCharaIdList() => isDragDetectCharacterIdList.Clear();
+    public Observable<(int CharaId, Vector2 ScreenPoint)> Selected => selectCharacterSubject;
+    public Observable<Unit> Unselected => unSelectCharacterSubject;
+    public Observable<Unit> PickedUp => onStartPickingState;
 
-    public bool IsDragDetectByCharaId(int charaId) =>
-        isDragDetectCharacterIdList.Count == 0 || isDragDetectCharacterIdList.Contains(charaId);
+    public bool CanTouch(int charaId) => Touchable.Count == 0 || Touchable.Contains(charaId);
 
-    internal bool IsHeld(LockerRoomMember member) => dragging == member;
+    public bool IsHeld(LockerRoomMember member) => dragging == member;
 
-    internal void Press(LockerRoomMember member, PointerEvent e)
+    public void Press(LockerRoomMember member, PointerEvent e)
     {
-        if (!IsUpdateDragDetect || e.Id > 0 || !IsDragDetectByCharaId(member.Character.CharaId))
+        if (!IsOn || e.Id > 0 || !CanTouch(member.Character.CharaId))
             return;
         dragging = member;
         tapPointDiff = null;
@@ -61,10 +61,10 @@ public sealed partial class LockerRoom
         member.Character.IdleAnimation(loop: true);
     }
 
-    internal void Carry(LockerRoomMember member, PointerEvent e)
+    public void Carry(LockerRoomMember member, PointerEvent e)
     {
         var pointer = Clamped(e.Position);
-        if (dragging != member || !IsPickingMoved)
+        if (dragging != member || !CanCarry)
             return;
         if (tapPointDiff == null)
         {
@@ -80,7 +80,7 @@ public sealed partial class LockerRoom
             member.Face(isRight: e.Delta.X > 0);
     }
 
-    internal void Release(LockerRoomMember member)
+    public void Release(LockerRoomMember member)
     {
         if (dragging != member)
             return;
@@ -94,13 +94,20 @@ public sealed partial class LockerRoom
         }
     }
 
+    /// <summary>Lets go of everybody.</summary>
+    public void Forget()
+    {
+        dragging = null;
+        touched = null;
+    }
+
     static Vector2 Clamped(Vector2 pointer) =>
         Vector2.Clamp(pointer, new(DragMargin), new(Screen.Width - DragMargin, Screen.Height * DragTop));
 
     Vector2 SpotUnder(Vector2 pointer)
     {
-        var local = Screen.ToLocal(pointer, ground!.Object) / ground.Scale;
-        var picture = ground.Place.Content;
+        var local = Screen.ToLocal(pointer, Ground!.Object) / Ground.Scale;
+        var picture = Ground.Place.Content;
         return new(picture.Width / 2 + local.X, picture.Height / 2 - local.Y);
     }
 }

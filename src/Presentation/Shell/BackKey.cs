@@ -1,25 +1,18 @@
 namespace QV;
 
-public abstract partial class QVSceneBase
+/// <summary>What Escape does. The first thing that has a use for the key gets it.</summary>
+static class BackKey
 {
-    sealed class BackKey
+    sealed class LastPress
     {
-        public double PressedAt = double.NegativeInfinity;
+        public double At = double.NegativeInfinity;
     }
 
     /// <summary>Seconds between two presses that count. Several scene roots hear the same press.</summary>
     const double BackKeyInterval = 1;
 
-    /// <summary>A scene that has a use of its own for the back key takes it here.</summary>
-    protected virtual bool EnableIngameAndroidBackKey() => false;
-
-    /// <summary>An overlay that covers the whole screen: the scenes below it do not hear the back key.</summary>
-    protected virtual bool TakesBackKeyAlone => false;
-
-    protected override void OnAndroidBackKey() => PressBackKey(EnableIngameAndroidBackKey);
-
     /// <param name="hasUse">The use that the scene itself has for the key, once nothing lies over it.</param>
-    internal static void PressBackKey(Func<bool> hasUse)
+    public static void Press(Func<bool> hasUse)
     {
         if (App.Current.Scenes.FindAll<QVSceneBase>().Any(static scene => scene.TakesBackKeyAlone))
             return;
@@ -34,16 +27,15 @@ public abstract partial class QVSceneBase
             && Shell.ShellHooks.Instance.IsPracticeTutorial()
         )
             return;
-        var last = App.Current.Single<BackKey>();
-        if (Time.RealNow - last.PressedAt < BackKeyInterval)
+        var last = App.Current.Single<LastPress>();
+        if (Time.RealNow - last.At < BackKeyInterval)
             return;
-        last.PressedAt = Time.RealNow;
+        last.At = Time.RealNow;
         if (leavesHelp)
         {
             system!.TutorialManager.Leave();
             return;
         }
-        // The first one that has a use for the key gets it.
         _ =
             CloseList()
             || TapDialog(system)

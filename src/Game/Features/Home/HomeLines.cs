@@ -1,19 +1,25 @@
 using QV.AssetBundle;
+using QV.Sound;
 using R3;
 
 namespace QV.Home;
 
-// What the character in focus says: on arrival, at a tap, and when nothing happens.
-public sealed partial class HomePresenter
+/// <summary>What the character in focus says: on arrival, at a tap, and when nothing happens.</summary>
+public sealed class HomeLines(HomeView view, HomeModel model, ISoundPlayer sound) : Component
 {
     const float ShortestFace = 3;
     LoopTimer idleTimer = null!;
-    bool runningUpdateCharacterVoice;
     int spokenLines;
+
+    /// <summary>The voices of the characters are being loaded.</summary>
+    public bool runningUpdateCharacterVoice { get; private set; }
 
     static bool IsPassChatOpen => QVSystemScene.GetInstance()!.PassChatButton?.IsActivePassChat == true;
 
-    void StartLines()
+    protected override void OnCreated() => Object.Add(idleTimer = new(UpdateSerifWait));
+
+    /// <summary>Greets, and goes on to speak by himself.</summary>
+    public void Begin()
     {
         UpdateSerif();
         On(Observable.EveryValueChanged(this, static _ => IsPassChatOpen), PauseIdleLines);
@@ -27,7 +33,7 @@ public sealed partial class HomePresenter
             idleTimer.SetTimer(HomeModel.IdleSeconds);
     }
 
-    async Task UpdateCharacterVoice()
+    public async Task UpdateCharacterVoice()
     {
         if (UserProxy.IsTutorial)
             return;
@@ -45,7 +51,7 @@ public sealed partial class HomePresenter
     }
 
     /// <summary>A line that fits the moment, or the answer to a touch.</summary>
-    void UpdateSerif(bool touchAnim2d = false)
+    public void UpdateSerif(bool touchAnim2d = false)
     {
         idleTimer.ReStart();
         Say(who =>
@@ -75,11 +81,11 @@ public sealed partial class HomePresenter
             PlayCurrentVoiceAnim2DMotion(card, line).Forget();
     }
 
-    void PlayCurrentVoiceMaster()
+    public void PlayCurrentVoiceMaster()
     {
-        SoundPlayer.StopVoice();
+        sound.StopVoice();
         if (!IsPassChatOpen)
-            SoundPlayer.PlayVoiceByCharacterVoiceMaster(model.CurrentVoiceMaster);
+            sound.PlayVoiceByCharacterVoiceMaster(model.CurrentVoiceMaster);
     }
 
     /// <summary>The face lasts as long as its line.</summary>
@@ -89,7 +95,7 @@ public sealed partial class HomePresenter
         card.Figure.OnFace(line.PlayFacial);
         card.Figure.OnPlayAnimation(line.PlayMotion);
         await Wait.RealSeconds(ShortestFace, card.Lifetime);
-        await Wait.While(() => SoundPlayer.IsVoicePlaying && own == spokenLines, card.Lifetime);
+        await Wait.While(() => sound.IsVoicePlaying && own == spokenLines, card.Lifetime);
         if (own == spokenLines)
             card.Figure.OnFace(QVConstants.Anim2D.FACE_NOMARL);
     }

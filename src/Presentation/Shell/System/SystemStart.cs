@@ -1,0 +1,61 @@
+using QV.AssetBundle;
+using QV.Master.Database;
+using QV.Shell;
+using QV.Sound;
+
+namespace QV;
+
+/// <summary>Brings up the game's managers, each when the ones before it are there. All scenes wait for the last.</summary>
+static class SystemStart
+{
+    static readonly string[] BootScenes = [SceneConstants.TITLE, SceneConstants.SPLASH, SceneConstants.ENTRY_POINT];
+
+    public static async Task Run(QVSystemScene system, CancellationToken token)
+    {
+        await Wait.Until(static () => RIVudadAroduvo.Instance != null, token);
+        await ShellHooks.Instance.ServerReady(token);
+        // No title will wait for the rest of the world.
+        bool isDirect = !BootScenes.Contains(QVSystemScene.GetCurrentScene()?.Name);
+        if (isDirect)
+            await AssetHooks.Instance.WorldReady.WaitAsync(token);
+        if (!ProxyBase.IsAccessible)
+        {
+            AssetHooks.Instance.ExpectVersion();
+            (await LoginProxy.Instance.VersionCheck(Environments.AppVersion, token)).Demand();
+        }
+        if (!MasterDataDB.IsMasterCommonLoaded)
+            await MasterDataDB.Initialize();
+        if (!MasterDataDB.IsMasterDataLoaded)
+            await MasterDataDB.InitializeDataBase();
+        if (!AssetManager.Instance.Initialized)
+            await AssetManager.Instance.Initialize();
+        if (isDirect)
+            await StartWithoutTitle(system, token);
+    }
+
+    /// <summary>A scene was opened directly: what the title does on other days happens here.</summary>
+    static async Task StartWithoutTitle(QVSystemScene system, CancellationToken token)
+    {
+        var assets = AssetManager.Instance;
+        await assets.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets);
+        await Login(token);
+        // The system scene came last, but the player sees the other one: what the server refuses leads away from there.
+        SceneTransitioner.Instance.CurrentScene = App.Current.Scenes.FindAll<IScene>().First(scene => scene != system);
+        await assets.DownloadAssets(assets.GetDownloadAllAssets());
+    }
+
+    static async Task Login(CancellationToken token)
+    {
+        var prefs = LocalPrefs.Instance;
+        if (prefs.AccountId is not { } account)
+        {
+            // Whoever starts here without an account is a developer: the player gets one like everybody else.
+            var nonce = (await LoginProxy.Instance.Nonce(token)).Demand();
+            account = (await LoginProxy.Instance.Register(nonce, token)).Demand();
+        }
+        prefs.Set("TERMS_FIRST", true);
+        (await LoginProxy.Instance.Login(account, token, CallOptions.NoLoading)).Demand();
+        prefs.Set("USER_BAN", false);
+        (await UserProxy.Instance.UserGet(QVSystemScene.LoginGetData, token, CallOptions.NoLoading)).Demand();
+    }
+}

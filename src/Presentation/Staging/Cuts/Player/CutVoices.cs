@@ -1,0 +1,49 @@
+using QV.CustomMarker;
+using R3;
+
+namespace QV.CutScene;
+
+/// <summary>The lines of voice markers: chosen and loaded before a cut plays, spoken when it reaches them.</summary>
+public sealed class CutVoices(CutScenePlayer player) : IDisposable
+{
+    readonly Subject<MatchVoiceMarker> reached = new();
+
+    /// <summary>Off, voice markers have no effect.</summary>
+    public bool IsInUse { get; set; } = true;
+
+    /// <summary>Markers are told, but nobody speaks.</summary>
+    public bool IsSilent { get; set; }
+
+    /// <summary>Picks the speaker and line of a voice marker from a cut motion's members by slot.</summary>
+    public Func<MatchVoiceMarker, IReadOnlyDictionary<string, ICutSceneMember>, MarkerVoice?> Choose { get; set; } = MarkerVoice.Any;
+
+    /// <summary>Fires when a voice marker is reached, before its line is spoken: for word bubbles and expressions.</summary>
+    public Observable<MatchVoiceMarker> Reached => reached;
+
+    public async Task Load(CutScenePlayer.TimelineAssetHolder timeline)
+    {
+        foreach (var controller in timeline.GetCutMotionController())
+            controller.Object.Get<MatchVoiceMarkerReceiver>()?.IsEnabled = IsInUse;
+        if (!IsInUse)
+            return;
+        // The lines are chosen one after another and loaded side by side: each load takes a frame or two.
+        await Task.WhenAll([.. timeline.Markers.Where(static marker => marker.Data is BaseMatchMarker).Select(LoadVoice)]);
+
+        Task LoadVoice(CutMarker marker) =>
+            ((BaseMatchMarker)marker.Data!).LoadVoiceAsset(
+                player,
+                timeline.BindDataOf(marker).Cast.ToDictionary(static slot => slot.Key, static slot => slot.Value.Member)
+            );
+    }
+
+    public void Speak(MatchVoiceMarker marker)
+    {
+        reached.OnNext(marker);
+        if (marker.VoiceMaster is not { } line || IsSilent || player.SoundPlayer is not { } sound)
+            return;
+        sound.PlayVoiceByCharacterVoiceMaster(line);
+        player.Lips.Follow(sound, marker.PlayVoiceCharaHead);
+    }
+
+    public void Dispose() => reached.Dispose();
+}
