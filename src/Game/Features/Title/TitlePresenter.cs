@@ -68,6 +68,8 @@ public sealed class TitlePresenter : QVSceneBase
             PracticeSceneFadeManager.Instance.FadeIn().Forget();
         }
         WireButtons();
+        if (TitleModel.IsTermsFirst)
+            await ShowFirstTime();
         // A closed server is the login's to tell.
         var news = (await NewsProxy.Instance.GetNewsData(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors)).Value;
         isTouchPlane = await account.Login();
@@ -167,6 +169,16 @@ public sealed class TitlePresenter : QVSceneBase
         On(visual.OnComplete, () => Run(OpenButtons));
         view.ResetKeyVisual();
         exit.isTitleTap = true;
+    }
+
+    /// <summary>A new player sees the title's opening motion before the news covers it. Until then there is nothing to start.</summary>
+    async Task ShowFirstTime()
+    {
+        const double opening = 3;
+        RefreshButtons();
+        view.KeyVisual.SetTapStartObject(false);
+        await Wait.Seconds(opening, Lifetime);
+        view.KeyVisual.SetTapStartObject(AssetHooks.Instance.WorldReady.IsCompleted);
     }
 
     async Task OpenButtons(CancellationToken token)
