@@ -63,13 +63,33 @@ static class Launch
     {
         var usual = DataFolder.Default();
         string root = options.Data ?? usual.Root;
-        if (options.Player is { } player)
-            root = Path.Combine(root, "players", player.ToString().ToLowerInvariant());
         // A world takes a while to build: all data folders of a checkout share one.
-        var folder = new DataFolder(root) { World = usual.World };
-        if (options.Player != null)
-            foreach (string state in (string[])[folder.Player, folder.Server])
-                Directory.Delete(state, recursive: true);
+        return options.Player is { } player
+            ? FolderFor(Path.Combine(root, "players", player.ToString().ToLowerInvariant()), usual.World)
+            : new(root) { World = usual.World };
+    }
+
+    /// <summary>The first folder of this name in which no other game plays: "veteran", "veteran2" and so on.</summary>
+    static DataFolder FolderFor(string name, string world)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(name)!);
+        string Home(int number) => number == 1 ? name : $"{name}{number}";
+        string LockOf(int number) => Home(number) + ".lock";
+
+        int own = 1;
+        FileStream? ownLock;
+        while ((ownLock = FileLock.TryTake(LockOf(own))) == null)
+            own++;
+        var folder = new DataFolder(Home(own)) { World = world, Lock = ownLock };
+        foreach (string state in (string[])[folder.Player, folder.Server])
+            Directory.Delete(state, recursive: true);
+        // What earlier games have left in further folders.
+        for (int other = own + 1; File.Exists(LockOf(other)); other++)
+        {
+            using var free = FileLock.TryTake(LockOf(other));
+            if (free != null && Directory.Exists(Home(other)))
+                Directory.Delete(Home(other), recursive: true);
+        }
         return folder;
     }
 }

@@ -52,6 +52,7 @@ static class Program
     static async Task<int> Play(Options options)
     {
         var folder = Launch.FolderOf(options);
+        using var folderLock = folder.Lock;
         bool hasWorld = options.Server == null && options.Scene != nameof(QV.Tools.Sandbox);
         // The server closes after the window, so that nobody waits for it to write its last files.
         await using var local = hasWorld ? new LocalWorld(folder, options) : null;

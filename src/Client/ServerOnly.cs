@@ -7,6 +7,7 @@ static class ServerOnly
 {
     public static async Task Run(DataFolder folder, Options options)
     {
+        using var folderLock = folder.Lock;
         await using var local = new LocalWorld(folder, options);
         local.Start();
         string address = await local.Open();

@@ -1,8 +1,11 @@
+using System.Reflection;
 using Art.Cuts;
 using Art.World3D;
 using QV;
 using QV.Chara;
 using QV.CutScene;
+using QV.Sound;
+using QV.Timeline;
 using QV.Tools;
 using QV.World;
 using R3;
@@ -196,6 +199,77 @@ public sealed class CutPlayerTests : IDisposable
             journey.Frames(0.2);
             Assert.Equal((height, height), (camera.Transform.LocalPosition.Y, ball.Transform.LocalPosition.Y));
         }
+    }
+
+    /// <summary>A scene whose voices arrive when the test lets them.</summary>
+    sealed class LateScene : Component, IPlayingScene
+    {
+        public class Sound : DispatchProxy
+        {
+            public ISoundPlayer Player = null!;
+            public Task Load = Task.CompletedTask;
+
+            protected override object? Invoke(MethodInfo? method, object?[]? args) =>
+                method!.Name == nameof(ISoundPlayer.LoadAsyncVoice) ? Load : method.Invoke(Player, args);
+        }
+
+        public ISoundPlayer SoundPlayer { get; } = DispatchProxy.Create<ISoundPlayer, Sound>();
+    }
+
+    [Theory]
+    [InlineData(1 / 60.0, false), InlineData(0.7, false), InlineData(1 / 60.0, true)]
+    public void A_transition_hides_the_cut_before_until_the_next_one_is_in_the_picture(double frame, bool isLoadFailing)
+    {
+        Await(Rehearsal.Play("6102"));
+        var before = Player.CurrentCutMotionController;
+        var scene = rehearsal.Object.Add(new LateScene());
+        var load = new TaskCompletionSource();
+        var sound = (LateScene.Sound)(object)scene.SoundPlayer;
+        sound.Player = rehearsal.SoundPlayer;
+        sound.Load = load.Task;
+        Player.PlayingScene = scene;
+        var play = Change();
+        for (int i = 0; i < 100; i++, journey.App.Frame(frame))
+            Assert.True(i < 20 || IsCovered());
+        if (isLoadFailing)
+            load.SetException(new IOException("The voices are gone"));
+        else
+            load.SetResult();
+        journey.App.Frame(frame);
+        Assert.Equal((true, true), (IsCovered(), play.IsCompleted));
+        Assert.Equal(isLoadFailing, Player.CurrentCutMotionController == before);
+        journey.Until("an open screen", () => !Covers().Any());
+
+        async Task Change()
+        {
+            Player.TransitionController.Show(CutSceneTransitionController.TransitionType.Advantageous);
+            await Player.TransitionController.WhenCovered(default);
+            await Rehearsal.Play("5401 5402");
+        }
+
+        IEnumerable<SceneObject> Covers() => Player.TransitionController.Object.Tree().Where(static part => part.Name == "Cover");
+        bool IsCovered() =>
+            Covers()
+                .Any(static cover => cover.Children.Any(static band => band is { Name: "Lead" or "Field", Rect.AnchoredPosition.X: 0 }));
+    }
+
+    [Fact]
+    public void In_the_huddle_the_captain_has_the_place_that_the_camera_looks_at()
+    {
+        Await(Rehearsal.SetCast([1, 2, 3], []));
+        DebugCutScenePlayer.Member[] own =
+        [
+            .. rehearsal
+                .Own.Cast<DebugCutScenePlayer.Member>()
+                .Select(static member => member with { IsCaptain = member.CharacterId == 3 }),
+        ];
+        Await(Rehearsal.SetCast(own, []));
+        int First() => Player.CurrentCutMotionController!.CutPlayMemberDic["offset_chara01"].CharacterId;
+        Await(Rehearsal.Play("314 1"));
+        Assert.Equal(3, First());
+        // The cut that follows is the main character's own.
+        journey.Frames(4);
+        Assert.Equal(1, First());
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class FirstRoadTests
     public void A_new_player_comes_from_the_first_picture_to_the_home_screen()
     {
         using var journey = new Journey("Splash");
-        journey.See("Title");
+        journey.Do("wait Title; tap 閉じる");
         journey.Frames(3);
         journey.Shoot("title");
         journey.Tap("TouchPlane");
@@ -234,10 +234,8 @@ public sealed class FirstRoadTests
         journey.Frames(1);
         journey.Shoot("closed");
         journey.Tap("タイトルへ戻る");
-        // A player who is past the tutorial is shown the important news first.
-        if (scene == "Home")
-            journey.Do("wait NotToday; tap 閉じる");
-        journey.Tap("TouchPlane");
+        // The important news comes first.
+        journey.Do("wait NotToday; tap 閉じる; tap TouchPlane");
         journey.Until("the way on", () => journey.Has(way) || journey.Has("TapPlane"));
     }
 

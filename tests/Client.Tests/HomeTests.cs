@@ -1,4 +1,5 @@
 using QV;
+using QV.LocalServer;
 using QV.Proxy;
 
 namespace Client.Tests;
@@ -47,19 +48,36 @@ public sealed class HomeTests
     }
 
     [Fact]
-    public void The_board_of_todays_rewards_leads_to_where_they_are()
+    public void Login_rewards_are_the_players_at_once_and_the_board_leads_to_those_he_cannot_hold()
     {
         using var journey = new Journey("Home");
-        journey.Until("the board", () => journey.Has("ToPresents") || (journey.TryTap("TapPlane") && journey.Has("ToPresents")));
+        SeeBoard();
         journey.Shoot("board");
+        Assert.True(journey.Shows("受け取りました") && !journey.Has("ToPresents"));
+        Assert.DoesNotContain((int)RouteId.LoginBonus, journey.OnServer(static visit => visit.OpenPresents().Select(row => row.route_id)));
+        Greet(journey);
+
+        journey.OnServer(static visit =>
+        {
+            foreach (var item in visit.Master.ItemMasterTable.Rows.Where(item => visit.Held(item.Id) < item.NumMax))
+                visit.Keep(item.Id, item.NumMax, RouteId.Silent);
+            return true;
+        });
+        journey.PassTime(TimeSpan.FromDays(1));
+        journey.Do("tap Mission; wait Mission; tap Back; wait Home");
+        SeeBoard();
+        journey.Shoot("full");
         journey.Tap("ToPresents");
         // The day's other bonuses come first. Enter leads on like a tap.
         while (journey.App.Scenes.Find("PresentBox") == null)
             journey.Do("key Enter; wait 0.5");
         journey.Pause(1);
+        Assert.True(journey.Shows("ログインボーナス"));
         journey.Do("key Escape; wait Home");
         journey.Until("home without the bonuses that he has seen", () => journey.Has("News"));
         Assert.False(HomeProxy.Instance.HasLoginBonus);
+
+        void SeeBoard() => journey.Until("the board", () => journey.Shows("今日のプレゼント！") || (journey.TryTap("TapPlane") && false));
     }
 
     /// <summary>The secretary explains the screen, and there are bonuses for coming.</summary>

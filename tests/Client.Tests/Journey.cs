@@ -300,6 +300,7 @@ public sealed class Journey : Driver, IDisposable
         Close();
         if (sharesDownloads)
             SpareDownloads.Keep(data.Downloads);
+        data.Lock?.Dispose();
         Directory.Delete(folder, recursive: true);
         CheckLog();
     }

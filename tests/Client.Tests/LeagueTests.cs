@@ -194,6 +194,48 @@ public sealed class LeagueTests
     }
 
     [Fact]
+    public void The_words_on_the_opponents_are_true_for_the_deck_and_the_assist_that_are_taken()
+    {
+        using var journey = new Journey("Home");
+        journey.See("Home");
+        journey.Enter(SceneConstants.MATCH_ASSIST_SELECT);
+        AssistResponseVO[] offered =
+        [
+            .. journey.App.Scenes.Find<MatchAssistSelectView>()!.Assists.Rows.OrderBy(static row => row.captain_card_info.Power),
+        ];
+        foreach (var assist in (AssistResponseVO[])[offered[0], offered[^1]])
+            Assert.Equal("格上 互角 格下", Words(assist));
+
+        // Somebody lends a card that is worth more than the whole team. Whoever leaves it to others meets stronger teams only.
+        string strong = journey.OnServer(static visit =>
+        {
+            var helper = visit.Offers.assists.First(static assist => assist.id!.StartsWith("npc", StringComparison.Ordinal));
+            helper.captain_card_info.status_offense += 3000;
+            return helper.id!;
+        });
+        Assert.Equal("格上 格上 格上", Words(offered.First(assist => assist.id != strong)));
+        Assert.Equal("格上 互角 格下", Words(journey.OnServer(visit => visit.FindOfferedAssist(strong))));
+        // A page without a deck has nothing to compare; the grades alone speak.
+        journey.Do("tap 2; wait 1");
+        Assert.Equal("格上 互角 格下", Shown());
+
+        string Words(AssistResponseVO assist)
+        {
+            journey.Enter(SceneConstants.MATCH_BATTLE_SELECT, new MatchBattleSelectArgs(assist));
+            return Shown();
+        }
+
+        string Shown() =>
+            string.Join(
+                ' ',
+                journey
+                    .App.Scenes.FindAll<Label>()
+                    .Where(static label => label.Text is "格上" or "互角" or "格下" && Sight.Shows(label))
+                    .Select(static label => label.Text)
+            );
+    }
+
+    [Fact]
     public void History_rewards_and_event_follow_the_player_up_to_the_class_up_battle_and_the_highest_class()
     {
         using var journey = Journey.Veteran("MatchTop");

@@ -124,8 +124,15 @@ sealed class RandomPlayer(Journey journey, int seed)
                 Break(Troubles[dice.Next(Troubles.Length)]);
                 break;
             case < 997 when MeetsTrouble:
-                // Over midnight now and then, seldom over the month's end.
-                var span = TimeSpan.FromHours(dice.Next(10) == 0 ? 24 * dice.Next(5, 20) : dice.Next(1, 12));
+                // Over midnight now and then, seldom over the month's end or into another year.
+                var span = TimeSpan.FromHours(
+                    dice.Next(20) switch
+                    {
+                        0 => 24 * 365,
+                        1 or 2 => 24 * dice.Next(5, 20),
+                        _ => dice.Next(1, 12),
+                    }
+                );
                 // A flight west, or a clock that stood wrong.
                 if (dice.Next(3) == 0)
                     span = -span;

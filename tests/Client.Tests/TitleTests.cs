@@ -100,7 +100,8 @@ public sealed class TitleTests
     public void A_takeover_can_be_cancelled_and_a_wrong_password_keeps_the_id()
     {
         using var journey = new Journey("Title");
-        journey.Tap("サポート");
+        // Whoever has no account yet reads the important news too.
+        journey.Do("wait NotToday; tap 閉じる; tap サポート");
         using var browser = new HttpClient();
         Assert.DoesNotContain("ID：", journey.Await(Task.Run(() => browser.GetStringAsync(new Uri(journey.Browsed)))));
         journey.Do("tap TouchPlane; tap 同意する; tap 引き継ぐ; shot accounts; tap キャンセル; tap 引き継ぐ; tap FerrowynId; tap はい");
@@ -115,7 +116,7 @@ public sealed class TitleTests
         using var journey = new Journey("Title");
         var world = new TaskCompletionSource();
         QV.AssetBundle.AssetHooks.Instance.WorldReady = world.Task;
-        journey.Do("wait 環湾の町をつくっています…; wait 2; shot building");
+        journey.Do("tap 閉じる; wait 環湾の町をつくっています…; wait 2; shot building");
         Assert.False(journey.Has("TouchPlane") || journey.Shows("クリックしてはじめる"));
         world.SetResult();
         journey.Until("the start", () => journey.Has("TouchPlane") && journey.Shows("クリックしてはじめる"));
@@ -128,7 +129,7 @@ public sealed class TitleTests
         // Before the texts are there, nobody can be asked whether he wants to quit.
         journey.Until("the scene", () => journey.App.Scenes.Find(SceneConstants.TITLE) != null);
         journey.Strike(Engine.Key.Escape);
-        journey.Until("the title", () => journey.Has("TouchPlane"));
+        journey.Do("tap NotToday; tap 閉じる; wait TouchPlane");
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
         Navigation.Go(SceneConstants.TITLE).Forget();
         journey.Do("wait 1; wait Title; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");

@@ -15,9 +15,9 @@ public sealed class AccidentTests : IDisposable
 
     string Players => Path.Combine(folder.Server, "players.db");
 
-    Task<GameServer> Start() =>
+    Task<GameServer> Start(DataFolder? other = null) =>
         GameServer.Start(
-            folder,
+            other ?? folder,
             new()
             {
                 World = TestWorld.Shared,
@@ -116,6 +116,22 @@ public sealed class AccidentTests : IDisposable
         await using (var server = await Start())
             Assert.Null(server.Loss);
         Assert.Equal(damage != "gone", File.Exists(Players + ".unreadable1"));
+    }
+
+    [Fact]
+    public async Task A_first_session_has_a_copy_while_it_runs()
+    {
+        await using var server = await Start();
+        using var player = new TestPlayer(server, SharedSecrets.Load(folder));
+        await player.Register();
+
+        var killed = new DataFolder(Path.Combine(folder.Root, "killed"));
+        File.Copy(Path.Combine(folder.Root, "secrets.json"), Path.Combine(killed.Root, "secrets.json"));
+        File.Copy(Players + ".copy", Path.Combine(killed.Server, "players.db.copy"));
+        await using var next = await Start(killed);
+        Assert.NotNull(next.Loss?.CopyFrom);
+        using var again = new TestPlayer(next, SharedSecrets.Load(killed)) { Login = player.Login };
+        await again.LogIn();
     }
 
     [Fact]

@@ -117,13 +117,15 @@ sealed partial class Walk(GameServer server, TestPlayer player, TestClock clock)
 
     async Task ComeHome()
     {
+        int medals = (await User()).medal_paid;
         var bonuses = (await player.Do<HomeTopResponseVO>("home/top", new HomeTopRequestVO())).action.login_bonus!;
         Assert.All(bonuses, bonus => Assert.Equal(1, bonus.current_day));
+        // The answer brings what the bonuses have given.
+        Assert.True(player.Envelope.user.u_user!.Single().medal_paid > medals);
         Assert.Empty((await player.Do<HomeTopResponseVO>("home/top", new HomeTopRequestVO())).action.login_bonus!);
         int waiting = player.Envelope.present_count;
         Assert.True(waiting > 0);
-        int medals = (await User()).medal_paid;
-        Assert.True((await OpenPresents()).u_user!.Single().medal_paid > medals);
+        await OpenPresents();
         Assert.Equal(0, player.Envelope.present_count);
         var history = (await player.Do<PresentHistoryResponseVO>("present/history")).action!.present_history!;
         Assert.True(history.Length >= waiting);

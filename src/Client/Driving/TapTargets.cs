@@ -38,16 +38,16 @@ static class TapTargets
             : null;
 
     static IEnumerable<Vector2?> PointsOf(string target, IEnumerable<SceneObject> listeners) =>
-        listeners.Where(node => IsMeant(node, target)).Select(PointOf).Where(static at => at != null);
+        listeners.Where(node => IsMeant(node, target)).Select(Reach.PointOf).Where(static at => at != null);
 
     static IEnumerable<SceneObject> Listeners =>
         App.Current.Scenes.All().Where(static node => node.Components.Any(static part => part is ITap or IPointerDown or IDrag));
 
     /// <summary>Everything that takes taps, presses or drags and is within a finger's reach.</summary>
-    public static IEnumerable<SceneObject> Touchables => Listeners.Where(static node => PointOf(node) != null);
+    public static IEnumerable<SceneObject> Touchables => Listeners.Where(static node => Reach.PointOf(node) != null);
 
     /// <summary>Everything that takes taps and is within a finger's reach.</summary>
-    public static IEnumerable<SceneObject> Buttons => Listeners.Where(static node => TakesTaps(node) && PointOf(node) != null);
+    public static IEnumerable<SceneObject> Buttons => Listeners.Where(static node => TakesTaps(node) && Reach.PointOf(node) != null);
 
     public static bool TakesTaps(SceneObject node) => node.Components.Any(static part => part is ITap && part.IsRunning);
 
@@ -62,15 +62,6 @@ static class TapTargets
 
     public static IEnumerable<string> WordsOn(SceneObject node) =>
         node.GetAllBelow<Label>().Select(static label => label.Text).Where(static text => text != "");
-
-    static Vector2? PointOf(SceneObject node)
-    {
-        if (node.Canvas == null || node.Get<Selectable>() is { CanReact: false } or QVButton { IsBtnEnabled: false })
-            return null;
-        var at = Screen.FromWorld(node.Transform.ToWorld(new(node.Rect.Area.Center, 0)), node);
-        bool isInside = at.X >= 0 && at.Y >= 0 && at.X < Screen.Width && at.Y < Screen.Height;
-        return isInside && Sight.Ancestors(Screen.ObjectAt(at)).Contains(node) ? at : null;
-    }
 
     public static IEnumerable<string> Texts => Sight.Labels.Select(static label => label.Text);
 

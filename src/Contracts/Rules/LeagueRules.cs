@@ -2,9 +2,19 @@ using QV.MasterData;
 
 namespace QV.Rules;
 
-/// <summary>League classes and settings.</summary>
+/// <summary>League classes, settings and the strength of opponents.</summary>
 public static class LeagueRules
 {
+    /// <summary>An opponent counts as an equal from the first to below the second percentage of the own team's power.</summary>
+    const int EqualFrom = 91;
+    const int StrongerFrom = 103;
+
+    /// <summary>How an opponent compares with the team that meets him: 0 is weaker, 1 about equal and 2 stronger.</summary>
+    public static int CompareTeams(int opponentPower, int ownPower) =>
+        opponentPower * 100L < ownPower * (long)EqualFrom ? 0
+        : opponentPower * 100L < ownPower * (long)StrongerFrom ? 1
+        : 2;
+
     extension(IMasterTables tables)
     {
         public int? LeagueSetting(string key) => tables.LeagueSettingMasterTable.FindBySettingKey(key)?.SettingValue;

@@ -24,6 +24,9 @@ public sealed class DataFolder
     /// <summary>What was built from the content sources; shared between data folders.</summary>
     public string World { get; init; } = "";
 
+    /// <summary>Keeps other games out of the folder, if it is for one alone. Whoever plays in it lets go at his end.</summary>
+    public IDisposable? Lock { get; init; }
+
     string Make(string name) => Directory.CreateDirectory(Path.Combine(Root, name)).FullName;
 
     /// <summary>The checkout that the game runs from, or none.</summary>

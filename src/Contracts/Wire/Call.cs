@@ -40,7 +40,7 @@ public sealed record Call(string Path, Type Request, Type Answer, bool NeedsToke
         new("home/top", typeof(HomeTopRequestVO), typeof(HomeTopResponseVO)),
         new("home/card/edit", typeof(HomeCardEditRequestVO), typeof(ResponseBaseVO)),
         new("home/costume/edit", typeof(HomeCostumeEditRequestVO), typeof(ResponseBaseVO)),
-        new("news/list", typeof(RequestBaseVO), typeof(NewsResponseVO)),
+        new("news/list", typeof(RequestBaseVO), typeof(NewsResponseVO), NeedsToken: false),
         new("present/list", typeof(RequestBaseVO), typeof(PresentListResponseVO)),
         new("present/receive", typeof(PresentReceiveRequestVO), typeof(PresentReceiveResponseVO)),
         new("present/history", typeof(RequestBaseVO), typeof(PresentHistoryResponseVO)),

@@ -141,6 +141,9 @@ public sealed class Input(IInputSource source)
     /// <summary>The pointer id of the mouse; fingers count from 0.</summary>
     public const int Mouse = -1;
 
+    /// <summary>The pointer id of presses that are made with the keyboard.</summary>
+    public const int Keyboard = -2;
+
     readonly List<InputEvent> events = [];
     readonly HashSet<Key> held = [];
     readonly HashSet<Key> pressed = [];
@@ -164,6 +167,9 @@ public sealed class Input(IInputSource source)
     public bool PointerWentUp => touches.Exists(static t => t is { Finger: 0, Phase: TouchPhase.Ended });
 
     public bool WentDown(Key key) => pressed.Contains(key);
+
+    /// <summary>True when the key went down in this frame and nobody has taken it. Whoever asks later does not hear it.</summary>
+    public bool Take(Key key) => pressed.Remove(key);
 
     public bool IsHeld(Key key) => held.Contains(key);
 

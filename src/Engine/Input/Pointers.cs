@@ -109,7 +109,7 @@ public sealed class Pointers
                     break;
                 case InputKind.PointerUp:
                     Release(Track(e));
-                    if (e.Pointer >= 0)
+                    if (e.Pointer != Input.Mouse)
                         Forget(e.Pointer);
                     break;
                 case InputKind.Wheel:

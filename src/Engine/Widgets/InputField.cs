@@ -138,8 +138,16 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
                 composition = e.Text ?? "";
                 ShowText();
                 break;
-            case InputKind.KeyDown when composition == "":
-                Press(e);
+            // They lead out of a single line, and are left to whoever moves on.
+            case InputKind.KeyDown when e.Key is Key.Up or Key.Down && !HasLines && composition == "":
+                Blur();
+                break;
+            case InputKind.KeyDown:
+                // The back key is also heard by dialogs.
+                if (e.Key != Key.Escape)
+                    App.Current.Input.Take(e.Key);
+                if (composition == "")
+                    Press(e);
                 break;
             case InputKind.PointerDown when App.Current.Input.Pointers.IsElsewhere(e.Pointer, Object):
                 Blur();

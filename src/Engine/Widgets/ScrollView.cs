@@ -103,11 +103,24 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
 
     public virtual void Wheel(PointerEvent e)
     {
+        var step = IsVertical ? new Vector2(e.Wheel.X, -e.Wheel.Y) : new Vector2(-e.Wheel.Y - e.Wheel.X, 0);
+        ScrollBy(step * WheelStep);
+    }
+
+    /// <summary>Goes further into the content, to the right and down, as far as there is more.</summary>
+    public void ScrollBy(Vector2 way)
+    {
         if (IsLocked)
             return;
         Stop();
-        var step = IsVertical ? new Vector2(e.Wheel.X, -e.Wheel.Y) : new Vector2(-e.Wheel.Y - e.Wheel.X, 0);
-        Offset = Limit(Offset + step * WheelStep);
+        Offset = Limit(Offset + way);
+    }
+
+    /// <summary>Whether the content goes on in this direction, in which y points up.</summary>
+    public bool HasMore(Vector2 way)
+    {
+        var step = new Vector2(IsHorizontal ? way.X : 0, IsVertical ? -way.Y : 0);
+        return !IsLocked && Vector2.Dot(Limit(Offset + step) - Offset, step) > 0.5f;
     }
 
     public virtual void LateFrame()

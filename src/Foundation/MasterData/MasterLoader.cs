@@ -61,18 +61,42 @@ sealed class MasterLoader
         cache.Save();
     }
 
-    /// <summary>Without an answer the game goes on with what it knows, and a fresh start with what the device holds.</summary>
+    /// <summary>
+    /// Without an answer, or with one that lists no tables, the game goes on with what it knows, and a fresh start with
+    /// what the device holds. One that does not decipher comes from somebody else, and ends the loading.
+    /// </summary>
     async Task UpdateCatalog(CancellationToken token)
     {
-        var fetched = await Download.Get(
-            MasterFiles.CatalogPath,
-            MasterFiles.CatalogPath,
-            file => MasterCatalog.Parse(Encoding.UTF8.GetString(cipher.Decrypt(file))),
-            token
-        );
+        var file = await Download.Get(MasterFiles.CatalogPath, MasterFiles.CatalogPath, static file => file, token);
+        var fetched = file == null ? null : Parse(Decipher(file));
         if (fetched == null && Catalog == null && !cache.Tables.Any())
             throw new MasterDataException("The catalogue of the master data cannot be had");
         Catalog = fetched ?? Catalog ?? MasterCatalog.Of(cache.Tables);
+    }
+
+    string Decipher(byte[] catalog)
+    {
+        try
+        {
+            return Encoding.UTF8.GetString(cipher.Decrypt(catalog));
+        }
+        catch (Exception fault) when (MasterDownload.IsAboutContent(fault))
+        {
+            throw new MasterDataException($"The catalogue of the master data does not decipher: {fault.Message}");
+        }
+    }
+
+    static MasterCatalog? Parse(string catalog)
+    {
+        try
+        {
+            return MasterCatalog.Parse(catalog);
+        }
+        catch (Exception fault) when (MasterDownload.IsAboutContent(fault))
+        {
+            App.Current.Log.Warn($"The catalogue of the master data does not read: {fault.Message}");
+            return null;
+        }
     }
 
     /// <summary>Fills the empty cache from one archive. What it does not bring comes table by table.</summary>

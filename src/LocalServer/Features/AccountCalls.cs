@@ -45,16 +45,14 @@ static class AccountCalls
     static NonceResponseVO GiveNonce(Visit visit)
     {
         var nonces = visit.Shared<Nonce>();
-        nonces.Remove(nonce => IsOld(nonce, visit.Now));
+        nonces.Remove(nonce => !visit.Now.IsFresh(nonce.made_at, NonceLife));
         return new() { action = new() { nonce = nonces.Add(new() { value = Accounts.NewSecret(), made_at = visit.Now.Text() }).value } };
     }
-
-    static bool IsOld(Nonce nonce, DateTime now) => Period.Read(nonce.made_at) is not { } made || now - made > NonceLife || made > now;
 
     static RegisterResponseVO Join(Visit visit, RegisterRequestVO wish)
     {
         var nonces = visit.Shared<Nonce>();
-        if (nonces.Find(nonce => nonce.value == wish.nonce && !IsOld(nonce, visit.Now)) is not { } spent)
+        if (nonces.Find(nonce => nonce.value == wish.nonce && visit.Now.IsFresh(nonce.made_at, NonceLife)) is not { } spent)
             throw new Refusal(Code.NotAllowed, "登録の受付時間が過ぎました");
         string text = $"nonce={wish.nonce}&secret={visit.Hall.Secrets.RegistrationSecret}";
         if (!Accounts.Same(wish.signature, Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes(text)))))

@@ -316,8 +316,11 @@ static class DoublesCalls
         return true;
     }
 
-    static EventHistoryResponseVO ListHistory(Visit visit, EventHistoryRequestVO wish) =>
-        new()
+    /// <summary>The matches since the event has last begun for the player: an earlier run of it had the same number.</summary>
+    static EventHistoryResponseVO ListHistory(Visit visit, EventHistoryRequestVO wish)
+    {
+        int before = visit.Look<Run>().Find(run => run.name == $"event{wish.event_id}")?.match_before ?? 0;
+        return new()
         {
             action = new()
             {
@@ -325,6 +328,7 @@ static class DoublesCalls
                 [
                     .. visit
                         .Look<PlayedMatch>()
+                        .Where(match => match.id > before)
                         .Reverse()
                         .Select(static match => match.doubles)
                         .OfType<EventHistoryDataVO>()
@@ -332,6 +336,7 @@ static class DoublesCalls
                 ],
             },
         };
+    }
 
     static EventDoublesRankingResponseVO ListRanking(Visit visit, EventDoublesRankingRequestVO wish)
     {

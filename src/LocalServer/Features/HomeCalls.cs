@@ -6,11 +6,11 @@ sealed class Diary : UserBaseVO
     /// <summary>The last day that began on the home screen.</summary>
     public string day_at = "";
 
+    /// <summary>The last day before the clock went back. The clock may have been right then, and stand behind now.</summary>
+    public string ahead_at = "";
+
     /// <summary>The last year that brought the birthday's bonus. A birthday begins at midnight, so two days of the game share it.</summary>
     public int birthday_year;
-
-    /// <summary>The day before was long ago, or the clock stands wrong: nothing that is old goes today.</summary>
-    public bool keeps_old;
 }
 
 /// <summary>The home screen, and the start of each day.</summary>
@@ -36,7 +36,7 @@ static class HomeCalls
         if (wish.is_delete_league_cache)
             visit.ForgetMatch();
         var diary = visit.Rows<Diary>().Find(static _ => true, static () => new());
-        visit.BringTimesBack();
+        visit.BringTimesBack(diary);
         ULoginBonusVO[] bonuses = [];
         if (!Times.IsSameDay(diary.day_at, visit.Now))
         {

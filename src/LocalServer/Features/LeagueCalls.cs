@@ -3,7 +3,7 @@ namespace QV.LocalServer;
 /// <summary>League matches, from the choice of an opponent to the result.</summary>
 static class LeagueCalls
 {
-    /// <summary>By how many percent a team may change before its opponents no longer suit it.</summary>
+    /// <summary>By how many percent a team, with the best assist on offer, may change before its opponents no longer suit it.</summary>
     const int LargestGrowth = 3;
 
     public static void Register(Rules rules)
@@ -41,7 +41,7 @@ static class LeagueCalls
     static MatchBattleSelectResponseVO ListTargets(Visit visit)
     {
         var offers = visit.Offers;
-        if (Math.Abs(visit.BestDeckPower() - offers.targets_power) * 100 > offers.targets_power * LargestGrowth)
+        if (Math.Abs(visit.OwnPower() - offers.targets_power) * 100 > offers.targets_power * LargestGrowth)
             offers.targets = [];
         return new() { action = new() { battle_targets = Targets(visit) } };
     }
@@ -55,7 +55,7 @@ static class LeagueCalls
         {
             offers.targets = isClassUp ? [visit.ClassUpRival()] : visit.FindRivals();
             offers.targets_class = visit.User.league_class_id;
-            offers.targets_power = visit.BestDeckPower();
+            offers.targets_power = visit.OwnPower();
             offers.is_class_up = isClassUp;
         }
         return offers.targets;
@@ -158,7 +158,9 @@ static class LeagueCalls
         match.process_mode = (int)ProcessMode.ResultSettled;
         match.skip_flags = wish.skip_flags;
         match.result_response = new() { action = result };
-        visit.Remember(new() { league = Describe(match.target, score, visit.Now) });
+        var played = Describe(match.target, score, visit.Now);
+        played.target_grade = visit.Compare(match.target, match.deck, match.assist);
+        visit.Remember(new() { league = played });
         return new() { action = result };
     }
 

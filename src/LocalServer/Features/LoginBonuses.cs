@@ -13,9 +13,6 @@ static class LoginBonuses
 
     const int LeapYear = 2024;
 
-    /// <summary>After more than this the clock may just as well be wrong.</summary>
-    static readonly TimeSpan LongestBreak = TimeSpan.FromDays(30);
-
     enum Kind
     {
         Normal = 1,
@@ -31,12 +28,8 @@ static class LoginBonuses
         /// <summary>Counts the day and gives what it brings; what is returned is played on the home screen.</summary>
         public IEnumerable<ULoginBonusVO> StartDay(Diary diary)
         {
-            var user = visit.User;
-            user.total_login_day_count++;
-            bool isNextDay = Period.Read(diary.day_at) is { } last && GameDay.End(last).AddDays(1) == GameDay.End(visit.Now);
-            user.continuous_login_day_count = isNextDay ? user.continuous_login_day_count + 1 : 1;
-            diary.keeps_old = !(visit.Now - Period.Read(diary.day_at) <= LongestBreak);
-            visit.ClearBox(diary);
+            visit.CountDay(diary);
+            visit.ClearBox();
             visit.StartDailyMissions();
             visit.FindFollower();
             foreach (var character in visit.Rows<UCharacterVO>())
@@ -64,8 +57,9 @@ static class LoginBonuses
             var days = visit.Master.LoginBonusDayMasterTable.FindByLoginBonusId(bonus.Id).ToDictionary(static day => day.Day);
             var row = visit.Rows<ULoginBonusVO>().Find(row => row.login_bonus_id == bonus.Id);
             // An event that comes back gives its bonus from the first day again.
-            bool isNewRun = (Kind)bonus.Type == Kind.Event && visit.IsNewRun($"bonus{bonus.Id}", bonus.StartAt);
-            int reached = isNewRun ? 0 : row?.current_day ?? 0;
+            int reached = row?.current_day ?? 0;
+            if ((Kind)bonus.Type == Kind.Event)
+                reached = visit.InRun($"bonus{bonus.Id}", bonus.StartAt, reached, Math.Max);
             int? next = (Kind)bonus.Type switch
             {
                 Kind.Normal => reached % Math.Max(1, days.Count) + 1,
@@ -80,7 +74,7 @@ static class LoginBonuses
             row ??= visit.Rows<ULoginBonusVO>().Add(new() { login_bonus_id = bonus.Id });
             row.current_day = day;
             if (days.TryGetValue(day, out var today))
-                visit.Send(visit.Master.LoginRewards(today.RewardGroupId), RouteId.LoginBonus, day.ToText());
+                visit.Deliver(visit.Master.LoginRewards(today.RewardGroupId), RouteId.LoginBonus);
             if (bonus.Type == (int)Kind.Birthday)
                 diary.birthday_year = visit.LastBirthday()!.Value.Year;
             return bonus.Type == (int)Kind.TotalDays ? null : row;
@@ -99,7 +93,7 @@ static class LoginBonuses
         public bool IsBirthday() => visit.LastBirthday() == visit.Now.Date;
 
         /// <summary>Today or earlier. In a year without a 29th of February, whoever was born on it celebrates a day earlier.</summary>
-        DateTime? LastBirthday()
+        public DateTime? LastBirthday()
         {
             // The days of a leap year, since AddYears moves the 29th of February to the 28th where it is missing.
             if (

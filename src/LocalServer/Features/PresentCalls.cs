@@ -86,14 +86,24 @@ static class PresentCalls
             visit.Look<UPresentVO>().Where(present => string.IsNullOrEmpty(present.received_at) && IsInTime(present, visit.Now));
 
         /// <summary>Presents that were received or missed long ago are forgotten.</summary>
-        public void ClearBox(Diary diary)
+        public void ClearBox()
         {
-            if (diary.keeps_old)
-                return;
             var oldest = visit.Now - Memory;
-            visit
-                .Rows<UPresentVO>()
-                .Remove(present => (Period.Read(present.received_at) ?? Period.Read(present.receive_limit_at)) < oldest);
+            var presents = visit.Rows<UPresentVO>();
+            var old = presents
+                .Where(present => (Period.Read(present.received_at) ?? Period.Read(present.receive_limit_at)) < oldest)
+                .GroupBy(static present => string.IsNullOrEmpty(present.received_at))
+                .SelectMany(static kind => kind.SkipLast(Times.AlwaysKept))
+                .ToHashSet();
+            presents.Remove(old.Contains);
+        }
+
+        /// <summary>What came while the clock stood behind, until that day, can be received as long as any other present.</summary>
+        public void RenewPresents(DateTime last)
+        {
+            foreach (var present in visit.Rows<UPresentVO>())
+                if (string.IsNullOrEmpty(present.received_at) && Period.Read(present.receive_limit_at) <= last + Rewarding.PresentLife)
+                    present.receive_limit_at = (visit.Now + Rewarding.PresentLife).Text();
         }
 
         public void Open(UPresentVO present)

@@ -77,11 +77,14 @@ static class ScoutCalls
     {
         var steps = visit.Rows<UGashaStepVO>().Find(row => row.gasha_id == scout.Id, () => new() { gasha_id = scout.Id });
         // A scout that comes back begins with its first step.
-        if (visit.IsNewRun($"scout{scout.Id}", scout.OpenAt))
-        {
-            steps.step_count = 0;
-            steps.loop_count = 0;
-        }
+        var (loops, count) = visit.InRun(
+            $"scout{scout.Id}",
+            scout.OpenAt,
+            (steps.loop_count, steps.step_count),
+            static (one, other) => one.CompareTo(other) > 0 ? one : other
+        );
+        steps.loop_count = loops;
+        steps.step_count = count;
         return steps;
     }
 
@@ -200,8 +203,8 @@ static class ScoutCalls
     static List<ScoutExecResultResponseVO> Receive(Visit visit, IReadOnlyList<int> cards)
     {
         var history = visit.Rows<UGashaCardHistoryVO>();
-        if (visit.Look<Diary>().Find(static _ => true) is { keeps_old: false })
-            history.Remove(row => Period.Read(row.received_at) < visit.Now - HistoryLife);
+        var old = history.Where(row => Period.Read(row.received_at) < visit.Now - HistoryLife).SkipLast(Times.AlwaysKept).ToHashSet();
+        history.Remove(old.Contains);
         var results = new List<ScoutExecResultResponseVO>();
         foreach (int card in cards)
         {

@@ -74,7 +74,7 @@ static class TakeOverCalls
         return $"{visit.Hall.Addresses.Content}/web/signin/{ticket}";
     }
 
-    static bool IsOld(SignIn row, DateTime now) => !(Period.Read(row.made_at) + Life > now);
+    static bool IsOld(SignIn row, DateTime now) => !now.IsFresh(row.made_at, Life);
 
     /// <summary>Takes the code of a sign-in once, and only from the one who asked for it.</summary>
     static Identity Redeem(Visit visit, string code, long asker)

@@ -44,6 +44,10 @@ enum MissionAction
 /// <summary>Progress of missions: one row for each chain of ranks.</summary>
 static class Missions
 {
+    static string NameOf(UMissionVO row) => $"mission{row.id}";
+
+    static string DayOf(DateTime time) => GameDay.End(time).Text();
+
     extension(Visit visit)
     {
         /// <summary>Something happened once more.</summary>
@@ -116,11 +120,26 @@ static class Missions
 
         void StartDay(UMissionVO row)
         {
-            if (visit.IsOutdated(row))
+            if (!visit.IsOutdated(row))
+                return;
+            if (row.mission_count > 0 && Period.Read(row.mission_count_updated_at) is { } day)
+                visit.KeepPast(NameOf(row), DayOf(day), (row.mission_count, row.mission_rank));
+            row.mission_count = 0;
+            row.mission_rank = 0;
+            row.mission_count_updated_at = visit.Now.Text();
+        }
+
+        /// <summary>Today's progress counts again when a clock that stood ahead had begun another day.</summary>
+        public void BringMissionsBack()
+        {
+            bool IsAhead(UMissionVO row) => Period.Read(row.mission_count_updated_at) > visit.Now;
+            if (!visit.Look<UMissionVO>().Any(IsAhead))
+                return;
+            foreach (var row in visit.Rows<UMissionVO>().Where(IsAhead))
+            foreach (var (count, rank) in visit.TakePast<(int, int)>(NameOf(row), DayOf(visit.Now)))
             {
-                row.mission_count = 0;
-                row.mission_rank = 0;
-                row.mission_count_updated_at = visit.Now.Text();
+                row.mission_count = Math.Max(row.mission_count, count);
+                row.mission_rank = rank;
             }
         }
     }

@@ -7,7 +7,7 @@ readonly record struct CardGain(bool IsNew, int LimitBreaks, int Shells);
 /// <summary>How rewards reach a player: mostly through the present box.</summary>
 static class Rewarding
 {
-    static readonly TimeSpan PresentLife = TimeSpan.FromDays(30);
+    public static readonly TimeSpan PresentLife = TimeSpan.FromDays(30);
 
     /// <summary>What was bought, or is owed to the player, waits without a deadline.</summary>
     static readonly RouteId[] NeverExpire = [RouteId.ShopMedal, RouteId.ShopPack, RouteId.ShopSub, RouteId.ShopItem, RouteId.Compensation];

@@ -113,6 +113,8 @@ sealed class CallDesk(Hall hall)
             }
             var answer = rules[path](visit, Read(body, call.Request)) ?? (ResponseBaseVO)Activator.CreateInstance(call.Answer)!;
             answer.common = visit.Close();
+            if (path == "user/register")
+                hall.KeepFirst();
             return answer;
         }
         catch (Refusal refusal)

@@ -47,10 +47,12 @@ sealed class Hall : IDisposable
 
     void Tell(string text) => (Options.Failed ?? Console.Error.WriteLine)(text);
 
+    public void KeepFirst() => players.KeepFirst(File);
+
     public void Dispose()
     {
         Closing.Dispose();
-        players.KeepFirst(File);
+        players.End(File);
         File.Dispose();
     }
 }

@@ -10,12 +10,20 @@ static class Times
     /// <summary>Stands for "never".</summary>
     public const string Unset = "1970-01-01 09:00:00";
 
+    /// <summary>Where old rows go by their time, the newest of them stay: while the clock stands ahead, everything is old.</summary>
+    public const int AlwaysKept = 300;
+
     public static string Text(this DateTime time) => time.ToString(Format, CultureInfo.InvariantCulture);
 
     /// <summary>Tables write the hour without a leading zero; answers always have one.</summary>
     public static string InFull(string time) => Period.Read(time)?.Text() ?? time;
 
-    public static bool IsSameDay(string? before, DateTime now) => Period.Read(before) is { } time && GameDay.End(time) == GameDay.End(now);
+    /// <summary>A time that lies ahead counts as now.</summary>
+    public static bool IsSameDay(string? before, DateTime now) => Period.Read(before) is { } time && GameDay.End(time) >= GameDay.End(now);
+
+    /// <summary>Whether something was made within a short span. A little ahead counts too, since the clock may have been set right meanwhile.</summary>
+    public static bool IsFresh(this DateTime now, string? madeAt, TimeSpan life) =>
+        Period.Read(madeAt) is { } made && (now - made).Duration() < life;
 
     /// <summary>When a count that begins anew each month (1), day (2) or week (3) does so next; "" when it never does.</summary>
     public static string NextReset(this DateTime now, int kind)

@@ -34,12 +34,12 @@ static class Bonds
 
         public Bond BondWith(int other) => visit.Rows<Bond>().Find(bond => bond.other == other, () => new() { other = other });
 
-        /// <summary>Word gets around: now and then somebody new follows the player.</summary>
+        /// <summary>Word gets around: now and then somebody new follows the player. He lends his card, so he is near the player in rank.</summary>
         public void FindFollower()
         {
-            var strangers = visit.AllManagers.Where(manager => visit.RelationTo(manager.Id) == Relation.None).ToList();
-            if (strangers.Count > 0 && visit.HasRoomForFollower)
-                visit.BondWith(strangers[visit.Random.Next(strangers.Count)].Id).is_followed = 1;
+            var strangers = visit.AllManagers.Where(manager => visit.RelationTo(manager.Id) == Relation.None);
+            if (visit.HasRoomForFollower && visit.DrawNear(strangers, static manager => manager.Rank, visit.User.rank, 1) is [var follower])
+                visit.BondWith(follower.Id).is_followed = 1;
         }
 
         public bool HasRoomForFollower => visit.FollowerCount < visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.FollowerLimit;

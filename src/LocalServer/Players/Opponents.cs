@@ -12,6 +12,9 @@ static class Opponents
     /// <summary>How many of those who come nearest may be drawn, for each that is wanted.</summary>
     const int Choice = 5;
 
+    /// <summary>The same for managers.</summary>
+    const int ChoiceOfPeople = 3;
+
     const int Goalkeeper = 4;
     const int BenchPercent = 30;
     const int BoardPercent = 3;
@@ -113,7 +116,7 @@ static class Opponents
             );
 
         /// <summary>The player's strongest deck, with his best assist.</summary>
-        int OwnPower() => visit.BestDeckPower() + visit.BestAssistPower();
+        public int OwnPower() => visit.BestDeckPower() + visit.BestAssistPower();
 
         /// <summary>What the strongest of the assists that were offered adds to a team.</summary>
         public int BestAssistPower() =>
@@ -123,9 +126,12 @@ static class Opponents
         public int BestDeckPower()
         {
             var powers = visit.PowerOfCards();
-            int Sum(IEnumerable<int> cards) => cards.Sum(card => powers.GetValueOrDefault(card));
-            return visit.Look<UDeckVO>().Max(deck => Sum(deck.Starters()) + Sum(deck.Bench()) * BenchPercent / 100);
+            return visit.Look<UDeckVO>().Max(deck => PowerOf(deck, powers));
         }
+
+        /// <summary>How an opponent compares with the team that has met him.</summary>
+        public int Compare(LeagueTargetVO rival, UDeckVO deck, AssistResponseVO assist) =>
+            LeagueRules.CompareTeams(rival.power, PowerOf(deck, visit.PowerOfCards()) + visit.PowerOf(assist.captain_card_info));
 
         /// <summary>What the player's strongest cards can do as a pair with a full bench, whatever deck he brings.</summary>
         public int BestPairPower()
@@ -214,7 +220,7 @@ static class Opponents
         }
 
         /// <summary>
-        /// Friends first, then strangers, then some of those who always help. All but friends are near the player in rank: opponents
+        /// Friends first, then strangers, then some of those who always help. All but friends lend much the same strength: opponents
         /// cannot suit a beginner who may borrow anything from a weak card to one that is stronger than his whole team.
         /// </summary>
         public AssistResponseVO[] FindAssists()
@@ -226,13 +232,21 @@ static class Opponents
                 // A friend who really plays here is never crowded out by the server's managers.
                 .OrderBy(static manager => manager.Player == null)
                 .Take(MostFriends);
-            var strangers = visit.DrawNear(
-                managers.Where(manager => visit.RelationTo(manager.Id) == Relation.None),
-                static manager => manager.Rank,
-                Strangers
-            );
+            AssistResponseVO[] strangers =
+            [
+                .. visit
+                    .DrawNear(
+                        managers.Where(manager => visit.RelationTo(manager.Id) == Relation.None),
+                        static manager => manager.Rank,
+                        visit.User.rank,
+                        Strangers
+                    )
+                    .Select(visit.AsLender),
+            ];
+            int usual = (int)strangers.Select(stranger => visit.PowerOf(stranger.captain_card_info)).DefaultIfEmpty().Average();
+            int PowerOfHelper(LeagueAssistNpcMaster npc) => visit.PowerOf(visit.ShowNpcCard(npc.CaptainNpcCardId)!);
             var helpers = visit
-                .DrawNear(visit.Master.LeagueAssistNpcMasterTable.Rows, static npc => npc.Rank, Helpers)
+                .DrawNear(visit.Master.LeagueAssistNpcMasterTable.Rows, PowerOfHelper, usual, Helpers)
                 .Select(npc => new AssistResponseVO
                 {
                     id = $"npc_{npc.Id}",
@@ -241,19 +255,15 @@ static class Opponents
                     title_trophy_id = npc.TitleTrophyId,
                     title_label_id = npc.TitleLabelId,
                     last_login_at = visit.Now.Text(),
-                    captain_card_info = visit.ShowNpcCard(npc.CaptainNpcCardId)!,
+                    captain_card_info = visit.ShowNpcCard(npc.CaptainNpcCardId, form: usual * 100 / PowerOfHelper(npc))!,
                 });
-            return
-            [
-                .. friends.Concat(strangers).Select(visit.AsLender),
-                .. helpers.Where(static helper => helper.captain_card_info != null),
-            ];
+            return [.. friends.Select(visit.AsLender), .. strangers, .. helpers];
         }
 
-        /// <summary>Some of those who come nearest to the player's rank.</summary>
-        T[] DrawNear<T>(IEnumerable<T> everybody, Func<T, int> rankOf, int number)
+        /// <summary>Some of those who come nearest to a value.</summary>
+        public T[] DrawNear<T>(IEnumerable<T> everybody, Func<T, int> valueOf, int wanted, int number)
         {
-            T[] near = [.. everybody.OrderBy(one => Math.Abs(rankOf(one) - visit.User.rank)).Take(number * Choice)];
+            T[] near = [.. everybody.OrderBy(one => Math.Abs(valueOf(one) - wanted)).Take(number * ChoiceOfPeople)];
             visit.Random.Shuffle(near);
             return near[..Math.Min(number, near.Length)];
         }
@@ -271,6 +281,12 @@ static class Opponents
                 last_login_at = visit.LastLogin(manager),
                 captain_card_info = visit.CardOf(manager),
             };
+    }
+
+    static int PowerOf(UDeckVO deck, Dictionary<int, int> cards)
+    {
+        int Sum(IEnumerable<int> places) => places.Sum(card => cards.GetValueOrDefault(card));
+        return Sum(deck.Starters()) + Sum(deck.Bench()) * BenchPercent / 100;
     }
 
     static int Stage(int number, params ReadOnlySpan<int> skills) => skills[Math.Clamp(number, 1, skills.Length) - 1];

@@ -15,7 +15,17 @@ sealed class PlayersFile(string path, Action<string> tell)
 
     public DataLoss? Loss { get; private set; }
 
+    /// <summary>This run began without a copy, since there was nothing to copy.</summary>
+    bool isFirst;
+
     public WorldFile Open()
+    {
+        var file = OpenGood();
+        isFirst = !File.Exists(copy);
+        return file;
+    }
+
+    WorldFile OpenGood()
     {
         bool isThere = new FileInfo(path) is { Exists: true, Length: > 0 };
         if ((isThere || !File.Exists(copy)) && TryOpen() is { } good)
@@ -70,10 +80,17 @@ sealed class PlayersFile(string path, Action<string> tell)
                 File.Move(path + part, $"{path}.unreadable{number}{part}", overwrite: true);
     }
 
-    /// <summary>The first start had nothing to copy, so its end does.</summary>
+    /// <summary>Makes the first copy as soon as there is an account. It takes some milliseconds.</summary>
     public void KeepFirst(WorldFile file)
     {
         if (!File.Exists(copy))
+            Keep(file);
+    }
+
+    /// <summary>The copy from the middle of the first run makes way for a whole one.</summary>
+    public void End(WorldFile file)
+    {
+        if (isFirst)
             Keep(file);
     }
 

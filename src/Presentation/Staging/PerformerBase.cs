@@ -18,8 +18,8 @@ public abstract class PerformerBase : Component
 
     protected Subject<Unit> OnComplete { get; } = new();
 
-    /// <summary>What ends when the performer is switched off.</summary>
-    protected CompositeDisposable Disposables { get; private set; } = new();
+    /// <summary>What ends when the performer is switched off for the first time. What is added later ends at once.</summary>
+    protected CompositeDisposable Disposables { get; } = new();
     protected Tween? MainSequence { get; set; }
 
     protected override void OnDisabled() => EndPerformer();
@@ -27,7 +27,6 @@ public abstract class PerformerBase : Component
     public void EndPerformer()
     {
         Disposables.Dispose();
-        Disposables = new();
         KillSequence();
     }
 
@@ -66,14 +65,11 @@ public abstract class PerformerBase : Component
     protected static Tween GoLocalMoveY(INode target, Do<float> to, int i = 1) =>
         Axis(target, static t => t.LocalPosition.Y, static (t, y) => t.LocalPosition = t.LocalPosition with { Y = y }, to, i);
 
-    protected static Tween GoLocalRotateX(INode target, Do<float> to, int i = 1) =>
-        Turn(target, static angles => angles.X, static (angles, x) => angles with { X = x }, to, i);
+    protected static Tween GoLocalRotateX(INode target, Do<float> to, int i = 1) => Turn(target, FixedRotationX(target, to.Value), to, i);
 
-    protected static Tween GoLocalRotateY(INode target, Do<float> to, int i = 1) =>
-        Turn(target, static angles => angles.Y, static (angles, y) => angles with { Y = y }, to, i);
+    protected static Tween GoLocalRotateY(INode target, Do<float> to, int i = 1) => Turn(target, FixedRotationY(target, to.Value), to, i);
 
-    protected static Tween GoLocalRotateZ(INode target, Do<float> to, int i = 1) =>
-        Turn(target, static angles => angles.Z, static (angles, z) => angles with { Z = z }, to, i);
+    protected static Tween GoLocalRotateZ(INode target, Do<float> to, int i = 1) => Turn(target, FixedRotationZ(target, to.Value), to, i);
 
     protected static Tween GoFade(CanvasGroup target, Do<float> to, int i = 1) =>
         target.FadeTo(to.Value, to.Duration, to.Ease).Delay(to.Delay * i);
@@ -111,21 +107,22 @@ public abstract class PerformerBase : Component
     }
 
     /// <summary>
-    /// Turns the short way round. All angles are read once, at the start: a rotation that is read back may come as other
-    /// angles that mean the same.
+    /// Turns about each axis the short way round, to angles that were read when the motion was made. The start is read
+    /// once: a rotation that is read back may come as other angles that mean the same.
     /// </summary>
-    static Tween Turn(INode target, Func<Vector3, float> read, Func<Vector3, float, Vector3> replace, Do<float> to, int i)
+    static Tween Turn(INode target, Vector3 end, Do<float> to, int i)
     {
         var transform = target.Object.Transform;
-        var start = Vector3.Zero;
-        return Tweens
-            .To(Begin, angle => transform.LocalAngles = replace(start, angle), to.Value, to.Duration, to.Ease, target)
-            .Delay(to.Delay * i);
+        var way = Vector3.Zero;
+        return Tweens.To(Begin, left => transform.LocalAngles = end - way * left, 0, to.Duration, to.Ease, target).Delay(to.Delay * i);
 
         float Begin()
         {
-            start = transform.LocalAngles;
-            return to.Value + MathF.IEEERemainder(read(start) - to.Value, 360);
+            var start = transform.LocalAngles;
+            way = new(Short(end.X - start.X), Short(end.Y - start.Y), Short(end.Z - start.Z));
+            return 1;
         }
     }
+
+    static float Short(float degrees) => MathF.IEEERemainder(degrees, 360);
 }

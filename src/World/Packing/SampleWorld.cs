@@ -134,29 +134,12 @@ public sealed class SampleWorld : IWorld, IDisposable
     {
         string file = Path.Combine(folder, "building");
         while (true)
-            try
-            {
-                return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            }
-            catch (IOException fault) when (IsTaken(fault))
-            {
-                leaving.Token.WaitHandle.WaitOne(TimeSpan.FromMilliseconds(50));
-                leaving.Token.ThrowIfCancellationRequested();
-            }
-    }
-
-    /// <summary>Another process has the file open. Everything else would fail again for ever.</summary>
-    static bool IsTaken(IOException fault)
-    {
-        const int sharingViolation = unchecked((int)0x80070020);
-        const int wouldBlockOnLinux = 11;
-        const int wouldBlockOnMac = 35;
-        return fault.HResult
-            == (
-                OperatingSystem.IsWindows() ? sharingViolation
-                : OperatingSystem.IsMacOS() ? wouldBlockOnMac
-                : wouldBlockOnLinux
-            );
+        {
+            if (FileLock.TryTake(file) is { } taken)
+                return taken;
+            leaving.Token.WaitHandle.WaitOne(TimeSpan.FromMilliseconds(50));
+            leaving.Token.ThrowIfCancellationRequested();
+        }
     }
 
     /// <summary>A full disk costs the next start some time, not this one its life.</summary>

@@ -74,6 +74,37 @@ public sealed class HelperTests : GameTest
         Assert.Equal((1, false), (arrived, stopped.IsPlaying));
     }
 
+    [Theory]
+    [InlineData(false, 230), InlineData(true, 0)]
+    public void A_short_list_fits_its_items_and_a_gap_and_an_empty_row_keeps_its_width(bool isVertical, float emptied)
+    {
+        var content = SceneObject.Flat("Content", new RowLayout { IsVertical = isVertical, Spacing = 15 });
+        var list = new ScrollViewHelper { Scroll = new ScrollView { Content = content.Rect } };
+        var frame = SceneObject.Flat("List", list.Scroll, list);
+        frame.AddChild(content);
+        SceneObject.Flat("Canvas", new Canvas()).AddChild(frame).Show();
+        float Length() => isVertical ? content.Rect.Size.Y : content.Rect.Size.X;
+        list.AddItems(
+            Enumerable.Repeat(
+                new Template(
+                    "Item",
+                    static () =>
+                    {
+                        var item = SceneObject.Flat("Item");
+                        item.Rect.Size = new(100);
+                        return item;
+                    }
+                ),
+                2
+            )
+        );
+        Frames(3);
+        Assert.Equal(230, Length());
+        list.DestroyAllItems();
+        Frames(3);
+        Assert.Equal(emptied, Length());
+    }
+
     [Fact]
     public void An_approach_ends_exactly_at_its_target()
     {

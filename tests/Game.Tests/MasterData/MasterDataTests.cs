@@ -122,7 +122,6 @@ public sealed class MasterDataTests : NetTest
     [InlineData("archive cut short")]
     [InlineData("no archive")]
     [InlineData("catalogue lost")]
-    [InlineData("catalogue unreadable")]
     [InlineData("catalogue empty")]
     [InlineData("cached table damaged")]
     [InlineData("address without answer")]
@@ -138,8 +137,6 @@ public sealed class MasterDataTests : NetTest
             var cipher = new MasterCipher(GameFiles.Secrets);
             if (fault == "catalogue lost")
                 Server.Files.Remove(MasterFiles.CatalogPath);
-            if (fault == "catalogue unreadable")
-                Server.Files[MasterFiles.CatalogPath] = new byte[17];
             if (fault == "catalogue empty")
                 Server.Files[MasterFiles.CatalogPath] = cipher.Encrypt("\n"u8);
             if (fault == "address without answer")
@@ -192,6 +189,17 @@ public sealed class MasterDataTests : NetTest
         Server.TimeOuts[path] = timeOuts;
         Assert.Equal(isLoaded, Load() == null);
         Assert.Equal(5, Server.Heard.Count(call => call.Path == path));
+    }
+
+    [Fact]
+    public void A_catalogue_that_does_not_decipher_ends_the_loading_at_once()
+    {
+        Server.Files[MasterFiles.CatalogPath] = new byte[17];
+        Assert.IsType<MasterDataException>(Load());
+        Assert.Equal(1, Requests);
+        Publish();
+        Assert.Null(Load());
+        Assert.Equal(All, Rows);
     }
 
     [Fact]

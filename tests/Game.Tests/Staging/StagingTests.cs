@@ -152,7 +152,10 @@ public sealed class StagingTests : GameTest
     {
         var node = SceneObject.Flat("Turned").Show();
         node.Transform.LocalAngles = new(10, 20, 30);
-        Turner.Turn(node, axis, to).Start();
+        var turn = Turner.Turn(node, axis, to);
+        // What happens to it before the motion begins is turned back.
+        node.Transform.LocalAngles = new(10, 50, 0);
+        turn.Start();
         Frames(10);
         var aim = SceneObject.Flat("Aim").Transform;
         aim.LocalAngles = new(x, y, z);

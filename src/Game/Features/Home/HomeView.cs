@@ -36,10 +36,14 @@ public sealed class HomeView : SceneView
         var movie = Group("MoviePlace", Movie.At(Fill));
         var tools = Across(
                 -9,
-                [.. new INode[] { movie, Costume, Change, CardSetting, FullScreen }.Select(static tile => tile.WithSize(144, 108))]
+                movie.WithSize(168, 108),
+                Costume.WithSize(144, 108),
+                Change.WithSize(144, 108),
+                CardSetting.WithSize(144, 108),
+                FullScreen.WithSize(198, 108)
             )
             .Aligned(1)
-            .At(BottomRight, 36, 228, 705, 108);
+            .At(BottomRight, 36, 228, 783, 108);
         // Each comes from the edge that it stands near, so that none crosses another.
         Entrance = new(playerInfo, upperRight: Banners, banner: tools, Movie, Next, Prev);
         var controls = Group(

@@ -12,6 +12,7 @@ public abstract class RewardBoard(string heading, int order) : SkippableView, IF
     readonly CanvasGroup canvasGroup = new() { Alpha = 0 };
     readonly SceneObject row = Across(36);
     readonly CanvasParticles confetti = Confetti.Burst();
+    readonly Label note = Label("Note", "", Face.Talk, Tone.Paper, TextAlign.Center);
     readonly QVButton toPresents = Button("ToPresents", Text("MISSION_REWARD_GO_TO_PRESENT_BOX"), "present");
     bool isLedOn;
 
@@ -27,7 +28,7 @@ public abstract class RewardBoard(string heading, int order) : SkippableView, IF
             Shout("Heading", heading, Face.Count, Tone.Lemon).At(Center, 0, 288),
             row.At(Center, 0, -24, 1800, 420),
             confetti,
-            Label("Note", Text("MISSION_REWARD_TO_PRESENT_BOX"), Face.Talk, Tone.Paper).At(Center, 0, -312),
+            note.At(Center, 0, -312, 1800, 60),
             TapPlane().At(Fill),
             toPresents.At(Center, 0, -420, 420, 96)
         );
@@ -49,8 +50,12 @@ public abstract class RewardBoard(string heading, int order) : SkippableView, IF
     }
 
     /// <summary>Ends when the board has gone again; at once without rewards. True when the player wants to go to the present box.</summary>
-    public async Task<bool> Show(IReadOnlyList<ResIconData> rewards)
+    /// <param name="whereabouts">Tells where the rewards are.</param>
+    /// <param name="leadsToPresents">Some of them wait in the present box.</param>
+    public async Task<bool> Show(IReadOnlyList<ResIconData> rewards, string whereabouts, bool leadsToPresents)
     {
+        note.Text = whereabouts;
+        toPresents.Object.IsActive = leadsToPresents;
         isLedOn = false;
         if (rewards.Count == 0)
             return false;

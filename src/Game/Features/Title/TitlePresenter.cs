@@ -1,5 +1,6 @@
 using Performances;
 using QV.AssetBundle;
+using QV.Common;
 using QV.Master.Database;
 using QV.Practice;
 using QV.Shell;
@@ -49,6 +50,7 @@ public sealed class TitlePresenter : QVSceneBase
     {
         try
         {
+            ScreenController.ApplyScreenSizeSetting(GameConfig.EScreenSizeSetting.Native, updatePlayerPrefs: false);
             MyAttribution.Instance.SetMyAttributionInfoSetting();
             await Restart();
             await Trouble.UntilDone(Reload, Lifetime);
@@ -66,6 +68,8 @@ public sealed class TitlePresenter : QVSceneBase
             PracticeSceneFadeManager.Instance.FadeIn().Forget();
         }
         WireButtons();
+        if (TitleModel.IsTermsFirst)
+            await ShowFirstTime();
         // A closed server is the login's to tell.
         var news = (await NewsProxy.Instance.GetNewsData(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors)).Value;
         isTouchPlane = await account.Login();
@@ -74,8 +78,14 @@ public sealed class TitlePresenter : QVSceneBase
         KeepTitleCall().Forget();
         if (ProxyBase.User != null && !UserProxy.IsTutorial)
             ShellHooks.Instance.PrepareHome().Forget();
-        if (NewsForceOpenSetting.IsForceOpen && TitleModel.HasUrgentNews(news))
+        if (account.Closed == null && NewsForceOpenSetting.IsForceOpen && TitleModel.HasUrgentNews(news))
             DialogManager.Instance.GetDialog<NewsView>()?.Browse(news!, Lifetime).Forget();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ScreenController.ApplyScreenSizeSetting(ScreenController.CurrentScreenSizeSetting(), updatePlayerPrefs: false);
+        base.OnDestroyed();
     }
 
     /// <summary>The sounds of the story's buttons stay loaded from here on. At the very first start they come with the rest of the world.</summary>
@@ -159,6 +169,16 @@ public sealed class TitlePresenter : QVSceneBase
         On(visual.OnComplete, () => Run(OpenButtons));
         view.ResetKeyVisual();
         exit.isTitleTap = true;
+    }
+
+    /// <summary>A new player sees the title's opening motion before the news covers it. Until then there is nothing to start.</summary>
+    async Task ShowFirstTime()
+    {
+        const double opening = 3;
+        RefreshButtons();
+        view.KeyVisual.SetTapStartObject(false);
+        await Wait.Seconds(opening, Lifetime);
+        view.KeyVisual.SetTapStartObject(AssetHooks.Instance.WorldReady.IsCompleted);
     }
 
     async Task OpenButtons(CancellationToken token)

@@ -32,7 +32,7 @@ public sealed class MatchTimerPerformer() : ClipPerformer("MatchTimerPerformer",
 
     readonly Label first = Headline("First", "", 168, Color.White);
     readonly Label second = Headline("Second", "", 168, Color.White, Tone.Lemon);
-    readonly Label half = Line("Half", "", Face.Number, Tone.Paper);
+    readonly Label half = Line("Half", "", Face.Title, Tone.Paper, TextAlign.Right);
     readonly Label minutes = Line("Minutes", "", Face.Count, Tone.Lemon, TextAlign.Center);
     readonly TextPlate highlight = Tag("Highlight", "HIGHLIGHT", Tone.Coral);
     SceneObject[] textGroup = [];

@@ -3,7 +3,7 @@ using R3;
 namespace QV.Practice;
 
 /// <summary>Turns the pointer events of its object into streams of screen positions. A release comes before the end of its drag.</summary>
-public sealed class PracticeOprationTouchEvent : Component, IPointerDown, IPointerUp, IDrag
+public sealed class PracticeOprationTouchEvent : Component, IPointerDown, IPointerUp, IDrag, IMarkable
 {
     readonly Subject<Vector2> onTouchDown = new();
     readonly Subject<Vector2> onTouchRelease = new();
@@ -15,6 +15,9 @@ public sealed class PracticeOprationTouchEvent : Component, IPointerDown, IPoint
     bool isDown;
 
     public bool IsDrag { get; set; }
+
+    /// <summary>Asked for anew at each press of a key.</summary>
+    public IEnumerable<Vector2> Goals { get; set; } = [];
     public Observable<Vector2> OnTouchDownAction => onTouchDown;
     public Observable<Vector2> OnTouchReleaseAction => onTouchRelease;
     public Observable<Vector2> OnBeginDragAction => onBeginDrag;

@@ -6,7 +6,7 @@ namespace Performances.Drills;
 public sealed record ClearItemSetting(SkeletonPart? Sprite, SkeletonPart? Glow, int RandomRotation);
 
 /// <summary>A piece of litter. A press on it, or a held pointer that slides onto it, wipes it away.</summary>
-public sealed class ClearItem : PerformerBase, IPointerDown, IPointerOver
+public sealed class ClearItem : PerformerBase, IPointerDown, IPointerOver, IMarkable
 {
     static readonly Do<float> scaleDown = new(0, .6f, Ease: Ease.InBack);
 

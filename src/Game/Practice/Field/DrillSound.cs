@@ -10,6 +10,8 @@ public sealed class DrillSound : Component, IFrame
 
     /// <summary>The music of a drill that has its own. It fades out when the drill ends, which at double speed is in its middle.</summary>
     readonly SoundSource tune = new() { Release = 400 };
+    const double LongestRender = 5;
+    Task rendering = Task.CompletedTask;
     bool isOver;
 
     /// <summary>Known as soon as the drill has players.</summary>
@@ -47,8 +49,12 @@ public sealed class DrillSound : Component, IFrame
             PlaySound(queueName);
     }
 
-    /// <summary>Renders a tune before the drill runs. The first time takes a second, by which it would begin too late.</summary>
-    public void PrepareMusic(string sheet) => RIVudadAroduvo.Instance?.RenderSong(sheet, Showtime, needAwbFile: false).Forget();
+    /// <summary>Renders a tune before the drill runs. The first time takes a second or more, by which it would begin too late.</summary>
+    public void PrepareMusic(string sheet) =>
+        rendering = RIVudadAroduvo.Instance?.RenderSong(sheet, Showtime, needAwbFile: false) ?? Task.CompletedTask;
+
+    /// <summary>Ends when the tune is rendered, at once when it was before.</summary>
+    public Task MusicReady() => rendering.IsCompleted ? Task.CompletedTask : Wait.Within(LongestRender, rendering, Showtime);
 
     /// <summary>Loads a tune now; later it takes the place of the music that plays, since the two would clash.</summary>
     public void PlayMusic(string sheet, float delay)

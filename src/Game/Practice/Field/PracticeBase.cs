@@ -128,6 +128,7 @@ public abstract class PracticeBase : DrillSteps, IPractice
     {
         try
         {
+            await Sound.MusicReady();
             await PlayPracticeAnimation();
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
@@ -261,6 +262,16 @@ public abstract class PracticeBase : DrillSteps, IPractice
     public void SetOrderInLayerOfAllCharacters(int orderInLayer) => Players.Foreach(player => player.SetOrderInLayer(orderInLayer));
 
     // ---- the pointer
+
+    /// <summary>Where the characters' chests are on the screen.</summary>
+    public IEnumerable<Vector2> PlayerPoints
+    {
+        get
+        {
+            foreach (var player in Players)
+                yield return Camera.ToScreen(player.Position + new Vector3(0, 1.6f, 0));
+        }
+    }
 
     /// <summary>The character under the pointer, or 0. Nobody can be picked once the drill runs.</summary>
     public int GetRayCastCharacterId() =>

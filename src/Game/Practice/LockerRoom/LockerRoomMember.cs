@@ -7,7 +7,8 @@ sealed class LockerRoomMember(LockerRoom room, LockerRoomTouch touch, Character 
     : Component,
         IPointerDown,
         IPointerUp,
-        IDrag
+        IDrag,
+        IMarkable
 {
     /// <summary>A figure's own units for one unit of height in the room.</summary>
     const float HeightUnit = 115;

@@ -67,7 +67,11 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
 
     void ReadKeys(Input input)
     {
-        if (input.WentDown(Key.Enter) || input.WentDown(Key.Space) || input.WentDown(Key.Right) || input.Wheel.Y < 0)
+        var mark = KeyMark.Instance;
+        bool goesOn = input.Take(Key.Right);
+        if (goesOn)
+            mark.Hide();
+        if (goesOn || (!mark.IsShown && (input.WentDown(Key.Enter) || input.WentDown(Key.Space))) || input.Wheel.Y < 0)
             view.TextAreas.TapScreen();
         else if (input.Wheel.Y > 0)
             wheelUps.OnNext(default);

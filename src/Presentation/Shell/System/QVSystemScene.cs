@@ -47,6 +47,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
         SceneTransitioner.GetHandler().DefaultSceneName = SceneConstants.HOME;
         WireChrome();
         TapEffect.Initialize();
+        KeyMark.Initialize();
         Object.Add(new EnterKey());
         ShellHooks.Instance.CreateOverlays?.Invoke(this);
         Common.ScreenController.InitializeScreenSize();

@@ -32,6 +32,17 @@ sealed class ShutterForm
 
     public Sprite Frame => Parts.Whole(FrameName, (pen, r) => pen.Line(FrameShape(r.Grow(-3)), Look.Colors.Lemon, 6));
 
+    /// <summary>The same for the keyboard's mark, which has to show on any ground.</summary>
+    public Sprite Mark =>
+        Parts.Whole(
+            $"{FrameName} mark",
+            (pen, r) =>
+            {
+                pen.Line(FrameShape(r.Grow(-6)), Look.Colors.Ink, 12);
+                pen.Line(FrameShape(r.Grow(-6)), Look.Colors.Lemon, 6);
+            }
+        );
+
     public static ShutterForm Of(SceneObject target) =>
         target.Get<QVButton>()?.Body switch
         {

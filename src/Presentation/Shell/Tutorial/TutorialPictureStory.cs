@@ -109,11 +109,11 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
             return;
         if (input.WentDown(Key.Escape))
             Close();
-        else if (input.WentDown(Key.Left))
+        else if (input.Take(Key.Left))
             prev.Click();
-        else if (input.WentDown(Key.Right))
+        else if (input.Take(Key.Right))
             next.Click();
-        else if (input.WentDown(Key.Enter))
+        else if (!KeyMark.Instance.IsShown && input.WentDown(Key.Enter))
             ok.Click();
     }
 

@@ -10,7 +10,6 @@ public sealed class EnterKey : Component, ILateFrame
     const double Arrival = 0.4;
     DialogBase? shown;
     double shownAt;
-    bool wasWriting;
 
     public void LateFrame()
     {
@@ -20,37 +19,35 @@ public sealed class EnterKey : Component, ILateFrame
             shown = dialog;
             shownAt = Time.RealNow;
         }
-        // The Enter that ends the writing is the field's own.
-        bool isFieldsKey = wasWriting || InputField.IsWriting;
-        wasWriting = InputField.IsWriting;
-        if (!isFieldsKey && App.Current.Input.WentDown(Key.Enter) && Time.RealNow - shownAt > Arrival)
-            (dialog == null ? Plane() : ButtonOf(dialog))?.Click();
+        var input = App.Current.Input;
+        if (KeyMark.Instance.IsShown || !input.WentDown(Key.Enter) || input.Pointers.IsBlocked || Time.RealNow - shownAt <= Arrival)
+            return;
+        if (dialog != null)
+            ButtonOf(dialog)?.Click();
+        else
+            TapAnywhere();
     }
 
-    /// <summary>What covers a screen that goes on with a tap anywhere: the title, a guide's line, a bonus.</summary>
-    static Button? Plane() =>
-        Screen.ObjectAt(Screen.Size / 2)?.GetAbove<Button>() is { Object.Name: "TapPlane" or "TouchPlane" or "TapScreen" } plane
-        && IsInReach(plane)
-            ? plane
-            : null;
+    /// <summary>The title, a guide's line or a bonus goes on with its plane, and a match with any tap, which here meets no button.</summary>
+    static void TapAnywhere()
+    {
+        if (Reach.Plane is { } plane)
+        {
+            plane.Click();
+            return;
+        }
+        foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])
+            App.Current.Input.Send(new(kind) { Pointer = Engine.Input.Keyboard, Position = new(-9999) });
+    }
 
     static Button? ButtonOf(DialogBase dialog)
     {
         var next = dialog.Object.GetAllBelow<QVButton>().FirstOrDefault(static button => button is { Kind: Kind.Go, CanReact: true });
         Button[] answers = [.. dialog.Buttons.Where(static button => button.Object.IsActiveInTree)];
-        return (next ?? (answers is [var only and not QVButton { Kind: Kind.Danger }] ? only : null)) is { } found && IsInReach(found)
+        return
+            (next ?? (answers is [var only and not QVButton { Kind: Kind.Danger }] ? only : null)) is { } found
+            && Reach.PointOf(found.Object) != null
             ? found
             : null;
-    }
-
-    static bool IsInReach(Button button)
-    {
-        if (App.Current.Input.Pointers.IsBlocked)
-            return false;
-        var centre = button.Transform.ToWorld(new(button.Rect.Area.Center, 0));
-        for (var hit = Screen.ObjectAt(Screen.FromWorld(centre, button.Object)); hit != null; hit = hit.Parent)
-            if (hit == button.Object)
-                return true;
-        return false;
     }
 }

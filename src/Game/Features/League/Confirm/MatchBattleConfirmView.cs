@@ -22,7 +22,7 @@ public sealed class MatchBattleConfirmView() : MatchBattleConfirmViewBase(QVCons
     {
         userSkill.InitUserData(QVConstants.App.Skill.SkillType.CAPTAIN, model.Leaders.User);
         rivalSkill.ShowCaptainSkill(model.Rival.CaptainCard);
-        grade.Show(model.Rival.target_grade);
+        grade.Show(model.Rival.target_grade, LeagueRules.CompareTeams(model.Rival.power, model.UserPower));
         classUp.Object.IsActive = model.IsClassUp;
         return SetCommonInfo(model, model.Rival.captain_card_id);
     }

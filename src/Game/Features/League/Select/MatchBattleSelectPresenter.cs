@@ -1,5 +1,6 @@
 using QV.League;
 using QV.Match.Lobby;
+using QV.MatchBattleConfirm;
 using QV.Temporary;
 
 namespace QV.MatchBattleSelect;
@@ -18,6 +19,7 @@ public class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattl
     );
     MatchBattleSelectModel model = null!;
     ListRefresh refresh = null!;
+    LeagueTargetVO[] opponents = [];
 
     protected override IEnumerable<int> Starters => ProxyBase.Data!.Deck.Values.SelectMany(static deck => deck.StartingMemberCardIdList);
     protected override IEnumerable<string> Pictures => [LeagueClassInfo.GetPath(model.Standing.ClassId)];
@@ -39,6 +41,7 @@ public class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattl
         await UpdateView(targets);
         LobbyFlow.NextTutorial();
 
+        On(Swipe.Pages, _ => ShowOpponents());
         OnTap(view.Chosen, CheckFillStartingMember);
         OnTap(view.UpdateButton.Button, Refresh);
         OnTap(view.FormationTaps, _ => Go(SceneConstants.CARD_DECK, new CardDeckArgs(Swipe.CurrentPage)));
@@ -46,9 +49,18 @@ public class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattl
 
     protected override async Task UpdateView(IReadOnlyList<LeagueTargetVO> targetList)
     {
-        var targets = ByGrade(targetList);
-        await model.MatchUserCardIconPreload(SceneAssetManager!, targets, Lifetime);
-        view.ShowOpponents([.. targets.Select(model.RowOf)], model.Standing);
+        opponents = ByGrade(targetList);
+        await model.MatchUserCardIconPreload(SceneAssetManager!, opponents, Lifetime);
+        ShowOpponents();
+    }
+
+    /// <summary>Whether an opponent is weaker or stronger depends on the deck that shows and on the assist.</summary>
+    void ShowOpponents()
+    {
+        int? power = DeckUtility.GetDeckInfo(Swipe.CurrentPage) is { } deck
+            ? new DisplayDeckInfo(deck).Power + (Assist?.captain_card_info.Power ?? 0)
+            : null;
+        view.ShowOpponents([.. opponents.Select(target => model.RowOf(target, power))], model.Standing);
     }
 
     Task CheckFillStartingMember(OpponentRow row)
@@ -69,7 +81,8 @@ public class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattl
         if (await refresh.Ask(() => Proxy.MatchBattleSelectRefresh(Lifetime), Lifetime) is not { } targets)
             return;
         // The server has dropped the old opponents, so the new ones show before their icons are preloaded.
-        view.ShowOpponents([.. ByGrade(targets).Select(model.RowOf)], model.Standing);
+        opponents = ByGrade(targets);
+        ShowOpponents();
         await UpdateView(targets);
     }
 

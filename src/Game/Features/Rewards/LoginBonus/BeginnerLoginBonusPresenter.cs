@@ -39,7 +39,7 @@ public sealed class BeginnerLoginBonusPresenter() : LoginBonusPresenterBase(new(
         static string Date(string at) => Period.Read(at) == null ? "" : DateTimeUtility.TimeStringParseToFormatSlash(at) ?? "";
         // A bonus that runs on for years ends with its own days.
         bool isLimited = Period.Read(bonus.EndAt) is { } end && end < ServerClock.Instance.Now.AddYears(1);
-        termText.Text = isLimited ? Text("COMMON_TERM", $"{Date(bonus.StartAt)}~{Date(bonus.EndAt)}") : "";
+        termText.Text = isLimited ? Text("COMMON_TERM", $"{Date(bonus.StartAt)}~{Date(bonus.EndAt)}") : Text("LOGIN_BONUS_NO_LIMIT");
         hitText.Text = MessageOf(bonus);
         // The larger picture leaves no gap at the edge while it slides.
         Background.Rect.AnchoredPosition = SlideStart;

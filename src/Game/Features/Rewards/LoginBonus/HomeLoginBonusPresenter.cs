@@ -58,13 +58,24 @@ public sealed class HomeLoginBonusPresenter(QVSceneBase scene)
         await Wait.While(() => screen.Object.GetAllBelow<ImageLoader>().Any(static picture => picture.IsBusy), scene.Lifetime);
         FadeCover(0).Forget();
         await screen.StartShow(day);
-        wantsPresents |= await view.Board.Show([.. Tables.GetLoginBonusRewardCellDataList(bonus.Id, day).Select(static cell => cell.Icon)]);
+        bool hasLeftovers = HasLeftovers;
+        wantsPresents |= await view.Board.Show(
+            [.. Tables.GetLoginBonusRewardCellDataList(bonus.Id, day).Select(static cell => cell.Icon)],
+            Text(hasLeftovers ? "DIALOG_EXCHANGE_COMPLETE_DESCRIPTION_PRESENTBOX" : "LOGIN_BONUS_RECEIVED"),
+            hasLeftovers
+        );
         if (normal != null)
             await normal.TotalDayLoginBonus();
         await FadeCover(1);
         screen.Object.IsActive = false;
         scene.SoundPlayer.StopVoice();
     }
+
+    /// <summary>The rewards are the player's at once; only what he could not hold is in the present box.</summary>
+    static bool HasLeftovers =>
+        ProxyBase.Data!.Present.Values.Any(static present =>
+            present.RouteId == (int)RouteId.LoginBonus && string.IsNullOrEmpty(present.ReceivedAt)
+        );
 
     static TotalDayData ReadTotalDays() =>
         Tables.LoginBonusMasterTable.Rows.Where(static row => row.Type == (int)LoginBonusType.TotalDay).MinBy(static row => row.SortId)

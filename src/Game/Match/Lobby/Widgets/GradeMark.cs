@@ -1,6 +1,9 @@
 namespace QV.Match.Lobby;
 
-/// <summary>How strong an opponent is for the player: an icon with a word below it. Natural size 108 x 120.</summary>
+/// <summary>
+/// How strong an opponent is: an icon for his grade among those on offer, and below it a word that compares him with the player's team.
+/// Natural size 108 x 120.
+/// </summary>
 public sealed class GradeMark : SceneView
 {
     readonly ImageLoader icon = Picture("Icon");
@@ -17,13 +20,14 @@ public sealed class GradeMark : SceneView
     protected override SceneObject Build() => Sized("Grade", new(108, 120), icon.At(Top, 0, 0, 96, 96), word.At(Bottom));
 
     /// <param name="grade">From 0, the weakest, to 2; any other hides the mark.</param>
-    public void Show(int grade)
+    /// <param name="comparison">Of <see cref="LeagueRules.CompareTeams"/>. Without a team to compare, the grade stands for it.</param>
+    public void Show(int grade, int? comparison = null)
     {
         Object.IsActive = grade is >= 0 and <= 2;
         if (!Object.IsActive)
             return;
         icon.LoadImage(AssetDataLoad.GetCommonIconGradeIconImagePath(grade)).Forget();
-        word.Text = Text($"BATTLE_SELECT_GRADE_{grade}");
-        word.Color = ColorOf(grade);
+        word.Text = Text($"BATTLE_SELECT_GRADE_{comparison ?? grade}");
+        word.Color = ColorOf(comparison ?? grade);
     }
 }

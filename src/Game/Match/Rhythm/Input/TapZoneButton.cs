@@ -61,7 +61,8 @@ public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFi
         for (int i = 0; i < events.Count; i++)
             switch (events[i])
             {
-                case { Kind: InputKind.KeyDown, IsRepeat: false, Key: var key } when tapKeys.Contains(key):
+                case { Kind: InputKind.KeyDown, IsRepeat: false, Key: var key } when Listens && tapKeys.Contains(key):
+                    App.Current.Input.Take(key);
                     Press(key);
                     break;
                 case { Kind: InputKind.KeyDown, IsRepeat: false, Key: var key } when key == flickKey:

@@ -22,6 +22,12 @@ public sealed class PracticeOprationItemCellView(int slot) : SceneView
 
     public ItemMaster? Item { get; private set; }
 
+    /// <summary>The points of the screen at which it is let go with the keyboard.</summary>
+    public IEnumerable<Vector2> Goals
+    {
+        set => tapEvent.Goals = value;
+    }
+
     public Observable<ItemMaster> OnSelectItemAction => onSelectItemAction;
     public Observable<ItemMaster> OnUseItemAction => onUseItemAction;
     public Observable<ItemMaster> OnCancelItemAction => onCancelItemAction;

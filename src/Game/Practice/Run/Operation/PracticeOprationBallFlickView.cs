@@ -21,6 +21,12 @@ public sealed class PracticeOprationBallFlickView : SceneView
     Vector2 tapDownPos;
     Tween? pulse;
 
+    /// <summary>The points of the screen at which it is let go with the keyboard.</summary>
+    public IEnumerable<Vector2> Goals
+    {
+        set => tapEvent.Goals = value;
+    }
+
     internal PracticeMenuStartEffectController Effect { get; } = new();
 
     /// <summary>True while the pointer holds the starter.</summary>

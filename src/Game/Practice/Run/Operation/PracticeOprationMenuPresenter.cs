@@ -62,6 +62,9 @@ public sealed class PracticeOprationMenuPresenter(
     {
         drill = loaded;
         touchChara.OnInit(drill.GetRayCastCharacterId);
+        view.Starter.Goals = drill.PlayerPoints;
+        foreach (var cell in view.ItemList.Cells)
+            cell.Goals = drill.PlayerPoints;
         itemListPresenter.OnLoadScene(drill, joinIds);
         view.UpdateDispState(false, false);
         UpdateLocks(false, false);
@@ -107,9 +110,8 @@ public sealed class PracticeOprationMenuPresenter(
 
     void SetTutorialTargets()
     {
-        const float chest = 1.6f;
         var system = QVSystemScene.GetInstance()!;
-        view.PlaceTutorialCharacter(drill.Camera.ToScreen(drill.Players[0].Position + new Vector3(0, chest, 0)));
+        view.PlaceTutorialCharacter(drill.PlayerPoints.First());
         system.SetExecuteAction("ShowStartArrow", () => view.SetTutorialAnimation(view.Starter.Object));
         system.SetExecuteAction(
             "ShowItemArrow",

@@ -65,6 +65,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
         Action? onPlayStart = null
     )
     {
+        using var load = TransitionController.AwaitCut();
         if (await Prepare(dataSource) is not { } holder)
             return;
         if (PracticeSceneFadeManager.Instance.IsFading)
@@ -86,6 +87,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
         Action? onPlayStart = null
     )
     {
+        using var load = TransitionController.AwaitCut();
         if (await Prepare(dataSource) is not { } holder)
             return;
         Take(holder, dataSource, option, onPlayComplete, isAdjustHeightCamera);

@@ -26,12 +26,14 @@ public sealed class CutVoices(CutScenePlayer player) : IDisposable
             controller.Object.Get<MatchVoiceMarkerReceiver>()?.IsEnabled = IsInUse;
         if (!IsInUse)
             return;
-        foreach (var marker in timeline.Markers)
-            if (marker.Data is BaseMatchMarker voiced)
-                await voiced.LoadVoiceAsset(
-                    player,
-                    timeline.BindDataOf(marker).Cast.ToDictionary(static slot => slot.Key, static slot => slot.Value.Member)
-                );
+        // The lines are chosen one after another and loaded side by side: each load takes a frame or two.
+        await Task.WhenAll([.. timeline.Markers.Where(static marker => marker.Data is BaseMatchMarker).Select(LoadVoice)]);
+
+        Task LoadVoice(CutMarker marker) =>
+            ((BaseMatchMarker)marker.Data!).LoadVoiceAsset(
+                player,
+                timeline.BindDataOf(marker).Cast.ToDictionary(static slot => slot.Key, static slot => slot.Value.Member)
+            );
     }
 
     public void Speak(MatchVoiceMarker marker)

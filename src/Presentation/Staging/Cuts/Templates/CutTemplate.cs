@@ -54,8 +54,8 @@ public sealed partial class CutTemplate
         template.AddEffects();
         template.AddStage();
         template.AddCues();
-        if (cut.Block.All("bind").Length > 0)
-            template.root.Add(new PositionDataBindInterruptor());
+        if (cut.Block.All("bind") is [var bind, ..])
+            template.root.Add<Component>(bind.Has("captain-first") ? new CaptainBindInterruptor() : new PositionDataBindInterruptor());
         return template.root;
     }
 

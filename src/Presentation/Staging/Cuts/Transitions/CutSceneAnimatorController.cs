@@ -2,24 +2,56 @@ using R3;
 
 namespace QV.Timeline;
 
-/// <summary>One transition between cuts: a cover that comes and goes when its animator gets the trigger "Play".</summary>
-public sealed class CutSceneAnimatorController(CutSceneTransitionController.TransitionType transitionType, SceneObject cover, KeyClip clip)
-    : SceneView
+/// <summary>
+/// One transition between cuts. When its animator gets the trigger "Play", a cover closes, stays closed as long as it has to, and
+/// opens again.
+/// </summary>
+/// <param name="staysClosed">Asked in each frame in which the cover is closed, with the frame in which it began to hide the screen.</param>
+public sealed class CutSceneAnimatorController(
+    CutSceneTransitionController.TransitionType transitionType,
+    SceneObject cover,
+    CutSceneAnimatorController.Clips clips,
+    Func<long, bool> staysClosed
+) : SceneView
 {
+    /// <param name="Close">Its event tells that the screen is covered.</param>
+    /// <param name="Closed">Goes round until the cover may open.</param>
+    public sealed record Clips(KeyClip Close, KeyClip Closed, KeyClip Open);
+
     readonly Subject<CutSceneTransitionController.TransitionType> switchingScreen = new();
+    bool isAwaited;
+    long coveredFrame;
 
     public Animator Animator { get; } = new() { IsRealTime = true };
+
+    /// <summary>The transition has been asked for, and does not cover the screen yet.</summary>
+    public bool IsClosing => isAwaited && Animator.IsRunning;
 
     /// <summary>Reports the moment at which the screen is fully covered.</summary>
     public Observable<CutSceneTransitionController.TransitionType> OnSwitchingScreenAsObservable() => switchingScreen;
 
-    public void OnSwitchingScreen() => switchingScreen.OnNext(transitionType);
+    public void Play()
+    {
+        isAwaited = true;
+        Animator.SetTrigger("Play");
+    }
+
+    public void OnSwitchingScreen()
+    {
+        isAwaited = false;
+        coveredFrame = Time.Frame;
+        switchingScreen.OnNext(transitionType);
+    }
 
     protected override SceneObject Build()
     {
         var root = Group($"{transitionType}", cover);
-        Animator.Add("Idle").Add("Play", clip, root, _ => OnSwitchingScreen()).Then("Idle").OnAnywhere("Play", "Play");
-        Animator.Entered += state => cover.IsActive = state.Name == "Play";
+        // Each part is a state of its own, so that no frame is long enough to step over the closed cover.
+        Animator.Add("Idle");
+        Animator.Add("Play", clips.Close, root, _ => OnSwitchingScreen()).Then("Closed");
+        Animator.Add("Closed", clips.Closed, root, loops: true).When(_ => !staysClosed(coveredFrame), "Open");
+        Animator.Add("Open", clips.Open, root).Then("Idle").OnAnywhere("Play", "Play");
+        Animator.Entered += state => cover.IsActive = state.Name != "Idle";
         return root.With(Animator);
     }
 }

@@ -19,44 +19,65 @@ public sealed class CutSceneTransitionController : SceneView
     const string Cue = "Se_UI_Match_Transition";
     const string Selector = "se_UI_match_transition";
 
-    /// <summary>
-    /// Until the next cut may begin: from then on the screen is covered, for long enough that it has its first picture.
-    /// </summary>
-    const float WipeSeconds = 0.12f;
-    const float FadeSeconds = 0.27f;
+    /// <summary>Whoever waits for the covered screen may need a frame or two until he asks for the next cut.</summary>
+    const int LongestPause = 3;
 
     /// <summary>The selector labels of all types but the silent white-out.</summary>
     static readonly string[] Labels = ["normal", "draw", "aboutTowin", "abouToLose"];
 
     /// <summary>A quick sweep. Nothing of the match is hidden for longer than the change of cuts takes.</summary>
-    static readonly KeyClip Wipe = new(
-        """
-        Lead x 0 -2800 | .14 0 | .25 0 | .41 2800
-        Second x .02 -2800 | .16 0 | .23 0 | .39 2800
-        Field x .04 -2800 | .18 0 | .21 0 | .37 2800
-        Ball x .03 -1500 | .38 1500
-        Ball turn .03 0 | .38 -540
-        event .16 Switch
-        """
+    static readonly CutSceneAnimatorController.Clips Wipe = new(
+        Close: new(
+            """
+            Lead x 0 -2800 | .14 0
+            Second x .02 -2800 | .16 0
+            Field x .04 -2800 | .18 0
+            Ball x .03 -1500 | .18 0
+            Ball turn .03 0 | .18 -270
+            event .14 Switch
+            """
+        ),
+        Closed: new("Ball turn 0 -270 | .24 -630"),
+        Open: new(
+            """
+            Field x 0 0 | .16 2800
+            Second x .02 0 | .18 2800
+            Lead x .04 0 | .2 2800
+            Ball x 0 0 | .17 1500
+            Ball turn 0 -270 | .17 -540
+            """
+        )
     );
-    static readonly KeyClip Fade = new(
-        """
-        White alpha 0 0 | .25 1 InQuad | .35 1 | .8 0 OutQuad
-        event .28 Switch
-        """
+    static readonly CutSceneAnimatorController.Clips Fade = new(
+        Close: new(
+            """
+            White alpha 0 0 | .25 1 InQuad | .3 1
+            event .28 Switch
+            """
+        ),
+        Closed: new(""),
+        Open: new("White alpha 0 1 | .05 1 | .5 0 OutQuad")
     );
 
-    readonly CutSceneAnimatorController[] animations =
-    [
-        new(TransitionType.Equilibrium_A, Bands(-12, Tone.Paper, Tone.Second, Tone.Main), Wipe),
-        new(TransitionType.Equilibrium_B, Bands(168, Tone.Paper, Tone.Main, Tone.Deep), Wipe),
-        new(TransitionType.Advantageous, Bands(18, Tone.Paper, Color.Parse("#FFF3A6"), Tone.Lemon), Wipe),
-        new(TransitionType.DisAdvantageous, Bands(198, Color.Parse("#E5384F"), Color.Parse("#5B2A86"), Tone.Ink), Wipe),
-        new(TransitionType.WhiteOut, Group("Cover", Image("White", color: Color.White).At(Fill)), Fade),
-    ];
-
+    readonly CutSceneAnimatorController[] animations;
+    int loads;
+    long latestLoad;
     ISoundPlayer? soundPlayer;
-    double coveredAt;
+
+    public CutSceneTransitionController()
+    {
+        animations =
+        [
+            Make(TransitionType.Equilibrium_A, Bands(-12, Tone.Paper, Tone.Second, Tone.Main), Wipe),
+            Make(TransitionType.Equilibrium_B, Bands(168, Tone.Paper, Tone.Main, Tone.Deep), Wipe),
+            Make(TransitionType.Advantageous, Bands(18, Tone.Paper, Color.Parse("#FFF3A6"), Tone.Lemon), Wipe),
+            Make(TransitionType.DisAdvantageous, Bands(198, Color.Parse("#E5384F"), Color.Parse("#5B2A86"), Tone.Ink), Wipe),
+            Make(TransitionType.WhiteOut, Group("Cover", Image("White", color: Color.White).At(Fill)), Fade),
+        ];
+
+        CutSceneAnimatorController Make(TransitionType type, SceneObject cover, CutSceneAnimatorController.Clips clips) =>
+            new(type, cover, clips, StaysClosed);
+    }
 
     /// <summary>Three fields of colour, large enough to cover the screen at any angle.</summary>
     static SceneObject Bands(float degrees, Color lead, Color second, Color field)
@@ -90,12 +111,24 @@ public sealed class CutSceneTransitionController : SceneView
             soundPlayer.LoadSe(Sheet).Forget();
             soundPlayer.PlaySe(Sheet, Cue, new Dictionary<string, string> { [Selector] = Labels[index] });
         }
-        animations[index].Animator.SetTrigger("Play");
-        coveredAt = Time.RealNow + (index < Labels.Length ? WipeSeconds : FadeSeconds);
+        animations[index].Play();
     }
 
+    /// <summary>
+    /// While a cut loads, a transition that covers the screen stays closed. Otherwise the cut before would be seen again.
+    /// </summary>
+    /// <returns>To be disposed when the cut has begun, or when it never will.</returns>
+    public IDisposable AwaitCut()
+    {
+        loads++;
+        latestLoad = Time.Frame;
+        return Disposable.Create(() => loads--);
+    }
+
+    bool StaysClosed(long covered) => loads > 0 || (latestLoad < covered && Time.Frame < covered + LongestPause);
+
     /// <summary>Ends when the latest transition covers the screen; in the next frame when none is on its way.</summary>
-    public Task WhenCovered(CancellationToken token) => Wait.Until(() => Time.RealNow >= coveredAt, token);
+    public Task WhenCovered(CancellationToken token) => Wait.Until(() => !animations.Any(static animation => animation.IsClosing), token);
 
     /// <summary>Reports each moment at which a transition covers the whole screen.</summary>
     public Observable<TransitionType> OnSwitchingScreenAsObservable() =>

@@ -24,12 +24,16 @@ public class ScrollViewHelper : Component, IFrame
 
     protected override void OnStarted()
     {
-        Content.Get<RowLayout>()?.FitsContent = true;
+        if (Content.Get<RowLayout>() is { IsVertical: true } column)
+            column.FitsContent = true;
         Content.Get<GridLayout>()?.FitsContent = true;
         Frame();
     }
 
-    /// <summary>The content ends with a gap, so that whole pages of items are equally long. Without items it has none.</summary>
+    /// <summary>
+    /// The content ends with a gap, so that whole pages of items are equally long. Without items a column has no height,
+    /// and a row keeps the width that it had.
+    /// </summary>
     public void Frame()
     {
         if ((GetItems().Count > 0) == endsWithGap)
@@ -37,15 +41,19 @@ public class ScrollViewHelper : Component, IFrame
         endsWithGap = !endsWithGap;
         int gaps = endsWithGap ? 1 : -1;
         if (Content.Get<RowLayout>() is { } row)
+        {
+            row.FitsContent = row.IsVertical || endsWithGap;
+            float gap = gaps * row.Spacing;
             row.Padding = row.IsVertical
                 ? row.Padding with
                 {
-                    Bottom = row.Padding.Bottom + gaps * row.Spacing,
+                    Bottom = row.Padding.Bottom + gap,
                 }
                 : row.Padding with
                 {
-                    Right = row.Padding.Right + gaps * row.Spacing,
+                    Right = row.Padding.Right + gap,
                 };
+        }
         if (Content.Get<GridLayout>() is { } grid)
             grid.Padding = grid.Padding with { Bottom = grid.Padding.Bottom + gaps * grid.Spacing.Y };
     }

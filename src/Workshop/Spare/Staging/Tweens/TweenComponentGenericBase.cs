@@ -50,12 +50,15 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
     protected override void OnDisabled()
     {
         Hold(false);
-        tween?.Kill();
+        Kill();
     }
+
+    /// <summary>Stops it where it is. A play that still waits goes on.</summary>
+    public void Kill() => tween?.Kill();
 
     public override void Abort()
     {
-        Hold(false);
+        Kill();
         playing?.Cancel();
         playing = null;
     }
@@ -64,7 +67,9 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
     {
         if (!IsEnabled)
             return;
+        // Two plays at once would write the same value.
         Abort();
+        Hold(false);
         using var play = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
         playing = play;
         try

@@ -38,7 +38,11 @@ public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSce
         bool wantsPresents = answer.IsOk && await view.RewardDialog.Tell(rows, Lifetime);
         var sheet = Tables.MissionSheetMasterTable.FindById(answer.Value?.FirstOrDefault() ?? 0);
         if (sheet != null)
-            wantsPresents |= await view.CompleteSheetShowBoard.Show(MissionCellData.RewardsOf(Tables, sheet.MissionRewardGroupId));
+            wantsPresents |= await view.CompleteSheetShowBoard.Show(
+                MissionCellData.RewardsOf(Tables, sheet.MissionRewardGroupId),
+                Text("MISSION_REWARD_TO_PRESENT_BOX"),
+                leadsToPresents: true
+            );
         if (wantsPresents)
             await Go(SceneConstants.PRESENT_BOX);
         else if (sheet?.No == BeginnerMissionModel.LastSheet)

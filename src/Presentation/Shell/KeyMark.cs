@@ -1,0 +1,270 @@
+using QV.Tutorial;
+
+namespace QV;
+
+/// <summary>
+/// The finger of a player without a mouse. The arrow keys and Tab move a mark among what a click would reach right now; Enter or Space
+/// presses what it stands on, with the pointer events that a click there would make. So every screen has it without code of its own. A
+/// screen that uses one of these keys itself takes it before, with <see cref="Input.Take"/>.
+/// </summary>
+public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
+{
+    const float Margin = 9;
+
+    /// <summary>How far a long text goes on with an arrow key that leads to nothing else.</summary>
+    const float TextStep = 180;
+    readonly Image frame = Kit.Image("Frame");
+    SceneObject room = null!;
+
+    /// <summary>The arrow key, or Tab, that goes on while it is held.</summary>
+    Key moving;
+
+    /// <summary>A list has just scrolled in this direction; what came into view there is marked in the next frame.</summary>
+    Vector2 scrolled;
+
+    /// <summary>Where the mark stood last, and on which ground.</summary>
+    Vector2 lastPlace;
+    object? lastGround;
+
+    /// <summary>Where the finger is while it presses.</summary>
+    Vector2 finger;
+    bool isPressing;
+
+    /// <summary>Where a thing that is being dragged can be let go; the first is its own place.</summary>
+    Rect[] goals = [];
+
+    /// <summary>What is marked, if anything.</summary>
+    public SceneObject? Target { get; private set; }
+
+    /// <summary>Enter and Space belong to what is marked.</summary>
+    public bool IsShown => Target != null;
+
+    static Input Input => App.Current.Input;
+
+    /// <summary>What the marked things lie on.</summary>
+    static object Ground => (object?)DialogManager.Instance.CurrentShowDialog ?? App.Current.Scenes.Active;
+
+    /// <summary>Called once, when the game starts.</summary>
+    public static void Initialize() => _ = Instance;
+
+    protected override void OnInit()
+    {
+        room = SceneObject.Flat("KeyMark", new Canvas { Order = CanvasOrder.Touches, TakesHits = false }).AddChild(frame);
+        frame.Object.IsActive = false;
+        Object.AddChild(room);
+    }
+
+    public void LateFrame()
+    {
+        for (int i = 0; i < Input.Events.Count; i++)
+            Hear(Input.Events[i]);
+        if (Target != null && scrolled != Vector2.Zero)
+            Move(scrolled);
+        if (Target != null)
+            Follow(Target);
+    }
+
+    void Hear(InputEvent e)
+    {
+        switch (e.Kind)
+        {
+            case InputKind.PointerMove or InputKind.PointerDown or InputKind.Wheel when e.Pointer != Input.Keyboard:
+                Hide();
+                break;
+            case InputKind.KeyDown when e.Key is Key.Enter or Key.Space:
+                if (Target != null && Input.Take(e.Key))
+                    Press(Target);
+                break;
+            case InputKind.KeyUp when e.Key is Key.Enter or Key.Space:
+                if (isPressing && goals.Length == 0)
+                    Release();
+                break;
+            case InputKind.KeyDown when e.Key == Key.Tab || WayOf(e.Key) != Vector2.Zero:
+                if (!(e.IsRepeat ? e.Key == moving : Input.Take(e.Key)))
+                    break;
+                moving = e.Key;
+                if (!Input.Pointers.IsBlocked)
+                    Go(e);
+                break;
+        }
+    }
+
+    void Go(InputEvent e)
+    {
+        if (goals.Length > 0)
+            Drag(WayOf(e.Key));
+        else if (e.Key == Key.Tab)
+            Step(e.Mods.HasFlag(KeyMods.Shift) ? -1 : 1);
+        else
+            Move(WayOf(e.Key));
+    }
+
+    static Vector2 WayOf(Key key) =>
+        key switch
+        {
+            Key.Left => new(-1, 0),
+            Key.Right => new(1, 0),
+            Key.Up => new(0, 1),
+            Key.Down => new(0, -1),
+            _ => Vector2.Zero,
+        };
+
+    // ---- the mark
+
+    /// <summary>
+    /// Goes to the nearest thing in this direction. A list brings more into view before the mark leaves it. Where a tap anywhere leads on,
+    /// the mark goes at the last thing, so that Enter taps there again.
+    /// </summary>
+    void Move(Vector2 way)
+    {
+        scrolled = Vector2.Zero;
+        var spots = KeySpots.All();
+        if (Target == null)
+        {
+            Mark(First(spots));
+            return;
+        }
+        if (way.X != 0 && Target.Get<Slider>() is { } slider)
+        {
+            Slide(slider, way.X);
+            return;
+        }
+        var box = Reach.BoxOf(Target);
+        int found = KeySpots.Nearest(box, way, [.. spots.Select(Reach.BoxOf)]);
+        var next = found < 0 ? null : spots[found];
+        if (KeySpots.ListAround(Target, way) is { } list && (next == null || !Reach.IsWithin(next, list.Object)))
+        {
+            list.ScrollBy(new Vector2(way.X * box.Width, -way.Y * box.Height) / list.Object.Canvas!.Scale);
+            scrolled = way;
+        }
+        else if (next != null)
+            Mark(next);
+        else if (KeySpots.ListAround(Screen.ObjectAt(Screen.Size / 2), way) is { } text)
+            text.ScrollBy(new Vector2(way.X, -way.Y) * TextStep);
+        else if (Reach.Plane != null)
+            Hide();
+    }
+
+    /// <summary>Goes on in the order of reading, round and round.</summary>
+    void Step(int by)
+    {
+        const float line = 40;
+        var spots = KeySpots.All();
+        if (Target == null || spots.Count == 0)
+        {
+            Mark(First(spots));
+            return;
+        }
+        var order = spots
+            .OrderBy(static spot => -(int)(Reach.BoxOf(spot).Center.Y / line))
+            .ThenBy(static spot => Reach.BoxOf(spot).X)
+            .ToList();
+        Mark(order[(order.IndexOf(Target) + by + order.Count) % order.Count]);
+    }
+
+    /// <summary>Where the mark stood last on this ground; else the yellow button of the screen, or what is nearest to the middle.</summary>
+    SceneObject? First(List<SceneObject> spots)
+    {
+        // Not the way out of a guide, but the button that it points at.
+        if (spots.FindAll(static spot => spot.Canvas!.Order != CanvasOrder.Tutorial) is { Count: > 0 } open)
+            spots = open;
+        var from = Screen.Size / 2;
+        if (lastGround == Ground)
+            from = lastPlace;
+        else if (spots.Find(static spot => spot.Get<QVButton>()?.Kind == Kind.Go && spot.Canvas!.Order != CanvasOrder.Bars) is { } next)
+            return next;
+        return spots.MinBy(spot => Vector2.Distance(Reach.BoxOf(spot).Center, from));
+    }
+
+    void Mark(SceneObject? next)
+    {
+        if (next == null)
+            return;
+        Target = next;
+        KeySpots.ShowWhole(next);
+        frame.Sprite = ShutterForm.Of(next).Mark;
+    }
+
+    /// <summary>Keeps the frame around what it marks, until a click would no longer reach that.</summary>
+    void Follow(SceneObject marked)
+    {
+        if (marked.IsDestroyed || !marked.IsActiveInTree || Input.Pointers.IsBlocked || Reach.PointOf(marked) is not { } at)
+        {
+            Hide();
+            return;
+        }
+        lastPlace = at;
+        lastGround = Ground;
+        var box = Reach.BoxOf(marked);
+        Vector2 low = Screen.ToLocal(box.Min, room);
+        Vector2 high = Screen.ToLocal(box.Max, room);
+        var size = marked.Rect.Size;
+        // The frame is painted for the thing's own size, and grows with it.
+        frame.Rect.Size = size + new Vector2(2 * Margin);
+        frame.Rect.LocalScale = new((high - low) / Vector2.Max(size, Vector2.One), 1);
+        frame.Rect.AnchoredPosition = (low + high) / 2;
+        frame.Object.IsActive = true;
+    }
+
+    /// <summary>Until the next arrow key or Tab.</summary>
+    public void Hide()
+    {
+        Target = null;
+        scrolled = Vector2.Zero;
+        frame.Object.IsActive = false;
+        if (goals.Length == 0)
+            return;
+        Point(goals[0].Center);
+        Release();
+    }
+
+    // ---- the finger
+
+    void Press(SceneObject marked)
+    {
+        if (goals.Length > 0)
+        {
+            Release();
+            return;
+        }
+        if (isPressing || marked.Get<Slider>() != null || Reach.PointOf(marked) is not { } at)
+            return;
+        isPressing = true;
+        finger = at;
+        Send(InputKind.PointerDown);
+        Vector2[] ends = [.. marked.Get<IMarkable>()?.Goals ?? []];
+        if (ends.Length == 0)
+            return;
+        goals = [.. ends.Prepend(at).Select(static end => new Rect(end.X, end.Y, 0, 0))];
+        Point(ends[0]);
+    }
+
+    void Drag(Vector2 way)
+    {
+        if (KeySpots.Nearest(new(finger.X, finger.Y, 0, 0), way, goals) is >= 0 and var goal)
+            Point(goals[goal].Center);
+    }
+
+    void Point(Vector2 at)
+    {
+        finger = at;
+        Send(InputKind.PointerMove);
+    }
+
+    void Release()
+    {
+        isPressing = false;
+        goals = [];
+        Send(InputKind.PointerUp);
+    }
+
+    void Send(InputKind kind) => Input.Send(new(kind) { Pointer = Input.Keyboard, Position = finger });
+
+    static void Slide(Slider slider, float way)
+    {
+        const float step = 0.05f;
+        slider.Value +=
+            way * (slider.IsWhole ? Math.Max(1, MathF.Round((slider.Max - slider.Min) * step)) : (slider.Max - slider.Min) * step);
+        slider.Released.Send();
+    }
+}

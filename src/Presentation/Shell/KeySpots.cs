@@ -1,0 +1,71 @@
+namespace QV;
+
+/// <summary>The places of the keyboard's mark, and the ways between them.</summary>
+static class KeySpots
+{
+    /// <summary>What a click in its middle would press. What fills the screen needs no mark: Enter taps it.</summary>
+    public static List<SceneObject> All() => [.. App.Current.Scenes.All().Where(IsOpen)];
+
+    static bool IsOpen(SceneObject node) => Takes(node) && Reach.PointOf(node) is { } at && TakerAt(at) == node && !Reach.IsPlane(node);
+
+    static bool Takes(SceneObject node) => node.Components.Any(static part => part is Selectable or IMarkable && part.IsRunning);
+
+    static SceneObject? TakerAt(Vector2 point)
+    {
+        var hit = Screen.ObjectAt(point);
+        while (hit != null && !Takes(hit))
+            hit = hit.Parent;
+        return hit;
+    }
+
+    /// <summary>The index of the nearest box in a direction, or -1. What lies beside the way counts as further off.</summary>
+    public static int Nearest(Rect from, Vector2 way, IReadOnlyList<Rect> boxes)
+    {
+        const float aside = 3;
+        const float slant = 0.1f;
+        int nearest = -1;
+        float least = float.PositiveInfinity;
+        for (int i = 0; i < boxes.Count; i++)
+        {
+            var off = boxes[i].Center - from.Center;
+            var gap = Vector2.Max(Vector2.Max(boxes[i].Min - from.Max, from.Min - boxes[i].Max), Vector2.Zero);
+            float ahead = Math.Abs(Vector2.Dot(gap, way));
+            float beside = gap.X + gap.Y - ahead;
+            // What overlaps along the way and stands beside it belongs to the other two keys.
+            if (Vector2.Dot(off, way) < 1 || (ahead == 0 && beside > 0))
+                continue;
+            float far = ahead + aside * beside + slant * (Math.Abs(off.X) + Math.Abs(off.Y));
+            if (far >= least)
+                continue;
+            least = far;
+            nearest = i;
+        }
+        return nearest;
+    }
+
+    /// <summary>The list around an object that can still scroll in this direction. Pages have buttons to turn them.</summary>
+    public static ScrollView? ListAround(SceneObject? node, Vector2 way)
+    {
+        for (; node != null; node = node.Parent)
+            if (node.Get<ScrollView>() is { } list and not SwipeController && list.HasMore(way))
+                return list;
+        return null;
+    }
+
+    /// <summary>Scrolls the list around an object until nothing of it is cut off.</summary>
+    public static void ShowWhole(SceneObject node)
+    {
+        const float margin = 18;
+        if (node.Parent?.GetAbove<ScrollView>() is not { } list || list is SwipeController || list.Object.Canvas is not { } canvas)
+            return;
+        var window = Reach.BoxOf(list.Object);
+        var box = Reach.BoxOf(node);
+        float room = margin * canvas.Scale;
+        if (box.Height + 2 * room < window.Height)
+            list.ScrollBy(new(0, Over(window.Y - box.Y, room) - Over(box.Top - window.Top, room)));
+        if (box.Width + 2 * room < window.Width)
+            list.ScrollBy(new(Over(box.Right - window.Right, room) - Over(window.X - box.X, room), 0));
+
+        float Over(float pixels, float more) => Math.Max(pixels + more, 0) / canvas.Scale;
+    }
+}

@@ -1,0 +1,47 @@
+namespace QV.UI;
+
+/// <summary>What a click would reach right now, by the screen's own look-up.</summary>
+public static class Reach
+{
+    /// <summary>Where a click hits the middle of an object; none while it is locked, covered, masked or out of the window.</summary>
+    public static Vector2? PointOf(SceneObject node)
+    {
+        if (node.Canvas == null || node.Get<Selectable>() is { CanReact: false } or QVButton { IsBtnEnabled: false })
+            return null;
+        var at = Screen.FromWorld(node.Transform.ToWorld(new(node.Rect.Area.Center, 0)), node);
+        bool isInside = at.X >= 0 && at.Y >= 0 && at.X < Screen.Width && at.Y < Screen.Height;
+        return isInside && IsWithin(Screen.ObjectAt(at), node) ? at : null;
+    }
+
+    public static bool IsWithin(SceneObject? inner, SceneObject outer)
+    {
+        for (; inner != null; inner = inner.Parent)
+            if (inner == outer)
+                return true;
+        return false;
+    }
+
+    /// <summary>The upright box around an object, in pixels.</summary>
+    public static Rect BoxOf(SceneObject node)
+    {
+        var area = node.Rect.Area;
+        Vector2 At(float x, float y) => Screen.FromWorld(node.Transform.ToWorld(new(x, y, 0)), node);
+        Vector2 a = At(area.X, area.Y);
+        Vector2 b = At(area.Right, area.Top);
+        Vector2 c = At(area.X, area.Top);
+        Vector2 d = At(area.Right, area.Y);
+        return Rect.Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
+
+    /// <summary>The button that takes a click anywhere, such as the title's or that of a guide's line.</summary>
+    public static Button? Plane =>
+        Screen.ObjectAt(Screen.Size / 2)?.GetAbove<Button>() is { } button && IsPlane(button.Object) ? button : null;
+
+    /// <summary>It fills about half the window or more, so it is there to be tapped anywhere.</summary>
+    public static bool IsPlane(SceneObject node)
+    {
+        const float least = 0.45f;
+        var seen = BoxOf(node).Cut(new(0, 0, Screen.Width, Screen.Height));
+        return seen.Width * seen.Height > least * Screen.Width * Screen.Height;
+    }
+}

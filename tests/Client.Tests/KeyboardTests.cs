@@ -1,0 +1,143 @@
+using System.Numerics;
+using System.Text;
+using QV;
+using QV.ADV;
+using QV.MatchAssisitSelect;
+using QV.UI;
+using Tarnwick;
+
+namespace Client.Tests;
+
+/// <summary>Whoever has only a keyboard gets everywhere.</summary>
+public sealed class KeyboardTests
+{
+    const int MostKeys = 40;
+
+    static SceneObject? Marked => KeyMark.Instance.Target;
+
+    /// <summary>Brings the mark to a button with the arrow keys, as somebody does who sees both.</summary>
+    static void Mark(Journey journey, string button)
+    {
+        journey.Until(button, () => journey.Has(button));
+        journey.Settle();
+        bool triesOther = false;
+        for (int i = 0; ; i++)
+        {
+            var before = Marked;
+            var from = before == null ? default : Reach.BoxOf(before).Center;
+            var way = TapTargets.Find(button)!.Value - from;
+            if (before != null && way.Length() < 2)
+                return;
+            Assert.True(i < MostKeys, $"The keys lead from {before?.Name} not to {button}");
+            bool isAcross = Math.Abs(way.X) > Math.Abs(way.Y) != triesOther;
+            journey.Strike(
+                isAcross
+                    ? way.X > 0
+                        ? Key.Right
+                        : Key.Left
+                    : way.Y > 0
+                        ? Key.Up
+                        : Key.Down
+            );
+            triesOther = Marked == before && !triesOther;
+        }
+    }
+
+    static void Choose(Journey journey, string button)
+    {
+        Mark(journey, button);
+        journey.Strike(Key.Enter);
+    }
+
+    [Fact]
+    public void Arrows_and_Enter_lead_from_home_to_assist_and_rival_and_Escape_back()
+    {
+        using var journey = Journey.Veteran("Home");
+        journey.See("Home");
+        Choose(journey, "Head");
+        Choose(journey, "試合");
+        journey.See("MatchTop");
+        Choose(journey, "LeagueButton");
+        journey.See("MatchAssistSelect");
+
+        // The list follows the mark to its end.
+        Mark(journey, "AssistUser1");
+        var list = journey.App.Scenes.Find<MatchAssistSelectView>()!.Assists;
+        for (int i = 0; i < MostKeys && list.HasMore(-Vector2.UnitY); i++)
+            journey.Strike(Key.Down);
+        Assert.False(list.HasMore(-Vector2.UnitY));
+        Assert.True(Reach.IsWithin(Marked, list.Object));
+
+        // A long press shows the assist's card.
+        Mark(journey, "AssistCard");
+        journey.App.Input.Send(new(InputKind.KeyDown) { Key = Key.Space });
+        journey.Frames(1);
+        journey.App.Input.Send(new(InputKind.KeyUp) { Key = Key.Space });
+        journey.See("PlayerCardDetailsOther");
+        journey.Do("wait 1; key Escape; wait MatchAssistSelect");
+
+        Choose(journey, "AssistUser1");
+        journey.See("MatchBattleSelect");
+        Choose(journey, "Matching");
+        journey.See("MatchBattleConfirm");
+        journey.Do(
+            "wait 1; key Escape; wait MatchBattleSelect; wait 1; key Escape; wait MatchAssistSelect; wait 1; key Escape; wait MatchTop"
+        );
+    }
+
+    [Fact]
+    public void Only_what_a_click_reaches_is_marked_until_the_mouse_moves()
+    {
+        using var journey = Journey.Veteran("Home");
+        journey.See("Home");
+        journey.Settle();
+        journey.Strike(Key.Down);
+        Assert.NotNull(Marked);
+        var answer = Dialogs.Confirm("", "どちら？", CancellationToken.None);
+        journey.Frames(1);
+        Assert.Null(Marked);
+        var seen = new HashSet<string>();
+        for (int i = 0; i < 4; i++)
+        {
+            journey.Strike(Key.Tab);
+            seen.Add(Marked!.Name);
+        }
+        Assert.Equal(["Button0", "Button1"], seen.Order());
+
+        journey.Send(InputKind.PointerMove, new(5, 5));
+        Assert.Null(Marked);
+        journey.Strike(Key.Enter);
+        Assert.True(journey.Await(answer));
+    }
+
+    [Fact]
+    public void A_story_is_read_answered_and_its_menu_used()
+    {
+        using var journey = Journey.Veteran("Home");
+        journey.See("Home");
+        journey.Settle();
+        string script = "[import path=house]\n[narr]一番\n[selection 1=左 2=右][narr]二番\n[narr]三番\n[waitInput]";
+        Navigation.Go(SceneConstants.ADVSCENE, new AdvArgs(new TextAsset("sample", Encoding.UTF8.GetBytes(script)))).Forget();
+        journey.Do("wait 一番; wait 1; key Enter; wait 左; wait 0.5; key Down; key Down");
+        Assert.Equal("Choice2", Marked!.Name);
+        journey.Do("key Enter; wait 二番; wait 1");
+
+        // The mark in the menu goes when the story is read on.
+        journey.Do("key Up; key Enter; wait Skip; wait 0.5; key Escape; wait OpenMenu; key Up");
+        Assert.Equal("OpenMenu", Marked!.Name);
+        journey.Do("key Right; wait 三番");
+        Assert.Null(Marked);
+    }
+
+    [Fact]
+    public void A_drill_is_started_by_carrying_the_ball_to_a_character()
+    {
+        using var journey = Journey.Veteran("PracticeRunTest");
+        journey.Do("tap StartCourse; tap Overview; wait Starter; wait 0.5");
+        Mark(journey, "Starter");
+        // Down puts the ball back, and nothing starts.
+        journey.Do("key Enter; key Down; key Enter; wait 0.5");
+        Assert.True(journey.Has("Starter"));
+        journey.Do("key Enter; key Right; key Enter; wait Drops; wait 1; key Enter; wait Overview");
+    }
+}

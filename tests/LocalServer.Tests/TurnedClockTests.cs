@@ -1,0 +1,147 @@
+using QV.Contracts;
+using QV.Proxy;
+using QV.Rules;
+
+namespace QV.LocalServer.Tests;
+
+public sealed class TurnedClockTests : IDisposable
+{
+    const int StoryEvent = 2;
+    const int Doubles = 3;
+    const int Vote = 4;
+    const int EventBonus = 5;
+    const int Steps = 302;
+    const int DaysInRow = 10;
+    const int BonusDay = 3;
+
+    readonly DataFolder folder = new(Directory.CreateTempSubdirectory("server").FullName);
+    readonly TestClock clock = new(new(2026, 4, 10, 12, 0, 0));
+
+    public void Dispose() => Directory.Delete(folder.Root, recursive: true);
+
+    /// <param name="wrong">The days by which the clock is wrong, one visit after the other.</param>
+    /// <param name="later">The days that it has really been when it comes back.</param>
+    /// <param name="daysInRow">How many more they are then: a wrong day stands for a real one.</param>
+    [Theory]
+    [InlineData("1", 0, 1)]
+    [InlineData("61", 0, 0)]
+    [InlineData("365", 1, 1)]
+    [InlineData("365 366 367", 3, 3)]
+    [InlineData("30 61 400", 4, 4)]
+    [InlineData("-1500", 0, 1)]
+    [InlineData("-1500 -1501", 1, 1)]
+    [InlineData("-1500 -1499 -1498", 3, 3)]
+    public async Task A_clock_that_was_wrong_takes_nothing(string wrong, int later, int daysInRow)
+    {
+        await using var server = await GameServer.Start(
+            folder,
+            new()
+            {
+                World = TestWorld.Shared,
+                Clock = clock,
+                Seed = 1,
+            }
+        );
+        using var player = new TestPlayer(server, SharedSecrets.Load(folder)) { Login = await server.AddVeteran() };
+        var start = clock.Now;
+        await Visit();
+        await OnServer(visit =>
+        {
+            visit.User.continuous_login_day_count = DaysInRow;
+            visit.EventRow(StoryEvent).total_event_pt = 700;
+            var doubles = visit
+                .Rows<UEventDoublesVO>()
+                .Find(static row => row.event_id == Doubles, static () => new() { event_id = Doubles });
+            doubles.point = 900;
+            visit.Remember(
+                new()
+                {
+                    doubles = new() { event_id = Doubles, battle_start_at = visit.Now.Text() },
+                }
+            );
+            visit
+                .Rows<Ballot>()
+                .Add(
+                    new()
+                    {
+                        event_id = Vote,
+                        target_id = 1,
+                        points = 40,
+                    }
+                );
+            visit.Rows<UGashaStepVO>().Find(static row => row.gasha_id == Steps)!.step_count = 2;
+            visit.Rows<ULoginBonusVO>().Find(static row => row.login_bonus_id == EventBonus)!.current_day = BonusDay;
+            visit.Count(MissionAction.Cheer, 2);
+            return true;
+        });
+        var before = await Have();
+
+        foreach (string days in wrong.Split(' '))
+        {
+            clock.Now = start.AddDays(int.Parse(days));
+            await Visit();
+        }
+        clock.Now = start.AddDays(later);
+        await Visit();
+
+        var after = await Have();
+        Assert.Equal(before with { DaysInRow = DaysInRow + daysInRow }, after with { Presents = before.Presents, Cheers = before.Cheers });
+        Assert.True(after.Presents >= before.Presents);
+        Assert.Equal(later == 0 ? before.Cheers : 0, after.Cheers);
+        clock.Now = clock.Now.AddDays(1);
+        await player.LogIn();
+        var bonuses = (await player.Do<HomeTopResponseVO>("home/top", new HomeTopRequestVO())).action.login_bonus!;
+        Assert.True(bonuses.Single(static row => row.login_bonus_id == EventBonus).current_day > BonusDay);
+
+        async Task Visit()
+        {
+            await player.LogIn();
+            await player.Do("home/top", new HomeTopRequestVO());
+            await player.Do<ScoutListResponseVO>("gasha/list");
+            await player.Do<LeagueTopResponseVO>("league/top", new LeagueTopRequestVO());
+        }
+
+        async Task<Belongings> Have()
+        {
+            int matches = (
+                await player.Do<EventHistoryResponseVO>("event/doubles/battle/history", new EventHistoryRequestVO { event_id = Doubles })
+            )
+                .action
+                .battle_history
+                .Length;
+            return await OnServer(visit => new Belongings(
+                visit.User.continuous_login_day_count,
+                visit.EventRow(StoryEvent).total_event_pt,
+                visit.Rows<UEventDoublesVO>().Find(static row => row.event_id == Doubles)!.point,
+                matches,
+                visit.Rows<Ballot>().Where(static row => row.event_id == Vote).Sum(static row => row.points),
+                visit.Rows<UGashaStepVO>().Find(static row => row.gasha_id == Steps)!.step_count,
+                visit.SeasonRow(visit.CurrentSeason!).receive_flag,
+                visit.OpenPresents().Count(),
+                visit
+                    .Rows<UMissionVO>()
+                    .Where(static row => row is { mission_type: MissionRules.Daily, mission_action_id: (int)MissionAction.Cheer })
+                    .Sum(static row => row.mission_count)
+            ));
+        }
+
+        Task<T> OnServer<T>(Func<Visit, T> act) =>
+            server.Desk.Do(visit =>
+            {
+                visit.Enter(visit.Shared<Account>()[^1]);
+                return act(visit);
+            });
+    }
+
+    sealed record Belongings(
+        int DaysInRow,
+        int StoryPoints,
+        int DoublesPoints,
+        int DoublesMatches,
+        int Votes,
+        int ScoutStep,
+        int SeasonIsPaid,
+        int Presents,
+        int Cheers
+    );
+}
