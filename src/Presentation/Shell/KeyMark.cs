@@ -9,7 +9,7 @@ namespace QV;
 /// </summary>
 public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 {
-    const float Margin = 9;
+    const float Margin = 12;
 
     /// <summary>How far a long text goes on with an arrow key that leads to nothing else.</summary>
     const float TextStep = 180;
@@ -152,7 +152,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var spots = KeySpots.All();
         if (Target == null || spots.Count == 0)
         {
-            Mark(First(spots));
+            Mark(First(spots) ?? spots.FirstOrDefault());
             return;
         }
         var order = spots
@@ -165,8 +165,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Where the mark stood last on this ground; else the yellow button of the screen, or what is nearest to the middle.</summary>
     SceneObject? First(List<SceneObject> spots)
     {
-        // Not the way out of a guide, but the button that it points at.
-        if (spots.FindAll(static spot => spot.Canvas!.Order != CanvasOrder.Tutorial) is { Count: > 0 } open)
+        // Not the way out of a guide, but the button that it points at. Where it waits for a tap anywhere, only Tab leads to the way out.
+        if (spots.FindAll(static spot => spot.Canvas!.Order != CanvasOrder.Tutorial) is var open && (open.Count > 0 || Reach.Plane != null))
             spots = open;
         var from = Screen.Size / 2;
         if (lastGround == Ground)
@@ -188,14 +188,16 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Keeps the frame around what it marks, until a click would no longer reach that.</summary>
     void Follow(SceneObject marked)
     {
-        if (marked.IsDestroyed || !marked.IsActiveInTree || Input.Pointers.IsBlocked || Reach.PointOf(marked) is not { } at)
+        bool isThere = marked is { IsDestroyed: false, IsActiveInTree: true } && !Input.Pointers.IsBlocked;
+        // A screen may lock what is being dragged.
+        if (!isThere || (goals.Length == 0 && Reach.PointOf(marked) == null))
         {
             Hide();
             return;
         }
-        lastPlace = at;
-        lastGround = Ground;
         var box = Reach.BoxOf(marked);
+        lastPlace = box.Center;
+        lastGround = Ground;
         Vector2 low = Screen.ToLocal(box.Min, room);
         Vector2 high = Screen.ToLocal(box.Max, room);
         var size = marked.Rect.Size;
