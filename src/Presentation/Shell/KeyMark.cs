@@ -13,6 +13,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     /// <summary>How far a long text goes on with an arrow key that leads to nothing else.</summary>
     const float TextStep = 180;
+    const double SecondsBetweenLooks = 0.1;
     readonly Image frame = Kit.Image("Frame");
     SceneObject room = null!;
 
@@ -25,6 +26,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Where the mark stood last, and on which ground.</summary>
     Vector2 lastPlace;
     object? lastGround;
+
+    /// <summary>When it is checked again whether a click still reaches what is marked.</summary>
+    double nextLook;
 
     /// <summary>Where the finger is while it presses.</summary>
     Vector2 finger;
@@ -190,7 +194,12 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     {
         bool isThere = marked is { IsDestroyed: false, IsActiveInTree: true } && !Input.Pointers.IsBlocked;
         // A screen may lock what is being dragged.
-        if (!isThere || (goals.Length == 0 && Reach.PointOf(marked) == null))
+        if (isThere && goals.Length == 0 && Time.RealNow >= nextLook)
+        {
+            nextLook = Time.RealNow + SecondsBetweenLooks;
+            isThere = Reach.PointOf(marked) != null;
+        }
+        if (!isThere)
         {
             Hide();
             return;

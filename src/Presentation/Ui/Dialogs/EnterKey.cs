@@ -20,7 +20,7 @@ public sealed class EnterKey : Component, ILateFrame
             shownAt = Time.RealNow;
         }
         var input = App.Current.Input;
-        if (KeyMark.Instance.IsShown || !input.WentDown(Key.Enter) || input.Pointers.IsBlocked || Time.RealNow - shownAt <= Arrival)
+        if (!input.WentDown(Key.Enter) || KeyMark.Instance.IsShown || input.Pointers.IsBlocked || Time.RealNow - shownAt <= Arrival)
             return;
         // A guide's line can lie over a dialog.
         if ((dialog == null ? Reach.Plane : ButtonOf(dialog) ?? Reach.Plane) is { } button)
