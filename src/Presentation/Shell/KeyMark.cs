@@ -14,6 +14,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>How far a long text goes on with an arrow key that leads to nothing else.</summary>
     const float TextStep = 180;
     const double SecondsBetweenLooks = 0.1;
+
+    /// <summary>A list that has nothing more to mark, or snaps back, is left after so many steps.</summary>
+    const int MostScrolls = 8;
     readonly Image frame = Kit.Image("Frame");
     SceneObject room = null!;
 
@@ -22,6 +25,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     /// <summary>A list has just scrolled in this direction; what came into view there is marked in the next frame.</summary>
     Vector2 scrolled;
+    int scrolls;
 
     /// <summary>Where the mark stood last, and on which ground.</summary>
     Vector2 lastPlace;
@@ -95,6 +99,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     void Go(InputEvent e)
     {
+        scrolls = 0;
         if (goals.Length > 0)
             Drag(WayOf(e.Key));
         else if (e.Key == Key.Tab)
@@ -136,8 +141,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var box = Reach.BoxOf(Target);
         int found = KeySpots.Nearest(box, way, [.. spots.Select(Reach.BoxOf)]);
         var next = found < 0 ? null : spots[found];
-        if (KeySpots.ListAround(Target, way) is { } list && (next == null || !Reach.IsWithin(next, list.Object)))
+        if (scrolls < MostScrolls && KeySpots.ListAround(Target, way) is { } list && (next == null || !Reach.IsWithin(next, list.Object)))
         {
+            scrolls++;
             list.ScrollBy(new Vector2(way.X * box.Width, -way.Y * box.Height) / list.Object.Canvas!.Scale);
             scrolled = way;
         }
@@ -175,10 +181,14 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var from = Screen.Size / 2;
         if (lastGround == Ground)
             from = lastPlace;
-        else if (spots.Find(static spot => spot.Get<QVButton>()?.Kind == Kind.Go && spot.Canvas!.Order != CanvasOrder.Bars) is { } next)
+        else if (spots.Find(IsNextStep) is { } next)
             return next;
         return spots.MinBy(spot => Vector2.Distance(Reach.BoxOf(spot).Center, from));
     }
+
+    /// <summary>The yellow button of the screen itself; the menu's is there on every one.</summary>
+    static bool IsNextStep(SceneObject spot) =>
+        spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false } && spot.Canvas!.Order != CanvasOrder.Bars;
 
     void Mark(SceneObject? next)
     {
