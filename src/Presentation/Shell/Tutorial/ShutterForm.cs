@@ -38,8 +38,8 @@ sealed class ShutterForm
             $"{FrameName} mark",
             (pen, r) =>
             {
-                pen.Line(FrameShape(r.Grow(-6)), Look.Colors.Ink, 12);
-                pen.Line(FrameShape(r.Grow(-6)), Look.Colors.Lemon, 6);
+                pen.Line(FrameShape(r.Grow(-7)), Look.Colors.Ink, 15);
+                pen.Line(FrameShape(r.Grow(-7)), Look.Colors.Lemon, 6);
             }
         );
 
