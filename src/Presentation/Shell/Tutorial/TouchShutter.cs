@@ -161,7 +161,11 @@ public sealed class TouchShutter : SceneView, ILateFrame
             && opening?.Meets(copied) == true
             && opening.Value.Join(copied) != opening
         )
-            holes[0] = holes[0] with { Area = (opening = opening.Value.Join(copied)).Value, Form = ShutterForm.Box };
+        {
+            opening = holes[0].Form.Around(opening.Value, copied);
+            holes[0] = holes[0] with { Area = opening.Value };
+            holes.RemoveAt(1);
+        }
         var form = opening == null ? ShutterForm.Box : holes[0].Form;
         Rect? last = null;
         foreach (var (target, offset) in unmasks)
