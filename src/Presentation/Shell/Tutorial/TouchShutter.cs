@@ -37,6 +37,9 @@ public sealed class TouchShutter : SceneView, ILateFrame
     public QVButton LeaveButton => leave;
     public bool CanLeave { get; set; }
 
+    /// <summary>Whether pages of pictures are open.</summary>
+    public bool ShowsPictures => pictures.Alive() != null;
+
     /// <summary>Lets a question be seen and answered, while the screen below still counts as covered.</summary>
     public bool IsAside { get; set; }
     public Observable<Unit> OnTapAsObservable => tapPlane.OnClickAsObservable();
@@ -131,6 +134,9 @@ public sealed class TouchShutter : SceneView, ILateFrame
     public void ShowMessage(string text, Vector2 position, Vector2 size, float seconds) => message.Show(text, position, size, seconds);
 
     public void HideMessage(float seconds) => message.Hide(seconds);
+
+    /// <summary>Ends the pages as their last button does.</summary>
+    public void ClosePictures() => pictures.Alive()?.Close();
 
     /// <summary>Pages of pictures to leaf through; told when the last one is closed.</summary>
     public void ShowPictures(string folder, string key, Action closed)
