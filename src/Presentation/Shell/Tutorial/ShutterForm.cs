@@ -51,6 +51,14 @@ sealed class ShutterForm
             _ => Leaning,
         };
 
+    /// <summary>A button's opening that also holds a price or a tag that sticks out of the button: its slant leaves room for both.</summary>
+    public Rect Around(Rect button, Rect tag)
+    {
+        var both = button.Join(tag);
+        var room = this == Leaning ? new Vector2(Look.Lean, 0) : Vector2.Zero;
+        return Engine.Rect.Between(both.Min - room * (button.Y - both.Y), both.Max + room * (both.Top - button.Top));
+    }
+
     /// <summary>The corners of the form, in their order; none when it fills its area.</summary>
     public Vector2[] Outline(Rect area) => [.. outline(area)];
 
