@@ -273,18 +273,15 @@ public sealed class LeagueTests
         Read(journey, "対戦相手の詳細", "閉じる");
         journey.Do("tap イベント; wait + 00012.50; wait - 00008.00; shot event-history");
         Back(journey, "MatchTop");
-        // The event comes back.
+        // The event comes back, and shows no match of its last time.
         journey.OnServer(static visit =>
         {
             Assert.Equal(100, visit.Rows<PlayedMatch>().Count(static match => match.doubles != null));
             visit.Rows<Run>().Find(static run => run.name == "event3")!.start_at = "";
             visit.StartEvents();
-            Assert.Equal(
-                (true, true),
-                (visit.Rows<PlayedMatch>().Count > 0, visit.Rows<PlayedMatch>().All(static match => match.league != null))
-            );
             return true;
         });
+        Assert.Empty(journey.Await(EventHistoryProxy.Instance.EventHistory(3, default)).Demand());
         journey.Do("wait 1; wait ノルマあと3,500Pt; shot highest-class");
 
         Visit(journey, "Reward", "MatchReward", "drops");

@@ -41,7 +41,7 @@ public sealed class ResumedResultTests : IDisposable
     public void The_high_touch_still_comes()
     {
         // The first draw of this seed allows the high touch.
-        Settle(SampleMatch.League, 2);
+        Settle(SampleMatch.League, 4);
         Assert.True(game.App.Scenes.Find<MatchResultManager>()!.IsRushInHightouch);
         Resume();
         game.ReadResultUntil("the raised hand", () => game.Has("Replay"));
