@@ -82,6 +82,22 @@ public sealed class HomeCardTests : IDisposable
     }
 
     [Fact]
+    public void The_figure_stands_higher_while_the_window_is_nearly_as_high_as_wide()
+    {
+        Do("tap Change");
+        if (Journey.App.Drawing.Renderer is not RecordingRenderer renderer)
+            return;
+        List<float> heights = [];
+        foreach (int width in (int[])[1280, 960, 1280])
+        {
+            LayoutCheck.Resize(Journey.App, renderer, (width, 720));
+            heights.Add(Current.Figure.Object.Parent!.Rect.AnchoredPosition.Y);
+        }
+        Assert.True(heights[1] > heights[0]);
+        Assert.Equal(heights[0], heights[2]);
+    }
+
+    [Fact]
     public void Home_opens_without_a_card_and_warns_of_takeovers_once()
     {
         LocalPrefs.Instance.Remove(QVConstants.Home.IsTakeOverWarningKey);

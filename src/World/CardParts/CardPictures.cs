@@ -152,7 +152,7 @@ static class CardPictures
                 using var sheet = Shape.Sheet(r.Grow(-3), 26);
                 pen.Fill(sheet, (Look.Colors.Mist, Look.Colors.Off));
                 pen.Line(sheet, Canvas.Paper, 4);
-                pen.Icon("plus", r.MidX, r.MidY, 72, Look.Colors.OffText, Look.Colors.OffText);
+                pen.Icon("person", r.MidX, r.MidY, 96, Look.Colors.OffText, Look.Colors.OffText);
             }
         );
 }

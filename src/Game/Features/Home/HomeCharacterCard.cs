@@ -51,6 +51,7 @@ public sealed class HomeCharacterCard(HomePlace place) : SceneView
         CanvasGroup figureSide = new() { Alpha = 0, TakesHits = false };
         crossFade.AddCanvasGroup(pictureSide);
         crossFade.AddCanvasGroup(figureSide);
+        picture.Object.AddChild(Make("Sides", new FadingSides(picture.Image!)).At(Fill));
         schoolGround.Object.IsActive = IsAtSchool;
         background.Object.IsActive = !IsAtSchool;
         var person = Group("Person", Figure.At(Bottom, 0, BaseRawImageAnchorY, 560, 1400));

@@ -89,10 +89,12 @@ public sealed class TitlePresenter : QVSceneBase
     }
 
     /// <summary>The sounds of the story's buttons stay loaded from here on. At the very first start they come with the rest of the world.</summary>
-    static Task LoadStorySounds() =>
-        RIVudadAroduvo.Instance is { } sound && AssetManager.Instance.ExistsInCatalog(StorySounds, withArchive: true)
-            ? sound.LoadSe(StorySounds)
-            : Task.CompletedTask;
+    static async Task LoadStorySounds()
+    {
+        await SoundResourceManager.Instance.WaitForInitialize();
+        if (RIVudadAroduvo.Instance is { } sound && AssetManager.Instance.ExistsInCatalog(StorySounds, withArchive: true))
+            await sound.LoadSe(StorySounds);
+    }
 
     /// <summary>Nothing of an earlier run stays: no dialog, no other scene, no sound.</summary>
     async Task Restart()

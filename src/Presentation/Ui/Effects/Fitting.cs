@@ -17,19 +17,22 @@ public sealed class LandscapeLayoutAdjuster : Component, ILayout
     }
 }
 
-/// <summary>Moves decoration up in windows that are nearly as high as wide.</summary>
-public sealed class NavyBackAdjuster : Component
+/// <summary>Moves decoration up while the window is nearly as high as wide.</summary>
+public sealed class NavyBackAdjuster : Component, ILayout
 {
     const float PAD_BORDER_RATIO = 1.432f;
+    float shift;
 
     public required IReadOnlyList<SceneObject> ShiftObjects { get; init; }
     public required float Offset { get; init; }
 
-    protected override void OnStarted()
+    public Vector2 PreferredSize => Vector2.Zero;
+
+    public void Arrange()
     {
-        if (Screen.Size.X > Screen.Size.Y * PAD_BORDER_RATIO)
-            return;
+        float wanted = Screen.Size.X > Screen.Size.Y * PAD_BORDER_RATIO ? 0 : Offset;
         foreach (var node in ShiftObjects)
-            node.Rect.AnchoredPosition += new Vector2(0, Offset);
+            node.Rect.AnchoredPosition += new Vector2(0, wanted - shift);
+        shift = wanted;
     }
 }

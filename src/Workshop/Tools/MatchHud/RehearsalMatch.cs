@@ -23,8 +23,13 @@ public sealed class RehearsalMatch
         User.SetStartingMembers(cards[..size].Select((card, i) => Own(context, card, i)));
         Rival = context.IsDoubles ? new EventDoublesMatchEnemyTeam() : new MatchEnemyTeam();
         Rival.Initialize(context, Target(cards[size..(2 * size)]), User, isClassUpBattle: false);
-        Simulation = new(context, User, Rival, 3, 4);
-        Simulation.Play();
+        // Both sides score in it, so that the history has rows of either.
+        int seed = 0;
+        do
+        {
+            Simulation = new(context, User, Rival, ++seed, 4);
+            Simulation.Play();
+        } while (seed < 99 && Simulation.Plays[^1] is not { UserGoalCount: > 0, RivalGoalCount: > 0 });
     }
 
     public UserTeamBase User { get; }
