@@ -123,6 +123,47 @@ public sealed class WorldBuildTests : IDisposable
         Assert.Equal(Paths(all), Paths((await Build(Text("one", "1"))).All));
     }
 
+    /// <summary>A power failure leaves zeros, a full disk half a file, and an old disk a wrong letter anywhere.</summary>
+    [Fact]
+    public async Task Whatever_is_damaged_is_made_anew()
+    {
+        WorldFile[] files =
+        [
+            Text("prologue", "1"),
+            Text("secret", "2") with
+            {
+                EncryptionType = 2,
+            },
+            WorldFile.Movie("film", static () => [1, 2, 3]),
+        ];
+        var (_, all, _) = await Build(files);
+        string world = DataFolder.At(root).World;
+        foreach (string file in Directory.GetFiles(world, "*", SearchOption.AllDirectories))
+        {
+            // Catalogues of the title's stage come and go.
+            if (new FileInfo(file) is not { Exists: true, Length: > 0 })
+                continue;
+            var whole = File.ReadAllBytes(file);
+            byte[] Wrong(int at)
+            {
+                var bytes = whole.ToArray();
+                bytes[at] ^= 1;
+                return bytes;
+            }
+            IEnumerable<byte[]> damages =
+            [
+                new byte[whole.Length],
+                whole[..(whole.Length / 2)],
+                .. Enumerable.Range(0, whole.Length).Where(static at => at % 29 == 0).Select(Wrong),
+            ];
+            foreach (var damage in damages)
+            {
+                File.WriteAllBytes(file, damage);
+                Assert.Equal(Paths(all), Paths((await Build(files)).All));
+            }
+        }
+    }
+
     [Fact]
     public async Task A_movie_of_zeros_is_made_anew()
     {
