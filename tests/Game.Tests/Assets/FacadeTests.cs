@@ -139,6 +139,10 @@ public sealed class FacadeTests : AssetTest
             Assert.Equal(sound.AbsolutePath, RunUntil(other)!.AbsolutePath);
             Assert.StartsWith(Path.Combine(Store, "0123"), sound.AbsolutePath);
             Assert.Equal(content, File.ReadAllText(sound.AbsolutePath));
+            // What a power failure leaves.
+            File.WriteAllBytes(sound.AbsolutePath, new byte[content.Length]);
+            RunUntil(Game.LoadRawAssetImmediatelyAsync(path, false, default));
+            Assert.Equal(content, File.ReadAllText(sound.AbsolutePath));
         }
 
         // A damaged list is fetched again, and the sounds are still found.

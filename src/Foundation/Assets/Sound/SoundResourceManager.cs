@@ -178,10 +178,13 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
     {
         // Whoever asked for the other one hears of its fault.
         await other.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
-        var missing = wanted?.Where(name => new FileInfo(Path.Combine(folder, name)) is not { Exists: true, Length: > 0 }).ToHashSet();
+        var missing = wanted?.Where(name => !IsWhole(Path.Combine(folder, name))).ToHashSet();
         if (missing is not { Count: 0 })
             await App.Current.Jobs.Run(() => Unpack(archivePath, folder, missing));
     }
+
+    /// <summary>Sounds travel as texts. Those have no zeros, which a power failure leaves in a file.</summary>
+    static bool IsWhole(string file) => new FileInfo(file) is { Exists: true, Length: > 0 } && !File.ReadAllBytes(file).Contains((byte)0);
 
     static void Unpack(string archivePath, string folder, HashSet<string>? wanted)
     {
