@@ -67,9 +67,6 @@ public sealed class LocalPrefs
     {
         foreach (var store in App.Current.Single<Stores>().ByName.Values)
         {
-            // A writer that is still on its way would do so, too.
-            lock (store.writing)
-                store.lastWritten = ++store.lastContent;
             store.prefs.Clear();
             // A save that is under way beside the frame thread ends before the files go, or writes nothing.
             lock (store.writing)
