@@ -186,6 +186,16 @@ public sealed class WorldBuildTests : IDisposable
     }
 
     [Fact]
+    public async Task A_full_disk_ends_the_build_with_one_message()
+    {
+        const int noSpaceLeft = 28;
+        static WorldFile Full(string name) => WorldFile.Text($"Text/{name}.txt", static () => throw new IOException("full", noSpaceLeft));
+        await Assert.ThrowsAsync<IOException>(() => Build(Full("first"), Full("second"), Text("one", "1")));
+        Assert.Equal(["full"], told);
+        Assert.Equal(["Text/one_txt"], Paths((await Build(Text("one", "1"))).All));
+    }
+
+    [Fact]
     public async Task The_shipped_store_holds_what_is_named_with_all_it_needs_and_is_mended()
     {
         WorldFile[] files =
