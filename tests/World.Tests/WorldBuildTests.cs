@@ -186,6 +186,19 @@ public sealed class WorldBuildTests : IDisposable
     }
 
     [Fact]
+    public async Task A_running_world_makes_a_file_anew_that_has_gone()
+    {
+        using var world = Open(TimeSpan.Zero, Text("one", "1"), Text("two", "2"));
+        await world.Ready;
+        made.Clear();
+        string[] files = Directory.GetFiles(Path.Combine(world.Files, "Android", RuntimeConst.EncryptedAssetDirectoryName));
+        File.Delete(files[0]);
+        await Task.WhenAll(world.Renew(files[0]), world.Renew(files[0]));
+        Assert.Single(made);
+        Assert.Equal(RuntimeUtility.BytesToMd5(File.ReadAllBytes(files[0])), Path.GetFileName(files[0]));
+    }
+
+    [Fact]
     public async Task A_full_disk_ends_the_build_with_one_message()
     {
         const int noSpaceLeft = 28;
