@@ -16,6 +16,9 @@ public static partial class Look
     public static Palette Colors => All.Colors;
     public static IReadOnlyList<School> Schools => All.Schools;
 
+    /// <summary>Whose colours label all events, since several may run side by side.</summary>
+    public static School Event => Schools[3];
+
     /// <summary>From the most common to the rarest.</summary>
     public static IReadOnlyList<Rarity> Rarities => All.Rarities;
     public static IReadOnlyList<Position> Positions => All.Positions;

@@ -258,28 +258,49 @@ public sealed class Canvas : Component, ILayer
 
     void Collect(SceneObject node, Vector2 point, List<SceneObject> hits)
     {
-        if (node != Object && node.Get<Canvas>() is { IsRunning: true })
+        if (!LetsThrough(node, point, out bool isHit))
             return;
-        if (!node.IsActiveInTree || node.Get<CanvasGroup>() is { IsRunning: true, TakesHits: false })
-            return;
-        if (node.Transform is RectTransform rect)
-        {
-            var at = rect.ToLocal(new(point, rect.Position.Z));
-            var local = new Vector2(at.X, at.Y);
-            bool takes = false;
-            foreach (var component in node.Components)
-            {
-                if (!component.IsRunning)
-                    continue;
-                if (component is IFrames frames && !frames.LetsThrough(local))
-                    return;
-                takes |= component is Graphic { TakesHits: true } graphic && graphic.IsHit(local);
-            }
-            if (takes)
-                hits.Add(node);
-        }
+        if (isHit)
+            hits.Add(node);
         foreach (var child in node.Children)
             Collect(child, point, hits);
+    }
+
+    /// <summary>The topmost object that takes hits at a point of the canvas. It allocates nothing.</summary>
+    public SceneObject? ObjectAt(Vector2 point) => Top(Object, point);
+
+    SceneObject? Top(SceneObject node, Vector2 point)
+    {
+        if (!LetsThrough(node, point, out bool isHit))
+            return null;
+        for (int i = node.Children.Count - 1; i >= 0; i--)
+            if (Top(node.Children[i], point) is { } hit)
+                return hit;
+        return isHit ? node : null;
+    }
+
+    /// <summary>Whether hits at this point reach the object and what is on it.</summary>
+    bool LetsThrough(SceneObject node, Vector2 point, out bool isHit)
+    {
+        isHit = false;
+        if (node != Object && node.Get<Canvas>() is { IsRunning: true })
+            return false;
+        if (!node.IsActiveInTree || node.Get<CanvasGroup>() is { IsRunning: true, TakesHits: false })
+            return false;
+        if (node.Transform is not RectTransform rect)
+            return true;
+        var at = rect.ToLocal(new(point, rect.Position.Z));
+        var local = new Vector2(at.X, at.Y);
+        for (int i = 0; i < node.Components.Count; i++)
+        {
+            var component = node.Components[i];
+            if (!component.IsRunning)
+                continue;
+            if (component is IFrames frames && !frames.LetsThrough(local))
+                return false;
+            isHit |= component is Graphic { TakesHits: true } graphic && graphic.IsHit(local);
+        }
+        return true;
     }
 }
 

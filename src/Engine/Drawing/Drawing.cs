@@ -394,7 +394,16 @@ public static class Screen
     public static float Density => Drawing.Density;
 
     /// <summary>The topmost object of any canvas that takes hits at this point.</summary>
-    public static SceneObject? ObjectAt(Vector2 point) => ObjectsAt(point).FirstOrDefault();
+    public static SceneObject? ObjectAt(Vector2 point)
+    {
+        for (int i = Drawing.Layers.Count - 1; i >= 0; i--)
+            if (
+                Drawing.Layers[i] is Canvas { Target: null, TakesHits: true } canvas
+                && canvas.ObjectAt(canvas.FromScreen(point)) is { } hit
+            )
+                return hit;
+        return null;
+    }
 
     /// <summary>All objects that take hits at this point, topmost first.</summary>
     public static IEnumerable<SceneObject> ObjectsAt(Vector2 point)

@@ -53,6 +53,16 @@ public sealed class Painter
 
     public Vector2 ToPixel(Vector2 local) => Vector2.Transform(local, place);
 
+    /// <summary>The area moved to the whole pixels that an upright picture would fill there, for triangles that continue it.</summary>
+    public Rect ToWholePixels(Rect area)
+    {
+        if (!IsUpright || !Matrix3x2.Invert(place, out var back))
+            return area;
+        var a = Vector2.Transform(Round(ToPixel(area.Min)), back);
+        var b = Vector2.Transform(Round(ToPixel(area.Max)), back);
+        return Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
+    }
+
     public void Fill(Rect area, Color color)
     {
         // Covers wait at alpha 0 over the whole screen, and blending them is not free.

@@ -30,8 +30,9 @@ static class Opponents
         public LeagueTargetVO[] FindRivals()
         {
             int own = visit.OwnPower();
+            // As strong a team without a bench, and so without an assist, has better starters than the player's.
             var teams = visit
-                .Master.LeagueNpcMasterTable.Rows.Where(static team => team.IsClassUpOnly == 0)
+                .Master.LeagueNpcMasterTable.Rows.Where(static team => team.IsClassUpOnly == 0 && team.BenchNpcCardId_1 != 0)
                 .Select(team => (Team: team, Power: visit.ShowTeam(team, 0).power))
                 .ToList();
             return [.. Strengths.Select((percent, grade) => Draw(own * percent / 100, grade))];
@@ -40,7 +41,8 @@ static class Opponents
             {
                 var suited = teams.OrderBy(team => Math.Abs(team.Power - wanted)).Take(Choice).ToArray();
                 var drawn = suited[visit.Random.Next(suited.Length)];
-                teams.Remove(drawn);
+                // One manager leads several teams.
+                teams.RemoveAll(other => other.Team.Name == drawn.Team.Name);
                 return visit.ShowTeam(drawn.Team, grade, form: wanted * 100 / drawn.Power);
             }
         }

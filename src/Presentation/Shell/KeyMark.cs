@@ -9,10 +9,14 @@ namespace QV;
 /// </summary>
 public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 {
-    const float Margin = 9;
+    const float Margin = 12;
 
     /// <summary>How far a long text goes on with an arrow key that leads to nothing else.</summary>
     const float TextStep = 180;
+    const double SecondsBetweenLooks = 0.1;
+
+    /// <summary>A list that has nothing more to mark, or snaps back, is left after so many steps.</summary>
+    const int MostScrolls = 8;
     readonly Image frame = Kit.Image("Frame");
     SceneObject room = null!;
 
@@ -21,10 +25,14 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     /// <summary>A list has just scrolled in this direction; what came into view there is marked in the next frame.</summary>
     Vector2 scrolled;
+    int scrolls;
 
     /// <summary>Where the mark stood last, and on which ground.</summary>
     Vector2 lastPlace;
     object? lastGround;
+
+    /// <summary>When it is checked again whether a click still reaches what is marked.</summary>
+    double nextLook;
 
     /// <summary>Where the finger is while it presses.</summary>
     Vector2 finger;
@@ -91,6 +99,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     void Go(InputEvent e)
     {
+        scrolls = 0;
         if (goals.Length > 0)
             Drag(WayOf(e.Key));
         else if (e.Key == Key.Tab)
@@ -132,8 +141,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var box = Reach.BoxOf(Target);
         int found = KeySpots.Nearest(box, way, [.. spots.Select(Reach.BoxOf)]);
         var next = found < 0 ? null : spots[found];
-        if (KeySpots.ListAround(Target, way) is { } list && (next == null || !Reach.IsWithin(next, list.Object)))
+        if (scrolls < MostScrolls && KeySpots.ListAround(Target, way) is { } list && (next == null || !Reach.IsWithin(next, list.Object)))
         {
+            scrolls++;
             list.ScrollBy(new Vector2(way.X * box.Width, -way.Y * box.Height) / list.Object.Canvas!.Scale);
             scrolled = way;
         }
@@ -152,7 +162,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var spots = KeySpots.All();
         if (Target == null || spots.Count == 0)
         {
-            Mark(First(spots));
+            Mark(First(spots) ?? spots.FirstOrDefault());
             return;
         }
         var order = spots
@@ -165,16 +175,20 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Where the mark stood last on this ground; else the yellow button of the screen, or what is nearest to the middle.</summary>
     SceneObject? First(List<SceneObject> spots)
     {
-        // Not the way out of a guide, but the button that it points at.
-        if (spots.FindAll(static spot => spot.Canvas!.Order != CanvasOrder.Tutorial) is { Count: > 0 } open)
+        // Not the way out of a guide, but the button that it points at. Where it waits for a tap anywhere, only Tab leads to the way out.
+        if (spots.FindAll(static spot => spot.Canvas!.Order != CanvasOrder.Tutorial) is var open && (open.Count > 0 || Reach.Plane != null))
             spots = open;
         var from = Screen.Size / 2;
         if (lastGround == Ground)
             from = lastPlace;
-        else if (spots.Find(static spot => spot.Get<QVButton>()?.Kind == Kind.Go && spot.Canvas!.Order != CanvasOrder.Bars) is { } next)
+        else if (spots.Find(IsNextStep) is { } next)
             return next;
         return spots.MinBy(spot => Vector2.Distance(Reach.BoxOf(spot).Center, from));
     }
+
+    /// <summary>The yellow button of the screen itself; the menu's is there on every one.</summary>
+    static bool IsNextStep(SceneObject spot) =>
+        spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false } && spot.Canvas!.Order != CanvasOrder.Bars;
 
     void Mark(SceneObject? next)
     {
@@ -188,14 +202,21 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Keeps the frame around what it marks, until a click would no longer reach that.</summary>
     void Follow(SceneObject marked)
     {
-        if (marked.IsDestroyed || !marked.IsActiveInTree || Input.Pointers.IsBlocked || Reach.PointOf(marked) is not { } at)
+        bool isThere = marked is { IsDestroyed: false, IsActiveInTree: true } && !Input.Pointers.IsBlocked;
+        // A screen may lock what is being dragged.
+        if (isThere && goals.Length == 0 && Time.RealNow >= nextLook)
+        {
+            nextLook = Time.RealNow + SecondsBetweenLooks;
+            isThere = Reach.PointOf(marked) != null;
+        }
+        if (!isThere)
         {
             Hide();
             return;
         }
-        lastPlace = at;
-        lastGround = Ground;
         var box = Reach.BoxOf(marked);
+        lastPlace = box.Center;
+        lastGround = Ground;
         Vector2 low = Screen.ToLocal(box.Min, room);
         Vector2 high = Screen.ToLocal(box.Max, room);
         var size = marked.Rect.Size;

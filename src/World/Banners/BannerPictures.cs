@@ -52,7 +52,11 @@ static class BannerPictures
             $"{folder}story_event_{id}",
             new(720, 270, title, "イベントストーリー", id, "story", id + 1, string.Join(' ', people.Split(' ').Take(2)))
         );
-        yield return WorldFile.Picture($"{folder}event_label_event.png", id, static school => Plates.Name(156, 72, "イベント", school));
+        yield return WorldFile.Picture(
+            $"{folder}event_label_event.png",
+            Look.Event.Id,
+            static school => Plates.Name(156, 72, "イベント", school)
+        );
         // The two-on-two event has its own logo and background.
         if ((EventKind)line.Int("kind") == EventKind.Doubles)
             yield break;

@@ -129,15 +129,30 @@ static class Beach
         c.Fill("M0 -106L28 -97L0 -88Z", SKColor.Parse("#F0517A"));
     }
 
+    /// <summary>A twig against the light: fans of needles.</summary>
     static void Pine(SKCanvas c) =>
         Blurred(
             c,
-            4,
+            1.5f,
             () =>
             {
-                c.Stroke("M-120 60C0 60 90 40 190 76", SKColor.Parse("#4A2F4F"), 20);
-                foreach (var (x, y) in new[] { (-10f, 26f), (80f, 52f), (160f, 66f), (30f, -6f) })
-                    Leaves(c, x, y, 150, 44, SKColor.Parse("#4F6F7E"), (int)x + 50, .3f);
+                var dark = SKColor.Parse("#53345F");
+                c.Stroke("M-120 30C-40 24 60 34 150 62M40 34C80 20 120 18 156 22", dark, 9);
+                var random = new Random(5);
+                foreach (
+                    var (x, y, length) in new[] { (-60f, 28f, 66f), (10f, 30f, 70f), (76f, 40f, 66f), (148f, 62f, 60f), (156f, 22f, 56f) }
+                )
+                    for (int i = 0; i < 34; i++)
+                    {
+                        float turn = MathF.Tau * i / 34;
+                        float reach = length * (.75f + .25f * random.NextSingle());
+                        var tone = i % 3 == 0 ? dark.Mix(SKColor.Parse("#C4708A"), .4f) : dark;
+                        c.Stroke(
+                            FormattableString.Invariant($"M{x} {y}l{MathF.Cos(turn) * reach} {MathF.Sin(turn) * reach * .55f}"),
+                            tone,
+                            4
+                        );
+                    }
             }
         );
 }

@@ -4,7 +4,7 @@ using static QV.Match.HudKit;
 namespace QV.Match;
 
 /// <summary>The prompt of a high five: a ring closes in on a hand, and a tap answers it.</summary>
-public sealed class HighTouchPerformer() : ClipPerformer("HighTouchPerformer", CanvasOrder.Panels)
+public sealed class HighTouchPerformer() : ClipPerformer("HighTouchPerformer", CanvasOrder.Panels), IFrame
 {
     static readonly KeyClip Offering = new(
         """
@@ -54,6 +54,13 @@ public sealed class HighTouchPerformer() : ClipPerformer("HighTouchPerformer", C
     {
         Anim.Play("RunMotion");
         return Wait.While(() => IsShown, Lifetime);
+    }
+
+    /// <summary>The hand waits too shortly to be marked first.</summary>
+    public void Frame()
+    {
+        if (Anim.IsPlaying("RunMotion") && App.Current.Input.Take(Key.Enter))
+            button.Click();
     }
 
     void Answer()

@@ -67,11 +67,12 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
 
     void ReadKeys(Input input)
     {
-        var mark = KeyMark.Instance;
-        bool goesOn = input.Take(Key.Right);
-        if (goesOn)
-            mark.Hide();
-        if (goesOn || (!mark.IsShown && (input.WentDown(Key.Enter) || input.WentDown(Key.Space))) || input.Wheel.Y < 0)
+        if (input.Take(Key.Right))
+        {
+            KeyMark.Instance.Hide();
+            view.TextAreas.TapScreen();
+        }
+        else if (((input.WentDown(Key.Enter) || input.WentDown(Key.Space)) && !KeyMark.Instance.IsShown) || input.Wheel.Y < 0)
             view.TextAreas.TapScreen();
         else if (input.Wheel.Y > 0)
             wheelUps.OnNext(default);

@@ -1,4 +1,3 @@
-using QV.Master.Database;
 using QV.Shell;
 using R3;
 using static QV.QVConstants.App.SystemSceneConstants;

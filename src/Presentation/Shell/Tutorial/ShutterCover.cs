@@ -40,8 +40,9 @@ sealed class ShutterCover : Graphic
     protected override void Paint(Painter painter)
     {
         var area = Rect.Area;
-        float[] xs = Edges(area.X, area.Right, static hole => [hole.X, hole.Right]);
-        float[] ys = Edges(area.Y, area.Top, static hole => [hole.Y, hole.Top]);
+        var holes = this.holes.ConvertAll(hole => hole with { Area = painter.ToWholePixels(hole.Area) });
+        float[] xs = Edges(holes, area.X, area.Right, static hole => [hole.X, hole.Right]);
+        float[] ys = Edges(holes, area.Y, area.Top, static hole => [hole.Y, hole.Top]);
         for (int row = 1; row < ys.Length; row++)
         for (int column = 1; column < xs.Length; column++)
         {
@@ -55,7 +56,7 @@ sealed class ShutterCover : Graphic
                 DarkenCorners(painter, hole);
     }
 
-    /// <summary>Darkens what lies between the outline of a hole and its area: each piece of the outline faces one corner.</summary>
+    /// <summary>Darkens what lies between the outline of a hole and its area, from each piece of the outline to the side that it faces.</summary>
     void DarkenCorners(Painter painter, Hole hole)
     {
         var outline = hole.Form.Outline(hole.Area);
@@ -65,12 +66,8 @@ sealed class ShutterCover : Graphic
         {
             Vector2 from = outline[i];
             Vector2 to = outline[(i + 1) % outline.Length];
-            Vector2 middle = (from + to) / 2 - hole.Area.Center;
-            Vector2 across = new(from.Y - to.Y, to.X - from.X);
-            if (Vector2.Dot(across, middle) < 0)
-                across = -across;
-            var corner = new Vector2(across.X > 0 ? hole.Area.Right : hole.Area.X, across.Y > 0 ? hole.Area.Top : hole.Area.Y);
-            painter.Draw(white.Texture, [At(from), At(to), At(corner)], [0, 1, 2]);
+            float side = (from.X + to.X) / 2 > hole.Area.Center.X ? hole.Area.Right : hole.Area.X;
+            painter.Draw(white.Texture, [At(from), At(to), At(new(side, to.Y)), At(new(side, from.Y))], [0, 1, 2, 0, 2, 3]);
         }
 
         Corner At(Vector2 place) =>
@@ -82,6 +79,6 @@ sealed class ShutterCover : Graphic
             };
     }
 
-    float[] Edges(float from, float to, Func<Rect, float[]> of) =>
+    static float[] Edges(List<Hole> holes, float from, float to, Func<Rect, float[]> of) =>
         [.. holes.SelectMany(hole => of(hole.Area)).Where(at => at > from && at < to).Concat([from, to]).Distinct().Order()];
 }

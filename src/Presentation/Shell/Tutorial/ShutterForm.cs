@@ -38,8 +38,8 @@ sealed class ShutterForm
             $"{FrameName} mark",
             (pen, r) =>
             {
-                pen.Line(FrameShape(r.Grow(-6)), Look.Colors.Ink, 12);
-                pen.Line(FrameShape(r.Grow(-6)), Look.Colors.Lemon, 6);
+                pen.Line(FrameShape(r.Grow(-7)), Look.Colors.Ink, 15);
+                pen.Line(FrameShape(r.Grow(-7)), Look.Colors.Lemon, 6);
             }
         );
 
@@ -50,6 +50,14 @@ sealed class ShutterForm
             { IsRound: true } => Round,
             _ => Leaning,
         };
+
+    /// <summary>A button's opening that also holds a price or a tag that sticks out of the button: its slant leaves room for both.</summary>
+    public Rect Around(Rect button, Rect tag)
+    {
+        var both = button.Join(tag);
+        var room = this == Leaning ? new Vector2(Look.Lean, 0) : Vector2.Zero;
+        return Engine.Rect.Between(both.Min - room * (button.Y - both.Y), both.Max + room * (both.Top - button.Top));
+    }
 
     /// <summary>The corners of the form, in their order; none when it fills its area.</summary>
     public Vector2[] Outline(Rect area) => [.. outline(area)];

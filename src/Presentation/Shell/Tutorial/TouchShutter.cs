@@ -37,6 +37,9 @@ public sealed class TouchShutter : SceneView, ILateFrame
     public QVButton LeaveButton => leave;
     public bool CanLeave { get; set; }
 
+    /// <summary>Whether pages of pictures are open.</summary>
+    public bool ShowsPictures => pictures.Alive() != null;
+
     /// <summary>Lets a question be seen and answered, while the screen below still counts as covered.</summary>
     public bool IsAside { get; set; }
     public Observable<Unit> OnTapAsObservable => tapPlane.OnClickAsObservable();
@@ -132,6 +135,9 @@ public sealed class TouchShutter : SceneView, ILateFrame
 
     public void HideMessage(float seconds) => message.Hide(seconds);
 
+    /// <summary>Ends the pages as their last button does.</summary>
+    public void ClosePictures() => pictures.Alive()?.Close();
+
     /// <summary>Pages of pictures to leaf through; told when the last one is closed.</summary>
     public void ShowPictures(string folder, string key, Action closed)
     {
@@ -161,7 +167,11 @@ public sealed class TouchShutter : SceneView, ILateFrame
             && opening?.Meets(copied) == true
             && opening.Value.Join(copied) != opening
         )
-            holes[0] = holes[0] with { Area = (opening = opening.Value.Join(copied)).Value, Form = ShutterForm.Box };
+        {
+            opening = holes[0].Form.Around(opening.Value, copied);
+            holes[0] = holes[0] with { Area = opening.Value };
+            holes.RemoveAt(1);
+        }
         var form = opening == null ? ShutterForm.Box : holes[0].Form;
         Rect? last = null;
         foreach (var (target, offset) in unmasks)

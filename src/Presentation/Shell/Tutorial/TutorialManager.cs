@@ -85,7 +85,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Hold(Type.End, _ => End());
         Hold(Type.None, _ => Next());
         On(shutter.OnTapAsObservable, Tapped);
-        OnTap(shutter.LeaveButton, () => CanLeave ? LeaveHelp() : AskToSkip());
+        OnTap(shutter.LeaveButton, CloseMark);
     }
 
     void Tapped()
@@ -201,10 +201,15 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         leave?.Invoke();
     }
 
-    Task LeaveHelp()
+    /// <summary>It leaves a help. In the first steps it closes pages, and asks beside a message whether to skip all.</summary>
+    async Task CloseMark()
     {
-        Leave();
-        return Task.CompletedTask;
+        if (CanLeave)
+            Leave();
+        else if (shutter.ShowsPictures)
+            shutter.ClosePictures();
+        else
+            await AskToSkip();
     }
 
     /// <summary>The server gives what lies ahead, and the title leads home.</summary>

@@ -117,8 +117,10 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
             ok.Click();
     }
 
-    void Close()
+    public void Close()
     {
+        if (!group.TakesHits)
+            return;
         group.TakesHits = false;
         Closed?.Invoke();
     }

@@ -20,22 +20,18 @@ public sealed class EnterKey : Component, ILateFrame
             shownAt = Time.RealNow;
         }
         var input = App.Current.Input;
-        if (KeyMark.Instance.IsShown || !input.WentDown(Key.Enter) || input.Pointers.IsBlocked || Time.RealNow - shownAt <= Arrival)
+        if (!input.WentDown(Key.Enter) || KeyMark.Instance.IsShown || input.Pointers.IsBlocked || Time.RealNow - shownAt <= Arrival)
             return;
-        if (dialog != null)
-            ButtonOf(dialog)?.Click();
-        else
-            TapAnywhere();
+        // A guide's line can lie over a dialog.
+        if ((dialog == null ? Reach.Plane : ButtonOf(dialog) ?? Reach.Plane) is { } button)
+            button.Click();
+        else if (dialog == null)
+            TapNowhere();
     }
 
-    /// <summary>The title, a guide's line or a bonus goes on with its plane, and a match with any tap, which here meets no button.</summary>
-    static void TapAnywhere()
+    /// <summary>A match and its results go on with a tap anywhere; this one meets no button.</summary>
+    static void TapNowhere()
     {
-        if (Reach.Plane is { } plane)
-        {
-            plane.Click();
-            return;
-        }
         foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])
             App.Current.Input.Send(new(kind) { Pointer = Engine.Input.Keyboard, Position = new(-9999) });
     }

@@ -4,7 +4,7 @@ namespace QV.Common.ItemIcon;
 public sealed class ItemIconView(string name = "ItemIcon") : IconBase(name)
 {
     readonly TextPlate rare = Tag("Rare", "RARE", Tone.Deep);
-    readonly TextPlate eventMark = New("Event", "イベント");
+    readonly TextPlate eventMark = Tag("Event", "イベント", Tone.Event);
 
     /// <summary>None when the id is unknown.</summary>
     public ItemMaster? ItemMaster { get; private set; }

@@ -56,6 +56,7 @@ public static class Tone
 
     /// <summary>Gains.</summary>
     public static Color Good => Look.Colors.Good.ToColor();
+    public static Color Event => Look.Event.Main.ToColor();
     public static Color Off => Look.Colors.Off.ToColor();
 
     /// <summary>The darkened ground behind dialogs.</summary>

@@ -31,7 +31,8 @@ public sealed class StorySchoolEpisodeModel(int schoolId)
             return new(chapter, GetBannerPath(FirstPart, chapter), available.Exists(IsUnread))
             {
                 IsMask = available.Count == 0,
-                ReleaseText = chapters[chapter].Select(ReleaseText).FirstOrDefault(""),
+                // A banner is narrow: what is counted stands in a line of its own.
+                ReleaseText = chapters[chapter].Select(ReleaseText).FirstOrDefault("").Replace('：', '\n'),
             };
         }
     }
