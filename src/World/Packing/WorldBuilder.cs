@@ -67,6 +67,7 @@ sealed class WorldBuilder(
     {
         var open = jobs.FindAll(job => job.Made == null && (job.Made = shelf.Find(job.Recipe)) == null && job.File.Stage <= stage);
         done = jobs.Count(static job => job.Made != null);
+        full = null;
         int next = -1;
         var crew = Enumerable
             .Range(0, Math.Min(workers, open.Count))
