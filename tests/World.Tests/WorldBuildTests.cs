@@ -123,6 +123,47 @@ public sealed class WorldBuildTests : IDisposable
         Assert.Equal(Paths(all), Paths((await Build(Text("one", "1"))).All));
     }
 
+    /// <summary>A power failure leaves zeros, a full disk half a file, and an old disk a wrong letter anywhere.</summary>
+    [Fact]
+    public async Task Whatever_is_damaged_is_made_anew()
+    {
+        WorldFile[] files =
+        [
+            Text("prologue", "1"),
+            Text("secret", "2") with
+            {
+                EncryptionType = 2,
+            },
+            WorldFile.Movie("film", static () => [1, 2, 3]),
+        ];
+        var (_, all, _) = await Build(files);
+        string world = DataFolder.At(root).World;
+        foreach (string file in Directory.GetFiles(world, "*", SearchOption.AllDirectories))
+        {
+            // Catalogues of the title's stage come and go.
+            if (new FileInfo(file) is not { Exists: true, Length: > 0 })
+                continue;
+            var whole = File.ReadAllBytes(file);
+            byte[] Wrong(int at)
+            {
+                var bytes = whole.ToArray();
+                bytes[at] ^= 1;
+                return bytes;
+            }
+            IEnumerable<byte[]> damages =
+            [
+                new byte[whole.Length],
+                whole[..(whole.Length / 2)],
+                .. Enumerable.Range(0, whole.Length).Where(static at => at % 29 == 0).Select(Wrong),
+            ];
+            foreach (var damage in damages)
+            {
+                File.WriteAllBytes(file, damage);
+                Assert.Equal(Paths(all), Paths((await Build(files)).All));
+            }
+        }
+    }
+
     [Fact]
     public async Task A_movie_of_zeros_is_made_anew()
     {
@@ -142,6 +183,29 @@ public sealed class WorldBuildTests : IDisposable
         await Assert.ThrowsAnyAsync<IOException>(() => world.TitleReady.WaitAsync(TimeSpan.FromSeconds(10)));
         Assert.Single(told);
         told.Clear();
+    }
+
+    [Fact]
+    public async Task A_running_world_makes_a_file_anew_that_has_gone()
+    {
+        using var world = Open(TimeSpan.Zero, Text("one", "1"), Text("two", "2"));
+        await world.Ready;
+        made.Clear();
+        string[] files = Directory.GetFiles(Path.Combine(world.Files, "Android", RuntimeConst.EncryptedAssetDirectoryName));
+        File.Delete(files[0]);
+        await Task.WhenAll(world.Renew(files[0]), world.Renew(files[0]));
+        Assert.Single(made);
+        Assert.Equal(RuntimeUtility.BytesToMd5(File.ReadAllBytes(files[0])), Path.GetFileName(files[0]));
+    }
+
+    [Fact]
+    public async Task A_full_disk_ends_the_build_with_one_message()
+    {
+        const int noSpaceLeft = 28;
+        static WorldFile Full(string name) => WorldFile.Text($"Text/{name}.txt", static () => throw new IOException("full", noSpaceLeft));
+        await Assert.ThrowsAsync<IOException>(() => Build(Full("first"), Full("second"), Text("one", "1")));
+        Assert.Equal(["full"], told);
+        Assert.Equal(["Text/one_txt"], Paths((await Build(Text("one", "1"))).All));
     }
 
     [Fact]

@@ -27,6 +27,15 @@ public static class SafeFile
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
+    /// <summary>Nothing more can be written until somebody frees space.</summary>
+    public static bool IsStorageFull(Exception fault)
+    {
+        const int handleDiskFull = unchecked((int)0x80070027);
+        const int diskFull = unchecked((int)0x80070070);
+        const int noSpaceLeftOnLinuxAndMac = 28;
+        return fault is IOException { HResult: handleDiskFull or diskFull or noSpaceLeftOnLinuxAndMac };
+    }
+
     /// <summary>
     /// The full path of a file or folder below another one. Null when the path leads out of it, also by a link on the way: what a link
     /// points to may lie anywhere.

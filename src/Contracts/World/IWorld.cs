@@ -20,6 +20,9 @@ public interface IWorld
     /// the new one at their next visit to the title.
     /// </summary>
     string ResourceVersion { get; }
+
+    /// <summary>Makes one of the served files anew, if that is possible. The server has deleted it, since it was damaged.</summary>
+    Task Renew(string file) => Task.CompletedTask;
 }
 
 /// <summary>News for players.</summary>

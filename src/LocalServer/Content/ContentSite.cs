@@ -38,25 +38,27 @@ sealed class ContentSite(Hall hall, CallDesk desk)
             ? Results.Bytes(file, "application/octet-stream", enableRangeProcessing: true)
             : Results.NotFound();
 
-    IResult Resource(string path)
+    async Task<IResult> Resource(string path)
     {
         string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
+        if (!names.All(SafeFile.IsPlainName))
+            return Results.NotFound();
         string file = Path.Combine([hall.Options.World.Files, .. names]);
-        return names.All(SafeFile.IsPlainName) && File.Exists(file) && !IsDamaged(file)
-            ? Results.File(file, "application/octet-stream", enableRangeProcessing: true)
-            : Results.NotFound();
+        if (File.Exists(file) && IsDamaged(file))
+        {
+            File.Delete(file);
+            await hall.Options.World.Renew(file);
+        }
+        return File.Exists(file) ? Results.File(file, "application/octet-stream", enableRangeProcessing: true) : Results.NotFound();
     }
 
-    /// <summary>Assets are named after their digest. One that is damaged goes, since the next start makes what is missing.</summary>
+    /// <summary>Assets are named after their digest.</summary>
     static bool IsDamaged(string file)
     {
         const int digestLength = 32;
         string name = Path.GetFileName(file).Replace("_raw", "");
         bool isAsset = Path.GetFileName(Path.GetDirectoryName(file)) == RuntimeConst.EncryptedAssetDirectoryName;
-        if (!isAsset || name.Length != digestLength || RuntimeUtility.BytesToMd5(File.ReadAllBytes(file)) == name)
-            return false;
-        File.Delete(file);
-        return true;
+        return isAsset && name.Length == digestLength && RuntimeUtility.BytesToMd5(File.ReadAllBytes(file)) != name;
     }
 
     /// <summary>Tells a player the id under which the support finds him. Clients without an account send 0.</summary>

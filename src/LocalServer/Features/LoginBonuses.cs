@@ -29,7 +29,9 @@ static class LoginBonuses
         public IEnumerable<ULoginBonusVO> StartDay(Diary diary)
         {
             visit.CountDay(diary);
-            visit.ClearBox();
+            // After a long gap the clock may be wrong: what seems old then stays for another day.
+            if (!(Period.Read(diary.day_at) < visit.Now.AddMonths(-1)))
+                visit.ClearBox();
             visit.StartDailyMissions();
             visit.FindFollower();
             foreach (var character in visit.Rows<UCharacterVO>())

@@ -51,8 +51,6 @@ sealed class PlayersFile(string path, Action<string> tell)
     /// <summary>Null for a damaged file.</summary>
     WorldFile? TryOpen()
     {
-        const int damaged = 11;
-        const int noDatabase = 26;
         WorldFile? file = null;
         try
         {
@@ -61,7 +59,7 @@ sealed class PlayersFile(string path, Action<string> tell)
                 return file;
             tell($"{path} is damaged");
         }
-        catch (SqliteException fault) when (fault.SqliteErrorCode is damaged or noDatabase)
+        catch (SqliteException fault) when (WorldFile.IsDamage(fault))
         {
             tell($"{path} is damaged: {fault.Message}");
         }

@@ -25,6 +25,7 @@ sealed class WorldFile : IDisposable
         const int busy = 5;
         const int locked = 6;
         const int readOnly = 8;
+        const int ioError = 10;
         const int cannotOpen = 14;
         const int diskFull = unchecked((int)0x80070070);
         // Another run may just be ending.
@@ -53,12 +54,23 @@ sealed class WorldFile : IDisposable
                 busy or locked => (Exception)new DataInUseException(Path.GetDirectoryName(path)!, fault),
                 Full => new IOException($"There is no space left for {path}", diskFull),
                 denied or readOnly or cannotOpen => new UnauthorizedAccessException($"{path} cannot be written", fault),
+                ioError when !IsDamage(fault) => new IOException($"{path} cannot be opened: {fault.Message}", fault),
                 _ => fault,
             };
         }
         read = Prepare("SELECT id, text FROM rows WHERE owner = $owner AND name = $name ORDER BY id", "$owner", "$name");
         put = Prepare("INSERT OR REPLACE INTO rows VALUES ($owner, $name, $id, $text)", "$owner", "$name", "$id", "$text");
         drop = Prepare("DELETE FROM rows WHERE owner = $owner AND name = $name AND id = $id", "$owner", "$name", "$id");
+    }
+
+    /// <summary>The file is no sound database, or lies where the disk can no longer be read.</summary>
+    public static bool IsDamage(SqliteException fault)
+    {
+        const int damaged = 11;
+        const int noDatabase = 26;
+        const int cannotRead = 266;
+        const int damagedStorage = 8458;
+        return fault.SqliteErrorCode is damaged or noDatabase || fault.SqliteExtendedErrorCode is cannotRead or damagedStorage;
     }
 
     /// <summary>Whether the file is built as it must be, and every row can be read.</summary>

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using QV.Contracts;
 
 namespace QV.World;
 
@@ -27,11 +26,11 @@ sealed class FinishedWorlds(string folder, string name, TimeSpan life) : IDispos
     {
         try
         {
-            return File.Exists(list) ? JsonSerializer.Deserialize<Dictionary<string, FinishedWorld>>(File.ReadAllBytes(list)) ?? [] : [];
+            return CacheFile.ReadSealed(list) is { } json ? JsonSerializer.Deserialize<Dictionary<string, FinishedWorld>>(json) ?? [] : [];
         }
         catch (JsonException)
         {
-            // Only a cache is lost.
+            // Another version of the game wrote it in another form.
             return [];
         }
     }
@@ -61,7 +60,7 @@ sealed class FinishedWorlds(string folder, string name, TimeSpan life) : IDispos
             all.Remove(other);
             File.Delete(Path.Combine(uses, other));
         }
-        SafeFile.Write(list, JsonSerializer.SerializeToUtf8Bytes(all));
+        CacheFile.WriteSealed(list, JsonSerializer.SerializeToUtf8Bytes(all));
         return all.Values;
     }
 

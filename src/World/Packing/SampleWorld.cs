@@ -19,6 +19,7 @@ public sealed class SampleWorld : IWorld, IDisposable
     readonly TaskCompletionSource<string> title = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly TaskCompletionSource ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly Thread thread;
+    readonly SemaphoreSlim renewal = new(1);
     readonly Lazy<string> sources;
     readonly Lazy<FinishedWorlds> finished;
     volatile string version = "";
@@ -127,6 +128,32 @@ public sealed class SampleWorld : IWorld, IDisposable
             turn?.Dispose();
             builder.Rest();
         }
+    }
+
+    /// <summary>While the world is still being built, the next start makes the file.</summary>
+    public async Task Renew(string file)
+    {
+        if (!Ready.IsCompletedSuccessfully)
+            return;
+        await renewal.WaitAsync(leaving.Token);
+        try
+        {
+            // Whoever came first has made all that were missing.
+            if (!File.Exists(file))
+                await Task.Factory.StartNew(MakeMissing, leaving.Token, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+        }
+        finally
+        {
+            renewal.Release();
+        }
+    }
+
+    void MakeMissing()
+    {
+        using var turn = WaitForTurn();
+        builder.List();
+        builder.Build(WorldStage.Everything, leaving.Token);
+        builder.Rest();
     }
 
     /// <summary>Games that share the folder build one after another, so that none deletes what another has just made.</summary>

@@ -16,15 +16,12 @@ sealed class ShippedStore(string worldFolder)
     {
         if (!Array.TrueForAll(Catalog.Read(catalog).Items, IsThere))
             return false;
-        if (!File.Exists(CatalogFile) || !File.ReadAllBytes(CatalogFile).AsSpan().SequenceEqual(catalog))
+        if (!CacheFile.Read(CatalogFile).AsSpan().SequenceEqual(catalog))
             SafeFile.Write(CatalogFile, catalog);
         return true;
     }
 
-    bool IsThere(CatalogItem item) =>
-        Path.Combine(Files, item.FileName) is var file
-        && File.Exists(file)
-        && RuntimeUtility.BytesToMd5(File.ReadAllBytes(file)) == item.Hash;
+    bool IsThere(CatalogItem item) => CacheFile.Has(Path.Combine(Files, item.FileName), item.Hash);
 
     /// <summary>The catalogue follows its files, so that it never names one that is not there.</summary>
     public byte[] Write(IEnumerable<(CatalogItem Item, string Source)> files)

@@ -1,10 +1,8 @@
-using System.Security.Cryptography;
-using QV.Contracts;
 using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Finished master tables, by the state of their sources and their month. Each file begins with the digest of the rest.</summary>
+/// <summary>Finished master tables, by the state of their sources and their month.</summary>
 sealed class TablesCache(string worldFolder, TimeSpan life)
 {
     /// <summary>A younger file may be one that another game is writing.</summary>
@@ -15,16 +13,10 @@ sealed class TablesCache(string worldFolder, TimeSpan life)
     public IReadOnlyDictionary<string, byte[]>? Find(string name)
     {
         string path = Path.Combine(folder.FullName, name);
+        if (CacheFile.ReadSealed(path) is not { } bundle)
+            return null;
         try
         {
-            if (!File.Exists(path))
-                return null;
-            var file = File.ReadAllBytes(path);
-            if (file.Length < SHA256.HashSizeInBytes)
-                return null;
-            var bundle = file[SHA256.HashSizeInBytes..];
-            if (!SHA256.HashData(bundle).AsSpan().SequenceEqual(file.AsSpan(0, SHA256.HashSizeInBytes)))
-                return null;
             File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
             return Bundle.Open(bundle).Entries.ToDictionary(static table => table.Name, static table => table.Content.ToArray());
         }
@@ -46,7 +38,7 @@ sealed class TablesCache(string worldFolder, TimeSpan life)
         // Games that start together may make the same tables.
         string path = Path.Combine(folder.FullName, name);
         string own = $"{path}.{Environment.ProcessId}";
-        SafeFile.Write(own, [.. SHA256.HashData(bytes), .. bytes]);
+        CacheFile.WriteSealed(own, bytes);
         File.Move(own, path, overwrite: true);
     }
 }

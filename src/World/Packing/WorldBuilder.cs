@@ -1,3 +1,4 @@
+using System.Runtime.ExceptionServices;
 using QV.AssetBundle;
 using QV.Contracts;
 using Tarnwick;
@@ -23,6 +24,7 @@ sealed class WorldBuilder(
     List<Job> jobs = [];
     string[] shipped = [];
     int done;
+    volatile Exception? full;
 
     sealed class Job(WorldFile file, string recipe)
     {
@@ -65,6 +67,7 @@ sealed class WorldBuilder(
     {
         var open = jobs.FindAll(job => job.Made == null && (job.Made = shelf.Find(job.Recipe)) == null && job.File.Stage <= stage);
         done = jobs.Count(static job => job.Made != null);
+        full = null;
         int next = -1;
         var crew = Enumerable
             .Range(0, Math.Min(workers, open.Count))
@@ -75,6 +78,8 @@ sealed class WorldBuilder(
             worker.Start();
         foreach (var worker in crew)
             worker.Join();
+        if (full != null)
+            ExceptionDispatchInfo.Throw(full);
         token.ThrowIfCancellationRequested();
         return shelf.Publish(
             jobs.Where(static job => job is { Made: not null, File: { IsLoose: false, IsShippedOnly: false } }).Select(Entry)
@@ -82,7 +87,7 @@ sealed class WorldBuilder(
 
         void Work()
         {
-            for (int at; !token.IsCancellationRequested && (at = Interlocked.Increment(ref next)) < open.Count; )
+            for (int at; !token.IsCancellationRequested && full == null && (at = Interlocked.Increment(ref next)) < open.Count; )
                 Make(open[at]);
         }
     }
@@ -102,13 +107,17 @@ sealed class WorldBuilder(
 
     static ThreadPriority Priority(WorldStage stage) => stage == WorldStage.Title ? ThreadPriority.Normal : ThreadPriority.BelowNormal;
 
-    /// <summary>A file that fails is missing, and nothing else: the game shows a stand-in.</summary>
+    /// <summary>A file that fails is missing, and nothing else: the game shows a stand-in. On a full disk all others would fail, too.</summary>
     void Make(Job job)
     {
         try
         {
             var bytes = ciphers.GetEncryptor(job.File.EncryptionType).Encrypt(job.File.Make());
             job.Made = shelf.Keep(job.Recipe, job.File, bytes);
+        }
+        catch (Exception fault) when (SafeFile.IsStorageFull(fault))
+        {
+            full = fault;
         }
         catch (Exception fault)
         {

@@ -12,6 +12,7 @@ sealed record Made(string Path, long Size, string Hash);
 sealed class WorldShelf
 {
     const string Assets = "Android/" + RuntimeConst.EncryptedAssetDirectoryName + "/";
+    static readonly JsonSerializerOptions Strict = new() { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
     readonly string index;
     ConcurrentDictionary<string, Made> made = new();
 
@@ -23,11 +24,11 @@ sealed class WorldShelf
 
     public void Load()
     {
-        if (!File.Exists(index))
+        if (CacheFile.Read(index) is not { } json)
             return;
         try
         {
-            made = new(JsonSerializer.Deserialize<Dictionary<string, Made>>(File.ReadAllBytes(index)) ?? []);
+            made = new(JsonSerializer.Deserialize<Dictionary<string, Made>>(json, Strict) ?? []);
         }
         catch (JsonException)
         {
@@ -41,7 +42,7 @@ sealed class WorldShelf
 
     /// <summary>A damaged catalogue is as good as none.</summary>
     public bool HasCatalog(string version) =>
-        Path.Combine(Site, CatalogOf(version)) is var file && File.Exists(file) && VersionOf(File.ReadAllBytes(file)) == version;
+        CacheFile.Read(Path.Combine(Site, CatalogOf(version))) is { } catalog && VersionOf(catalog) == version;
 
     static string VersionOf(byte[] catalog) => RuntimeUtility.BytesToMd5(catalog)[..12];
 
@@ -49,10 +50,7 @@ sealed class WorldShelf
     bool IsThere(Made item) =>
         new FileInfo(Path.Combine(Site, item.Path)) is { Exists: true } file
         && file.Length == item.Size
-        && (
-            item.Path.StartsWith(Assets, StringComparison.Ordinal)
-            || RuntimeUtility.BytesToMd5(File.ReadAllBytes(file.FullName)) == item.Hash
-        );
+        && (item.Path.StartsWith(Assets + item.Hash, StringComparison.Ordinal) || CacheFile.Has(file.FullName, item.Hash));
 
     /// <summary>Named after its content. Raw files have a "_" in their name: before it stands the folder for unpacking them.</summary>
     public Made Keep(string recipe, WorldFile file, byte[] bytes)

@@ -139,6 +139,12 @@ public sealed class FacadeTests : AssetTest
             Assert.Equal(sound.AbsolutePath, RunUntil(other)!.AbsolutePath);
             Assert.StartsWith(Path.Combine(Store, "0123"), sound.AbsolutePath);
             Assert.Equal(content, File.ReadAllText(sound.AbsolutePath));
+            // What a power failure leaves, of the sound and of its archive.
+            string archive = Path.Combine(Store, "0123_bgm");
+            File.WriteAllBytes(archive, new byte[new FileInfo(archive).Length]);
+            File.WriteAllBytes(sound.AbsolutePath, new byte[content.Length]);
+            RunUntil(Game.LoadRawAssetImmediatelyAsync(path, false, default));
+            Assert.Equal(content, File.ReadAllText(sound.AbsolutePath));
         }
 
         // A damaged list is fetched again, and the sounds are still found.

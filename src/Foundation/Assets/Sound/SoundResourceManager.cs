@@ -113,9 +113,8 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
     /// <summary>The unpacked sound file, without data: it is played from where it lies.</summary>
     public async Task<RawAsset?> LoadSoundAsset(string path, CancellationToken token)
     {
-        if (FindArchiveItem(path) is not { } item || await Fetch(item.ArchiveName, token) is not { } archive)
+        if (FindArchiveItem(path) is not { } item || await Fetch(item.ArchiveName, [item.FileName], token) is not { } archive)
             return null;
-        await Unpack(archive, [item.FileName]);
         var file = Path.Combine(FolderOf(archive), item.FileName);
         return new(
             file,
@@ -132,8 +131,21 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
     public async Task PreloadSoundAsset(IEnumerable<string> paths)
     {
         foreach (var group in paths.Select(FindArchiveItem).OfType<ArchiveItem>().GroupBy(static item => item.ArchiveName))
-            if (await Fetch(group.Key, Lifetime) is { } archive)
-                await Unpack(archive, [.. group.Select(static item => item.FileName)]);
+            await Fetch(group.Key, [.. group.Select(static item => item.FileName)], Lifetime);
+    }
+
+    /// <summary>Brings an archive in and unpacks these files. A damaged one is deleted, and the second try fetches it anew.</summary>
+    static async Task<RawAsset?> Fetch(string archiveName, IReadOnlyCollection<string> files, CancellationToken token)
+    {
+        for (bool isFirst = true; ; isFirst = false)
+            try
+            {
+                var archive = await Fetch(archiveName, token);
+                if (archive != null)
+                    await Instance.Unpack(archive, files);
+                return archive;
+            }
+            catch (InvalidDataException) when (isFirst) { }
     }
 
     static async Task<RawAsset?> Fetch(string archiveName, CancellationToken token)
@@ -178,10 +190,13 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
     {
         // Whoever asked for the other one hears of its fault.
         await other.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
-        var missing = wanted?.Where(name => new FileInfo(Path.Combine(folder, name)) is not { Exists: true, Length: > 0 }).ToHashSet();
+        var missing = wanted?.Where(name => !IsWhole(Path.Combine(folder, name))).ToHashSet();
         if (missing is not { Count: 0 })
             await App.Current.Jobs.Run(() => Unpack(archivePath, folder, missing));
     }
+
+    /// <summary>Sounds travel as texts. Those have no zeros, which a power failure leaves in a file.</summary>
+    static bool IsWhole(string file) => new FileInfo(file) is { Exists: true, Length: > 0 } && !File.ReadAllBytes(file).Contains((byte)0);
 
     static void Unpack(string archivePath, string folder, HashSet<string>? wanted)
     {

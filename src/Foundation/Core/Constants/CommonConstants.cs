@@ -1,3 +1,5 @@
+using QV.Contracts;
+
 namespace QV;
 
 /// <summary>
@@ -97,11 +99,7 @@ public static partial class QVConstants
             public const int HR_ERROR_HANDLE_DISK_FULL = -2147024857;
             public const int HR_ERROR_DISK_FULL = -2147024784;
 
-            /// <summary>The code of a full storage on Linux and macOS.</summary>
-            const int NoSpaceLeft = 28;
-
-            public static bool IsStorageFull(Exception fault) =>
-                fault is IOException { HResult: HR_ERROR_DISK_FULL or HR_ERROR_HANDLE_DISK_FULL or NoSpaceLeft };
+            public static bool IsStorageFull(Exception fault) => SafeFile.IsStorageFull(fault);
 
             /// <summary>The code of a storage that may only be read, on Linux and macOS.</summary>
             const int ReadOnlyStorage = 30;

@@ -263,7 +263,14 @@ public sealed class TitlePresenter : QVSceneBase
         if (hooks.WorldReady.IsCompletedSuccessfully && !hooks.IsVersionEarly)
             return;
         // The title has waited for the end; a fault of it is told here.
-        await Trouble.UntilDone(() => hooks.WorldReady, Lifetime);
+        try
+        {
+            await hooks.WorldReady;
+        }
+        catch (Exception fault) when (fault is not OperationCanceledException)
+        {
+            await Trouble.QuitAfterFailedStart(fault, Lifetime);
+        }
         ProxyBase.RequireMasterReload = true;
         await Trouble.UntilDone(Reload, Lifetime);
     }
