@@ -14,7 +14,7 @@ sealed partial class PatientReader
     const double Tap = 0.3;
 
     /// <summary>What he taps before he is at home, apart from stories.</summary>
-    static readonly string[] Ways = ["TouchPlane", "同意する", "はじめから", "これでOK", "はい"];
+    static readonly string[] Ways = ["閉じる", "TouchPlane", "同意する", "はじめから", "これでOK", "はい"];
     readonly Journey journey;
     string lastText = "";
 

@@ -1,5 +1,6 @@
 using QV;
 using QV.Proxy;
+using Tollbeck;
 
 namespace Client.Tests;
 
@@ -21,5 +22,16 @@ public sealed class TutorialSkipTests
             5,
             journey.OnServer(static visit => visit.Rows<UPresentVO>().Count(static present => present.route_id == (int)RouteId.Tutorial))
         );
+    }
+
+    [Fact]
+    public void The_close_mark_of_a_page_closes_only_the_page()
+    {
+        using var journey = TutorialPupil.AfterPrologue();
+        new TutorialPupil(journey) { IsHurried = true }.PlayUntil(() => journey.Has("PictureStory/Next"));
+        journey.Do("wait 0.5; tap LeaveGuide; wait 1");
+        Assert.False(journey.Has("PictureStory/Next"));
+        Assert.False(DialogManager.Instance.IsShow);
+        Assert.True(TutorialPupil.IsGuided);
     }
 }

@@ -70,6 +70,7 @@ static class TutorialCalls
                 presents.Add(visit.AddPresent(present, RouteId.Tutorial));
                 visit.Open(presents[^1]);
             }
+        visit.Count(MissionAction.Present, presents.Count);
         var match = Passes(TutorialStep.MatchEnded) ? SettleMatch(visit) : null;
         if (step > before)
             visit.User.tutorial_step = (int)step;

@@ -41,7 +41,8 @@ static class Opponents
             {
                 var suited = teams.OrderBy(team => Math.Abs(team.Power - wanted)).Take(Choice).ToArray();
                 var drawn = suited[visit.Random.Next(suited.Length)];
-                teams.Remove(drawn);
+                // One manager leads several teams.
+                teams.RemoveAll(other => other.Team.Name == drawn.Team.Name);
                 return visit.ShowTeam(drawn.Team, grade, form: wanted * 100 / drawn.Power);
             }
         }

@@ -37,7 +37,13 @@ public sealed class WaitingRoomCardListPresenter(WaitingRoomCardListView view) :
         view.SwitchWaitingRoomObjects(model.IsWaitingRoom);
         view.SwitchStatusButton.Kind = model.IsStatusView ? Kind.On : Kind.Plain;
         view.SelectMainCardButton.IsInteractable = model.GetSelectingCardIds().Count > 0;
-        view.SetDescriptionText(Text(model.IsWaitingRoom ? "CARD_LIST_SHOW_DETAIL" : "WAITING_ROOM_SELECT_RETURN_CARD"));
+        view.SetDescriptionText(
+            Text(
+                !model.IsWaitingRoom ? "WAITING_ROOM_SELECT_RETURN_CARD"
+                : model.GetWaitingRoomCardNum() == 0 ? "WAITING_ROOM_HOW_TO_FILL"
+                : "CARD_LIST_SHOW_DETAIL"
+            )
+        );
         if (model.IsWaitingRoom)
             SetLabelOf(SceneConstants.WAITING_ROOM);
         else
