@@ -247,25 +247,6 @@ public sealed class Canvas : Component, ILayer
         drawing.Renderer.Draw(list);
     }
 
-    /// <summary>What takes hits at a point of the canvas, topmost first.</summary>
-    public IEnumerable<SceneObject> ObjectsAt(Vector2 point)
-    {
-        var hits = new List<SceneObject>();
-        Collect(Object, point, hits);
-        hits.Reverse();
-        return hits;
-    }
-
-    void Collect(SceneObject node, Vector2 point, List<SceneObject> hits)
-    {
-        if (!LetsThrough(node, point, out bool isHit))
-            return;
-        if (isHit)
-            hits.Add(node);
-        foreach (var child in node.Children)
-            Collect(child, point, hits);
-    }
-
     /// <summary>The topmost object that takes hits at a point of the canvas. It allocates nothing.</summary>
     public SceneObject? ObjectAt(Vector2 point) => Top(Object, point);
 

@@ -405,15 +405,6 @@ public static class Screen
         return null;
     }
 
-    /// <summary>All objects that take hits at this point, topmost first.</summary>
-    public static IEnumerable<SceneObject> ObjectsAt(Vector2 point)
-    {
-        for (int i = Drawing.Layers.Count - 1; i >= 0; i--)
-            if (Drawing.Layers[i] is Canvas { Target: null, TakesHits: true } canvas)
-                foreach (var hit in canvas.ObjectsAt(canvas.FromScreen(point)))
-                    yield return hit;
-    }
-
     /// <summary>From a screen point to the object's own coordinates.</summary>
     public static Vector2 ToLocal(Vector2 point, SceneObject node)
     {

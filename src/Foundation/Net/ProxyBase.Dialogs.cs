@@ -15,8 +15,8 @@ public abstract partial class ProxyBase
     /// <param name="description">Shown in place of the server's message.</param>
     public static async Task ErrorDialog(long code, string message, string? dialogTitle = null, string? description = null)
     {
-        bool isNewData = description == null && code is 9021 or 9022;
-        if (description == null && code is 8001 or 9021 or 9022)
+        bool isNewData = description == null && code is ServerCode.NewData or 9022;
+        if (description == null && code is 8001 or ServerCode.NewData or 9022)
             await TellAndLeave(isNewData ? "データ更新" : dialogTitle ?? "サーバーエラー", message, "タイトルへ戻る");
         else
             await Ask(dialogTitle ?? "サーバーエラー", description ?? (code == 0 ? ConnectionText : message), "OK");

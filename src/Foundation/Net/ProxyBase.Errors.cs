@@ -14,20 +14,23 @@ public abstract partial class ProxyBase
     static readonly Dictionary<long, Reaction> Reactions = new()
     {
         [2109] = new(static (_, message) => GoTitleDialog(Text(ServerErrorTitle), message)),
-        [9007] = new(static (proxy, message) => proxy.SwitchServiceStatus(message, SceneConstants.MAINTENANCE), TellsCaller: true),
-        [9008] = new(
+        [ServerCode.Maintenance] = new(
+            static (proxy, message) => proxy.SwitchServiceStatus(message, SceneConstants.MAINTENANCE),
+            TellsCaller: true
+        ),
+        [ServerCode.TemporaryMaintenance] = new(
             static (proxy, message) => proxy.SwitchServiceStatus(message, SceneConstants.TEMPORARY_MAINTENANCE),
             TellsCaller: true
         ),
         [9013] = new(static (_, _) => ApplicationOfServiceDialog(), "DO_UPDATE_APP"),
-        [9014] = new(static (_, _) => BannedDialog(), "USER_BAN", WaitsForTitle: true),
+        [ServerCode.Banned] = new(static (_, _) => BannedDialog(), "USER_BAN", WaitsForTitle: true),
         [9015] = new(static (_, _) => TermsOfServiceDialog(isPolicy: false), "DO_UPDATE_TERMS", WaitsForTitle: true),
         [9016] = new(static (_, _) => TermsOfServiceDialog(isPolicy: true), "DO_UPDATE_POLICY", WaitsForTitle: true),
         [9017] = new(static (_, _) => GoTitleDialog(Text("DATE_HAS_CHANGED_TITLE"), Text("DATE_HAS_CHANGED"))),
         [9019] = new(static (_, message) => RemoveUserDataDialog(Text(ServerErrorTitle), message)),
-        [9021] = new(static (_, message) => ErrorDialog(9021, message)),
+        [ServerCode.NewData] = new(static (_, message) => ErrorDialog(ServerCode.NewData, message)),
         [9022] = new(static (_, message) => ErrorDialog(9022, message)),
-        [9033] = new(
+        [ServerCode.NoAccount] = new(
             static (_, _) => RemoveUserDataDialog(Text("TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE"), Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BODY"))
         ),
         [9037] = new(static (_, _) => GlobalConsentVersionErrorDialog(), "DO_GLOBAL_CONSENT", WaitsForTitle: true),
@@ -47,7 +50,7 @@ public abstract partial class ProxyBase
         }
         if (reaction.Flag is { } flag)
             LocalPrefs.Instance.Set(flag, true);
-        if (refusal.Code == 9014)
+        if (refusal.Code == ServerCode.Banned)
             State.BanMessage = refusal.Message;
         if (!reaction.WaitsForTitle || !IsTitle)
             reaction.Show(this, refusal.Message).Forget();

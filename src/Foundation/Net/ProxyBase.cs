@@ -13,9 +13,6 @@ public abstract partial class ProxyBase
     /// <summary>In front of the token in its header.</summary>
     const int PrefixLength = 7;
 
-    /// <summary>The server no longer knows the token.</summary>
-    const int SessionOver = 1606;
-
     /// <summary>The last call of this proxy failed.</summary>
     public bool IsError { get; private set; }
 
@@ -83,7 +80,7 @@ public abstract partial class ProxyBase
             if (!Transport.Instance.CanReach(access.Url))
                 return Lost<T>();
             var reply = await Send<T>(access, token);
-            if (reply.Code == SessionOver && isSigned && LocalPrefs.Instance.AccountId is { } account)
+            if (reply.Code == ServerCode.NoToken && isSigned && LocalPrefs.Instance.AccountId is { } account)
             {
                 // Once for each request: a server that refuses the new token too is heard like any other.
                 if (State.Token == sentToken && !await Relogin(account).WaitAsync(token))

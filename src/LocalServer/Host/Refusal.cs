@@ -5,34 +5,3 @@ sealed class Refusal(int code, string message) : Exception(message)
 {
     public int Code => code;
 }
-
-/// <summary>Results that clients know.</summary>
-static class Code
-{
-    public const int SaleEnded = 1400;
-    public const int OverPossession = 1402;
-    public const int NoToken = 1606;
-    public const int NoPhotoStory = 2202;
-    public const int PhotoNotOwned = 2203;
-    public const int ItemExpired = 3504;
-    public const int AlreadyFollowed = 3602;
-    public const int FollowLimit = 3604;
-    public const int FollowerLimit = 3605;
-    public const int FollowRefused = 3606;
-    public const int MissionClosed = 3809;
-    public const int TakeOverRefused = 4104;
-    public const int FeatureClosed = 9009;
-    public const int TextRefused = 9011;
-    public const int NewData = 9021;
-    public const int NoAccount = 9033;
-
-    /// <summary>Results without a meaning of their own: the player reads the message.</summary>
-    public const int BadRequest = 400;
-    public const int NotAllowed = 403;
-    public const int NotFound = 404;
-    public const int Fault = 500;
-
-    /// <summary>Inside the answer of a receipt of presents.</summary>
-    public const int PresentExpired = 1204;
-    public const int PresentOverLimit = 3403;
-}

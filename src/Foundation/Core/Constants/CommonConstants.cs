@@ -113,7 +113,7 @@ public static partial class QVConstants
 
         public static class Tutorial
         {
-            public const int PRACTICE_TUTORIAL_COURSE_ID = 90000001;
+            public const int PRACTICE_TUTORIAL_COURSE_ID = PracticeRules.TutorialCourse;
             public const int PRACTICE_TUTORIAL_MENU_ID_1 = 901;
             public const int PRACTICE_TUTORIAL_MENU_ID_2 = 902;
 

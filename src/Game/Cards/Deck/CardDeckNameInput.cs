@@ -4,7 +4,6 @@ namespace QV.CardDeck;
 public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponentBase
 {
     const int LongestName = 26;
-    const long NameRefused = 9011;
 
     readonly InputField input = Input("DeckName", maxLength: LongestName);
     int deckNumber = 1;
@@ -39,7 +38,7 @@ public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponent
         SetDeckName(deckNumber);
         var answer = await (isEventDoubles ? SaveEventDoublesTeamName(name) : SaveTeamName(name));
         SetDeckName(deckNumber);
-        if (answer.Refusal is { Code: NameRefused } refusal)
+        if (answer.Refusal is { Code: ServerCode.TextRefused } refusal)
             await Dialogs.Tell(Text("NAME_EDIT_ERROR_TITLE"), refusal.Message, Lifetime);
         else if (answer.Refusal is { } other)
             await MaintenanceDialog.Tell(other, Lifetime);

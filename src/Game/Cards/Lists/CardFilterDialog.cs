@@ -31,19 +31,7 @@ public sealed class CardFilterDialog(bool hasPossess = false) : FrameDialog(name
     }
 
     public Task Choose(CancellationToken token) =>
-        AskFor(
-            false,
-            () =>
-                Show(
-                    Text("COMMON_FILTER"),
-                    "",
-                    [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")],
-                    OnClickApplyBtn,
-                    OnClickResetBtn,
-                    Hide
-                ),
-            token
-        );
+        AskFor(false, () => ShowChoices(Text("COMMON_FILTER"), OnClickApplyBtn, OnClickResetBtn), token);
 
     public void OnClickApplyBtn()
     {

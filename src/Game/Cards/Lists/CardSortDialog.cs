@@ -75,14 +75,7 @@ public sealed class CardSortDialog(bool enableOrganizing = false, bool hasPosses
             () =>
             {
                 InitializeToggles();
-                Show(
-                    Text(TitleKey),
-                    "",
-                    [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")],
-                    OnClickApplyBtn,
-                    OnClickResetBtn,
-                    Hide
-                );
+                ShowChoices(Text(TitleKey), OnClickApplyBtn, OnClickResetBtn);
             },
             token
         );

@@ -31,7 +31,10 @@ public static class SocialKit
         {
             null => Task.CompletedTask,
             // The server, or this part of the game, is closed.
-            { Code: >= 9007 and <= 9009 } => MaintenanceDialog.Tell(refusal, token),
+            { Code: ServerCode.Maintenance or ServerCode.TemporaryMaintenance or ServerCode.FeatureClosed } => MaintenanceDialog.Tell(
+                refusal,
+                token
+            ),
             _ => Dialogs.Tell(Text(titleKey), string.IsNullOrEmpty(refusal.Message) ? Text("FRIEND_ERROR_OTHER") : refusal.Message, token),
         };
 

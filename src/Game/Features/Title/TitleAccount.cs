@@ -6,9 +6,6 @@ namespace QV.Title;
 /// <param name="agreed">Called when the player has agreed to something, or has just been made.</param>
 public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed) : Component
 {
-    public const int Maintenance = 9007;
-    const int TemporaryMaintenance = 9008;
-
     /// <summary>The service is closing (1) or has ended (2).</summary>
     public int ServiceStatus { get; private set; }
 
@@ -73,7 +70,7 @@ public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed
 
     void Note(Refusal? refusal, ProxyBase asked)
     {
-        if (refusal?.Code is not (Maintenance or TemporaryMaintenance))
+        if (refusal?.Code is not (ServerCode.Maintenance or ServerCode.TemporaryMaintenance))
             return;
         Closed = refusal;
         ServiceStatus = asked.ServerServiceStatus;

@@ -243,7 +243,7 @@ public sealed class TitlePresenter : QVSceneBase
             1 => WebViewUtility.ShowWebView(TitleModel.CloseWebviewUrl(), "TITLE_SERVICE_CLOSE_WEBVIEW_TITLE", Lifetime),
             2 => Task.CompletedTask,
             _ => Go(
-                notice.Code == TitleAccount.Maintenance ? SceneConstants.MAINTENANCE : SceneConstants.TEMPORARY_MAINTENANCE,
+                notice.Code == ServerCode.Maintenance ? SceneConstants.MAINTENANCE : SceneConstants.TEMPORARY_MAINTENANCE,
                 new MaintenanceArgs(notice.Message)
             ),
         };

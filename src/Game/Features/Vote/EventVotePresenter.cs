@@ -7,7 +7,6 @@ namespace QV.EventVote;
 /// <summary>The vote screen. It follows its event from voting through counting to the results, and leads home when it closes.</summary>
 public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
 {
-    const long FeatureClosed = 9009;
     const float WatchSeconds = 0.25f;
     EventVoteModel? model;
     EventPhase status;
@@ -59,7 +58,7 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
 
     protected override async Task Welcome()
     {
-        if (entryRefusal is { Code: FeatureClosed })
+        if (entryRefusal is { Code: ServerCode.FeatureClosed })
         {
             await Dialogs.Tell(Text("EVENT_VOTE_MAINTENANCE_DIALOG_TITLE"), Text("EVENT_VOTE_MAINTENANCE_DIALOG_DESCRIPTION"), Lifetime);
             await Navigation.GoBack();
@@ -126,7 +125,7 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
         var answer = await EventVoteProxy.Instance.EventVoteExec(targetId, items, Lifetime, CallOptions.OwnErrors);
         if (answer.Refusal is { } refusal)
             await (
-                refusal.Code == FeatureClosed
+                refusal.Code == ServerCode.FeatureClosed
                     ? ProxyBase.ErrorDialog(refusal.Code, refusal.Message)
                     : MaintenanceDialog.Tell(refusal, Lifetime)
             );

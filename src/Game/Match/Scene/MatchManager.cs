@@ -1,3 +1,4 @@
+using Performances;
 using QV.Common;
 using QV.CutScene;
 using QV.Match.Cheer;
@@ -136,7 +137,7 @@ public sealed partial class MatchManager : QVSceneBase
         Object.Add(Menu);
         PrepareViews();
         PlayBgm();
-        SoundPlayer.LoadSe("Se_Play_A").Forget();
+        SoundPlayer.LoadSe(TapZoneIcon.CUE_SHEET_NAME).Forget();
         TemporaryVariable.Match.IsTutorial = IsTutorial;
         if (!IsTutorial)
             Menu.RegisterUIObservable();

@@ -8,7 +8,6 @@ public static class PracticeApiDataManager
     public const int SUPPORT_ITEM_MAX = 8;
     const int SET_SELECT_PRACTICE_MENU = 0;
     const int SET_SELECT_RECOMMEND_COURSE = 1;
-    const long NameRefused = 9011;
 
     /// <summary>After a refusal it ends when the player has closed the notice.</summary>
     public static async Task<bool> SaveDeck(UPracticeDeckDO deckDo, CancellationToken token, bool noLoading = false)
@@ -27,7 +26,7 @@ public static class PracticeApiDataManager
             character_id_5 = deckDo.CharacterId5,
         };
         var answer = await PracticeProxy.Instance.SaveDeck(request, token, CallOptions.OwnErrors | (noLoading ? CallOptions.NoLoading : 0));
-        if (answer.Refusal is { Code: NameRefused } name && DialogManager.Instance.GetDialog("ErrorDialog") is { } dialog)
+        if (answer.Refusal is { Code: ServerCode.TextRefused } name && DialogManager.Instance.GetDialog("ErrorDialog") is { } dialog)
             await dialog.Ask(Text("NAME_EDIT_ERROR_TITLE"), name.Message, [Text("DIALOG_CLOSE")], token);
         else if (answer.Refusal is { } refusal)
             await MaintenanceDialog.Tell(refusal, token).WaitAsync(token);

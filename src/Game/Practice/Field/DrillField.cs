@@ -131,12 +131,12 @@ public abstract class DrillField : PerformerBase
             ball.OnContactEnterTheFloor(),
             speed =>
                 Sound.PlayBallSound(
-                    speed > hardHit ? "Se_Practice_Ball_Hit_Normal"
-                    : speed > lightHit ? "Se_Practice_Ball_Hit_Light"
+                    speed > hardHit ? QVConstants.Se.Practice.BALL_HIT_NORMAL
+                    : speed > lightHit ? QVConstants.Se.Practice.BALL_HIT_LIGHT
                     : null
                 )
         );
-        On(ball.OnContactEnterTheGoalNet(), speed => Sound.PlayBallSound(speed > netHit ? "Se_Practice_Ball_Goal" : null));
+        On(ball.OnContactEnterTheGoalNet(), speed => Sound.PlayBallSound(speed > netHit ? QVConstants.Se.Practice.BALL_GOAL : null));
         return ball;
     }
 

@@ -8,7 +8,7 @@ namespace Performances.Drills;
 /// </summary>
 public abstract class DrillSteps : DrillField
 {
-    const string FootStep = "Se_Practice_FootStep_Indoor";
+    const string FootStep = QVConstants.Se.Practice.FOOT_STEP_INDOOR;
 
     /// <summary>How many characters have joined.</summary>
     public int PlayerCount { get; private protected set; }
@@ -180,7 +180,7 @@ public abstract class DrillSteps : DrillField
     /// <summary>The ball comes from the viewer.</summary>
     protected Task BallIn(Player player)
     {
-        Sound.PlaySound("Se_Practice_Ball_Bounce_Normal");
+        Sound.PlaySound(QVConstants.Se.Practice.BALL_BOUNCE_NORMAL);
         return Ball.ShootTime(new(Layout.StartPositionX, 1, -12), player, 1);
     }
 

@@ -179,11 +179,3 @@ public sealed class PracticeMainSequence(PracticeMainSequenceView view) : QVScen
         PracticeTutorialController.CloseTutorial();
     }
 }
-
-/// <summary>The transition of the run's scene.</summary>
-public sealed class PracticeMenuSequenceTransitionScene : PracticeTransition
-{
-    protected override Task PlayTransitionSceneEffect() => Wait.Frame(Lifetime);
-
-    protected override void InvokeCompleteEvent() { }
-}

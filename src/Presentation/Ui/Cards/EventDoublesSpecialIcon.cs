@@ -5,12 +5,9 @@ namespace QV.Card;
 /// <summary>Marks the cards that have an event skill while a two-on-two event runs: a medal for more points, an arrow for a status.</summary>
 public sealed class EventDoublesSpecialIcon() : EventCardMark(nameof(EventDoublesSpecialIcon), Tone.Good)
 {
-    public bool IsBonusScore { get; private set; }
-
     public void SetIconViewInCardSmallIcon(int cardId)
     {
         Object.IsActive = EventCards.Now.Doubles.TryGetValue(cardId, out bool isScore);
-        IsBonusScore = isScore;
         Sign.Mark = Parts.Icon(isScore ? "medal" : "up");
     }
 

@@ -60,6 +60,10 @@ public class FrameDialog : AnimationDialogBase
         base.Show(actions);
     }
 
+    /// <summary>For a dialog that sorts or narrows a list. "Reset" leaves it open.</summary>
+    protected void ShowChoices(string title, Action decide, Action reset) =>
+        Show(title, "", [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")], decide, reset, Hide);
+
     /// <summary>A dialog that holds nothing but a text is as large as the text needs.</summary>
     Vector2 SizeForText(int answers)
     {

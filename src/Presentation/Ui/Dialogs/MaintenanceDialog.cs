@@ -3,16 +3,13 @@ namespace QV.UI;
 /// <summary>Tells that one part of the game is closed for a while, and leads out of it.</summary>
 public sealed class MaintenanceDialog() : FrameDialog(nameof(MaintenanceDialog), buttons: 1)
 {
-    /// <summary>The server's code for it.</summary>
-    const long FeatureClosed = 9009;
-
     /// <summary>What every screen does with a refusal that its call left to it. Ends when the player has answered.</summary>
     public static Task Tell(Refusal refusal, CancellationToken token) =>
         refusal.Code switch
         {
-            FeatureClosed when DialogManager.Instance.GetDialog<MaintenanceDialog>() is { } dialog => dialog.AskAndLeave(token),
+            ServerCode.FeatureClosed when DialogManager.Instance.GetDialog<MaintenanceDialog>() is { } dialog => dialog.AskAndLeave(token),
             // The whole server is closed, and the scene that says so is on its way.
-            9007 or 9008 => Task.CompletedTask,
+            ServerCode.Maintenance or ServerCode.TemporaryMaintenance => Task.CompletedTask,
             _ => ProxyBase.ErrorDialog(refusal.Code, refusal.Message),
         };
 

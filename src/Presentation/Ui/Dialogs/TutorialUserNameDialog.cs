@@ -9,8 +9,6 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
     public const string NameKey = QVConstants.App.Profile.PROFILE_NAME_EDIT_KEY;
     const int Longest = 12;
 
-    /// <summary>The server does not like the name.</summary>
-    const long NameRefused = 9011;
     readonly TextPlate title = Band("title");
     readonly Image mascot = Image("Mascot", Parts.Mascot());
     readonly InputField field = Input("Name", "", Longest);
@@ -100,7 +98,7 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
             LocalPrefs.Instance.Set(NameKey, profile.name);
         else if (answer.Refusal is { } refusal && DialogManager.Instance.GetDialog("ErrorDialog") is { } dialog)
         {
-            bool isName = refusal.Code == NameRefused;
+            bool isName = refusal.Code == ServerCode.TextRefused;
             string heading = Text(isName ? "NAME_EDIT_ERROR_TITLE" : "DIALOG_API_AUTH_GENERAL_ERROR_TITLE");
             string reason = isName ? refusal.Message : Text("DIALOG_API_AUTH_GENERAL_ERROR_DESCRIPTION");
             await dialog.Ask(heading, reason, [Text("DIALOG_CLOSE")], token);

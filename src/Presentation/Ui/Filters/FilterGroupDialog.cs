@@ -9,8 +9,7 @@ public abstract class FilterGroupDialog(string name, DialogSize size) : FrameDia
     /// <summary>True when the player has decided on a selection.</summary>
     public async Task<bool> Choose(CancellationToken token)
     {
-        string[] labels = [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")];
-        bool isDecided = await AskFor(false, () => Show(Heading, "", labels, () => Answer(true), ResetSetting, Hide), token);
+        bool isDecided = await AskFor(false, () => ShowChoices(Heading, () => Answer(true), ResetSetting), token);
         if (isDecided)
             Groups.Foreach(static group => group.SaveFilterSetting());
         OnChosen();

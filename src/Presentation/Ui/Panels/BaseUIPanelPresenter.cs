@@ -1,6 +1,13 @@
 namespace QV.UI;
 
-/// <summary>Base of the panels that <see cref="UIPanelController"/> shows. A panel brings its own looks.</summary>
+public enum ELayerType
+{
+    None = 0,
+    View = 1,
+    Dialog = 2,
+}
+
+/// <summary>Base of the panels that <c>UIPanelController</c> shows. A panel brings its own looks.</summary>
 public abstract class BaseUIPanelPresenter : UIComponentBase
 {
     /// <summary>A panel without a layer cannot be shown by type.</summary>

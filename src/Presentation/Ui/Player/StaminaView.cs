@@ -88,15 +88,8 @@ public abstract class StaminaView(string name, string icon, string title, string
 /// <summary>The stamina for practice.</summary>
 public sealed class APView() : StaminaView("AP", "energy", "AP", "RECOVERY_TIME_AP")
 {
-    /// <summary>Stands for "never": the player's last login counts then.</summary>
-    const string UnsetTime = "1970-01-01 09:00:00";
-
     protected override (int, string?, int) Read(UUserDO user) =>
-        (
-            user.VO.ap,
-            user.VO.ap_last_update_at == UnsetTime ? user.VO.last_login_at : user.VO.ap_last_update_at,
-            DatabaseManager.Instance.UserRankMasterTable.FindById(user.VO.rank)?.ApLimit ?? 0
-        );
+        (user.VO.ap, user.ApSince, DatabaseManager.Instance.UserRankMasterTable.FindById(user.VO.rank)?.ApLimit ?? 0);
 }
 
 /// <summary>The stamina for matches.</summary>

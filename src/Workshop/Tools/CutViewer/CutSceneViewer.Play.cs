@@ -43,7 +43,7 @@ public sealed partial class CutSceneViewer
             MatchDataManager.Instance!.SetPlayCutSceneData(playCutSceneData);
             view.Roles.Text = ViewerCast.Roles(playCutSceneData);
             if (CutType == ViewerCutType.Special)
-                SoundPlayer.LoadSe("Se_DecidingSkill_Common").Forget();
+                SoundPlayer.LoadSe(QVConstants.Se.SpecialSkillCueInfo.SKILL_COMMON_CUESHEET).Forget();
             ShowPlay(true);
             // The last frame is held while somebody still speaks.
             await cutScenePlayer.Play(

@@ -3,8 +3,8 @@ using R3;
 namespace QV.CardEnhance;
 
 /// <summary>
-/// The steps of an enhancement as signals, for panels and tools that do not know the screen around them. The scene itself goes on by
-/// awaited calls, so nobody has to listen.
+/// The steps of an enhancement as signals, for panels and tools that do not know the screen around them. The panel of items tells here
+/// what becomes of its selection; the scene goes on by awaited calls and only reports its other steps.
 /// </summary>
 public interface ICardEnhancePresenter
 {

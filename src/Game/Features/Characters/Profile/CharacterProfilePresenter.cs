@@ -2,7 +2,6 @@ namespace QV.Chara;
 
 public sealed class CharacterProfilePresenter(CharacterProfileView view) : MenuSceneBase
 {
-    const string CrossStoryScene = "StoryCrossSecondChara";
     const string ToCrossKey = "PLAYER_PROFILE_TO_CROSS";
 
     protected override async Task Initialize()
@@ -26,6 +25,6 @@ public sealed class CharacterProfilePresenter(CharacterProfileView view) : MenuS
     static Task OpenCrossStories(int characterId)
     {
         LocalPrefs.Instance.Set(ToCrossKey, true, autoSave: false);
-        return Go(CrossStoryScene, new StoryCrossArgs(StoryMaster.GetCrossSchoolId(characterId), characterId));
+        return Go(SceneConstants.STORY_CROSS_SECOND_CHARA, new StoryCrossArgs(StoryMaster.GetCrossSchoolId(characterId), characterId));
     }
 }

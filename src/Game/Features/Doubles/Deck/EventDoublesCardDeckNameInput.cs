@@ -4,7 +4,6 @@ namespace QV.EventDoublesCardDeck;
 public sealed class EventDoublesCardDeckNameInput : UIComponentBase
 {
     const int LongestName = 26;
-    const long NameRefused = 9011;
 
     readonly InputField teamNameInputField = Input("DeckName", maxLength: LongestName);
     int deckNumber;
@@ -32,7 +31,7 @@ public sealed class EventDoublesCardDeckNameInput : UIComponentBase
         }
         var answer = await (deck with { Name = inputString }).Save(Lifetime, CallOptions.OwnErrors);
         SetDeckName(deckNumber);
-        if (answer.Refusal is { Code: NameRefused } refusal)
+        if (answer.Refusal is { Code: ServerCode.TextRefused } refusal)
             await Dialogs.Tell(Text("NAME_EDIT_ERROR_TITLE"), refusal.Message, Lifetime);
     }
 }

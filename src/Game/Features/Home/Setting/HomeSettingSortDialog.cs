@@ -19,8 +19,7 @@ public sealed class HomeSettingSortDialog() : FrameDialog(nameof(HomeSettingSort
     public Task<HomeSettingSortType> Choose(HomeSettingSortType current, CancellationToken token)
     {
         Select(current);
-        string[] labels = [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")];
-        return AskFor(current, () => Show(Text("COMMON_SORT"), "", labels, () => Answer(chosen), () => Select(default), Hide), token);
+        return AskFor(current, () => ShowChoices(Text("COMMON_SORT"), () => Answer(chosen), () => Select(default)), token);
     }
 
     void Select(HomeSettingSortType type)

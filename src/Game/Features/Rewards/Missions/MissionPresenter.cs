@@ -7,7 +7,6 @@ namespace QV.Home.Mission;
 public sealed class MissionPresenter(MissionView view) : MenuSceneBase
 {
     const int CHARA_ID_ORLIN = 30;
-    const int MissionClosed = 3809;
     const int LoadingSteps = 5;
     readonly MissionVoiceDataReader voices = new(CHARA_ID_ORLIN);
     MissionModel model = null!;
@@ -182,7 +181,7 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
             if (await view.RewardDialog.Tell(rows, Lifetime))
                 await Go(SceneConstants.PRESENT_BOX);
         }
-        else if (answer.Refusal is { Code: MissionClosed })
+        else if (answer.Refusal is { Code: ServerCode.MissionClosed })
             await OnReceiveExpireMission();
         else if (answer.Refusal is { } refusal)
             await MaintenanceDialog.Tell(refusal, Lifetime);

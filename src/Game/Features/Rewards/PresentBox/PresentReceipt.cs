@@ -11,9 +11,7 @@ public sealed record PresentReceipt(
     IReadOnlyList<LimitBreakCellData> LimitBreaks
 )
 {
-    const int Expired = 1204;
     const int ExpiredToo = 3411;
-    const int OverLimit = 3403;
 
     /// <summary>The added presents that are shown as given in exchange.</summary>
     public IReadOnlyList<PresentBoxCellData> Conversions => [.. AddList.Where(static present => present.RouteId != (int)RouteId.Silent)];
@@ -42,8 +40,8 @@ public sealed record PresentReceipt(
                     GetTime = Array.Find(changed, row => row.PresentId == present.PresentId)?.GetTime ?? now,
                 },
             ],
-            [.. Failed(Expired), .. Failed(ExpiredToo)],
-            [.. Failed(OverLimit)],
+            [.. Failed(ServerCode.PresentExpired), .. Failed(ExpiredToo)],
+            [.. Failed(ServerCode.PresentOverLimit)],
             [.. changed.Where(row => row.GetTime == null && asked.All(present => present.PresentId != row.PresentId))],
             [
                 .. from card in answer.DiffUCardList

@@ -5,8 +5,6 @@ namespace QV.Scout;
 /// <summary>A draw from the tap on its button to the server's answer. The top screen and the result screen each have one.</summary>
 public sealed class ScoutDraw
 {
-    const long FeatureClosed = 9009;
-
     readonly ScoutRotConfirmDialog confirm = new();
     readonly ShortageDialogBase shortage = new();
     readonly MedalShortageDialog medalShortage = new();
@@ -54,7 +52,11 @@ public sealed class ScoutDraw
         if (answer.Refusal is { } refusal)
             await MaintenanceDialog.Tell(refusal, token);
         // After an unreadable answer the draw may have been made: the title loads the player's data and the offers again.
-        if (answer is { Failure: Failure.Unreadable } or { Refusal.Code: not (FeatureClosed or 9007 or 9008) })
+        if (
+            answer
+            is { Failure: Failure.Unreadable }
+                or { Refusal.Code: not (ServerCode.FeatureClosed or ServerCode.Maintenance or ServerCode.TemporaryMaintenance) }
+        )
             await ReturnToTitle(token);
         return null;
     }

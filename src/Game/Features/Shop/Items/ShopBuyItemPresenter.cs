@@ -3,8 +3,6 @@ namespace QV.Shop;
 /// <summary>The item shop: each purchase buys one unit of an entry for medals.</summary>
 public sealed class ShopBuyItemPresenter(ShopBuyItemView view) : ShopBuyPresenterBase
 {
-    const long SaleEnded = 1400;
-    const long OverPossession = 1402;
     ShopBuyItemModel model = null!;
 
     protected override async Task Initialize()
@@ -31,12 +29,12 @@ public sealed class ShopBuyItemPresenter(ShopBuyItemView view) : ShopBuyPresente
     async Task MedalExchange(ShopBuyItemCellData row)
     {
         var answer = await ShopProxy.Instance.MedalExchange(row.Id, 1, Lifetime, CallOptions.OwnErrors);
-        if (answer.Refusal is { Code: SaleEnded })
+        if (answer.Refusal is { Code: ServerCode.SaleEnded })
         {
             await Dialogs.Tell(Text("SHOP_BUY_EXPIRED_ERROR"), Text("SHOP_BUY_EXPIRED_ERROR_MESSAGE"), Lifetime, Text("DIALOG_OK"));
             await GoBack();
         }
-        else if (answer.Refusal is { Code: OverPossession })
+        else if (answer.Refusal is { Code: ServerCode.OverPossession })
             await view.OverLimitDialog.Tell(row, Lifetime);
         else if ((await ValueOf(answer) ?? await ListAfterUnreadable(answer.Failure)) is { } itemInfo)
         {

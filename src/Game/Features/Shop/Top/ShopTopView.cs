@@ -10,7 +10,7 @@ public sealed class ShopTopView : SceneView, IQVSceneShortLoading
     const int MpPicture = 7000003;
 
     /// <summary>The items that are pictured on the way to the item shop.</summary>
-    static readonly int[] Display = [9000002, 4500001, 8000003, 10000001];
+    static readonly int[] Display = [9000002, 4500001, 8000003, ItemIds.StoryKey];
 
     public readonly QVButton BuyItem = Button("BuyItem", kind: Kind.Go);
     public readonly QVButton ApRecovery = Button("ApRecovery");

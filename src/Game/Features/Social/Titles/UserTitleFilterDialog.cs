@@ -22,13 +22,10 @@ public sealed class UserTitleFilterDialog() : FrameDialog(nameof(UserTitleFilter
             {
                 groups = [.. GroupsOf(state).Select(static group => group.WithSize(1452, group.Height))];
                 column.ReplaceChildren(groups);
-                Show(
+                ShowChoices(
                     Text("USER_TITLE_FILTER_DIALOG_TITLE"),
-                    "",
-                    [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")],
                     () => Answer(true),
-                    () => groups.ForEach(static group => group.Click(0)),
-                    Hide
+                    () => groups.ForEach(static group => group.Click(0))
                 );
             },
             token

@@ -7,8 +7,6 @@ namespace QV.Story;
 public sealed class StoryAlbumPresenter(StoryAlbumView view) : MenuSceneBase
 {
     const string TABSELECT_STORYALBUM = "TABSELECT_STORYALBUM";
-    const int NoSuchStory = 2202;
-    const int NotOwned = 2203;
 
     readonly StoryAlbumModel model = new();
     string prevScene = "";
@@ -60,8 +58,8 @@ public sealed class StoryAlbumPresenter(StoryAlbumView view) : MenuSceneBase
         var answer = await StoryProxy.Instance.StoryPhotoReadRequest(photoId, Lifetime, CallOptions.OwnErrors);
         string? reason = answer.Refusal?.Code switch
         {
-            NotOwned => "まだ持っていない写真です",
-            NoSuchStory => "写真が見つかりません",
+            ServerCode.PhotoNotOwned => "まだ持っていない写真です",
+            ServerCode.NoPhotoStory => "写真が見つかりません",
             _ => null,
         };
         if (reason != null)

@@ -1,3 +1,5 @@
+using QV.Match;
+
 namespace QV.MatchBattleSelect;
 
 /// <summary>Asks how much MP a match is to cost. While the player has less, recovery is offered in place of the start.</summary>
@@ -11,7 +13,6 @@ public sealed class MpCheckDialog() : FrameDialog(nameof(MpCheckDialog), DialogS
         FOUR,
     }
 
-    const string ModeKey = "MATCH_BATTLE_MODE_NUM";
     static readonly (string Key, int CostMp)[] Modes = [("NORMAL", 1), ("DOUBLE", 2), ("TRIPLE", 3)];
 
     readonly ToggleGroup toggleGroup = new();
@@ -69,7 +70,7 @@ public sealed class MpCheckDialog() : FrameDialog(nameof(MpCheckDialog), DialogS
             () => Recover().Forget(),
             Hide
         );
-        toggles[Math.Clamp(LocalPrefs.Instance.Get<int>(ModeKey), 0, toggles.Count - 1)].IsOn = true;
+        toggles[Math.Clamp(LocalPrefs.Instance.Get<int>(MatchConst.MATCH_BATTLE_MODE_NUM), 0, toggles.Count - 1)].IsOn = true;
         Frame();
     }
 
@@ -90,7 +91,7 @@ public sealed class MpCheckDialog() : FrameDialog(nameof(MpCheckDialog), DialogS
 
     void Start()
     {
-        LocalPrefs.Instance.Set(ModeKey, ModeValue);
+        LocalPrefs.Instance.Set(MatchConst.MATCH_BATTLE_MODE_NUM, ModeValue);
         Answer(ModeValue);
     }
 

@@ -1,16 +1,18 @@
+using QV.CardDeck;
+
 namespace QV.Match.Lobby;
 
 /// <summary>Makers and colours that the screens before a match share.</summary>
 public static class LobbyKit
 {
     /// <summary>The colour of leading zeros on paper.</summary>
-    public const string PaleZeros = "#CECECE";
+    public const string PaleZeros = CardDeckMessage.PARAM_ZERO_COLOR_CODE;
 
     /// <summary>The colour of leading zeros on ink.</summary>
-    public const string NavyZeros = "#3A4F89";
+    public const string NavyZeros = CardDeckMessage.PARAM_ZERO_ALL_VALUE_COLOR_CODE;
 
     /// <summary>The colour of leading zeros on a well, where they only keep the width.</summary>
-    public const string WhiteZeros = "#FFFFFF";
+    public const string WhiteZeros = CardDeckMessage.PARAM_COLOR_COD_WHITE;
 
     public const string StadiumPath = "Image/ADV/Background/stadium_png";
 

@@ -23,9 +23,9 @@ public sealed record FollowOffer(int UserId, FollowPlayerInfo Player)
 
     static readonly Dictionary<long, string> Refusals = new()
     {
-        [3602] = "FOLLOW_DIALOG_MSG_ALREADY_FOLLOW",
-        [3604] = "FOLLOW_MATCH_DIALOG_MSG_FOLLOW_LIMIT",
-        [3605] = "FOLLOW_DIALOG_MSG_FOLLOW_MAX",
+        [ServerCode.AlreadyFollowed] = "FOLLOW_DIALOG_MSG_ALREADY_FOLLOW",
+        [ServerCode.FollowLimit] = "FOLLOW_MATCH_DIALOG_MSG_FOLLOW_LIMIT",
+        [ServerCode.FollowerLimit] = "FOLLOW_DIALOG_MSG_FOLLOW_MAX",
     };
 
     /// <summary>None for a lender who is no real player, is followed already, or whose card the tables lack.</summary>

@@ -4,7 +4,6 @@ namespace QV.UI;
 public sealed class CommonPlayerInfoView : Component
 {
     const string APMP_RECOVER_IMMEDIATELY_OPTION_SAVE_KEY = "apmp_recover_immediately_option_save_key";
-    const int Medal = 1000001;
     const int UsualMedals = 20;
 
     /// <summary>The plus buttons on the same object's header, if it has one.</summary>
@@ -52,7 +51,7 @@ public sealed class CommonPlayerInfoView : Component
                 && ItemRules.IsValid(item, ServerClock.Instance.Now)
             )
                 entries.Add(new(item, owned.Num, false, hasRoom, $"+{ItemRules.Recovery(item, max)}"));
-        if (items.FindById(Medal) is { } medal)
+        if (items.FindById(ItemIds.Medals) is { } medal)
             entries.Add(new(medal, Medals, true, hasRoom && CheckMedalNum(MedalCost(isMp)), $"+{max}"));
         return entries;
     }

@@ -12,8 +12,6 @@ public enum RecoveryResult
 /// <summary>Uses recovery items: request, and what a refusal needs.</summary>
 public static class ItemRecovery
 {
-    const long ItemExpired = 3504;
-
     /// <param name="expiredTitleKey">The title of the notice when the item's time is over.</param>
     public static async Task<RecoveryResult> Use(ItemMaster item, int count, string expiredTitleKey, CancellationToken token)
     {
@@ -21,7 +19,7 @@ public static class ItemRecovery
         var answer = await UserProxy.Instance.UserRecover(isMp, item.Id, count, token, CallOptions.OwnErrors);
         if (answer.IsOk)
             return RecoveryResult.Recovered;
-        if (answer.Refusal is { Code: ItemExpired })
+        if (answer.Refusal is { Code: ServerCode.ItemExpired })
             return await TellExpired(expiredTitleKey, token) ? RecoveryResult.Expired : RecoveryResult.Failed;
         if (answer.Refusal is { } refusal)
             await MaintenanceDialog.Tell(refusal, token);

@@ -1,12 +1,5 @@
 namespace QV.UI;
 
-public enum ELayerType
-{
-    None = 0,
-    View = 1,
-    Dialog = 2,
-}
-
 /// <summary>
 /// Panels that are shown and hidden by their type, above every screen. Each kind has a layer of its own; the darkening
 /// below a panel is up to callers.

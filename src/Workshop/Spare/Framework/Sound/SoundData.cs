@@ -9,10 +9,6 @@ public static class SoundType
     public const string JINGLE = "JINGLE";
 }
 
-/// <summary>A recorded sound and the name by which it is known.</summary>
-/// <param name="Make">Gives the sound; it may take time at the first call.</param>
-public sealed record AudioClip(string Name, Func<Task<Clip>> Make);
-
 /// <summary>A sound of the setting.</summary>
 public sealed record SoundData
 {

@@ -54,3 +54,11 @@ public sealed class PracticeTopTransitionScene : PracticeTransition
 
     protected override void InvokeCompleteEvent() => UIPanelController.Instance.OnHide<PracticeTopMenu>().Forget();
 }
+
+/// <summary>The transition of the run's scene.</summary>
+public sealed class PracticeMenuSequenceTransitionScene : PracticeTransition
+{
+    protected override Task PlayTransitionSceneEffect() => Wait.Frame(Lifetime);
+
+    protected override void InvokeCompleteEvent() { }
+}
