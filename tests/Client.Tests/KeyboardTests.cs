@@ -55,6 +55,10 @@ public sealed class KeyboardTests
         using var journey = Journey.Veteran("Home");
         journey.See("Home");
         Choose(journey, "Head");
+        journey.Strike(Key.Escape);
+        Assert.False(QVSystemScene.GetInstance()!.IsMenuOpen);
+        journey.Do("wait 1.2");
+        Choose(journey, "Head");
         Choose(journey, "試合");
         journey.See("MatchTop");
         Choose(journey, "LeagueButton");

@@ -40,6 +40,7 @@ static class BackKey
             CloseList()
             || TapDialog(system)
             || TapChat(system)
+            || CloseMenu(system)
             || hasUse()
             || TapBackButton(system)
             || BackKeyExit.Leave()
@@ -64,6 +65,14 @@ static class BackKey
         if (system?.PassChatButton is not { IsActivePassChat: true } chat)
             return false;
         chat.OnBackButton();
+        return true;
+    }
+
+    static bool CloseMenu(QVSystemScene? system)
+    {
+        if (system is not { IsMenuOpen: true, IsMenuClickAllowed: true })
+            return false;
+        system.SetMenuToggle(false);
         return true;
     }
 

@@ -92,7 +92,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
         SceneTransitioner.Instance.TellMissing = static () => Toasts.Show("この画面はまだ開いていません", "lock");
         App.Current.Scenes.SceneUnloaded += DropBackAction;
         OnTap(view.BackButton.HelpButton, RunHelp);
-        view.SlideMenu.IsClickAllowed = () => IsSlideMenuClick && !IsTransition;
+        view.SlideMenu.IsClickAllowed = () => IsMenuClickAllowed;
         view.SlideMenu.NextTutorial = NextTutorial;
         view.Footer.Chosen = GoTo;
         On(view.SlideMenu.OnActiveMenuObservable, ShowBesideMenu);
@@ -214,6 +214,10 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
     public void SetActiveFooter(bool isActive) => SetUiActive(view.Footer.Object, isActive);
 
     public void SetActiveBackBtn(bool isActive) => SetUiActive(view.BackButton.Object, isActive);
+
+    internal bool IsMenuClickAllowed => IsSlideMenuClick && !IsTransition;
+
+    public bool IsMenuOpen => view.SlideMenu.IsOpen;
 
     public void SetMenuToggle(bool isOn) => view.SlideMenu.SetToggle(isOn);
 
