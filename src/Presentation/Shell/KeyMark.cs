@@ -239,6 +239,13 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         Release();
     }
 
+    /// <summary>For what has just appeared on the same ground: the next arrow key marks that, not where the mark stood last.</summary>
+    public void StartAnew()
+    {
+        Hide();
+        lastGround = null;
+    }
+
     // ---- the finger
 
     void Press(SceneObject marked)
