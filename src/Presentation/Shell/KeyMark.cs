@@ -248,6 +248,16 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     // ---- the finger
 
+    /// <summary>Marks and presses the only thing in an object that can be pressed. False when there is none, or a choice.</summary>
+    public bool PressIn(SceneObject area)
+    {
+        if (KeySpots.All().FindAll(spot => Reach.IsWithin(spot, area)) is not [var only])
+            return false;
+        Mark(only);
+        Press(only);
+        return true;
+    }
+
     void Press(SceneObject marked)
     {
         if (goals.Length > 0)

@@ -23,13 +23,13 @@ public sealed class EnterKey(Func<SceneObject?> pointedAt) : Component, ILateFra
         if (!input.WentDown(Key.Enter) || KeyMark.Instance.IsShown || input.Pointers.IsBlocked || Time.RealNow - shownAt <= Arrival)
             return;
         // A guide's line can lie over a dialog.
-        if (((dialog == null ? null : ButtonOf(dialog)) ?? Reach.Plane ?? Pointed) is { } button)
+        if (((dialog == null ? null : ButtonOf(dialog)) ?? Reach.Plane) is { } button)
             button.Click();
+        else if (pointedAt().Alive() is { } pointed && KeyMark.Instance.PressIn(pointed))
+            input.Take(Key.Enter);
         else if (dialog == null)
             TapNowhere();
     }
-
-    Button? Pointed => pointedAt().Alive()?.Get<Button>() is { } button && Reach.PointOf(button.Object) != null ? button : null;
 
     /// <summary>A match and its results go on with a tap anywhere; this one meets no button.</summary>
     static void TapNowhere()
