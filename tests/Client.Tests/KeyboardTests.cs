@@ -91,8 +91,8 @@ public sealed class KeyboardTests
         using var journey = Journey.Veteran("Home");
         journey.See("Home");
         journey.Settle();
-        journey.Strike(Key.Down);
-        Assert.NotNull(Marked);
+        Mark(journey, "カード");
+        var card = Marked;
         var answer = Dialogs.Confirm("", "どちら？", CancellationToken.None);
         journey.Frames(1);
         Assert.Null(Marked);
@@ -108,6 +108,11 @@ public sealed class KeyboardTests
         Assert.Null(Marked);
         journey.Strike(Key.Enter);
         Assert.True(journey.Await(answer));
+
+        // Behind the dialog it is where it was.
+        journey.Settle();
+        journey.Strike(Key.Down);
+        Assert.Equal(card, Marked);
     }
 
     [Fact]
