@@ -95,8 +95,8 @@ public sealed class KeyboardTests
         using var journey = Journey.Veteran("Home");
         journey.See("Home");
         journey.Settle();
-        journey.Strike(Key.Down);
-        Assert.NotNull(Marked);
+        Mark(journey, "カード");
+        var card = Marked;
         var answer = Dialogs.Confirm("", "どちら？", CancellationToken.None);
         journey.Frames(1);
         Assert.Null(Marked);
@@ -112,6 +112,11 @@ public sealed class KeyboardTests
         Assert.Null(Marked);
         journey.Strike(Key.Enter);
         Assert.True(journey.Await(answer));
+
+        // Behind the dialog it is where it was.
+        journey.Settle();
+        journey.Strike(Key.Down);
+        Assert.Equal(card, Marked);
     }
 
     [Fact]
@@ -120,9 +125,12 @@ public sealed class KeyboardTests
         using var journey = Journey.Veteran("Home");
         journey.See("Home");
         journey.Settle();
-        string script = "[import path=house]\n[narr]一番\n[selection 1=左 2=右][narr]二番\n[narr]三番\n[waitInput]";
+        string script = "[import path=house]\n[narr]零番\n[narr]一番\n[selection 1=左 2=右][narr]二番\n[narr]三番\n[waitInput]";
         Navigation.Go(SceneConstants.ADVSCENE, new AdvArgs(new TextAsset("sample", Encoding.UTF8.GetBytes(script)))).Forget();
-        journey.Do("wait 一番; wait 1; key Enter; wait 左; wait 0.5; key Down; key Down");
+        journey.Do("wait 零番; wait 1; key Up; key Enter; wait Skip; wait 0.5; key Up");
+        Mark(journey, "Auto");
+        Mark(journey, "Skip");
+        journey.Do("key Escape; wait OpenMenu; wait 0.5; key Right; wait 一番; wait 1; key Enter; wait 左; wait 0.5; key Down; key Down");
         Assert.Equal("Choice2", Marked!.Name);
         journey.Do("key Enter; wait 二番; wait 1");
 

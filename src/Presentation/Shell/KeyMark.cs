@@ -27,9 +27,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     Vector2 scrolled;
     int scrolls;
 
-    /// <summary>Where the mark stood last, and on which ground.</summary>
-    Vector2 lastPlace;
-    object? lastGround;
+    /// <summary>Where the mark stood last in a scene, which it finds again behind a dialog.</summary>
+    (object? Ground, Vector2 Place) inScene;
+    (object? Ground, Vector2 Place) inDialog;
 
     /// <summary>When it is checked again whether a click still reaches what is marked.</summary>
     double nextLook;
@@ -51,6 +51,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     /// <summary>What the marked things lie on.</summary>
     static object Ground => (object?)DialogManager.Instance.CurrentShowDialog ?? App.Current.Scenes.Active;
+
+    ref (object? Ground, Vector2 Place) Last => ref DialogManager.Instance.CurrentShowDialog == null ? ref inScene : ref inDialog;
 
     /// <summary>Called once, when the game starts.</summary>
     public static void Initialize() => _ = Instance;
@@ -179,11 +181,12 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         if (spots.FindAll(static spot => spot.Canvas!.Order != CanvasOrder.Tutorial) is var open && (open.Count > 0 || Reach.Plane != null))
             spots = open;
         var from = Screen.Size / 2;
-        if (lastGround == Ground)
-            from = lastPlace;
+        if (Last.Ground == Ground)
+            from = Last.Place;
         else if (spots.Find(IsNextStep) is { } next)
             return next;
-        return spots.MinBy(spot => Vector2.Distance(Reach.BoxOf(spot).Center, from));
+        // Enter pressed once too often must not quit the game or delete anything.
+        return spots.MinBy(spot => (spot.Get<QVButton>()?.Kind == Kind.Danger, Vector2.Distance(Reach.BoxOf(spot).Center, from)));
     }
 
     /// <summary>The yellow button of the screen itself; the menu's is there on every one.</summary>
@@ -215,8 +218,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             return;
         }
         var box = Reach.BoxOf(marked);
-        lastPlace = box.Center;
-        lastGround = Ground;
+        Last = (Ground, box.Center);
         Vector2 low = Screen.ToLocal(box.Min, room);
         Vector2 high = Screen.ToLocal(box.Max, room);
         var size = marked.Rect.Size;
@@ -239,7 +241,24 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         Release();
     }
 
+    /// <summary>For what has just appeared on the same ground: the next arrow key marks that, not where the mark stood last.</summary>
+    public void StartAnew()
+    {
+        Hide();
+        Last = default;
+    }
+
     // ---- the finger
+
+    /// <summary>Marks and presses the only thing in an object that can be pressed. False when there is none, or a choice.</summary>
+    public bool PressIn(SceneObject area)
+    {
+        if (KeySpots.All().FindAll(spot => Reach.IsWithin(spot, area)) is not [var only])
+            return false;
+        Mark(only);
+        Press(only);
+        return true;
+    }
 
     void Press(SceneObject marked)
     {

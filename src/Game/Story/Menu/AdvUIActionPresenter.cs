@@ -67,7 +67,8 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
 
     void ReadKeys(Input input)
     {
-        if (input.Take(Key.Right))
+        // In the open menu the arrow moves the mark.
+        if (!(Menu.IsOpen && KeyMark.Instance.IsShown) && input.Take(Key.Right))
         {
             KeyMark.Instance.Hide();
             view.TextAreas.TapScreen();

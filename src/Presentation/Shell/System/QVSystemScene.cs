@@ -48,7 +48,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
         WireChrome();
         TapEffect.Initialize();
         KeyMark.Initialize();
-        Object.Add(new EnterKey());
+        Object.Add(new EnterKey(() => view.Tutorial.CurrentTarget));
         ShellHooks.Instance.CreateOverlays?.Invoke(this);
         Common.ScreenController.InitializeScreenSize();
         Run(Start);

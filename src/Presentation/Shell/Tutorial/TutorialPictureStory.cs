@@ -114,7 +114,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
         else if (input.Take(Key.Right))
             next.Click();
         else if (!KeyMark.Instance.IsShown && input.WentDown(Key.Enter))
-            ok.Click();
+            (IsLast ? ok : next).Click();
     }
 
     public void Close()

@@ -2,9 +2,9 @@ namespace QV.UI;
 
 /// <summary>
 /// Enter taps the yellow button of the open dialog, or its only one, where a click would reach it. Without a dialog it leads on where a
-/// tap anywhere does.
+/// tap anywhere does, or taps what a guide points at.
 /// </summary>
-public sealed class EnterKey : Component, ILateFrame
+public sealed class EnterKey(Func<SceneObject?> pointedAt) : Component, ILateFrame
 {
     /// <summary>Seconds until a dialog has arrived. Who reads on quickly with Enter must not answer a question unseen.</summary>
     const double Arrival = 0.4;
@@ -23,8 +23,10 @@ public sealed class EnterKey : Component, ILateFrame
         if (!input.WentDown(Key.Enter) || KeyMark.Instance.IsShown || input.Pointers.IsBlocked || Time.RealNow - shownAt <= Arrival)
             return;
         // A guide's line can lie over a dialog.
-        if ((dialog == null ? Reach.Plane : ButtonOf(dialog) ?? Reach.Plane) is { } button)
+        if (((dialog == null ? null : ButtonOf(dialog)) ?? Reach.Plane) is { } button)
             button.Click();
+        else if (pointedAt().Alive() is { } pointed && KeyMark.Instance.PressIn(pointed))
+            input.Take(Key.Enter);
         else if (dialog == null)
             TapNowhere();
     }

@@ -22,6 +22,9 @@ public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFi
     public bool IsPaused { get; set; }
     bool Listens => CanReact && !IsPaused;
 
+    /// <summary>Pages of a guide that lie over the zone turn with the same arrows.</summary>
+    bool IsOpen => Reach.PointOf(Object) != null;
+
     /// <summary>A press that is under way ends here, since its release would never arrive.</summary>
     public void SetButtonActive(bool active)
     {
@@ -61,7 +64,7 @@ public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFi
         for (int i = 0; i < events.Count; i++)
             switch (events[i])
             {
-                case { Kind: InputKind.KeyDown, IsRepeat: false, Key: var key } when Listens && tapKeys.Contains(key):
+                case { Kind: InputKind.KeyDown, IsRepeat: false, Key: var key } when Listens && tapKeys.Contains(key) && IsOpen:
                     App.Current.Input.Take(key);
                     Press(key);
                     break;

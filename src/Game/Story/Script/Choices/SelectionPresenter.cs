@@ -24,6 +24,7 @@ public sealed class SelectionPresenter : SceneView, IScriptCommandPresenter
             background.Object.IsActive = isOn;
             // The tap that ended the last line must not pick an answer, nor that on an answer end the next line.
             App.Current.Input.Pointers.IgnoreRepeat();
+            KeyMark.Instance.StartAnew();
             if (!isOn)
                 selectionRoot.DestroyChildObject();
         };
