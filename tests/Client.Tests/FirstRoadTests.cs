@@ -14,7 +14,7 @@ public sealed class FirstRoadTests
     public void A_new_player_comes_from_the_first_picture_to_the_home_screen()
     {
         using var journey = new Journey("Splash");
-        journey.Do("wait Title; tap 閉じる");
+        journey.Do("wait Title; wait TouchPlane");
         journey.Frames(3);
         journey.Shoot("title");
         journey.Tap("TouchPlane");
@@ -118,8 +118,7 @@ public sealed class FirstRoadTests
         Travel(journey, "Home");
         Assert.Equal("はまかぜ", ProxyBase.User!.Name);
 
-        // The important news comes first.
-        void BackAtSchools() => journey.Do("tap 閉じる; tap TouchPlane; wait SchoolSelect; wait 1");
+        void BackAtSchools() => journey.Do("tap TouchPlane; wait SchoolSelect; wait 1");
     }
 
     [Fact]
@@ -234,8 +233,7 @@ public sealed class FirstRoadTests
         journey.Frames(1);
         journey.Shoot("closed");
         journey.Tap("タイトルへ戻る");
-        // The important news comes first.
-        journey.Do("wait NotToday; tap 閉じる; tap TouchPlane");
+        journey.Do("tap TouchPlane");
         journey.Until("the way on", () => journey.Has(way) || journey.Has("TapPlane"));
     }
 

@@ -21,8 +21,6 @@ public sealed class TitleTests
         journey.See("Home");
         journey.Until("the player", static () => ProxyBase.User != null);
         SceneTransitioner.Instance.NextScene(SceneConstants.TITLE).Forget();
-        // The important notice opens the news by itself.
-        journey.Do("wait NotToday; shot urgent; tap 閉じる");
         journey.Tap("サポート");
         Assert.Contains("/contact?link=", journey.Browsed);
         journey.Tap("メニュー");
@@ -82,9 +80,6 @@ public sealed class TitleTests
         for (int round = 1; round <= 10; round++)
         {
             SceneTransitioner.Instance.NextScene(SceneConstants.TITLE).Forget();
-            // "Not today" keeps the news closed from the second round on.
-            if (round == 1)
-                journey.Do("tap NotToday; tap 閉じる");
             journey.Tap("TouchPlane");
             journey.See("Home");
             journey.Frames(1);
@@ -100,8 +95,7 @@ public sealed class TitleTests
     public void A_takeover_can_be_cancelled_and_a_wrong_password_keeps_the_id()
     {
         using var journey = new Journey("Title");
-        // Whoever has no account yet reads the important news too.
-        journey.Do("wait NotToday; tap 閉じる; tap サポート");
+        journey.Do("wait TouchPlane; tap サポート");
         using var browser = new HttpClient();
         Assert.DoesNotContain("ID：", journey.Await(Task.Run(() => browser.GetStringAsync(new Uri(journey.Browsed)))));
         journey.Do("tap TouchPlane; tap 同意する; tap 引き継ぐ; shot accounts; tap キャンセル; tap 引き継ぐ; tap FerrowynId; tap はい");
@@ -116,7 +110,7 @@ public sealed class TitleTests
         using var journey = new Journey("Title");
         var world = new TaskCompletionSource();
         QV.AssetBundle.AssetHooks.Instance.WorldReady = world.Task;
-        journey.Do("tap 閉じる; wait 環湾の町をつくっています…; wait 2; shot building");
+        journey.Do("wait 環湾の町をつくっています…; wait 2; shot building");
         Assert.False(journey.Has("TouchPlane") || journey.Shows("クリックしてはじめる"));
         world.SetResult();
         journey.Until("the start", () => journey.Has("TouchPlane") && journey.Shows("クリックしてはじめる"));
@@ -129,7 +123,7 @@ public sealed class TitleTests
         // Before the texts are there, nobody can be asked whether he wants to quit.
         journey.Until("the scene", () => journey.App.Scenes.Find(SceneConstants.TITLE) != null);
         journey.Strike(Engine.Key.Escape);
-        journey.Do("tap NotToday; tap 閉じる; wait TouchPlane");
+        journey.Do("wait TouchPlane");
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
         Navigation.Go(SceneConstants.TITLE).Forget();
         journey.Do("wait 1; wait Title; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
@@ -139,7 +133,7 @@ public sealed class TitleTests
     public void Deleted_downloads_are_fetched_again_on_the_way_home()
     {
         using var journey = Journey.Veteran("Title");
-        journey.Do("tap NotToday; tap 閉じる; tap TouchPlane; tap はい; wait Home");
+        journey.Do("tap TouchPlane; tap はい; wait Home");
         Assert.Equal(0, LongLoading.GetDownloadSize());
         Navigation.Go(SceneConstants.TITLE).Forget();
         journey.Do("wait 1; wait Title; tap メニュー; tap キャッシュ削除; tap はい; wait データを削除しました; tap Button0; wait 1");
@@ -163,7 +157,7 @@ public sealed class TitleTests
     public void A_practice_that_was_broken_off_is_offered_and_can_be_given_up()
     {
         using var journey = Journey.Veteran("Title");
-        journey.Do("tap 閉じる");
+        journey.Do("wait TouchPlane");
         ProxyBase.Data!.Practice.Values.First().VO.practice_status = (int)PracticeStatus.Reaching;
         journey.Do("tap TouchPlane; shot resume; key Escape; wait 1; tap TouchPlane; tap 終了する; tap はい; wait Home");
 
@@ -179,7 +173,7 @@ public sealed class TitleTests
     {
         const string signIn = "write name kaze; write password minato; tap Submit";
         using var journey = Journey.Veteran("Title");
-        journey.Do("tap 閉じる");
+        journey.Do("wait TouchPlane");
         var linking = Link();
         journey.Do(signIn);
         journey.Until("the link", () => linking.IsCompletedSuccessfully);
@@ -188,15 +182,15 @@ public sealed class TitleTests
         PracticeTmpCourseData.Instance.Select.SetAll([1]);
         journey.Do("tap メニュー; tap データ引き継ぎ; wait すでに連携済み; tap OK; tap メニュー; tap データ消去; tap Button0");
 
-        journey.Do($"tap 閉じる; tap TouchPlane; tap 同意する; tap 引き継ぐ; tap FerrowynId; tap はい; {signIn}");
+        journey.Do($"tap TouchPlane; tap 同意する; tap 引き継ぐ; tap FerrowynId; tap はい; {signIn}");
         Assert.Equal(SoundSettingModel.DefaultOf(SoundVolumeSettingType.Bgm), journey.App.Audio.VolumeOf("Bgm"));
-        journey.Do("wait データを引き継ぎました; shot taken-over; tap OK; wait NotToday; tap 閉じる; tap TouchPlane; tap はい; wait Home");
+        journey.Do("wait データを引き継ぎました; shot taken-over; tap OK; tap TouchPlane; tap はい; wait Home");
         Assert.Equal("はまかぜ", ProxyBase.User!.Name);
         Assert.DoesNotContain(1, PracticeTmpCourseData.Instance.Select.GetAll());
 
         // The same while the device is logged in with a new account, whose first practice was guided.
         QV.Title.TitleAccount.ForgetPlayer().Forget();
-        journey.Do("wait Title; tap NotToday; tap 閉じる; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
+        journey.Do("wait Title; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
         PracticeTutorialController.Instance.CompletePracticeTutorial();
         Navigation.Go(SceneConstants.TITLE).Forget();
         journey.Do(
@@ -219,7 +213,7 @@ public sealed class TitleTests
         using var journey = Journey.Veteran("Title");
         List<string> opened = [];
         journey.App.Scenes.SceneLoaded += (scene, _) => opened.Add(scene.Name);
-        journey.Do("tap NotToday; tap 閉じる");
+        journey.Do("wait TouchPlane");
         journey.OnServer(static visit =>
         {
             BreakOffMatch(visit);
@@ -252,7 +246,7 @@ public sealed class TitleTests
     public void Renewed_terms_keep_match_and_menu_and_a_server_that_closes_during_a_tap_says_so()
     {
         using var journey = Journey.Veteran("Title");
-        journey.Do("tap NotToday; tap 閉じる");
+        journey.Do("wait TouchPlane");
         journey.OnServer(BreakOffMatch);
         journey.Break("user/auth=9015*1");
         Navigation.Go(SceneConstants.TITLE).Forget();
@@ -272,7 +266,7 @@ public sealed class TitleTests
     public void Only_the_outside_news_host_gets_the_support_id()
     {
         using var journey = Journey.Veteran("Title");
-        journey.Do("wait NotToday");
+        journey.Do("wait TouchPlane");
         WebViewUtility.Dialog.Page.BrisbelUrl = "news.example.com";
         WebViewUtility.ShowWebView($"{ProxyBase.Resource}news.example.com/today", "NEWS_APP_NEWS", default).Forget();
         journey.Do("wait ページを開けませんでした; tap Close");

@@ -96,6 +96,9 @@ public sealed class Pointers
     public bool IsElsewhere(int id, SceneObject node) =>
         !pointers.TryGetValue(id, out var pointer) || !IsWithin(pointer.Over.Alive(), node);
 
+    /// <summary>True when something reacts to the pointer's press.</summary>
+    public bool HasPressed(int id) => pointers.TryGetValue(id, out var pointer) && pointer.Pressed != null;
+
     internal void Deliver(List<InputEvent> events)
     {
         foreach (var e in events)

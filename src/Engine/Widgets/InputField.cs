@@ -36,6 +36,9 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     public int MaxLength { get; set; } = int.MaxValue;
     public bool HasLines { get; set; }
 
+    /// <summary>Only a press on something that reacts ends the writing, not one on the empty ground beside the field.</summary>
+    public bool KeepsFocus { get; set; }
+
     /// <summary>Shows a dot for each character.</summary>
     public bool IsSecret { get; set; }
 
@@ -149,10 +152,16 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
                 if (composition == "")
                     Press(e);
                 break;
-            case InputKind.PointerDown when App.Current.Input.Pointers.IsElsewhere(e.Pointer, Object):
+            case InputKind.PointerDown when IsLeftBy(e.Pointer):
                 Blur();
                 break;
         }
+    }
+
+    bool IsLeftBy(int pointer)
+    {
+        var pointers = App.Current.Input.Pointers;
+        return pointers.IsElsewhere(pointer, Object) && (!KeepsFocus || pointers.HasPressed(pointer));
     }
 
     void Press(InputEvent e)

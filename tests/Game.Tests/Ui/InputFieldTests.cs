@@ -41,4 +41,18 @@ public sealed class InputFieldTests : UiTest
         Assert.Equal("Ren", field.Text);
         Assert.Equal(['é'], refused);
     }
+
+    [Theory]
+    [InlineData(false, 100, false)]
+    [InlineData(true, 100, true)]
+    [InlineData(true, 960, false)]
+    public void A_press_on_empty_ground_leaves_a_field_that_keeps_its_focus(bool keepsFocus, float x, bool isFocused)
+    {
+        var field = Input("Name");
+        field.KeepsFocus = keepsFocus;
+        Show(Placement.Group("Form", field.At(Edge.Top, 0, 0, 300, 90), Button("Go", "決定").At(Edge.Center, 0, 0, 300, 90)).At(Edge.Fill));
+        field.Focus();
+        Tap(new(x, 540));
+        Assert.Equal(isFocused, field.IsFocused);
+    }
 }

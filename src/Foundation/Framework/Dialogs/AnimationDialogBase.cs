@@ -37,7 +37,10 @@ public abstract class AnimationDialogBase : DialogBase
         if (wasOpen)
             return;
         if (Object.GetAllBelow<InputField>().ToArray() is [var field])
+        {
+            field.KeepsFocus = true;
             field.Focus();
+        }
         CanvasGroup.Alpha = 0;
         Rect.AnchoredPosition = rest + new Vector2(0, MoveUp);
         ShowBackground();

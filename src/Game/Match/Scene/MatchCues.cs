@@ -140,7 +140,7 @@ public sealed class MatchCues(MatchManager match)
         if (!isUsers && match.CheerBuff == CheerBuffState.None)
             match.MatchUi.DisadvantagePerformer.SetIsVisible(true, true);
         if (match.IsTutorial && explained.Add(DirectorType.Goal))
-            await ExplainGoal(skills);
+            await ExplainGoal(play, skills);
         await display.WaitAsync(Lifetime);
         // The next play or a skip may have brought a later score meanwhile.
         if (match.DisplayResultData != play)
@@ -162,12 +162,14 @@ public sealed class MatchCues(MatchManager match)
 
     // ---- the tutorial
 
-    async Task ExplainGoal(Task skills)
+    async Task ExplainGoal(LotteryResultData play, Task skills)
     {
         match.CutScenePlayer.Pause();
         await Wait.Until(() => match.View.Goal.IsPlayingAnimation, Lifetime);
         match.View.Goal.SetAnimationEnable(false);
         await skills.WaitAsync(Lifetime);
+        // The match stands while the guide speaks, so the score must be true before.
+        match.Display(play);
         await match.TutorialPause();
         match.View.Goal.SetAnimationEnable(true);
     }

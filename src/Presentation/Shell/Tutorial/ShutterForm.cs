@@ -2,7 +2,7 @@ using Art.Interface;
 
 namespace QV.Tutorial;
 
-/// <summary>The form of an opening in the shutter: that of the button it shows, or a rectangle.</summary>
+/// <summary>The form of an opening in the shutter: that of the button or card it shows, or a rectangle.</summary>
 sealed class ShutterForm
 {
     const int RoundSteps = 12;
@@ -46,6 +46,7 @@ sealed class ShutterForm
     public static ShutterForm Of(SceneObject target) =>
         target.Get<QVButton>()?.Body switch
         {
+            null when target.Get<Image>()?.Sprite is SkinSprite { Shoulder: > 0 } card => Standing(card.Shoulder + TouchShutter.Margin),
             null => Box,
             { IsRound: true } => Round,
             _ => Leaning,
@@ -61,6 +62,20 @@ sealed class ShutterForm
 
     /// <summary>The corners of the form, in their order; none when it fills its area.</summary>
     public Vector2[] Outline(Rect area) => [.. outline(area)];
+
+    static ShutterForm Standing(float shoulder) =>
+        new($"standing focus {shoulder}", r => Shape.Sheet(r, shoulder), r => StandingOutline(r, shoulder));
+
+    /// <summary>The shape of cards: as that of buttons, with upright edges.</summary>
+    static IEnumerable<Vector2> StandingOutline(Rect r, float shoulder)
+    {
+        var room = new Vector2(shoulder, -shoulder);
+        var upper = Arc(new Vector2(r.X, r.Top) + room, shoulder, MathF.PI, MathF.PI / 2, RoundSteps);
+        var lower = Arc(new Vector2(r.Right, r.Y) - room, shoulder, 0, -MathF.PI / 2, RoundSteps);
+        var along = new Vector2(Tip, 0);
+        var up = new Vector2(0, Tip);
+        return [r.Min + along, r.Min + up, .. upper, r.Max - along, r.Max - up, .. lower];
+    }
 
     /// <summary>The shape of buttons: sharp at the upper right and the lower left, round at the other two.</summary>
     static IEnumerable<Vector2> LeaningOutline(Rect r)

@@ -15,10 +15,10 @@ public static class Parts
 
     sealed class Shelf : Dictionary<string, Sprite>;
 
-    static Sprite Take(string name, Func<School, Sprite> make)
+    static Sprite Take(string name, Func<School, Sprite> make, float shoulder = 0)
     {
         var shelf = App.Current.Single<Shelf>();
-        return shelf.TryGetValue(name, out var sprite) ? sprite : shelf[name] = new SkinSprite(make) { Name = name };
+        return shelf.TryGetValue(name, out var sprite) ? sprite : shelf[name] = new SkinSprite(make) { Name = name, Shoulder = shoulder };
     }
 
     static Border Around(float room) => new(room, room, room, room);
@@ -63,7 +63,8 @@ public static class Parts
                     Bleed = Around(shadow > 1 ? LargeRoom : SmallRoom),
                 };
                 return new PartSprite(_ => sprite, stretches: true);
-            }
+            },
+            shoulder
         );
 
     /// <summary>A part that is painted whole for every size in use. Its size should not be animated; its scale may.</summary>

@@ -7,6 +7,9 @@ sealed class SkinSprite(Func<School, Sprite> make) : Sprite
 {
     readonly Dictionary<int, Sprite> schools = [];
 
+    /// <summary>How round the two shoulders of a standing part are; 0 for other parts.</summary>
+    public float Shoulder { get; init; }
+
     Sprite Worn
     {
         get
