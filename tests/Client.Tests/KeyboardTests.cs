@@ -142,6 +142,16 @@ public sealed class KeyboardTests
     }
 
     [Fact]
+    public void Enter_presses_the_character_and_the_buttons_that_a_guide_points_at()
+    {
+        using var journey = new Journey("Practice");
+        journey.Do(
+            "wait まずは、湊くんを押してみましょう; wait 1.5; key Enter; wait 「メンバー」で、練習に出る五人を選べます; wait 1.5; key Enter"
+        );
+        journey.Do("wait 練習するメンバー");
+    }
+
+    [Fact]
     public void A_drill_is_started_by_carrying_the_ball_to_a_character()
     {
         using var journey = Journey.Veteran("PracticeRunTest");

@@ -178,7 +178,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     SceneObject? First(List<SceneObject> spots)
     {
         // Not the way out of a guide, but the button that it points at. Where it waits for a tap anywhere, only Tab leads to the way out.
-        if (spots.FindAll(static spot => spot.Canvas!.Order != CanvasOrder.Tutorial) is var open && (open.Count > 0 || Reach.Plane != null))
+        if (spots.FindAll(IsBelowGuide) is var open && (open.Count > 0 || Reach.Plane != null))
             spots = open;
         var from = Screen.Size / 2;
         if (Last.Ground == Ground)
@@ -188,6 +188,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         // Enter pressed once too often must not quit the game or delete anything.
         return spots.MinBy(spot => (spot.Get<QVButton>()?.Kind == Kind.Danger, Vector2.Distance(Reach.BoxOf(spot).Center, from)));
     }
+
+    static bool IsBelowGuide(SceneObject spot) => spot.Canvas!.Order != CanvasOrder.Tutorial;
 
     /// <summary>The yellow button of the screen itself; the menu's is there on every one.</summary>
     static bool IsNextStep(SceneObject spot) =>
@@ -250,10 +252,10 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     // ---- the finger
 
-    /// <summary>Marks and presses the only thing in an object that can be pressed. False when there is none, or a choice.</summary>
-    public bool PressIn(SceneObject area)
+    /// <summary>Marks and presses the only thing that a guide leaves open. False when there is none, or a choice.</summary>
+    public bool PressOnly()
     {
-        if (KeySpots.All().FindAll(spot => Reach.IsWithin(spot, area)) is not [var only])
+        if (KeySpots.All().FindAll(IsBelowGuide) is not [var only])
             return false;
         Mark(only);
         Press(only);

@@ -21,6 +21,8 @@ public sealed class WaitingRoomCardListView() : CardListViewBase(static () => ne
             .OnPicture(Image("Room", AssetDataLoad.GetCardAnim2DBackgroundImagePath("clubroom")));
         // The count and the description stand on the picture without a plate.
         page.AddChild(Image("Veil", null, Tone.Paper.Fade(0.55f)).At(Fill), 1);
+        // Below the board on the wall, whose drawing would show through the letters.
+        Cards.EmptyText!.Rect.AnchoredPosition -= new Vector2(0, 141);
         return page;
     }
 

@@ -25,7 +25,7 @@ public sealed class EnterKey(Func<SceneObject?> pointedAt) : Component, ILateFra
         // A guide's line can lie over a dialog.
         if (((dialog == null ? null : ButtonOf(dialog)) ?? Reach.Plane) is { } button)
             button.Click();
-        else if (pointedAt().Alive() is { } pointed && KeyMark.Instance.PressIn(pointed))
+        else if (pointedAt().Alive() != null && KeyMark.Instance.PressOnly())
             input.Take(Key.Enter);
         else if (dialog == null)
             TapNowhere();
