@@ -35,6 +35,8 @@ public abstract partial class SceneTests(SceneTests.Home home) : IClassFixture<S
             return;
         }
         var journey = home.Take();
+        // Whether the title has news depends on the screens before it.
+        NewsForceOpenSetting.SaveSetting(false);
         Open(row).Forget();
         journey.Until($"the scene '{scene}'", () => journey.App.Scenes.Find(scene) != null);
         var opened = journey.App.Scenes.Find(scene)!;

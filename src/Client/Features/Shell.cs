@@ -17,7 +17,7 @@ static partial class Scenes
             new SceneRow(SceneConstants.ENTRY_POINT, static _ => SceneObject.Flat("EntryPoint").With(new EntryPointPresenter())),
             new SceneRow(SceneConstants.TITLE, static _ => Scene(new TitleView(), static view => new TitlePresenter(view)))
             {
-                WayOut = "tap 閉じる; tap TouchPlane",
+                WayOut = "tap TouchPlane",
             },
             Row<SchoolSelectView>(SceneConstants.SCHOOL_SELECT, static view => new TutorialSchoolSelect(view)) with
             {
