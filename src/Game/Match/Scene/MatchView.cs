@@ -1,5 +1,6 @@
 using Performances;
 using QV.Match.CheerSelect;
+using QV.Match.Lobby;
 
 namespace QV.Match;
 
@@ -19,6 +20,9 @@ public sealed class MatchView(MatchResourceAccesor resources) : SceneView
     /// <summary>Stands in for the stadium, which a skipped match does not load.</summary>
     public readonly Image Ground = Image("Ground", Parts.Ground);
 
+    /// <summary>The user's captain, who takes the result of a skipped match.</summary>
+    public readonly CaptainFigure Captain = new("Captain", 1);
+
     /// <summary>Lies over everything else that can be pressed. A tap on the clear view only brings the menu back.</summary>
     public readonly SceneObject TouchCatcher = Group("TouchCatcher", Make("Area", new HitArea()).At(Fill));
 
@@ -32,6 +36,7 @@ public sealed class MatchView(MatchResourceAccesor resources) : SceneView
         return Group(
             "MatchView",
             Ground.At(Fill),
+            Captain.At(Bottom, 0, -300, 480, 1200),
             Hud,
             Versus,
             Shoot,

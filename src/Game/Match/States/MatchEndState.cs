@@ -25,7 +25,10 @@ public sealed class MatchEndState() : MatchStateBehaviour(MatchState.MatchEnd)
         Hud.DisadvantagePerformer.SetIsVisible(false, false);
         Match.ShootComplete();
         if (Match.IsMatchSkip)
+        {
+            ShowCaptain(last.GetBattleResult()).Forget();
             PracticeSceneFadeManager.Instance.FadeIn().Forget();
+        }
         else
         {
             await Wipe(MatchSituation.Antagonist, token);
@@ -34,6 +37,15 @@ public sealed class MatchEndState() : MatchStateBehaviour(MatchState.MatchEnd)
         await Judge(last).WaitAsync(token);
         await OnJudgeEnd(token);
         return MatchState.MatchResult;
+    }
+
+    async Task ShowCaptain(BattleResult result)
+    {
+        var members = Match.UserTeam.StartingMembers;
+        var captain = members.FirstOrDefault(static member => member.IsCaptain) ?? members[0];
+        bool isWon = result == BattleResult.WIN;
+        await Match.View.Captain.Show(captain.CardId, isWon ? "laugh" : "sad");
+        Match.View.Captain.Play(isWon ? "mtn_cheer" : "mtn_sigh");
     }
 
     CutScenePlayer.ICutSceneDataSource ClosingCut(BattleResult result)
