@@ -14,7 +14,7 @@ static class DoublesCalls
     const int PointSkillIcon = 10;
     const int Page = 100;
 
-    /// <summary>How strong the opponents of each grade are, in percent of the player's best pair with his best assist.</summary>
+    /// <summary>How strong the opponents of each grade are, in percent of the player's strongest pair with his best assist.</summary>
     static readonly int[] Strengths = [90, 94, 97];
 
     /// <summary>How many of the pairs that come nearest may be drawn.</summary>
