@@ -108,13 +108,14 @@ static class DoublesCalls
         int star = StarSeconds(visit);
         var teams = visit.Master.EventDoublesNpcMasterTable.FindByEventId(running.Id).ToList();
         var managers = visit.AllManagers.ToArray();
+        visit.Random.Shuffle(managers);
         int own = visit.BestPairPower() + visit.BestAssistPower();
         var targets = new List<LeagueTargetVO>();
         for (int grade = 0; grade < Grades; grade++)
         {
             int type = grade + 1 + (star > 0 ? StarGrade : 0);
             int wanted = own * Strengths[grade] / 100;
-            var manager = managers[visit.Random.Next(managers.Length)];
+            var manager = managers[grade];
             var suited = teams
                 .Where(team => team.NpcType == type)
                 .Select(team => (Team: team, Power: visit.ShowPair(team, grade, manager).power))
