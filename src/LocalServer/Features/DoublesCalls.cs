@@ -14,7 +14,7 @@ static class DoublesCalls
     const int PointSkillIcon = 10;
     const int Page = 100;
 
-    /// <summary>How strong the opponents of each grade are, in percent of the player's best pair with his best assist.</summary>
+    /// <summary>How strong the opponents of each grade are, in percent of the player's strongest pair with his best assist.</summary>
     static readonly int[] Strengths = [90, 94, 97];
 
     /// <summary>How many of the pairs that come nearest may be drawn.</summary>
@@ -108,13 +108,14 @@ static class DoublesCalls
         int star = StarSeconds(visit);
         var teams = visit.Master.EventDoublesNpcMasterTable.FindByEventId(running.Id).ToList();
         var managers = visit.AllManagers.ToArray();
+        visit.Random.Shuffle(managers);
         int own = visit.BestPairPower() + visit.BestAssistPower();
         var targets = new List<LeagueTargetVO>();
         for (int grade = 0; grade < Grades; grade++)
         {
             int type = grade + 1 + (star > 0 ? StarGrade : 0);
             int wanted = own * Strengths[grade] / 100;
-            var manager = managers[visit.Random.Next(managers.Length)];
+            var manager = managers[grade];
             var suited = teams
                 .Where(team => team.NpcType == type)
                 .Select(team => (Team: team, Power: visit.ShowPair(team, grade, manager).power))

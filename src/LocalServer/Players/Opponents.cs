@@ -135,11 +135,18 @@ static class Opponents
         public int Compare(LeagueTargetVO rival, UDeckVO deck, AssistResponseVO assist) =>
             LeagueRules.CompareTeams(rival.power, PowerOf(deck, visit.PowerOfCards()) + visit.PowerOf(assist.captain_card_info));
 
-        /// <summary>What the player's strongest cards can do as a pair with a full bench, whatever deck he brings.</summary>
+        /// <summary>What the strongest of the player's pairs can do with its bench, or his strongest cards while he has no pair.</summary>
         public int BestPairPower()
         {
-            int[] best = [.. visit.PowerOfCards().Values.OrderDescending().Take(PairWithBench)];
-            return best.Take(Pair).Sum() + best.Skip(Pair).Sum() * BenchPercent / 100;
+            var powers = visit.PowerOfCards();
+            int Sum(IEnumerable<int> cards) => cards.Sum(card => powers.GetValueOrDefault(card));
+            int[] strongest = [.. powers.Keys.OrderByDescending(card => powers[card]).Take(PairWithBench)];
+            return visit
+                .Look<UEventDoublesDeckVO>()
+                .Where(static deck => deck.starting_card_id_1 != 0 && deck.starting_card_id_2 != 0)
+                .Select(static deck => deck.Cards())
+                .DefaultIfEmpty(strongest)
+                .Max(cards => Sum(cards.Take(Pair)) + Sum(cards.Skip(Pair)) * BenchPercent / 100);
         }
 
         /// <summary>By card id: what each of the player's cards adds to a team, with what its character has gained.</summary>

@@ -47,6 +47,7 @@ sealed class ShutterForm
         target.Get<QVButton>()?.Body switch
         {
             null when target.Get<Image>()?.Sprite is SkinSprite { Shoulder: > 0 } card => Standing(card.Shoulder + TouchShutter.Margin),
+            null when target.Get<IRound>() != null => Round,
             null => Box,
             { IsRound: true } => Round,
             _ => Leaning,

@@ -4,7 +4,7 @@ using R3;
 namespace QV.Practice;
 
 /// <summary>The starter: a ball or a whistle, from which the player drags an arrow to a character.</summary>
-public sealed class PracticeOprationBallFlickView : SceneView
+public sealed class PracticeOprationBallFlickView : SceneView, IRound
 {
     const float RANGE_PLAY_FLICK = 70;
     const float BORDER_PAIR_RIGHT_LEFT = 90;
