@@ -72,6 +72,8 @@ static class SimulationBench
         yield return Line("equal, cheered", MatchType.LEAGUE, static _ => null, isCheered: true);
         foreach (int grade in Enumerable.Range(0, 3))
             yield return Line($"new player, grade {grade + 1}, cheered", MatchType.LEAGUE, offer => offer.Rivals[grade], isCheered: true);
+        foreach (int grade in Enumerable.Range(0, 3))
+            yield return Line($"new player, grade {grade + 1}, left to itself", MatchType.LEAGUE, offer => offer.Rivals[grade]);
         yield return Line("equal pairs", MatchType.EVENT_DOUBLES, static _ => null);
         foreach (int grade in Enumerable.Range(0, 3))
             yield return Line(

@@ -7,6 +7,7 @@ public sealed class ScoutRotConfirmDialog() : FrameDialog(nameof(ScoutRotConfirm
     readonly Label itemName = Line("ItemName", "", Face.Lead);
     readonly Label owned = Line("Owned", "", Face.Title, align: TextAlign.Right);
     readonly Label after = Line("After", "", Face.Title, Tone.Deep);
+    readonly MarkImage arrow = Icon("Arrow", "right", Tone.Muted);
     readonly ImageLoader icon = Picture("Icon");
     readonly QVButton legal = Button("Legal", Text("COMMON_SCTL"));
 
@@ -24,7 +25,7 @@ public sealed class ScoutRotConfirmDialog() : FrameDialog(nameof(ScoutRotConfirm
                     icon.At(Left, 24, 0, 84, 84),
                     itemName.At(Left, 126, 0, 300, 60),
                     owned.At(Right, 282, 0, 180, 60),
-                    Icon("Arrow", "right", Tone.Muted).At(Right, 222, 0, 42, 42),
+                    arrow.At(Right, 222, 0, 42, 42),
                     after.At(Right, 24, 0, 180, 60)
                 )
                 .At(Top, 0, 144, 900, 114),
@@ -39,6 +40,9 @@ public sealed class ScoutRotConfirmDialog() : FrameDialog(nameof(ScoutRotConfirm
         question.Text = CreateDetailText(rotInfo, cost);
         owned.Text = cost.Held.ToStringThousandSeparator();
         after.Text = (cost.Held - PriceOf(cost)).ToStringThousandSeparator();
+        // A free draw changes nothing that the player has.
+        arrow.Object.IsActive = PriceOf(cost) > 0;
+        after.Object.IsActive = PriceOf(cost) > 0;
         legal.Object.IsActive = ScoutUtility.IsPurchasable(cost.ConsumeType);
         Buttons[1].IsInteractable = !UserProxy.IsTutorial;
         return await Ask(Text("SCOUT_DIALOG_CHECK_TITLE"), "", [Text("DIALOG_OK"), Text("DIALOG_CANCEL")], token) == 0;
