@@ -69,6 +69,9 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
     readonly Label rivalName = Written("Name", Face.Title, Tone.Paper, TextAlign.Center);
     readonly CanvasParticles confetti = Confetti.Burst();
 
+    /// <summary>Rays around a won match's verdict. They would colour the face of a figure behind it.</summary>
+    public Rays Beams { get; } = Rays.Around("Beams", Tone.Lemon.Fade(0.8f), 640);
+
     protected override string CueSheet => QVConstants.MatchResult.MATCH_RESULT_SE_CUE_SHEET;
     protected override Phase[] Phases => [new("RunWin", Won), new("RunLose", Lost), new("RunDraw", Drawn), new("End", Closing, Hidden)];
 
@@ -77,7 +80,7 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
             "Judge",
             Group(
                     "Foot",
-                    Rays.Around("Beams", Tone.Lemon.Fade(0.8f), 640).Shifted(0, VerdictY),
+                    Beams.Shifted(0, VerdictY),
                     Ribbon("Sheet", Tone.Ink.Fade(0.8f), 252, -36),
                     Side("User", isUserSide: true, userName, userPointText),
                     Side("Rival", isUserSide: false, rivalName, rivalPointText),
