@@ -57,9 +57,10 @@ public sealed class ShellTests
         Assert.False(journey.Has("Back") || journey.Has("Head"));
         done.SetResult();
         screen.Destroy();
-        journey.Do("tap Head; wait 1; key Escape; wait Home");
-        Assert.True(loading.IsCanceled, "A screen that was left goes on after its loading.");
+        journey.Do("tap Head; wait 1; key Escape; wait 1.2");
         Assert.False(journey.App.Scenes.Find<SlideMenu>()!.IsOpen);
+        journey.Do("key Escape; wait Home");
+        Assert.True(loading.IsCanceled, "A screen that was left goes on after its loading.");
     }
 
     [Fact]
