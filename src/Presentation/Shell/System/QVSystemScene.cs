@@ -103,6 +103,8 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
     /// <summary>Event logos and shortcuts. Home has its own, and the tutorial leads nowhere else.</summary>
     void ShowBesideMenu(bool isMenuOpen)
     {
+        if (isMenuOpen)
+            KeyMark.Instance.StartAnew();
         if (UserProxy.IsTutorial)
             return;
         if (Current != SceneConstants.HOME)
