@@ -191,9 +191,10 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     static bool IsBelowGuide(SceneObject spot) => spot.Canvas!.Order != CanvasOrder.Tutorial;
 
-    /// <summary>The yellow button of the screen itself; the menu's is there on every one.</summary>
+    /// <summary>The yellow button of the screen itself; the menu's is there on every one, and leads on only from home.</summary>
     static bool IsNextStep(SceneObject spot) =>
-        spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false } && spot.Canvas!.Order != CanvasOrder.Bars;
+        spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false }
+        && (spot.Canvas!.Order != CanvasOrder.Bars || App.Current.Scenes.Active.Name == SceneConstants.HOME);
 
     void Mark(SceneObject? next)
     {
@@ -252,13 +253,21 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     // ---- the finger
 
-    /// <summary>Marks and presses the only thing that a guide leaves open. False when there is none, or a choice.</summary>
-    public bool PressOnly()
+    /// <summary>Marks and presses what a guide points at, or the only thing that it leaves open. False when there is none, or a choice.</summary>
+    public bool PressOpen(SceneObject pointedAt) => PressOnly(spot => spot == pointedAt) || PressOnly(IsBelowGuide);
+
+    /// <summary>Marks and presses the yellow button of the screen itself. False when there is none, or a choice.</summary>
+    public bool PressNextStep() => PressOnly(IsNextStep);
+
+    bool PressOnly(Predicate<SceneObject> isMeant)
     {
-        if (KeySpots.All().FindAll(IsBelowGuide) is not [var only])
+        if (KeySpots.All().FindAll(isMeant) is not [var only])
             return false;
         Mark(only);
         Press(only);
+        // The key can have come up in the frame in which it went down.
+        if (isPressing && goals.Length == 0 && !Input.IsHeld(Key.Enter))
+            Release();
         return true;
     }
 
