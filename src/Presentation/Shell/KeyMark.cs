@@ -191,10 +191,13 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     static bool IsBelowGuide(SceneObject spot) => spot.Canvas!.Order != CanvasOrder.Tutorial;
 
-    /// <summary>The yellow button of the screen itself; the menu's is there on every one, and leads on only from home.</summary>
+    /// <summary>The yellow button of the screen itself, or a drill's ball; the menu's is there on every one, and leads on only from home.</summary>
     static bool IsNextStep(SceneObject spot) =>
-        spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false }
-        && (spot.Canvas!.Order != CanvasOrder.Bars || App.Current.Scenes.Active.Name == SceneConstants.HOME);
+        spot.Get<IMarkable>() is { IsNextStep: true }
+        || (
+            spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false }
+            && (spot.Canvas!.Order != CanvasOrder.Bars || App.Current.Scenes.Active.Name == SceneConstants.HOME)
+        );
 
     void Mark(SceneObject? next)
     {
@@ -256,8 +259,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Marks and presses what a guide points at, or the only thing that it leaves open. False when there is none, or a choice.</summary>
     public bool PressOpen(SceneObject pointedAt) => PressOnly(spot => spot == pointedAt) || PressOnly(IsBelowGuide);
 
-    /// <summary>Marks and presses the yellow button of the screen itself. False when there is none, or a choice.</summary>
-    public bool PressNextStep() => PressOnly(IsNextStep);
+    /// <summary>Marks and presses the screen's own yellow button, or takes the only thing to be dragged. False when there is none, or a choice.</summary>
+    public bool PressNextStep() => PressOnly(IsNextStep) || PressOnly(static spot => spot.Get<IMarkable>()?.Goals.Any() == true);
 
     bool PressOnly(Predicate<SceneObject> isMeant)
     {
