@@ -142,7 +142,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         }
         var box = Reach.BoxOf(Target);
         int found = KeySpots.Nearest(box, way, [.. spots.Select(Reach.BoxOf)]);
-        var next = found < 0 ? null : spots[found];
+        var next = found < 0 ? null : YellowBeside(spots[found], box, spots);
         if (scrolls < MostScrolls && KeySpots.ListAround(Target, way) is { } list && (next == null || !Reach.IsWithin(next, list.Object)))
         {
             scrolls++;
@@ -155,6 +155,20 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             text.ScrollBy(new Vector2(way.X, -way.Y) * TextStep);
         else if (Reach.Plane != null)
             Hide();
+    }
+
+    /// <summary>From a wide row, such as that of a list, the way leads to the yellow one of the buttons below it.</summary>
+    static SceneObject YellowBeside(SceneObject next, Rect row, List<SceneObject> spots)
+    {
+        var place = Reach.BoxOf(next);
+        return spots.Find(spot =>
+                IsNextStep(spot)
+                && Reach.BoxOf(spot) is var box
+                && box.X >= row.X
+                && box.Right <= row.Right
+                && Math.Abs(box.Center.Y - place.Center.Y) < 2
+                && !box.Meets(place)
+            ) ?? next;
     }
 
     /// <summary>Goes on in the order of reading, round and round.</summary>
@@ -183,7 +197,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var from = Screen.Size / 2;
         if (Last.Ground == Ground)
             from = Last.Place;
-        else if (spots.Find(IsNextStep) is { } next)
+        else if ((NextStep(spots) ?? spots.Find(IsNextStep)) is { } next)
             return next;
         // Enter pressed once too often must not quit the game or delete anything.
         return spots.MinBy(spot => (spot.Get<QVButton>()?.Kind == Kind.Danger, Vector2.Distance(Reach.BoxOf(spot).Center, from)));
@@ -198,6 +212,13 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false }
             && (spot.Canvas!.Order != CanvasOrder.Bars || App.Current.Scenes.Active.Name == SceneConstants.HOME)
         );
+
+    /// <summary>The largest: that of a sheet counts more than those of its rows. None where there is a choice.</summary>
+    static SceneObject? NextStep(List<SceneObject> spots)
+    {
+        var steps = spots.FindAll(IsNextStep).ToLookup(static spot => (int)Reach.BoxOf(spot).Width);
+        return steps.Count > 0 && steps.MaxBy(static same => same.Key)!.ToArray() is [var largest] ? largest : null;
+    }
 
     void Mark(SceneObject? next)
     {
@@ -257,14 +278,17 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     // ---- the finger
 
     /// <summary>Marks and presses what a guide points at, or the only thing that it leaves open. False when there is none, or a choice.</summary>
-    public bool PressOpen(SceneObject pointedAt) => PressOnly(spot => spot == pointedAt) || PressOnly(IsBelowGuide);
+    public bool PressOpen(SceneObject pointedAt) => PressAtOnce(KeySpots.All().Find(spot => spot == pointedAt) ?? OnlyOne(IsBelowGuide));
 
     /// <summary>Marks and presses the screen's own yellow button, or takes the only thing to be dragged. False when there is none, or a choice.</summary>
-    public bool PressNextStep() => PressOnly(IsNextStep) || PressOnly(static spot => spot.Get<IMarkable>()?.Goals.Any() == true);
+    public bool PressNextStep() =>
+        PressAtOnce(NextStep(KeySpots.All()) ?? OnlyOne(static spot => spot.Get<IMarkable>()?.Goals.Any() == true));
 
-    bool PressOnly(Predicate<SceneObject> isMeant)
+    static SceneObject? OnlyOne(Predicate<SceneObject> isMeant) => KeySpots.All().FindAll(isMeant) is [var only] ? only : null;
+
+    bool PressAtOnce(SceneObject? only)
     {
-        if (KeySpots.All().FindAll(isMeant) is not [var only])
+        if (only == null)
             return false;
         Mark(only);
         Press(only);
