@@ -142,7 +142,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         }
         var box = Reach.BoxOf(Target);
         int found = KeySpots.Nearest(box, way, [.. spots.Select(Reach.BoxOf)]);
-        var next = found < 0 ? null : YellowBeside(spots[found], box, spots);
+        var next = found < 0 ? null : spots[found];
+        if (next != null && way.Y != 0)
+            next = YellowBeside(next, box, spots);
         if (scrolls < MostScrolls && KeySpots.ListAround(Target, way) is { } list && (next == null || !Reach.IsWithin(next, list.Object)))
         {
             scrolls++;
