@@ -122,6 +122,9 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
     /// <summary>Leaves for another screen, or opens the news above this one.</summary>
     public void GoTo(string scene)
     {
+        // The first screen can be there before the tables are.
+        if (!IsCreateManager)
+            return;
         if (scene == SceneConstants.NEWS)
             Run(OpenNews);
         else
@@ -217,7 +220,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
 
     public void SetActiveBackBtn(bool isActive) => SetUiActive(view.BackButton.Object, isActive);
 
-    internal bool IsMenuClickAllowed => IsSlideMenuClick && !IsTransition;
+    internal bool IsMenuClickAllowed => IsCreateManager && IsSlideMenuClick && !IsTransition;
 
     public bool IsMenuOpen => view.SlideMenu.IsOpen;
 
