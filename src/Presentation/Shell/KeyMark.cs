@@ -31,6 +31,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     (object? Ground, Vector2 Place) inScene;
     (object? Ground, Vector2 Place) inDialog;
 
+    /// <summary>What the marked thing lies on. The mark of the menu ends with the screen that it leads away from.</summary>
+    object? markedOn;
+
     /// <summary>When it is checked again whether a click still reaches what is marked.</summary>
     double nextLook;
 
@@ -227,6 +230,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         if (next == null)
             return;
         Target = next;
+        markedOn = Ground;
         KeySpots.ShowWhole(next);
         frame.Sprite = ShutterForm.Of(next).Mark;
     }
@@ -234,7 +238,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Keeps the frame around what it marks, until a click would no longer reach that.</summary>
     void Follow(SceneObject marked)
     {
-        bool isThere = marked is { IsDestroyed: false, IsActiveInTree: true } && !Input.Pointers.IsBlocked;
+        bool isThere = marked is { IsDestroyed: false, IsActiveInTree: true } && !Input.Pointers.IsBlocked && markedOn == Ground;
         // A screen may lock what is being dragged.
         if (isThere && goals.Length == 0 && Time.RealNow >= nextLook)
         {
