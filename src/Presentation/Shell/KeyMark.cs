@@ -205,7 +205,17 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         else if ((NextStep(spots) ?? spots.Find(IsNextStep)) is { } next)
             return next;
         // Enter pressed once too often must not quit the game or delete anything.
-        return spots.MinBy(spot => (spot.Get<QVButton>()?.Kind == Kind.Danger, Vector2.Distance(Reach.BoxOf(spot).Center, from)));
+        var nearest = spots.MinBy(spot => (spot.Get<QVButton>()?.Kind == Kind.Danger, Vector2.Distance(Reach.BoxOf(spot).Center, from)));
+        return Last.Ground != Ground && nearest?.GetAbove<ScrollView>() is { } list and not SwipeController ? TopOf(list, spots) : nearest;
+    }
+
+    /// <summary>The first whole row of a list, since the later ones may still be locked.</summary>
+    static SceneObject? TopOf(ScrollView list, List<SceneObject> spots)
+    {
+        float top = Reach.BoxOf(list.Object).Top;
+        return spots
+            .Where(spot => Reach.IsWithin(spot, list.Object))
+            .MinBy(spot => (Reach.BoxOf(spot).Top > top + 2, -(int)Reach.BoxOf(spot).Top, Reach.BoxOf(spot).X));
     }
 
     static bool IsBelowGuide(SceneObject spot) => spot.Canvas!.Order != CanvasOrder.Tutorial;
