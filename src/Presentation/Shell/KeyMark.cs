@@ -204,9 +204,18 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             from = Last.Place;
         else if ((NextStep(spots) ?? spots.Find(IsNextStep)) is { } next)
             return next;
-        // Enter pressed once too often must not quit the game or delete anything.
-        var nearest = spots.MinBy(spot => (spot.Get<QVButton>()?.Kind == Kind.Danger, Vector2.Distance(Reach.BoxOf(spot).Center, from)));
-        return Last.Ground != Ground && nearest?.GetAbove<ScrollView>() is { } list and not SwipeController ? TopOf(list, spots) : nearest;
+        // Enter pressed once too often must not quit the game or delete anything. Small round buttons, such as that of a voice, lead nowhere.
+        bool isNew = Last.Ground != Ground;
+        var nearest = spots.MinBy(spot =>
+        {
+            var button = spot.Get<QVButton>();
+            return (
+                button?.Kind == Kind.Danger,
+                isNew && button?.Body is { IsRound: true },
+                Vector2.Distance(Reach.BoxOf(spot).Center, from)
+            );
+        });
+        return isNew && nearest?.GetAbove<ScrollView>() is { } list and not SwipeController ? TopOf(list, spots) : nearest;
     }
 
     /// <summary>The first whole row of a list, since the later ones may still be locked.</summary>
