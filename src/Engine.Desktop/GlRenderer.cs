@@ -105,7 +105,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     /// <summary>Shows a window with one dark pixel, of another tone each time, and looks whether it is still there.</summary>
     bool KeepsPicture()
     {
-        // With several buffers that take turns, an older picture would come back.
+        // A driver that swaps several buffers would show an older picture again.
         const int shows = 4;
         bool isKept = true;
         gl.Enable(EnableCap.ScissorTest);
@@ -220,13 +220,13 @@ public sealed unsafe partial class GlRenderer : IRenderer
     /// <summary>Adds smaller copies to a picture that is bound and was uploaded without them.</summary>
     void MakeSmaller(Texture texture)
     {
-        // Only the copies that the processor makes start from pixels.
+        // Only mipmaps that the processor makes need the pixels.
         var pixels = IsSoftware ? new byte[texture.Width * texture.Height * 4] : [];
         if (IsSoftware)
             fixed (byte* data = pixels)
                 gl.GetTexImage(TextureTarget.Texture2D, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
         WriteSmaller(texture.Width, texture.Height, pixels);
-        // Of two copies the larger one is read: a picture may not blur as things in the distance do.
+        // The bias prefers the larger of two mipmap levels: pictures of the interface must not look blurred.
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.5f);
     }
 
@@ -494,7 +494,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     {
         if (data.Length > room)
             room = Math.Max(data.Length, room * 2);
-        // A fresh store each time: the driver need not wait for what it still draws.
+        // A new buffer each time, so that the driver need not wait until it has drawn from the old one.
         gl.BufferData(target, (nuint)room, null, BufferUsageARB.StreamDraw);
         fixed (byte* bytes = data)
             gl.BufferSubData(target, 0, (nuint)data.Length, bytes);
@@ -503,7 +503,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     public void Copy(Texture target, Rect area)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, targets[target.Id].Frame);
-        // Drivers copy byte by byte only while nothing can cut the picture.
+        // Drivers take the fast way to copy only while the scissor test is off.
         gl.Disable(EnableCap.ScissorTest);
         int left = (int)area.X;
         int right = (int)area.Right;

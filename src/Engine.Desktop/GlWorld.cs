@@ -105,7 +105,7 @@ sealed unsafe class GlWorld(GL gl, bool isSoftware) : IDisposable
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffers.Moving);
         if ((nuint)moving.Length > buffers.MovingRoom)
             buffers.MovingRoom = Math.Max((nuint)moving.Length, buffers.MovingRoom * 2);
-        // A fresh store each time: the driver need not wait for what it still draws.
+        // A new buffer each time, so that the driver need not wait until it has drawn from the old one.
         gl.BufferData(BufferTargetARB.ArrayBuffer, buffers.MovingRoom, null, BufferUsageARB.StreamDraw);
         gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, moving);
     }
@@ -147,7 +147,7 @@ sealed unsafe class GlWorld(GL gl, bool isSoftware) : IDisposable
     {
         var toPicture = view.ToPicture * Matrix4x4.CreateScale(1, isWindow ? -1 : 1, 1);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        // Targets are drawn head down, which turns every triangle round.
+        // Render targets are drawn upside down, which reverses the winding of every triangle.
         gl.FrontFace(FrontFaceDirection.CW);
         foreach (var phase in phases)
         {

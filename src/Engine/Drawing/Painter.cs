@@ -240,7 +240,7 @@ public sealed class Painter
         Rect? plain = null;
         if (picture.Plain is { } known && IsUpright && Hidden == null)
             plain = Hidden = PixelsOf(known.Part, new(left, top), xs[..columns], us, ys[..rows], vs);
-        // The pieces of a stretched sprite share one command, so none of them goes its own way.
+        // All pieces of a stretched sprite use the same brush, so that they share one command.
         Brush? brush =
             IsUpright && rows + columns == 4 ? null
             : picture.StretchesEvenly && isSharpAcross && isSharpDown ? Brush.SharpPicture

@@ -307,7 +307,7 @@ static class DoublesCalls
     {
         var star = Star(visit);
         var stay = StarStays(visit);
-        // The last star of a day may stay into the next.
+        // Stars are counted by the day on which they came; the last one may have come yesterday.
         if (Period.Read(star.until) is not { } until || !Times.IsSameDay((until - stay).Text(), visit.Now))
             star.today = 0;
         if (star.today >= StarsPerDay || !Lottery.Hits(visit.Master.EventSetting("doubles_star_rate", 25), visit.Random))

@@ -241,7 +241,7 @@ static class ScoutCalls
             {
                 if (!goods.Exists(static row => row.IsInBox))
                     throw new InvalidOperationException($"Scout {condition.GroupId} gives nothing");
-                // The box is empty: the next one comes.
+                // The box is empty, so a new one is opened.
                 visit.Rows<UGashaBoxVO>().Remove(row => row.gasha_condition_id == condition.GroupId);
                 continue;
             }
