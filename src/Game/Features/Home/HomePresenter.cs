@@ -25,7 +25,7 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         SceneTransitioner.GetHandler().RemoveSubSceneAll();
         QVConstants.App.CardAlbum.SetCardAlbumNewBadge();
         SystemScene.SetVoiceDataReader(model.VoiceDataReader);
-        // Nothing stands there before the first word.
+        // The speech balloon is hidden until the first line.
         view.Speech.AnimationInitialize();
         Wire();
         if (SystemScene.GetTutorialStep == GotPresentStep)
@@ -191,7 +191,7 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
             return;
         ShowChrome(false);
         var panel = new HomeAnim2dCostumeChangePresenter(view.CostumePanel, card).Choose(Lifetime);
-        // The costume scene takes over from the panel.
+        // Changing to the costume scene closes the panel.
         await Go(SceneConstants.CHARACTER_ANIM2DCOSTUME, new Anim2DCostumeArgs(card.CharacterId, true, card.Place.Position));
         await panel;
         ShowChrome(true);
