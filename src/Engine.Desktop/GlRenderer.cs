@@ -389,12 +389,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
             if (command.Texture != texture)
             {
                 texture = command.Texture;
-                gl.ActiveTexture(TextureUnit.Texture0);
-                gl.BindTexture(TextureTarget.Texture2D, (uint)texture.Id);
-                if (texture.NeedsSmallerCopies && shrinking.Add(texture.Id))
-                    MakeSmaller(texture);
-                if (texture.HasSquarePixels)
-                    gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Nearest);
+                Bind(texture);
             }
             if (isSharp != (command.Brush == Brush.SharpPicture))
             {
@@ -405,11 +400,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
             {
                 mask = command.Mask;
                 if (mask != null)
-                {
-                    gl.ActiveTexture(TextureUnit.Texture1);
-                    gl.BindTexture(TextureTarget.Texture2D, (uint)mask.Id);
-                    gl.ActiveTexture(TextureUnit.Texture0);
-                }
+                    BindMask(mask);
             }
             if (command.Clip != clip)
                 Clip(clip = command.Clip);
@@ -421,15 +412,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
                 else
                     gl.Disable(EnableCap.Blend);
             }
-            int end = command.FirstIndex + command.IndexCount;
-            int most = IsSoftware ? MostAtOnce : command.IndexCount;
-            for (int from = command.FirstIndex; from < end; from += most)
-                gl.DrawElements(
-                    PrimitiveType.Triangles,
-                    (uint)Math.Min(end - from, most),
-                    DrawElementsType.UnsignedInt,
-                    (void*)(from * sizeof(int))
-                );
+            DrawTriangles(command);
             // The driver's threads draw what lies below while the many triangles of people are prepared here.
             if (i == first && IsSoftware && list.Indices.Length - command.IndexCount > WorthFlushing)
                 gl.Flush();
@@ -438,6 +421,36 @@ public sealed unsafe partial class GlRenderer : IRenderer
             Clip(null);
         if (isSharp)
             gl.BindSampler(0, 0);
+    }
+
+    void Bind(Texture texture)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0);
+        gl.BindTexture(TextureTarget.Texture2D, (uint)texture.Id);
+        if (texture.NeedsSmallerCopies && shrinking.Add(texture.Id))
+            MakeSmaller(texture);
+        if (texture.HasSquarePixels)
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Nearest);
+    }
+
+    void BindMask(Texture mask)
+    {
+        gl.ActiveTexture(TextureUnit.Texture1);
+        gl.BindTexture(TextureTarget.Texture2D, (uint)mask.Id);
+        gl.ActiveTexture(TextureUnit.Texture0);
+    }
+
+    void DrawTriangles(in DrawCommand command)
+    {
+        int end = command.FirstIndex + command.IndexCount;
+        int most = IsSoftware ? MostAtOnce : command.IndexCount;
+        for (int from = command.FirstIndex; from < end; from += most)
+            gl.DrawElements(
+                PrimitiveType.Triangles,
+                (uint)Math.Min(end - from, most),
+                DrawElementsType.UnsignedInt,
+                (void*)(from * sizeof(int))
+            );
     }
 
     bool IsOutside(DrawList list, int command) => limit is { } area && !list.MayTouch(command, area);
