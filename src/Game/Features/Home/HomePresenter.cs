@@ -58,8 +58,8 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         Object.Add(lines = new(view, model, SoundPlayer));
         On(SystemScene.OnCloseNews, view.Banners.Initialize);
         On(view.Carousel.Swipes, OnSwipe);
-        OnTap(view.Prev, () => ChangeCard(next: false));
-        OnTap(view.Next, () => ChangeCard(next: true));
+        OnTap(view.Prev, () => ChangeCard(toNext: false));
+        OnTap(view.Next, () => ChangeCard(toNext: true));
         OnTap(view.Speech.VoiceButton, lines.PlayCurrentVoiceMaster);
         OnTap(view.Change, ChangeCardType);
         OnTap(view.CardSetting.Button, OpenCardSetting);
@@ -163,9 +163,9 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         return swipe is Swipe.Left or Swipe.Right && !view.CostumePanel.IsShown ? ChangeCard(swipe == Swipe.Left) : Task.CompletedTask;
     }
 
-    async Task ChangeCard(bool next)
+    async Task ChangeCard(bool toNext)
     {
-        if (!IsCarouselBusy && await view.Carousel.ChangeCard(next))
+        if (!IsCarouselBusy && await view.Carousel.ChangeCard(toNext))
             lines.UpdateSerif();
     }
 
