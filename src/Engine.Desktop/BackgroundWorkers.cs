@@ -37,7 +37,7 @@ public sealed partial class BackgroundWorkers : IDisposable
     /// <summary>Bits of the processors that the game may use.</summary>
     readonly ulong[] all = new ulong[LargestMachine / Bits];
 
-    /// <summary>Those left without the game's thread's. Unset as long as it has none.</summary>
+    /// <summary>The processors that the game's own thread does not use; null until it has some of its own.</summary>
     ulong[]? others;
     bool hasAsked;
 

@@ -9,7 +9,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
 {
     static readonly string[] SoftwareDevices = ["llvmpipe", "softpipe", "software", "basic render"];
 
-    /// <summary>So many corners take longer to prepare than it takes to wake the driver's threads.</summary>
+    /// <summary>From this many indices on, waking the driver's threads early costs less than it saves.</summary>
     const int WorthFlushing = 12000;
 
     /// <summary>

@@ -10,7 +10,7 @@ public sealed class Painter
 {
     static readonly int[] QuadIndices = [0, 1, 2, 0, 2, 3];
 
-    /// <summary>So many pixels are worth a call of their own to be filled with a plain colour.</summary>
+    /// <summary>From this many pixels on, a plain area is filled by a draw call of its own.</summary>
     const float WorthFilling = 64 * 64;
 
     readonly Stack<(Rect? Clip, Texture? Mask)> cuts = [];

@@ -341,7 +341,7 @@ public class RuntimeAssetManager : IAssetManager
     SceneLoadData Locate(SceneOrder order) =>
         new(order.LoadPath, order.LoadSceneMode, catalog.GetCatalogItemWithoutDependencies(order.LoadPath));
 
-    /// <summary>Whoever fails at taking his asset reports his own fault; all others still get theirs.</summary>
+    /// <summary>Hands the assets to their callers. A caller that throws reports its own fault, and the others still get theirs.</summary>
     void Answer(LoadBatch batch, Scene[] scenes, object?[] objects, IAssetTimer timer)
     {
         var app = App.Current;

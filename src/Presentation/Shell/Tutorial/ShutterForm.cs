@@ -7,7 +7,7 @@ sealed class ShutterForm
 {
     const int RoundSteps = 12;
 
-    /// <summary>So much of the sharp corners lies below the frame's own, which are a little round.</summary>
+    /// <summary>How far the sharp corners of the hole reach below the frame, whose corners are slightly rounded.</summary>
     const float Tip = 5;
 
     public static readonly ShutterForm Box = new("focus", static r => Shape.Round(r, 3), static _ => []);
