@@ -7,7 +7,9 @@ namespace QV.CardDeck;
 
 public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
 {
-    /// <summary>Where the slots lead. They share one stream, so that only one change of screen starts.</summary>
+    /// <summary>
+    /// The screens that the slots ask for. All slots share this stream, so that two taps cannot start two changes of screen.
+    /// </summary>
     readonly R3.Subject<(string Scene, SceneArgs Args)> ways = new();
 
     int Page => view.Swipe.CurrentPage;
@@ -101,7 +103,7 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
             await view.WarningDialog.Tell(Text("AUTO_FORMATION_TOO_FEW"), Lifetime);
     }
 
-    /// <summary>Shows the decks anew after any answer: one that cannot be read may have changed them as well.</summary>
+    /// <summary>Shows the decks anew after every answer: the server may have changed them even if its answer cannot be read.</summary>
     async Task Change(Task<Answer<UserGetDO>> call)
     {
         await call;
