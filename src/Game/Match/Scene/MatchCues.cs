@@ -38,7 +38,10 @@ public sealed class MatchCues(MatchManager match)
         On(match.CutScenePlayer.OnMatchVoiceMarker, MarkerVoiceData.OnMatchVoiceMarker);
     }
 
-    /// <summary>Suits voices and marks to the state that begins.</summary>
+    /// <summary>
+    /// Sets for the state that begins whether speakers change their expression, whether their words are shown, and whether
+    /// players have rings.
+    /// </summary>
     public void Suit(MatchState state)
     {
         MarkerVoiceData.IsUseFacial = state != MatchState.MatchResult;
