@@ -2,7 +2,7 @@ using QV.Option.Settings;
 
 namespace QV.Option;
 
-/// <summary>The menu of everything beside the game proper.</summary>
+/// <summary>The menu that leads to all screens besides stories, practice, matches and the scout.</summary>
 public sealed class OptionTopPresenter(OptionTopView view) : MenuSceneBase
 {
     protected override async Task Initialize()

@@ -3,7 +3,7 @@ namespace QV.Title;
 /// <summary>Brings the player's account from another device. The player signs in on a page of the account service.</summary>
 static class TakeOver
 {
-    /// <summary>From the menu: an account that is linked already needs no taking over.</summary>
+    /// <summary>Offers a takeover from the title's menu, unless the account of this device is linked already.</summary>
     public static async Task Check(CancellationToken token)
     {
         var linked = await TakeOverProxy.Instance.RegisterCheckRequest(token);

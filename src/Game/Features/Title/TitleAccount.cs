@@ -2,7 +2,7 @@ using QV.Shell;
 
 namespace QV.Title;
 
-/// <summary>Who plays: opening, making and taking over the account, and what has to be agreed before the way on.</summary>
+/// <summary>Opens, creates or takes over the player's account, and asks for the agreements without which the game does not go on.</summary>
 /// <param name="agreed">Called when the player has agreed to something, or has just been made.</param>
 public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed) : Component
 {
@@ -121,9 +121,9 @@ public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed
         await Go(SceneConstants.TITLE);
     }
 
-    // ---- the gates before the way on; each tells whether the player may pass
+    // ---- the checks before the game goes on; each tells whether the player may pass
 
-    /// <summary>Leads through all gates. A refusal or a declined agreement ends the way.</summary>
+    /// <summary>Runs all checks before the game goes on. It stops at the first refusal or declined agreement.</summary>
     public async Task<bool> Pass() =>
         await PassVersion() && await PassBan() && await PassTerms() && await HasPlayer() && await PassCommunity();
 

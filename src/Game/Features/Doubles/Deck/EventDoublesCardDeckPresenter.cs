@@ -7,7 +7,9 @@ namespace QV.EventDoublesCardDeck;
 /// <summary>The two decks of the event.</summary>
 public sealed class EventDoublesCardDeckPresenter(EventDoublesCardDeckView view) : LobbySceneBase
 {
-    /// <summary>Where the slots lead. They share one stream, so that only one change of screen starts.</summary>
+    /// <summary>
+    /// The screens that the slots ask for. All slots share this stream, so that two taps cannot start two changes of screen.
+    /// </summary>
     readonly R3.Subject<(string Scene, SceneArgs Args)> ways = new();
 
     int Page => view.Swipe.CurrentPage;

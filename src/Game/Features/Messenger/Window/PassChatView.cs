@@ -10,7 +10,7 @@ public sealed class PassChatView : SceneView
     const float HeadHeightUpright = 120;
     const float SheetWidth = 1212;
 
-    /// <summary>Beside the upright sheet.</summary>
+    /// <summary>The room at the left of the sheet in the upright layout.</summary>
     const float SheetLeft = 36;
     const float SheetRight = 24;
 

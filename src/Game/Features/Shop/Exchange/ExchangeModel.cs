@@ -49,7 +49,7 @@ public sealed class ExchangeModel(ExchangeItemListArgs exchange)
             ),
         ];
 
-    /// <summary>None when the line gives nothing, or the tables do not know its first reward. A set goes by its own name.</summary>
+    /// <summary>Null when the line gives nothing, or the tables do not know its first reward. A set goes by its own name.</summary>
     public static ExchangeConfirmDialogData? GetExchangeConfirmDialogData(ExchangeItemCellData row)
     {
         var line = row.Line;

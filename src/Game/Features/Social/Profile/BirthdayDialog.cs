@@ -37,7 +37,7 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
         On(dayInput.Ends, OnEndDayEdit);
     }
 
-    /// <summary>None when the player cancels.</summary>
+    /// <summary>Null when the player cancels.</summary>
     public Task<(int Month, int Day)?> AskDate(CancellationToken token) =>
         AskFor<(int Month, int Day)?>(
             null,
