@@ -76,7 +76,9 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
 
     void OnEndDayEdit(string text)
     {
-        if (int.TryParse(text, out int day) && day >= 1 && day <= DateTime.DaysInMonth(Year, settingMonth))
+        // Before a month is entered, every day is possible, whatever month the last visit has left.
+        int month = monthInput.Text == "" ? MaxMonth : settingMonth;
+        if (int.TryParse(text, out int day) && day >= 1 && day <= DateTime.DaysInMonth(Year, month))
             settingDay = day;
         else
             dayInput.Text = "";
