@@ -76,9 +76,11 @@ static class TakeOver
         return false;
     }
 
+    static bool IsAboutData(Refusal refusal) => refusal.Code is 4102 or 4103;
+
     static Task Tell(Refusal refusal, CancellationToken token) =>
         Dialogs.Tell(
-            Text(refusal.Code is 4102 or 4103 ? "ACOUNT_LINK_ERROR_DATA_TAKEOVER_DIALOG_TITLE" : "ACOUNT_LINK_ERROR_TAKEOVER_DIALOG_TITLE"),
+            Text(IsAboutData(refusal) ? "ACOUNT_LINK_ERROR_DATA_TAKEOVER_DIALOG_TITLE" : "ACOUNT_LINK_ERROR_TAKEOVER_DIALOG_TITLE"),
             refusal.Message,
             token
         );

@@ -243,8 +243,12 @@ public sealed class TitlePresenter : QVSceneBase
     Task TellClosed(Refusal notice) =>
         account.ServiceStatus switch
         {
-            1 => WebViewUtility.ShowWebView(TitleModel.CloseWebviewUrl(), "TITLE_SERVICE_CLOSE_WEBVIEW_TITLE", Lifetime),
-            2 => Task.CompletedTask,
+            ServiceStatus.Closing => WebViewUtility.ShowWebView(
+                TitleModel.CloseWebviewUrl(),
+                "TITLE_SERVICE_CLOSE_WEBVIEW_TITLE",
+                Lifetime
+            ),
+            ServiceStatus.Ended => Task.CompletedTask,
             _ => Go(
                 notice.Code == ServerCode.Maintenance ? SceneConstants.MAINTENANCE : SceneConstants.TEMPORARY_MAINTENANCE,
                 new MaintenanceArgs(notice.Message)
