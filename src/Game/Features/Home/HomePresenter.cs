@@ -11,7 +11,6 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
 {
     const float FullScreenSeconds = 0.25f;
     const float CARD_CHANGE_DELAY_VALUE = 0.5f;
-    const int GotPresentStep = 1100;
     const int MemoryCheckSeconds = 3;
     readonly HomeModel model = new();
     HomeLines lines = null!;
@@ -27,7 +26,7 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         // The speech balloon is hidden until the first line.
         view.Speech.AnimationInitialize();
         Wire();
-        if (SystemScene.GetTutorialStep == GotPresentStep)
+        if (SystemScene.GetTutorialStep == (int)TutorialStep.PresentsReceived)
             SystemScene.NextTutorial();
         view.Banners.Initialize();
         await OnHomeTopApi();
