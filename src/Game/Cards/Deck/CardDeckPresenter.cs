@@ -10,7 +10,7 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
     /// <summary>
     /// The screens that the slots ask for. All slots share this stream, so that two taps cannot start two changes of screen.
     /// </summary>
-    readonly R3.Subject<(string Scene, SceneArgs Args)> ways = new();
+    readonly R3.Subject<(string Scene, SceneArgs Args)> transitions = new();
 
     int Page => view.Swipe.CurrentPage;
 
@@ -33,7 +33,7 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
         OnTap(view.MainTeamButton, MainTeamSetting);
         OnTap(view.ChangeCaptainButton, ChangeCaptain);
         OnTap(view.AutoDeckButton, SetAutoDeck);
-        OnTap(ways, static way => Go(way.Scene, way.Args));
+        OnTap(transitions, static next => Go(next.Scene, next.Args));
     }
 
     Task Preload()
@@ -73,10 +73,10 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
     }
 
     void OnDeckCardList(int number, int cardId, int slot, SelectMemberTypeState group) =>
-        ways.OnNext((SceneConstants.DECK_CARD_LIST, new DeckCardListArgs(number, slot, cardId, group)));
+        transitions.OnNext((SceneConstants.DECK_CARD_LIST, new DeckCardListArgs(number, slot, cardId, group)));
 
     void OnCardDetail(int cardId, IReadOnlyList<int> group) =>
-        ways.OnNext((SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId, ArrowCardIds: group)));
+        transitions.OnNext((SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId, ArrowCardIds: group)));
 
     async Task MainTeamSetting()
     {

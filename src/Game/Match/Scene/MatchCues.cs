@@ -42,7 +42,7 @@ public sealed class MatchCues(MatchManager match)
     /// Sets for the state that begins whether speakers change their expression, whether their words are shown, and whether
     /// players have rings.
     /// </summary>
-    public void Suit(MatchState state)
+    public void OnStateChanged(MatchState state)
     {
         MarkerVoiceData.IsUseFacial = state != MatchState.MatchResult;
         MarkerVoiceData.IsShowWords = state != MatchState.MatchCheerDuring;

@@ -71,9 +71,9 @@ public sealed class ExchangeModel(ExchangeItemListArgs exchange)
     }
 
     /// <summary>Brings the records up to date with a later answer.</summary>
-    public void TakeOver(IEnumerable<ExchangeListItemData> news)
+    public void TakeOver(IEnumerable<ExchangeListItemData> latest)
     {
-        foreach (var item in news)
+        foreach (var item in latest)
         foreach (var record in RecordsOf(item.id))
             record.user_buy_count = item.user_buy_count;
     }
