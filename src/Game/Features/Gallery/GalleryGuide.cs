@@ -6,7 +6,7 @@ namespace QV.Gallery;
 /// <summary>The guide at the right of a gallery page. She says a line when the page opens and another at each tap.</summary>
 public sealed class GalleryGuide : SceneView
 {
-    public const int CharacterId = 30;
+    public const int CharacterId = QVConstants.Anim2D.CHINAMI;
     readonly Anim2DCharacterController figure = new() { LooksAtPointer = true };
     readonly CharaSpeechDialogView serifView = new();
 
