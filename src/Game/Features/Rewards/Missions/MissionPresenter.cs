@@ -6,8 +6,9 @@ namespace QV.Home.Mission;
 /// <summary>The open missions by tab: a complete one is claimed, one in progress leads to where it is played.</summary>
 public sealed class MissionPresenter(MissionView view) : MenuSceneBase
 {
+    const int CHARA_ID_ORLIN = QVConstants.Anim2D.CHINAMI;
     const int LoadingSteps = 5;
-    readonly MissionVoiceDataReader voices = new(QVConstants.Anim2D.CHINAMI);
+    readonly MissionVoiceDataReader voices = new(CHARA_ID_ORLIN);
     MissionModel model = null!;
     MissionTab wishedTab;
     MissionTab tab;
@@ -100,7 +101,7 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
         picked = null;
         view.Tabs.Choose(tab);
         ShowList();
-        return ShowCharacter(model.GetMissionPeriod(tab)?.Master.ViewCharacterId ?? QVConstants.Anim2D.CHINAMI);
+        return ShowCharacter(model.GetMissionPeriod(tab)?.Master.ViewCharacterId ?? CHARA_ID_ORLIN);
     }
 
     async Task PushToggle(MissionTab chosen)
