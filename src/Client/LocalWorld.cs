@@ -15,7 +15,7 @@ sealed class LocalWorld : IAsyncDisposable
     /// <param name="seed">Makes the server's draws repeatable.</param>
     public LocalWorld(DataFolder folder, Options options, int? seed = null)
     {
-        // Drawn here at the very first start, before client and server ask for them at the same moment.
+        // The first start generates the keys. Do it here, before client and server ask for them at the same time.
         Secrets = SharedSecrets.Load(folder);
         // A shared world is enciphered with the keys of the data folder that it lies in. A server's remote players bring their own.
         if (!options.WantsServerOnly)

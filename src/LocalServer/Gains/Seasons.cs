@@ -31,7 +31,7 @@ static class Seasons
         {
             if (visit.CurrentSeason is not { } season)
                 return;
-            // A later season, begun while the clock stood ahead, is still to come.
+            // Later seasons were begun while the clock was ahead; they are still to come.
             foreach (
                 var row in visit.Rows<ULeagueSeasonVO>().Where(row => row.receive_flag != 1 && row.league_season_id < season.Id).ToList()
             )
@@ -43,7 +43,7 @@ static class Seasons
                 )
                     visit.Send(visit.Master.LeagueRewards(reward.RewardGroupId), RouteId.LeagueSeason);
             }
-            // A clock that stood ahead has ended this season too early: its true end pays as well.
+            // If a clock that was ahead had ended this season too early, its real end still pays.
             visit.SeasonRow(season).receive_flag = 0;
         }
 
