@@ -10,6 +10,7 @@ namespace QV.Tutorial;
 public sealed class TouchShutter : SceneView, ILateFrame
 {
     public const float Margin = 9;
+    const float Rim = 3;
     const float ArrowRoom = 75;
     readonly ShutterCover cover = Make("Cover", new ShutterCover { Color = Tone.Veil });
     readonly Image frame = FocusFrame("Frame");
@@ -161,7 +162,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         }
         holes.Clear();
         var opening = Opening(CurrentTarget, Vector2.Zero, takesTouches: true);
-        // What sticks out of the target, such as the price on a button, shares its hole and its frame.
+        // What sticks out of the target, such as the price on a button, shares its frame. Between them it stays dark.
         if (
             Opening(copyTarget, Vector2.Zero, takesTouches: false) is { } copied
             && opening?.Meets(copied) == true
@@ -169,8 +170,8 @@ public sealed class TouchShutter : SceneView, ILateFrame
         )
         {
             opening = holes[0].Form.Around(opening.Value, copied);
-            holes[0] = holes[0] with { Area = opening.Value };
-            holes.RemoveAt(1);
+            holes[0] = Tight(holes[0]);
+            holes[1] = Tight(holes[1]);
         }
         var form = opening == null ? ShutterForm.Box : holes[0].Form;
         Rect? last = null;
@@ -185,6 +186,13 @@ public sealed class TouchShutter : SceneView, ILateFrame
         message.ShowsMore = tapPlane.Object.IsActive;
         PlaceArrow();
         PlaceLeave();
+    }
+
+    /// <summary>The same hole without the room for a frame.</summary>
+    static ShutterCover.Hole Tight(ShutterCover.Hole hole)
+    {
+        var room = new Vector2(Margin - Rim);
+        return hole with { Area = Engine.Rect.Between(hole.Area.Min + room, hole.Area.Max - room) };
     }
 
     void PlaceLeave()
