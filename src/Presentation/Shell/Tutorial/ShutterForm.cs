@@ -2,7 +2,7 @@ using Art.Interface;
 
 namespace QV.Tutorial;
 
-/// <summary>The form of an opening in the shutter: that of the button or card it shows, or a rectangle.</summary>
+/// <summary>The form of an opening in the shutter: that of the button, card or panel it shows, or a sheet with round shoulders.</summary>
 sealed class ShutterForm
 {
     const int RoundSteps = 12;
@@ -11,6 +11,9 @@ sealed class ShutterForm
     const float Tip = 5;
 
     public static readonly ShutterForm Box = new("focus", static r => Shape.Round(r, 3), static _ => []);
+
+    /// <summary>As round as the margin allows: no corner of a target is covered.</summary>
+    static readonly ShutterForm Plain = Standing(30);
     static readonly ShutterForm Leaning = new("leaning focus", static r => Shape.Sail(r), LeaningOutline);
     static readonly ShutterForm Round = new(
         "round focus",
@@ -46,12 +49,16 @@ sealed class ShutterForm
     public static ShutterForm Of(SceneObject target) =>
         target.Get<QVButton>()?.Body switch
         {
-            null when target.Get<Image>()?.Sprite is SkinSprite { Shoulder: > 0 } card => Standing(card.Shoulder + TouchShutter.Margin),
             null when target.Get<IRound>() != null => Round,
-            null => Box,
+            null when GroundOf(target)?.Sprite is SkinSprite { Shoulder: > 0 } sheet => Standing(sheet.Shoulder + TouchShutter.Margin),
+            null => Plain,
             { IsRound: true } => Round,
             _ => Leaning,
         };
+
+    /// <summary>The picture on which everything else in the target stands.</summary>
+    static Image? GroundOf(SceneObject target) =>
+        target.Get<Image>() ?? (target.Children is [{ } first, ..] && first.Rect.Size == target.Rect.Size ? first.Get<Image>() : null);
 
     /// <summary>A button's opening that also holds a price or a tag that sticks out of the button: its slant leaves room for both.</summary>
     public Rect Around(Rect button, Rect tag)
