@@ -21,7 +21,7 @@ sealed class LocalWorld : IAsyncDisposable
         }
         catch (IOException fault) when (SafeFile.IsStorageFull(fault) && !options.WantsServerOnly)
         {
-            // The window tells it, and needs keys of some kind until it closes.
+            // The window tells the player. Until it closes, it works with keys that are never stored.
             Secrets = SharedSecrets.Draw();
             begun.SetException(fault);
         }
@@ -33,7 +33,7 @@ sealed class LocalWorld : IAsyncDisposable
 
     static SharedSecrets LoadSecrets(DataFolder folder, Options options)
     {
-        // Drawn here at the very first start, before client and server ask for them at the same moment.
+        // The first start generates the keys. Do it here, before client and server ask for them at the same time.
         var own = SharedSecrets.Load(folder);
         // A shared world is enciphered with the keys of the data folder that it lies in. A server's remote players bring their own.
         return options.WantsServerOnly ? own : own.WithAssetKeysOf(SharedSecrets.Load(new(Path.GetDirectoryName(folder.World)!)));

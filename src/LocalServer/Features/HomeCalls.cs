@@ -16,7 +16,6 @@ sealed class Diary : UserBaseVO
 /// <summary>The home screen, and the start of each day.</summary>
 static class HomeCalls
 {
-    const int HomeSlots = 5;
     const int LoginsBeforeWarning = 3;
     static readonly TimeSpan ExpiresSoon = TimeSpan.FromDays(3);
 
@@ -100,7 +99,7 @@ static class HomeCalls
             wish.costume_anim2d_id_5,
         ];
         var owned = visit.Rows<UCostumeAnim2dVO>();
-        if (costumes.Length != HomeSlots || costumes.Any(id => id != 0 && owned.Find(row => row.costume_id == id) == null))
+        if (costumes.Any(id => id != 0 && owned.Find(row => row.costume_id == id) == null))
             throw new Refusal(Code.NotAllowed, "持っていない衣装です");
         Dress(visit.Rows<UHomeCardVO>()[0], costumes);
         visit.Count(MissionAction.Home);

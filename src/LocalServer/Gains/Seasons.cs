@@ -34,7 +34,7 @@ static class Seasons
         {
             if (visit.CurrentSeason is not { } season)
                 return;
-            // A later season, begun while the clock stood ahead, is still to come.
+            // Later seasons were begun while the clock was ahead; they are still to come.
             foreach (
                 var row in visit
                     .Rows<ULeagueSeasonVO>()

@@ -71,7 +71,7 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         }
         finally
         {
-            // Also after a failure: nobody stays in front of a loading that has ended.
+            // Close the loading screen after a failure too.
             turn.IsTaken = false;
             await OnHideShortLoading();
         }
@@ -104,7 +104,7 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         string[] pictures = [.. items[true].Where(static path => path.EndsWith("_png", StringComparison.Ordinal))];
         string[] figures = [.. items[true].Where(static path => path.StartsWith("Templates/Anim2D/", StringComparison.Ordinal))];
         await Assets.DownloadAssets(items[true]);
-        // A failed call may have led back to the title meanwhile: what waits for these assets has gone too.
+        // A failed call may have led back to the title meanwhile, so nothing needs these assets any more.
         if (assetManager.IsDisposed)
             throw new OperationCanceledException("The scene has been left");
         await Task.WhenAll(

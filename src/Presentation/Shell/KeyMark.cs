@@ -177,7 +177,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Where the mark stood last on this ground; else the yellow button of the screen, or what is nearest to the middle.</summary>
     SceneObject? First(List<SceneObject> spots)
     {
-        // Not the way out of a guide, but the button that it points at. Where it waits for a tap anywhere, only Tab leads to the way out.
+        // Prefer the button that a guide points at to the guide's exit. If the guide waits for a tap anywhere, only Tab reaches the exit.
         if (spots.FindAll(IsBelowGuide) is var open && (open.Count > 0 || Reach.Plane != null))
             spots = open;
         var from = Screen.Size / 2;

@@ -26,7 +26,7 @@ static class ChatPictures
     {
         yield return WorldFile.Picture("Image/Passchat/passchat_bgside.png", 0, static _ => Canvas.Paint(1920, 1080, 1, Sky));
         yield return WorldFile.Picture("Image/Passchat/passchat_upbasevertical.png", 0, static _ => Canvas.Paint(1080, 234, 1, Head));
-        // It only passes by while the window opens.
+        // This picture shows only while the window opens, so a coarser one is enough.
         yield return WorldFile.Picture(
             "Image/Passchat/passchat_loginbgside.png",
             0,

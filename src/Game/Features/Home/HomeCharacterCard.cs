@@ -67,7 +67,7 @@ public sealed class HomeCharacterCard(HomePlace place) : SceneView
                         "FigureSide",
                         schoolGround.At(Fill),
                         Group("Place", background.At(Center, 0, 0, 1920, 1080)).With(new CanvasBackgroundImageSizeAdjuster(background)),
-                        // He keeps to the middle of the lower edge, whatever the shape of the window.
+                        // The person stands in the middle of the lower edge in windows of every shape.
                         person
                     )
                     .With(new NavyBackAdjuster { ShiftObjects = [person], Offset = HighWindowShift })

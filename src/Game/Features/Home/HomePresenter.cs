@@ -25,7 +25,7 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         SceneTransitioner.GetHandler().RemoveSubSceneAll();
         QVConstants.App.CardAlbum.SetCardAlbumNewBadge();
         SystemScene.SetVoiceDataReader(model.VoiceDataReader);
-        // Nothing stands there before the first word.
+        // The speech balloon is hidden until the first line.
         view.Speech.AnimationInitialize();
         Wire();
         if (SystemScene.GetTutorialStep == GotPresentStep)
@@ -58,8 +58,8 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         Object.Add(lines = new(view, model, SoundPlayer));
         On(SystemScene.OnCloseNews, view.Banners.Initialize);
         On(view.Carousel.Swipes, OnSwipe);
-        OnTap(view.Prev, () => ChangeCard(next: false));
-        OnTap(view.Next, () => ChangeCard(next: true));
+        OnTap(view.Prev, () => ChangeCard(toNext: false));
+        OnTap(view.Next, () => ChangeCard(toNext: true));
         OnTap(view.Speech.VoiceButton, lines.PlayCurrentVoiceMaster);
         OnTap(view.Change, ChangeCardType);
         OnTap(view.CardSetting.Button, OpenCardSetting);
@@ -163,9 +163,9 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         return swipe is Swipe.Left or Swipe.Right && !view.CostumePanel.IsShown ? ChangeCard(swipe == Swipe.Left) : Task.CompletedTask;
     }
 
-    async Task ChangeCard(bool next)
+    async Task ChangeCard(bool toNext)
     {
-        if (!IsCarouselBusy && await view.Carousel.ChangeCard(next))
+        if (!IsCarouselBusy && await view.Carousel.ChangeCard(toNext))
             lines.UpdateSerif();
     }
 
@@ -191,7 +191,7 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
             return;
         ShowChrome(false);
         var panel = new HomeAnim2dCostumeChangePresenter(view.CostumePanel, card).Choose(Lifetime);
-        // The costume scene takes over from the panel.
+        // Changing to the costume scene closes the panel.
         await Go(SceneConstants.CHARACTER_ANIM2DCOSTUME, new Anim2DCostumeArgs(card.CharacterId, true, card.Place.Position));
         await panel;
         ShowChrome(true);

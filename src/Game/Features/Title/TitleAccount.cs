@@ -60,7 +60,7 @@ public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed
         model.LeagueResumeCheckDo = resume.Value is { ProcessMode: > 0 } match ? match : null;
     }
 
-    /// <summary>That the server has closed is kept: a tap tells it.</summary>
+    /// <summary>Whether the call succeeded. A notice that the server is closed is kept, and shown at the next tap.</summary>
     public bool IsAccepted<T>(Answer<T> answer, ProxyBase asked)
         where T : class
     {

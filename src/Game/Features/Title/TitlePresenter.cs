@@ -70,7 +70,7 @@ public sealed class TitlePresenter : QVSceneBase
         WireButtons();
         if (TitleModel.IsTermsFirst)
             await ShowFirstTime();
-        // A closed server is the login's to tell.
+        // OwnErrors, because the login below reports a closed server.
         var news = (await NewsProxy.Instance.GetNewsData(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors)).Value;
         isTouchPlane = await account.Login();
         TitleModel.SetPushConfig();
@@ -190,7 +190,7 @@ public sealed class TitlePresenter : QVSceneBase
 
     async Task OpenButtons(CancellationToken token)
     {
-        // As long as the prompt to click, which must not stand there before a click counts.
+        // The buttons fade in as long as the prompt to click does, which must not show before a click counts.
         await view.Buttons.FadeTo(1, 0.3f, Ease.InOutSine).Play(token);
         view.Buttons.TakesHits = true;
         await WatchWorld(token);
@@ -267,7 +267,7 @@ public sealed class TitlePresenter : QVSceneBase
         var hooks = AssetHooks.Instance;
         if (hooks.WorldReady.IsCompletedSuccessfully && !hooks.IsVersionEarly)
             return;
-        // The title has waited for the end; a fault of it is told here.
+        // The title opens its buttons after a failed build too, so the fault is reported here.
         try
         {
             await hooks.WorldReady;

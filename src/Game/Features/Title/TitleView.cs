@@ -85,7 +85,7 @@ public sealed class TitleView : SceneView
     public void ShowClosing(string text)
     {
         closeText.Text = text;
-        // Only the way to the support is left.
+        // Only the support button stays.
         MenuButton.Object.IsActive = OpeningButton.Object.IsActive = false;
         SupportButton.At(TopRight, 32, 32, 238, 72);
         CloseCanvas.FadeTo(1, 1, Ease.InOutSine).Start();

@@ -86,7 +86,7 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         view.Gauge.Message = "まもなくキックオフ！";
         await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
         isPrepared = true;
-        // A collection now is one less in the middle of a cut.
+        // Collect garbage now rather than in the middle of a cut.
         FreeMemory.Return();
         unopened = null;
         await Go(SceneConstants.MATCH);

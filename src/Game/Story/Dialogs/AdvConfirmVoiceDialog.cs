@@ -11,7 +11,7 @@ public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoice
     readonly Label caution = Label("Caution", "", Face.Small, Tone.Coral, TextAlign.Center, TextFit.Shrink);
     readonly Label voiceSize = Line("VoiceSize", "", Face.Small, Tone.Muted, TextAlign.Center);
 
-    /// <summary>Nobody has to weigh a download that comes from this machine.</summary>
+    /// <summary>The size of the download does not matter when the files come from this machine.</summary>
     static bool TellsDownload => !AssetHooks.Instance.IsWorldHere;
 
     protected override float? ContentHeight => TellsDownload ? null : 240;

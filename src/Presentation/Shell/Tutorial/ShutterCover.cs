@@ -50,7 +50,7 @@ sealed class ShutterCover : Graphic
             if (!holes.Exists(hole => hole.Area.Contains(cell.Center)))
                 painter.Draw(painter.Pages.White, cell, Color);
         }
-        // Beside a button that stands on something bright, the bright thing shows.
+        // Where holes overlap, the corner of one would darken the other.
         foreach (var hole in holes)
             if (!holes.Exists(other => other != hole && other.Area.Meets(hole.Area)))
                 DarkenCorners(painter, hole);

@@ -7,7 +7,7 @@ sealed class ShutterForm
 {
     const int RoundSteps = 12;
 
-    /// <summary>So much of the sharp corners lies below the frame's own, which are a little round.</summary>
+    /// <summary>How far the sharp corners of the hole reach below the frame, whose corners are slightly rounded.</summary>
     const float Tip = 5;
 
     public static readonly ShutterForm Box = new("focus", static r => Shape.Round(r, 3), static _ => []);
@@ -91,7 +91,7 @@ sealed class ShutterForm
         float lean = r.Height * Look.Lean;
         float radius = r.Height * 0.3f;
         float slant = MathF.Atan(Look.Lean);
-        // From the corner to where the round begins, along the upper edge.
+        // The distance along the upper edge from the corner to the beginning of its rounding.
         float way = radius / MathF.Tan((MathF.PI / 2 + slant) / 2);
         var shoulder = new Vector2(r.X + lean + way, r.Top - radius);
         var upper = Arc(shoulder, radius, MathF.PI - slant, MathF.PI / 2, RoundSteps);

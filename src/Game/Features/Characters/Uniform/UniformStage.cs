@@ -84,7 +84,7 @@ public sealed class UniformStage : SceneView
         {
             App.Current.Log.Warn($"The model of character {character.Id} in {costumeId} cannot be built: {fault.Message}");
         }
-        // The first one comes while the screen is still covered.
+        // The first model appears while the screen is still covered, and needs no fade.
         if (PracticeSceneFadeManager.Instance.IsFading)
             fade.Alpha = 1;
         else
@@ -102,7 +102,7 @@ public sealed class UniformStage : SceneView
             Camera.SoftwareRate = 0;
             moving.Animator.Play(Fidgets[i]);
             await Wait.Until(() => isCheering || moving.IsDestroyed || moving.Animator.Motion.IsDone, token);
-            // A tap has taken over.
+            // After a tap the cheer decides the motion.
             if (!isCheering)
                 Rest(moving);
         }

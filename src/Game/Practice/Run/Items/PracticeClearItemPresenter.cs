@@ -33,7 +33,7 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
         On(loaded.OnClearItemAsObservable, Wiped);
     }
 
-    public void UpdateCanCleanState(bool state) => drill?.ClearItems.SetUpdateCanClean(state);
+    public void UpdateCanCleanState(bool isAllowed) => drill?.ClearItems.SetUpdateCanClean(isAllowed);
 
     public void PlayOnHideAnim() => drill?.ClearItems.OnHideAnimation();
 
