@@ -2,7 +2,7 @@ using Art.Interface;
 
 namespace QV.Tutorial;
 
-/// <summary>The form of an opening in the shutter: that of the button or card it shows, or a rectangle.</summary>
+/// <summary>The form of an opening in the shutter: that of the button, card or panel it shows, or a sheet with round shoulders.</summary>
 sealed class ShutterForm
 {
     const int RoundSteps = 12;
@@ -15,6 +15,9 @@ sealed class ShutterForm
         static r => Shape.Round(r, 3),
         static r => [r.Min, new(r.X, r.Top), r.Max, new(r.Right, r.Y)]
     );
+
+    /// <summary>As round as the margin allows: no corner of a target is covered.</summary>
+    static readonly ShutterForm Plain = Standing(30);
     static readonly ShutterForm Leaning = new("leaning focus", static r => Shape.Sail(r), LeaningOutline);
     static readonly ShutterForm Round = new(
         "round focus",
@@ -52,7 +55,7 @@ sealed class ShutterForm
         {
             null when target.Get<IRound>() != null => Round,
             null when Ground(target) is { } ground => ground.IsLeaning ? Leaning : Standing(ground.Shoulder + TouchShutter.Margin),
-            null => Box,
+            null => Plain,
             { IsRound: true } => Round,
             _ => Leaning,
         };

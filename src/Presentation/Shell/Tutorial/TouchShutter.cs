@@ -20,6 +20,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
     readonly QVButton tapPlane = Kit.Area("TapPlane");
     readonly TutorialMessage message = new();
     readonly QVButton leave = Kit.Round("LeaveGuide", "close");
+    readonly CanvasGroup leaveGroup = new();
     SceneObject arrowRoot = null!;
     readonly List<(SceneObject Target, Vector2 Offset)> unmasks = [];
     readonly List<ShutterCover.Hole> holes = [];
@@ -52,7 +53,15 @@ public sealed class TouchShutter : SceneView, ILateFrame
         arrowRoot = Group("ArrowRoot", arrow.At(Center, 0, 0, 96, 96));
         front.ReplaceChildren([arrowRoot, message.At(Center)]);
         leave.Object.IsActive = false;
-        var tree = Group("TouchShutter", cover.At(Fill), frame, unmaskFrame, tapPlane.At(Fill), front, leave.At(Center, 0, 0, 60, 60));
+        var tree = Group(
+            "TouchShutter",
+            cover.At(Fill),
+            frame,
+            unmaskFrame,
+            tapPlane.At(Fill),
+            front,
+            leave.At(Center, 0, 0, 60, 60).With(leaveGroup)
+        );
         tree.IsActive = tapPlane.Object.IsActive = false;
         return tree;
     }
@@ -200,6 +209,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         const float inset = 48;
         var pages = pictures.Alive();
         leave.Object.IsActive = CanLeave && (pages != null || message.IsShown);
+        leaveGroup.Alpha = pages != null ? 1 : message.Alpha;
         Vector2 corner = pages != null ? TutorialPictureStory.Size / 2 : message.Rect.AnchoredPosition + message.Rect.Size / 2;
         leave.Rect.AnchoredPosition = corner - new Vector2(inset);
     }
