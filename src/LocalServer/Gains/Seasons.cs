@@ -26,25 +26,26 @@ static class Seasons
                     () => new() { league_season_id = season.Id, start_league_class_id = visit.User.league_class_id }
                 );
 
-        /// <summary>Pays for seasons that are over, and enters the running one.</summary>
+        /// <summary>
+        /// Pays for seasons that are over, and enters the running one. A season is paid for once, also when a clock that stood ahead
+        /// ended it too early.
+        /// </summary>
         public void SettleSeasons()
         {
             if (visit.CurrentSeason is not { } season)
                 return;
             // Later seasons were begun while the clock was ahead; they are still to come.
             foreach (
-                var row in visit.Rows<ULeagueSeasonVO>().Where(row => row.receive_flag != 1 && row.league_season_id < season.Id).ToList()
+                var row in visit
+                    .Rows<ULeagueSeasonVO>()
+                    .Where(row => row is { challenge_count: > 0, receive_flag: not 1 } && row.league_season_id < season.Id)
             )
             {
                 row.receive_flag = 1;
-                if (
-                    row.challenge_count > 0
-                    && visit.Master.LeagueSeasonRewardMasterTable.FindByLeagueClassId(visit.User.league_class_id) is { } reward
-                )
+                if (visit.Master.LeagueSeasonRewardMasterTable.FindByLeagueClassId(visit.User.league_class_id) is { } reward)
                     visit.Send(visit.Master.LeagueRewards(reward.RewardGroupId), RouteId.LeagueSeason);
             }
-            // If a clock that was ahead had ended this season too early, its real end still pays.
-            visit.SeasonRow(season).receive_flag = 0;
+            visit.SeasonRow(season);
         }
 
         /// <summary>
@@ -96,7 +97,11 @@ static class Seasons
             visit.Rows<Ballot>().Remove(ballot => ballot.event_id == id);
             if (doubles == null)
                 return;
-            visit.RewardPlace(id, visit.FinalPlace(doubles, run.last_start_at));
+            if (!run.rewarded_starts.Contains(run.last_start_at))
+            {
+                visit.RewardPlace(id, visit.FinalPlace(doubles, run.last_start_at));
+                run.rewarded_starts = [.. run.rewarded_starts, run.last_start_at];
+            }
             run.last_points = doubles.point;
             doubles.point = 0;
             doubles.rate = DoublesCalls.FirstRate;
