@@ -138,14 +138,15 @@ public sealed class TurnedClockTests : IDisposable
             return act(visit);
         });
 
-    /// <param name="months">The months in which the player looks in and plays, as the clock tells them.</param>
-    /// <param name="paid">The seasons and rankings that are over, each counted once.</param>
+    /// <param name="months">The months in which the player looks in and plays, as the clock tells them. After a + he gets better.</param>
+    /// <param name="paid">How many seasons and rankings bring a reward.</param>
     [Theory]
     [InlineData("0 1 2", 2)]
     [InlineData("0 1 0 1", 1)]
+    [InlineData("0 1 0+ 1", 2)]
     [InlineData("0 1 2 0 1 2 3", 3)]
     [InlineData("0 12 0 1 2", 2)]
-    public async Task Each_season_and_ranking_is_paid_for_once(string months, int paid)
+    public async Task A_season_and_a_ranking_pay_once_and_again_only_for_a_better_result(string months, int paid)
     {
         await using var server = await GameServer.Start(
             folder,
@@ -162,7 +163,7 @@ public sealed class TurnedClockTests : IDisposable
         var medals = new HashSet<(int Route, int Present)>();
         foreach (string month in months.Split(' '))
         {
-            clock.Now = start.AddMonths(int.Parse(month));
+            clock.Now = start.AddMonths(int.Parse(month.TrimEnd('+')));
             await player.LogIn();
             await player.Do("home/top", new HomeTopRequestVO());
             await player.Do<LeagueTopResponseVO>("league/top", new LeagueTopRequestVO());
@@ -172,6 +173,11 @@ public sealed class TurnedClockTests : IDisposable
                 visit =>
                 {
                     visit.SeasonRow(visit.CurrentSeason!).challenge_count++;
+                    if (month.EndsWith('+'))
+                    {
+                        visit.User.league_class_id++;
+                        visit.Rows<UEventDoublesVO>().Find(static row => row.event_id == Doubles)!.point += 1_000_000;
+                    }
                     medals.UnionWith(
                         visit
                             .Rows<UPresentVO>()

@@ -12,9 +12,6 @@ sealed class Run : UserBaseVO
     public string last_start_at = "";
     public int last_points;
 
-    /// <summary>The periods whose ranking was paid for. A clock that goes back must not bring the same reward again.</summary>
-    public string[] rewarded_starts = [];
-
     /// <summary>The latest period that lay ahead when the clock went back.</summary>
     public string ahead_start_at = "";
 
