@@ -10,7 +10,7 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
     readonly List<ClearItem> tutorialClearItemList = [];
     PracticeOperationMenuData menu = null!;
 
-    /// <summary>None in a run that was left at its end: it goes on with the result.</summary>
+    /// <summary>Null in a run that was left at its end: it goes on with the result.</summary>
     PracticeBase? drill;
 
     public bool IsClearItem { get; private set; }
