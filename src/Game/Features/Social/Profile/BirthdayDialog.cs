@@ -33,6 +33,7 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
             input.Label.Align = TextAlign.Center;
             input.Validator = SocialKit.OnlyDigits;
         }
+        monthInput.KeepsFocus = true;
         On(monthInput.Ends, OnEndMonthEdit);
         On(dayInput.Ends, OnEndDayEdit);
     }
@@ -47,6 +48,7 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
                 ShowCaution(isError: false);
                 string[] answers = [Text("BIRTHDAY_DIALOG_YES_BUTTON"), Text("BIRTHDAY_DIALOG_NO_BUTTON")];
                 Show(Text("BIRTHDAY_DIALOG_TITLE"), "", answers, Confirm, Hide);
+                monthInput.Focus();
             },
             token
         );
