@@ -83,7 +83,7 @@ static class Launch
         var folder = new DataFolder(Home(own)) { World = world, Lock = ownLock };
         foreach (string state in (string[])[folder.Player, folder.Server])
             Directory.Delete(state, recursive: true);
-        // What earlier games have left in further folders.
+        // Delete what earlier games have left in further folders.
         for (int other = own + 1; File.Exists(LockOf(other)); other++)
         {
             using var free = FileLock.TryTake(LockOf(other));

@@ -108,7 +108,7 @@ static class Program
                 words[0],
                 file,
                 [.. words[1..].Select(int.Parse)],
-                static () => File.ReadAllText("content/cards/cards.tsv")
+                static () => File.ReadAllText(Path.Combine(QV.World.Content.Delivered, "cards", "cards.tsv"))
             );
         }
         catch (Exception fault) when (fault is FormatException or KeyNotFoundException or IOException)

@@ -11,7 +11,7 @@ static class ServerOnly
         await using var local = new LocalWorld(folder, options);
         local.Start();
         string address = await local.Open();
-        // Whoever came earlier would play with half a world until he returns to the title.
+        // A player who connected earlier would lack half of the assets until he returns to the title.
         await local.Ready;
         Console.WriteLine(address);
         var end = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

@@ -37,7 +37,7 @@ public sealed partial class BackgroundWorkers : IDisposable
     /// <summary>Bits of the processors that the game may use.</summary>
     readonly ulong[] all = new ulong[LargestMachine / Bits];
 
-    /// <summary>Those left without the game's thread's. Unset as long as it has none.</summary>
+    /// <summary>The processors that the game's own thread does not use; null until it has some of its own.</summary>
     ulong[]? others;
     bool hasAsked;
 
@@ -116,17 +116,18 @@ public sealed partial class BackgroundWorkers : IDisposable
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            // Without a list of threads, all of them stay equal.
+            // Where the system lists no threads, all keep the same priority.
         }
         known = running;
     }
 
     void Place(int thread, string name)
     {
-        // A thread that the game's own one began would stay on its processor. The driver may draw there: the game waits for it.
+        // A new thread inherits the processors of the one that started it. Threads of the graphics driver may use all of them,
+        // because the game waits for what they draw.
         if (others is not null && thread != Environment.ProcessId)
             Allow(thread, name.StartsWith(Runtime, StringComparison.Ordinal) ? others : all);
-        // The game waits for what it loads, but never for better code in place of good code.
+        // The game waits for loading, but not for the compiler that optimises code which runs already.
         if (name == Loading)
             _ = SetPriority(Thread, thread, Patience);
         else if (name == Compiling)

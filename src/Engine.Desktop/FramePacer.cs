@@ -9,7 +9,7 @@ public sealed class FramePacer(App app) : IDisposable
     const int IdleRate = 30;
     const int MinimizedRate = 5;
 
-    /// <summary>So long after the last input, lists still glide and panels still move.</summary>
+    /// <summary>The full frame rate lasts this long after an input, because lists still glide and panels still move.</summary>
     const double ActiveSeconds = 2;
 
     const double SecondsBetweenLooks = 0.5;

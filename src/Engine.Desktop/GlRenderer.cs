@@ -1,15 +1,14 @@
-using System.Buffers;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
 /// <summary>Draws with OpenGL 3.3. It only carries out finished lists; everything clever happened before.</summary>
-public sealed unsafe partial class GlRenderer : IRenderer
+public sealed unsafe class GlRenderer : IRenderer
 {
     static readonly string[] SoftwareDevices = ["llvmpipe", "softpipe", "software", "basic render"];
 
-    /// <summary>So many corners take longer to prepare than it takes to wake the driver's threads.</summary>
+    /// <summary>From this many indices on, waking the driver's threads early costs less than it saves.</summary>
     const int WorthFlushing = 12000;
 
     /// <summary>
@@ -22,18 +21,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
     readonly Func<(int Width, int Height, float Density)> measure;
     readonly Func<bool> isResized;
     readonly Action present;
-    readonly Dictionary<int, Target> targets = [];
-
-    /// <summary>The pictures that have smaller copies.</summary>
-    readonly HashSet<int> shrinking = [];
+    readonly GlTextures textures;
     readonly GlWorld world;
     readonly Dictionary<(Brush Brush, bool IsTinted, bool IsMasked, bool IsFiltered), Program> programs = [];
-
-    /// <summary>
-    /// How textures keep their colours. Without a size the driver takes the window's own format. Copies between equals need no drawing,
-    /// and a software driver has fast ways for it. But it may lack the alpha.
-    /// </summary>
-    readonly InternalFormat colors = InternalFormat.Rgba;
 
     /// <summary>Reads single pixels of any texture.</summary>
     readonly uint sharp;
@@ -56,8 +46,6 @@ public sealed unsafe partial class GlRenderer : IRenderer
         this.present = present;
         string device = gl.GetStringS(StringName.Renderer);
         IsSoftware = Array.Exists(SoftwareDevices, name => device.Contains(name, StringComparison.OrdinalIgnoreCase));
-        world = new(gl, IsSoftware);
-        depthOf = texture => targets.GetValueOrDefault(texture.Id)?.Depth ?? 0;
         vertexArray = gl.GenVertexArray();
         vertexBuffer = gl.GenBuffer();
         indexBuffer = gl.GenBuffer();
@@ -76,8 +64,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
         gl.SamplerParameter(sharp, SamplerParameterI.WrapT, (int)GLEnum.ClampToEdge);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
-        if (!KeepsAlpha())
-            colors = InternalFormat.Rgba8;
+        textures = new(gl, IsSoftware);
+        world = new(gl, textures, IsSoftware);
         KeepsWindow = IsSoftware && KeepsPicture();
 
         void Attribute(uint at, int count, VertexAttribPointerType type, bool isPart, int offset)
@@ -93,19 +81,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
     public bool KeepsWindow { get; }
     public bool HasLostWindow => KeepsWindow && isResized();
 
-    bool KeepsAlpha()
-    {
-        var target = CreateTarget(1, 1, hasDepth: false, samples: 0, isLikeWindow: false);
-        Begin(target, new Color(1, 1, 1, 0.5f));
-        bool isKept = Read(target)[3] is > 0 and < 255;
-        Release(target);
-        return isKept;
-    }
-
     /// <summary>Shows a window with one dark pixel, of another tone each time, and looks whether it is still there.</summary>
     bool KeepsPicture()
     {
-        // With several buffers that take turns, an older picture would come back.
+        // A driver that swaps several buffers would show an older picture again.
         const int shows = 4;
         bool isKept = true;
         gl.Enable(EnableCap.ScissorTest);
@@ -123,151 +102,18 @@ public sealed unsafe partial class GlRenderer : IRenderer
         return isKept;
     }
 
-    // ---- textures
+    public Texture CreateTexture(int width, int height, PixelKind kind) => textures.Create(width, height, kind);
 
-    public Texture CreateTexture(int width, int height, PixelKind kind) => Create(width, height, kind);
+    public Texture CreateTarget(int width, int height, bool hasDepth, int samples, bool isLikeWindow) =>
+        textures.CreateTarget(width, height, hasDepth, samples, isLikeWindow);
 
-    /// <summary>Where a texture is drawn into. With several samples a pixel, that is another place, copied when it is done.</summary>
-    sealed record Target(uint Frame, uint Depth, uint SmoothFrame, uint SmoothColor, uint SmoothDepth)
-    {
-        public uint Drawn => SmoothFrame != 0 ? SmoothFrame : Frame;
-    }
+    public Texture CreateSurface(int width, int height, ReadOnlySpan<byte> pixels, bool repeats) =>
+        textures.CreateSurface(width, height, pixels, repeats);
 
-    readonly Func<Texture, uint> depthOf;
+    public void Write(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
+        textures.Write(texture, x, y, width, height, pixels);
 
-    public Texture CreateTarget(int width, int height, bool hasDepth, int samples, bool isLikeWindow)
-    {
-        var texture = Create(width, height, PixelKind.Rgba, isLikeWindow);
-        uint depth = 0;
-        if (hasDepth)
-        {
-            depth = gl.GenTexture();
-            gl.BindTexture(TextureTarget.Texture2D, depth);
-            gl.TexImage2D(
-                TextureTarget.Texture2D,
-                0,
-                InternalFormat.DepthComponent24,
-                (uint)width,
-                (uint)height,
-                0,
-                PixelFormat.DepthComponent,
-                PixelType.UnsignedInt,
-                null
-            );
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Nearest);
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Nearest);
-        }
-        uint frame = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        gl.FramebufferTexture2D(
-            FramebufferTarget.Framebuffer,
-            FramebufferAttachment.ColorAttachment0,
-            TextureTarget.Texture2D,
-            (uint)texture.Id,
-            0
-        );
-        if (hasDepth)
-            gl.FramebufferTexture2D(
-                FramebufferTarget.Framebuffer,
-                FramebufferAttachment.DepthAttachment,
-                TextureTarget.Texture2D,
-                depth,
-                0
-            );
-        Check(width, height);
-        targets[texture.Id] = new(frame, depth, 0, 0, 0);
-        if (samples > 1)
-            targets[texture.Id] = Smooth(targets[texture.Id], width, height, samples);
-        return texture;
-    }
-
-    Target Smooth(Target target, int width, int height, int samples)
-    {
-        uint frame = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        uint color = Add(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
-        uint depth = target.Depth != 0 ? Add(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment) : 0;
-        Check(width, height);
-        return target with { SmoothFrame = frame, SmoothColor = color, SmoothDepth = depth };
-
-        uint Add(InternalFormat format, FramebufferAttachment place)
-        {
-            uint buffer = gl.GenRenderbuffer();
-            gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-            gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, format, (uint)width, (uint)height);
-            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
-            return buffer;
-        }
-    }
-
-    void Check(int width, int height)
-    {
-        var state = gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
-        if (state != GLEnum.FramebufferComplete)
-            throw new GraphicsException($"The graphics driver refused a target of {width} x {height}: {state}");
-    }
-
-    public Texture CreateSurface(int width, int height, ReadOnlySpan<byte> pixels, bool repeats)
-    {
-        var texture = Create(width, height, PixelKind.Rgba);
-        Write(texture, 0, 0, width, height, pixels);
-        WriteSmaller(width, height, pixels);
-        if (repeats)
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.Repeat);
-        return texture;
-    }
-
-    /// <summary>Adds smaller copies to a picture that is bound and was uploaded without them.</summary>
-    void MakeSmaller(Texture texture)
-    {
-        // Only the copies that the processor makes start from pixels.
-        var pixels = IsSoftware ? new byte[texture.Width * texture.Height * 4] : [];
-        if (IsSoftware)
-            fixed (byte* data = pixels)
-                gl.GetTexImage(TextureTarget.Texture2D, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
-        WriteSmaller(texture.Width, texture.Height, pixels);
-        // Of two copies the larger one is read: a picture may not blur as things in the distance do.
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.5f);
-    }
-
-    void WriteSmaller(int width, int height, ReadOnlySpan<byte> pixels)
-    {
-        if (IsSoftware)
-            WriteSmaller(width, height, MemoryMarshal.Cast<byte, uint>(pixels));
-        else
-            gl.GenerateMipmap(TextureTarget.Texture2D);
-        // Blending two levels doubles the cost of each reading in software.
-        var filter = IsSoftware ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)filter);
-    }
-
-    /// <summary>
-    /// Makes the smaller copies of the texture that is bound. A software driver would do it with a dozen shaders, which it
-    /// compiles anew in each run.
-    /// </summary>
-    void WriteSmaller(int width, int height, ReadOnlySpan<uint> pixels)
-    {
-        var room = ArrayPool<uint>.Shared.Rent(pixels.Length / 2 + 1);
-        for (int level = 1; width > 1 || height > 1; level++)
-        {
-            // Later copies replace the one that they are made from.
-            (width, height) = Mipmaps.Halve(pixels, width, height, room);
-            pixels = room;
-            fixed (uint* data = room)
-                gl.TexImage2D(
-                    TextureTarget.Texture2D,
-                    level,
-                    colors,
-                    (uint)width,
-                    (uint)height,
-                    0,
-                    PixelFormat.Rgba,
-                    PixelType.UnsignedByte,
-                    data
-                );
-        }
-        ArrayPool<uint>.Shared.Return(room);
-    }
+    public void Release(Texture texture) => textures.Release(texture);
 
     public Mesh CreateMesh(VertexLayout layout, ReadOnlySpan<byte> still, ReadOnlySpan<ushort> triangles) =>
         world.Create(layout, still, triangles);
@@ -276,70 +122,12 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public void Release(Mesh mesh) => world.Release(mesh);
 
-    Texture Create(int width, int height, PixelKind kind, bool isLikeWindow = false)
-    {
-        uint id = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, id);
-        var (inner, format) = Formats(kind);
-        if (kind == PixelKind.Rgba)
-            format = PixelFormat.Bgra;
-        if (isLikeWindow)
-            inner = InternalFormat.Rgba;
-        gl.TexImage2D(TextureTarget.Texture2D, 0, inner, (uint)width, (uint)height, 0, format, PixelType.UnsignedByte, null);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
-        return new((int)id, width, height, kind);
-    }
-
-    (InternalFormat, PixelFormat) Formats(PixelKind kind) =>
-        kind == PixelKind.Glyphs ? (InternalFormat.RG8, PixelFormat.RG) : (colors, PixelFormat.Rgba);
-
-    public void Write(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
-    {
-        gl.BindTexture(TextureTarget.Texture2D, (uint)texture.Id);
-        fixed (byte* data = pixels)
-            gl.TexSubImage2D(
-                TextureTarget.Texture2D,
-                0,
-                x,
-                y,
-                (uint)width,
-                (uint)height,
-                Formats(texture.Kind).Item2,
-                PixelType.UnsignedByte,
-                data
-            );
-    }
-
-    public void Release(Texture texture)
-    {
-        if (texture.IsReleased)
-            return;
-        texture.IsReleased = true;
-        shrinking.Remove(texture.Id);
-        gl.DeleteTexture((uint)texture.Id);
-        if (!targets.Remove(texture.Id, out var target))
-            return;
-        gl.DeleteFramebuffer(target.Frame);
-        if (target.Depth != 0)
-            gl.DeleteTexture(target.Depth);
-        if (target.SmoothFrame == 0)
-            return;
-        gl.DeleteFramebuffer(target.SmoothFrame);
-        gl.DeleteRenderbuffer(target.SmoothColor);
-        gl.DeleteRenderbuffer(target.SmoothDepth);
-    }
-
-    // ---- drawing
-
     public void Begin(Texture? target, Color? clear, Rect? area = null)
     {
         isWindow = target == null;
         begun = target;
         size = target is { } t ? (t.Width, t.Height) : Size;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target == null ? 0 : targets[target.Id].Drawn);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target == null ? 0 : textures.TargetOf(target).Drawn);
         gl.Viewport(0, 0, (uint)size.Width, (uint)size.Height);
         limit = area is { } a && (a.Width < size.Width || a.Height < size.Height) ? a : null;
         Clip(null);
@@ -389,12 +177,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
             if (command.Texture != texture)
             {
                 texture = command.Texture;
-                gl.ActiveTexture(TextureUnit.Texture0);
-                gl.BindTexture(TextureTarget.Texture2D, (uint)texture.Id);
-                if (texture.NeedsSmallerCopies && shrinking.Add(texture.Id))
-                    MakeSmaller(texture);
-                if (texture.HasSquarePixels)
-                    gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Nearest);
+                textures.Bind(texture);
             }
             if (isSharp != (command.Brush == Brush.SharpPicture))
             {
@@ -405,11 +188,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
             {
                 mask = command.Mask;
                 if (mask != null)
-                {
-                    gl.ActiveTexture(TextureUnit.Texture1);
-                    gl.BindTexture(TextureTarget.Texture2D, (uint)mask.Id);
-                    gl.ActiveTexture(TextureUnit.Texture0);
-                }
+                    BindMask(mask);
             }
             if (command.Clip != clip)
                 Clip(clip = command.Clip);
@@ -421,15 +200,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
                 else
                     gl.Disable(EnableCap.Blend);
             }
-            int end = command.FirstIndex + command.IndexCount;
-            int most = IsSoftware ? MostAtOnce : command.IndexCount;
-            for (int from = command.FirstIndex; from < end; from += most)
-                gl.DrawElements(
-                    PrimitiveType.Triangles,
-                    (uint)Math.Min(end - from, most),
-                    DrawElementsType.UnsignedInt,
-                    (void*)(from * sizeof(int))
-                );
+            DrawTriangles(command);
             // The driver's threads draw what lies below while the many triangles of people are prepared here.
             if (i == first && IsSoftware && list.Indices.Length - command.IndexCount > WorthFlushing)
                 gl.Flush();
@@ -438,6 +209,26 @@ public sealed unsafe partial class GlRenderer : IRenderer
             Clip(null);
         if (isSharp)
             gl.BindSampler(0, 0);
+    }
+
+    void BindMask(Texture mask)
+    {
+        gl.ActiveTexture(TextureUnit.Texture1);
+        gl.BindTexture(TextureTarget.Texture2D, (uint)mask.Id);
+        gl.ActiveTexture(TextureUnit.Texture0);
+    }
+
+    void DrawTriangles(in DrawCommand command)
+    {
+        int end = command.FirstIndex + command.IndexCount;
+        int most = IsSoftware ? MostAtOnce : command.IndexCount;
+        for (int from = command.FirstIndex; from < end; from += most)
+            gl.DrawElements(
+                PrimitiveType.Triangles,
+                (uint)Math.Min(end - from, most),
+                DrawElementsType.UnsignedInt,
+                (void*)(from * sizeof(int))
+            );
     }
 
     bool IsOutside(DrawList list, int command) => limit is { } area && !list.MayTouch(command, area);
@@ -467,13 +258,13 @@ public sealed unsafe partial class GlRenderer : IRenderer
     public void DrawAhead(WorldView view)
     {
         if (IsSoftware)
-            world.DrawAhead(view, depthOf);
+            world.DrawAhead(view);
     }
 
     public void Draw(WorldView view)
     {
-        world.Draw(view, depthOf, isWindow);
-        if (begun is not { } texture || targets[texture.Id] is not { SmoothFrame: > 0 } target)
+        world.Draw(view, isWindow);
+        if (begun is not { } texture || textures.TargetOf(texture) is not { SmoothFrame: > 0 } target)
             return;
         // Many samples become one pixel, in the place from which the texture is read.
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, target.SmoothFrame);
@@ -494,7 +285,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     {
         if (data.Length > room)
             room = Math.Max(data.Length, room * 2);
-        // A fresh store each time: the driver need not wait for what it still draws.
+        // A new buffer each time, so that the driver need not wait until it has drawn from the old one.
         gl.BufferData(target, (nuint)room, null, BufferUsageARB.StreamDraw);
         fixed (byte* bytes = data)
             gl.BufferSubData(target, 0, (nuint)data.Length, bytes);
@@ -502,8 +293,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public void Copy(Texture target, Rect area)
     {
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, targets[target.Id].Frame);
-        // Drivers copy byte by byte only while nothing can cut the picture.
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, textures.TargetOf(target).Frame);
+        // Drivers take the fast way to copy only while the scissor test is off.
         gl.Disable(EnableCap.ScissorTest);
         int left = (int)area.X;
         int right = (int)area.Right;
@@ -542,7 +333,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     public byte[] Read(Texture? target)
     {
         var (width, height) = target is { } t ? (t.Width, t.Height) : Size;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target == null ? 0 : targets[target.Id].Frame);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target == null ? 0 : textures.TargetOf(target).Frame);
         var pixels = new byte[width * height * 4];
         fixed (byte* data = pixels)
             gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);

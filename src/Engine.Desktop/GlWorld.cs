@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// <summary>
 /// Draws views of the world. What it switches on it switches off again, so that the flat pictures above never know.
 /// </summary>
-sealed unsafe class GlWorld(GL gl, bool isSoftware) : IDisposable
+sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisposable
 {
     sealed class Buffers
     {
@@ -105,7 +105,7 @@ sealed unsafe class GlWorld(GL gl, bool isSoftware) : IDisposable
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffers.Moving);
         if ((nuint)moving.Length > buffers.MovingRoom)
             buffers.MovingRoom = Math.Max((nuint)moving.Length, buffers.MovingRoom * 2);
-        // A fresh store each time: the driver need not wait for what it still draws.
+        // A new buffer each time, so that the driver need not wait until it has drawn from the old one.
         gl.BufferData(BufferTargetARB.ArrayBuffer, buffers.MovingRoom, null, BufferUsageARB.StreamDraw);
         gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, moving);
     }
@@ -130,24 +130,23 @@ sealed unsafe class GlWorld(GL gl, bool isSoftware) : IDisposable
     // ---- drawing
 
     /// <summary>Draws ground and scenery, and has the driver's threads begin with them.</summary>
-    public void DrawAhead(WorldView view, Func<Texture, uint> depthOf)
+    public void DrawAhead(WorldView view)
     {
         if (view.In(Phase.Ground).Length + view.In(Phase.Scenery).Length == 0)
             return;
-        Draw(view, depthOf, isWindow: false, Ahead);
+        Draw(view, isWindow: false, Ahead);
         gl.Flush();
         view.HasGround = true;
     }
 
-    /// <param name="depthOf">The texture that holds the distances of a picture, 0 when it has none.</param>
     /// <param name="isWindow">The window counts its rows from the bottom, targets from the top.</param>
-    public void Draw(WorldView view, Func<Texture, uint> depthOf, bool isWindow) => Draw(view, depthOf, isWindow, Phases);
+    public void Draw(WorldView view, bool isWindow) => Draw(view, isWindow, Phases);
 
-    void Draw(WorldView view, Func<Texture, uint> depthOf, bool isWindow, Phase[] phases)
+    void Draw(WorldView view, bool isWindow, Phase[] phases)
     {
         var toPicture = view.ToPicture * Matrix4x4.CreateScale(1, isWindow ? -1 : 1, 1);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        // Targets are drawn head down, which turns every triangle round.
+        // Render targets are drawn upside down, which reverses the winding of every triangle.
         gl.FrontFace(FrontFaceDirection.CW);
         foreach (var phase in phases)
         {
@@ -155,7 +154,7 @@ sealed unsafe class GlWorld(GL gl, bool isSoftware) : IDisposable
             if (draws.Length == 0 || (view.HasGround && Ahead.Contains(phase)))
                 continue;
             Switch(States[phase]);
-            DrawAll(view, toPicture, draws, depthOf);
+            DrawAll(view, toPicture, draws);
             // The driver's threads draw these while the next ones are prepared here.
             if (isSoftware && phase is (Phase.Solid or Phase.Outline) && draws.Length >= WorthFlushing)
                 gl.Flush();
@@ -184,7 +183,7 @@ sealed unsafe class GlWorld(GL gl, bool isSoftware) : IDisposable
             gl.Disable(what);
     }
 
-    void DrawAll(WorldView view, in Matrix4x4 toPicture, ReadOnlySpan<WorldDraw> draws, Func<Texture, uint> depthOf)
+    void DrawAll(WorldView view, in Matrix4x4 toPicture, ReadOnlySpan<WorldDraw> draws)
     {
         Shader? used = null;
         Program? program = null;
@@ -207,7 +206,7 @@ sealed unsafe class GlWorld(GL gl, bool isSoftware) : IDisposable
                 if (view.Soft is { } soft)
                 {
                     Bind(1, (uint)soft.Id);
-                    Bind(2, depthOf(picture));
+                    Bind(2, textures.DepthOf(picture));
                 }
                 Bind(0, (uint)picture.Id);
             }

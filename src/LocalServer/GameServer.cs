@@ -90,7 +90,7 @@ public sealed class GameServer : IAsyncDisposable
 
     static void Route(WebApplication host, Hall hall, CallDesk desk)
     {
-        // A page of the wide world that points a name of its own at this machine gets nothing.
+        // Refuse foreign host names: a web page could point its own domain at this machine and read the answers (DNS rebinding).
         host.Use(
             (context, next) =>
             {

@@ -151,7 +151,7 @@ public sealed class AccidentTests : IDisposable
     }
 
     [Fact]
-    public async Task A_flight_west_stops_nothing_and_a_wrong_year_clears_nothing()
+    public async Task A_clock_that_is_set_back_stops_nothing_and_a_wrong_year_clears_nothing()
     {
         var start = clock.Now;
         string login = await AddVeteran();

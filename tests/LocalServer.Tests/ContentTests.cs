@@ -71,7 +71,7 @@ public sealed class ContentTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Pages_of_the_wide_world_get_nothing()
+    public async Task A_foreign_host_name_is_refused()
     {
         using var request = new HttpRequestMessage(HttpMethod.Get, bases.webview + "terms") { Headers = { Host = "bay.example.com" } };
         Assert.Equal(HttpStatusCode.MisdirectedRequest, (await http.SendAsync(request)).StatusCode);

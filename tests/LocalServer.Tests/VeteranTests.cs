@@ -177,6 +177,37 @@ public sealed class VeteranTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_box_gives_each_of_its_pieces_once_and_then_a_new_box_opens()
+    {
+        var player = await Veteran();
+        var condition = Master.GashaConditionMasterTable.FindById(30302)!;
+        var pieces = Master.GashaBoxLotteryMasterTable.Rows.Where(row => row.GroupId == condition.LotteryGroupId).ToList();
+        int draws = pieces.Sum(static row => row.Weight) / condition.ExecCount;
+        await server.Desk.Do(visit =>
+        {
+            visit.Enter(visit.Shared<Account>().Find(account => account.login == Accounts.Digest(player.Login))!);
+            visit.Keep(condition.ConsumeId, condition.ConsumeNum * (draws + 1), RouteId.Compensation);
+            return true;
+        });
+        var draw = new ScoutExecRequestVO
+        {
+            gasha_id = 303,
+            gasha_condition_id = condition.Id,
+            gasha_exec_count = condition.ExecCount,
+        };
+        var drawn = new List<int>();
+        for (int i = 0; i < draws; i++)
+            drawn.AddRange(
+                (await player.Do<ScoutExecResponseVO>("gasha/exec", draw)).action.result.Select(static thing => thing.reward_id)
+            );
+        Assert.Equal(
+            pieces.Select(static row => (row.RewardId, row.Weight)).Order(),
+            drawn.CountBy(static id => id).Select(static piece => (piece.Key, piece.Value)).Order()
+        );
+        Assert.Equal(condition.ExecCount, (await player.Do<ScoutExecResponseVO>("gasha/exec", draw)).action.result.Length);
+    }
+
+    [Fact]
     public async Task Drawn_things_that_find_no_room_wait_in_the_present_box()
     {
         var player = await Veteran();

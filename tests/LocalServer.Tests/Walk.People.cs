@@ -38,6 +38,12 @@ sealed partial class Walk
                 .user_data
                 .user_id
         );
+        var names = new HashSet<string>();
+        for (int id = 1001; id <= 1180; id++)
+        {
+            var manager = await player.Do<FriendProfileResponseVO>("friend/profile", new FriendProfileRequestVO { friend_user_id = id });
+            Assert.True(names.Add(manager.action.result.user_profile.name!), $"Manager {id} has the name of another one");
+        }
         // Whoever is met only in a ranking can be looked up too.
         const int beginner = 2001;
         var met = await player.Do<FriendProfileResponseVO>("friend/profile", new FriendProfileRequestVO { friend_user_id = beginner });

@@ -31,7 +31,7 @@ public sealed record Icon(SKPath Main, SKPath Ball)
             string head = layer[..layer.IndexOf(' ')];
             string shape = layer[(layer.IndexOf(' ') + 1)..];
             float width = head.Length > 1 ? Number(head[1..]) : 0;
-            var path = Outline(Read(shape), width, soft: head[0] == '+');
+            var path = Outline(Read(shape), width, isSoft: head[0] == '+');
             if (head[0] == '*')
                 ball = ball.Op(path, SKPathOp.Union);
             else
@@ -53,9 +53,9 @@ public sealed record Icon(SKPath Main, SKPath Ball)
     }
 
     /// <summary>Turns a stroke into a filled path; filled shapes get slightly swollen, soft corners.</summary>
-    static SKPath Outline(SKPath path, float width, bool soft)
+    static SKPath Outline(SKPath path, float width, bool isSoft)
     {
-        if (width == 0 && !soft)
+        if (width == 0 && !isSoft)
             return path;
         using var paint = new SKPaint
         {

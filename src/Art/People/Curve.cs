@@ -10,14 +10,14 @@ static class Curve
         text.Split((char[])[' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries)
             .Select(t =>
             {
-                bool corner = t.EndsWith('!');
+                bool isCorner = t.EndsWith('!');
                 int comma = t.IndexOf(',');
                 return (
                     new SKPoint(
                         float.Parse(t.AsSpan(0, comma), CultureInfo.InvariantCulture),
-                        float.Parse(t.AsSpan(comma + 1, t.Length - comma - (corner ? 2 : 1)), CultureInfo.InvariantCulture)
+                        float.Parse(t.AsSpan(comma + 1, t.Length - comma - (isCorner ? 2 : 1)), CultureInfo.InvariantCulture)
                     ),
-                    corner
+                    isCorner
                 );
             })
             .ToArray();
@@ -26,16 +26,16 @@ static class Curve
 
     public static SKPath Line(string text, Func<SKPoint, SKPoint>? map = null) => Smooth(Points(text), false, map);
 
-    public static SKPath Smooth((SKPoint P, bool Corner)[] points, bool closed, Func<SKPoint, SKPoint>? map = null)
+    public static SKPath Smooth((SKPoint P, bool Corner)[] points, bool isClosed, Func<SKPoint, SKPoint>? map = null)
     {
         int n = points.Length;
         if (map != null)
             points = points.Select(q => (map(q.P), q.Corner)).ToArray();
         using var b = new SKPathBuilder();
         b.MoveTo(points[0].P);
-        for (int i = 0; i < (closed ? n : n - 1); i++)
-            b.CubicTo(Handle(points, closed, i, 1), Handle(points, closed, i + 1, -1), points[(i + 1) % n].P);
-        if (closed)
+        for (int i = 0; i < (isClosed ? n : n - 1); i++)
+            b.CubicTo(Handle(points, isClosed, i, 1), Handle(points, isClosed, i + 1, -1), points[(i + 1) % n].P);
+        if (isClosed)
             b.Close();
         return b.Detach();
     }
@@ -62,22 +62,22 @@ static class Curve
     }
 
     /// <summary>The curve of <see cref="Smooth"/> as a dense row of points.</summary>
-    public static SKPoint[] Trace(IEnumerable<SKPoint> points, bool closed = false) =>
-        Trace([.. points.Select(static p => (p, false))], closed);
+    public static SKPoint[] Trace(IEnumerable<SKPoint> points, bool isClosed = false) =>
+        Trace([.. points.Select(static p => (p, false))], isClosed);
 
-    public static SKPoint[] Trace(string text, bool closed = false, Func<SKPoint, SKPoint>? map = null) =>
-        Trace([.. Points(text).Select(q => (map?.Invoke(q.P) ?? q.P, q.Corner))], closed);
+    public static SKPoint[] Trace(string text, bool isClosed = false, Func<SKPoint, SKPoint>? map = null) =>
+        Trace([.. Points(text).Select(q => (map?.Invoke(q.P) ?? q.P, q.Corner))], isClosed);
 
-    public static SKPoint[] Trace((SKPoint P, bool Corner)[] points, bool closed)
+    public static SKPoint[] Trace((SKPoint P, bool Corner)[] points, bool isClosed)
     {
         int n = points.Length;
         List<SKPoint> trace = [points[0].P];
-        for (int i = 0; i < (closed ? n : n - 1); i++)
+        for (int i = 0; i < (isClosed ? n : n - 1); i++)
         {
             SKPoint from = points[i].P;
             SKPoint to = points[(i + 1) % n].P;
-            SKPoint first = Handle(points, closed, i, 1);
-            SKPoint second = Handle(points, closed, i + 1, -1);
+            SKPoint first = Handle(points, isClosed, i, 1);
+            SKPoint second = Handle(points, isClosed, i + 1, -1);
             int steps = Math.Clamp((int)(SKPoint.Distance(from, to) / 4), 4, 12);
             for (int step = 1; step <= steps; step++)
                 trace.Add(Cubic(from, first, second, to, step / (float)steps));
@@ -85,10 +85,10 @@ static class Curve
         return [.. trace];
     }
 
-    static SKPoint Handle((SKPoint P, bool Corner)[] points, bool closed, int i, int side)
+    static SKPoint Handle((SKPoint P, bool Corner)[] points, bool isClosed, int i, int side)
     {
         int n = points.Length;
-        SKPoint At(int at) => closed ? points[(at + n) % n].P : points[Math.Clamp(at, 0, n - 1)].P;
+        SKPoint At(int at) => isClosed ? points[(at + n) % n].P : points[Math.Clamp(at, 0, n - 1)].P;
         return points[i % n].Corner
             ? At(i)
             : At(i) + (At(i + 1) - At(i - 1)).Unit().Times(SKPoint.Distance(At(i), At(i + side)) * 0.36f * side);

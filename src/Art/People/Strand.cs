@@ -6,7 +6,7 @@ sealed record Strand(SKPoint Root, SKPoint Leaves, SKPoint Arrives, SKPoint Tip,
 {
     const int Steps = 20;
 
-    /// <summary>1 colours the whole lock, less only its end from there on.</summary>
+    /// <summary>Where the dyed end begins, as a share of the length. 1 dyes the whole lock, 0 nothing.</summary>
     public float Dye { get; init; }
 
     /// <summary>How far the spine swings to its sides.</summary>

@@ -36,7 +36,7 @@ public static class ModelSheet
             ),
             "gestures" => Grid(
                 Waist,
-                // Nothing opens a picture of everybody in rows of five.
+                // With everybody on it in rows of five, the picture would be too high for image viewers.
                 ids.Length == 0
                     ? 2 * Moves.Motions.Count
                     : Moves.Motions.Count / 2,

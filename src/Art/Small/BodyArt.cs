@@ -43,9 +43,9 @@ static class BodyArt
     static string Limb(float top, float bottom, float length) =>
         FormattableString.Invariant($"M{-top} 0A{top} {top} 0 0 1 {top} 0L{bottom} {length}A{bottom} {bottom} 0 0 1 {-bottom} {length}Z");
 
-    public static Piece[] Arm(Wear w, bool captain) =>
+    public static Piece[] Arm(Wear w, bool isCaptain) =>
         w.LongSleeves
-            ? [new(Limb(21, 18, 50), w.Sleeve, captain ? Band : null)]
+            ? [new(Limb(21, 18, 50), w.Sleeve, isCaptain ? Band : null)]
             :
             [
                 new(Limb(15, 14, 50), w.Skin),
@@ -55,7 +55,7 @@ static class BodyArt
                     c =>
                     {
                         c.Stroke("M-30 32C-10 39 10 39 30 32", w.Cut == "jersey" ? w.Trim : w.Shirt, 8);
-                        if (captain)
+                        if (isCaptain)
                             Band(c);
                     }
                 ),
@@ -67,7 +67,7 @@ static class BodyArt
         c.Stroke("M-30 17C-10 24 10 24 30 17", SKColor.Parse("#FFD23E"), 11);
     }
 
-    public static Piece[] Forearm(Wear w, bool wristband) =>
+    public static Piece[] Forearm(Wear w, bool hasWristband) =>
         w.LongSleeves
             ?
             [
@@ -77,12 +77,12 @@ static class BodyArt
                     c => c.Stroke("M-30 46C-10 50 10 50 30 46", w.Cut == "hoodie" ? w.Sleeve.Shade(.9f) : w.Trim, 14)
                 ),
             ]
-            : [new(Limb(14, 12, 46), w.Skin, wristband ? c => c.Stroke("M-20 34L20 34", w.Trim.Shade(.2f), 13) : null)];
+            : [new(Limb(14, 12, 46), w.Skin, hasWristband ? c => c.Stroke("M-20 34L20 34", w.Trim.Shade(.2f), 13) : null)];
 
-    public static Piece[] Hand(Wear w, bool open)
+    public static Piece[] Hand(Wear w, bool isOpen)
     {
         SKColor c = w.Gloves ? SKColor.Parse("#F3F0F5") : w.Skin;
-        string palm = open
+        string palm = isOpen
             ? "M-12 -5C-19 4 -21 18 -18 29C-15 36 -9 35 -7 30C-5 38 3 38 5 31C8 36 15 33 15 25L16 14C22 14 28 7 25 2C21 -2 16 4 12 -5Z"
             : "M-12 -5C-21 2 -22 22 -10 28C2 33 15 30 18 20C24 17 24 8 18 5C15 0 14 -3 12 -5Z";
         return
@@ -92,7 +92,7 @@ static class BodyArt
                 c,
                 w.Gloves
                     ? x => x.Stroke("M-20 -1L20 -1", w.Shirt, 9)
-                    : x => x.Stroke(open ? "M-7 31L-6 22M5 31L5 22" : "M2 14C8 12 13 13 17 16", c.Shade(1.5f), 3.4f)
+                    : x => x.Stroke(isOpen ? "M-7 31L-6 22M5 31L5 22" : "M2 14C8 12 13 13 17 16", c.Shade(1.5f), 3.4f)
             ),
         ];
     }

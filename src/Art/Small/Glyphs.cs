@@ -34,14 +34,14 @@ static class Glyphs
         float height,
         SKColor colour,
         SKColor edge,
-        bool mirrored = false
+        bool isMirrored = false
     )
     {
         float scale = height / 30;
         float step = 29;
         canvas.Save();
         canvas.Translate(x, y);
-        canvas.Scale(mirrored ? -scale : scale, scale);
+        canvas.Scale(isMirrored ? -scale : scale, scale);
         foreach (var (pen, ink) in new[] { (16f, edge), (7.5f, colour) })
             for (int i = 0; i < text.Length; i++)
             {

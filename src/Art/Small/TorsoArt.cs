@@ -9,7 +9,7 @@ static class TorsoArt
     const string Body =
         "M-15 -96C-34 -94 -44 -86 -46 -68C-49 -40 -51 -6 -50 20C-22 31 22 31 47 19C49 -8 47 -42 41 -70C38 -86 29 -94 17 -96Z";
 
-    public static void Draw(SKCanvas canvas, Wear w, bool mirrored)
+    public static void Draw(SKCanvas canvas, Wear w, bool isMirrored)
     {
         canvas.Stroke("M-10 -112L14 -112L15 -90L-13 -90Z", w.Skin.Outline(), Ink.Line * 2);
         using var body = Shape.Svg(Body);
@@ -25,7 +25,7 @@ static class TorsoArt
                 canvas.Fade(body, new(0, -96), new(0, -52), w.Shirt.Shade(3).Fade(.5f), w.Shirt.Shade(3).Fade(0));
             }
         );
-        Text(canvas, w, mirrored);
+        Text(canvas, w, isMirrored);
     }
 
     static void Motif(SKCanvas c, Wear w)
@@ -123,9 +123,9 @@ static class TorsoArt
         }
     }
 
-    static void Text(SKCanvas canvas, Wear w, bool mirrored)
+    static void Text(SKCanvas canvas, Wear w, bool isMirrored)
     {
-        bool pale = w.Shirt.Red + w.Shirt.Green + w.Shirt.Blue > 600;
+        bool isPale = w.Shirt.Red + w.Shirt.Green + w.Shirt.Blue > 600;
         if (w.Cut == "jersey")
             Glyphs.Draw(
                 canvas,
@@ -133,14 +133,14 @@ static class TorsoArt
                 w.Text.Length > 1 ? 12 : 9,
                 -32,
                 w.Text.Length > 1 ? 30 : 34,
-                pale ? w.Trim : SKColors.White,
-                pale ? w.Shirt : w.Shirt.Shade(2.4f),
-                mirrored
+                isPale ? w.Trim : SKColors.White,
+                isPale ? w.Shirt : w.Shirt.Shade(2.4f),
+                isMirrored
             );
         else if (w.Crest is { } school)
         {
             canvas.Save();
-            canvas.Scale(mirrored ? -1 : 1, 1, 10, 0);
+            canvas.Scale(isMirrored ? -1 : 1, 1, 10, 0);
             new Pen(canvas, school).Crest(school, 10, -42, 46, w.Trim, w.Trim.Lit(.8f));
             canvas.Restore();
         }

@@ -43,7 +43,7 @@ static class Bench
     public static int Run(IReadOnlyList<string> chosen)
     {
         foreach (var (name, run) in Groups(chosen))
-            // The memory of the groups before it would come and go during the matches.
+            // Run in a process of its own: memory that earlier groups have left would be freed during the matches and spoil the figures.
             if (chosen.Count == 0 && name == Match)
                 Console.Write(RunAnew("--bench", Match));
             else if (chosen.Count == 0 || chosen.Contains(name))

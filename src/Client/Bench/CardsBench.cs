@@ -62,7 +62,7 @@ static class CardsBench
             app.Drawing.IsHidden = true;
             yield return new("scrolling frame without rasterising", Bench.Median(ScrollFrames / 2, scroll), "ms", 0);
             app.Drawing.IsHidden = false;
-            // A store that grows once does so in one of the passes only.
+            // A buffer that has to grow does so in one pass only, and the smallest value leaves that pass out.
             long bytes = Enumerable.Range(0, Passes).Min(_ => Allocated(scroll));
             yield return new("allocation in a scrolling frame", bytes / (double)ScrollFrames, "bytes", 1);
 

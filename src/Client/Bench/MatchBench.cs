@@ -50,7 +50,7 @@ static class MatchBench
         yield return new("confirmation to the versus view, later ones", loads.Skip(1).Order().ElementAt(Matches / 2), "s", 1);
         yield return new("a frame of the highlights with the HUD", frame, "ms", 20);
         yield return new("memory at the end of a match", memory.Max(), "MB", 700);
-        // The first matches fill the caches of pictures and sounds, and the C library's store finds its size until the sixth. A page of
+        // The first matches fill the caches of pictures and sounds, and the heap of the C library grows until the sixth. A page of
         // pictures more or less, 16 MB, comes and goes.
         yield return new(
             "growth from the fifth to seventh match to the last three",

@@ -67,7 +67,7 @@ static class MenuBench
                 longest = Math.Max(longest, game.LastFrame);
         } while (fade.IsFading);
         game.Settle(1);
-        // What a screen shows at its first visit.
+        // Close the dialogs that a screen opens at its first visit.
         while (DialogManager.Instance.CurrentShowDialog is { } dialog)
         {
             dialog.OnClickAndroidBackKey();

@@ -61,7 +61,7 @@ public class Driver
             if (IsStarting())
                 watch.Restart();
             idle += IsWorking ? 0 : FrameSeconds;
-            // Work that no job counts gets a few real seconds.
+            // Work that is not tracked as a job gets a few real seconds.
             if ((idle > LongestIdleWait && watch.Elapsed.TotalSeconds > 20) || watch.Elapsed.TotalSeconds > LongestRealWait)
                 Fail($"Never saw {what}.\n{TapTargets.Describe()}");
         }

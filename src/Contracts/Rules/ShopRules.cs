@@ -47,6 +47,6 @@ public static class ShopRules
     /// <param name="added">What the server has granted this player beyond the entry's own limit.</param>
     public static int BuyLimit(ShopMedalMaster entry, int added) => entry.LimitBuyCount + added;
 
-    /// <summary>So many more would pass the limit. One below 1 is none.</summary>
+    /// <summary>True when buying this many more would pass the limit. A limit below 1 means none.</summary>
     public static bool IsSoldOut(int limit, int bought, int wanted = 1) => limit >= 1 && (long)bought + wanted > limit;
 }

@@ -71,7 +71,7 @@ public sealed class FileClip : Clip, IDisposable
             }
             output.Write(MemoryMarshal.AsBytes(samples.AsSpan(0, 2 * count)));
         }
-        // Whoever gives the file its name afterwards must not find zeros in it when the power goes.
+        // The caller renames the file next: after a power failure the renamed file must not be full of zeros.
         output.Flush(flushToDisk: true);
     }
 

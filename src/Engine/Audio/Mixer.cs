@@ -75,7 +75,7 @@ sealed class Mixer
                 Add(heard, bus.Sound, level);
         }
         voices.RemoveAll(static voice => voice.IsOver);
-        // As many passes as there are buses carry every sound through the longest chain; a ring just goes on later.
+        // One pass for each bus is enough for the longest chain of buses. In a ring, what is left follows in the next block.
         for (int pass = 0; pass < buses.Count; pass++)
             foreach (var bus in buses.Values)
                 Pass(bus, output.Length);

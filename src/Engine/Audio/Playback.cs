@@ -82,7 +82,7 @@ public sealed class Playback
     /// <summary>Waits for the sheet, then for the sound itself. Whatever is missing is told once and stays silent.</summary>
     internal async Task Prepare()
     {
-        // The source may be set up for its next play before this one's sheet is there.
+        // Copied, because the source may be set up for its next sound before this sheet is loaded.
         var labels = new Dictionary<string, string>(source.Labels);
         try
         {

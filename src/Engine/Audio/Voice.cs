@@ -36,7 +36,7 @@ sealed class Voice(Clip clip, long start, float attackSeconds)
 
     public void Mix(int count, Span<float> source, Span<float> sound)
     {
-        // A pause is heard as a very short fade: one block still sounds before the voice rests.
+        // A paused voice fades out over one more block, since a sudden stop would click.
         if (Settings.IsPaused && fade >= 0 && (!hasSounded || left == 0 && right == 0))
         {
             Level = 0;

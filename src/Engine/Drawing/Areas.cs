@@ -5,10 +5,10 @@ public sealed class Areas
 {
     const int Most = 4;
 
-    /// <summary>So many pixels may be covered needlessly to save a rectangle.</summary>
+    /// <summary>Two rectangles are joined when that adds no more than this many pixels.</summary>
     const float Spare = 100 * 100;
 
-    /// <summary>And so many more where two meet: what they share is drawn twice, and the second has to wait for the first.</summary>
+    /// <summary>The same for two that overlap. More is allowed here, since their common part would be drawn twice.</summary>
     const float SpareWhereTheyMeet = 150 * 150;
 
     readonly Rect[] list = new Rect[Most];

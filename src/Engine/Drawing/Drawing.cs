@@ -167,7 +167,7 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
             DrawLayers(null, isPart ? changes.All : [whole], first);
             return;
         }
-        // A single frame that changes everything keeps the copy up to date, for those that follow.
+        // One full frame between partial ones is drawn into the copy too, so that the next partial frame can use it.
         bool usesFront = isPart || (isFrontCurrent && wasPart);
         wasPart = isPart;
         if (!usesFront)
@@ -236,7 +236,7 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
         var target = Renderer.CreateTarget(width, height);
         layers.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         var below = layers.FindAll(layer => layer.Target == null && layer.Order < belowOrder);
-        // What gets ready here would count as unchanged in the frame's own turn.
+        // A layer that is prepared here reports no change later in this frame, so the window has to be drawn anew.
         foreach (var layer in below)
             isSpoiled |= layer.Prepare(this);
         Renderer.Begin(target, Background);

@@ -29,7 +29,7 @@ public sealed class Texture(int id, int width, int height, PixelKind kind)
     /// <summary>It holds one finished picture, which is never written over.</summary>
     public bool IsStill { get; set; }
 
-    /// <summary>It is shown so much smaller than it is that thin lines would be lost: the renderer then reads smaller copies.</summary>
+    /// <summary>The picture is shown much smaller than it is and would lose thin lines, so the renderer makes mipmaps for it.</summary>
     public bool NeedsSmallerCopies { get; set; }
 
     /// <summary>The distances of what is drawn are kept too, for effects that need them.</summary>

@@ -70,7 +70,7 @@ public sealed class Pages(IRenderer renderer)
             var upper = pixels.Slice(y * 2 * width, width);
             var lower = pixels.Slice(Math.Min(y * 2 + 1, height - 1) * width, width);
             var row = half.Slice(y * halfWidth, halfWidth);
-            // Two neighbours at once, each with the pixel across below it.
+            // Handles two neighbouring pixels at once: each is averaged with the pixel diagonally below it.
             var above = MemoryMarshal.Cast<uint, ulong>(upper);
             var below = MemoryMarshal.Cast<uint, ulong>(lower);
             for (int x = 0; x < above.Length; x++)
@@ -85,7 +85,7 @@ public sealed class Pages(IRenderer renderer)
         height = halfHeight;
         return half;
 
-        // Of all bytes at once.
+        // Averages all eight bytes at once.
         static ulong Mean(ulong a, ulong b) => (a & b) + ((a ^ b) >> 1 & 0x7F7F7F7F7F7F7F7F);
     }
 
@@ -169,7 +169,7 @@ public sealed class Pages(IRenderer renderer)
 
     (Texture Texture, int X, int Y) Place(int width, int height)
     {
-        // Rather a low picture on a high shelf than another page.
+        // Waste some height of a row before a new page is added.
         foreach (bool mayWaste in (ReadOnlySpan<bool>)[false, true])
         foreach (var page in pages)
             if (page.Place(width, height, mayWaste) is { } spot)

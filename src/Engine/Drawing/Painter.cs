@@ -10,7 +10,7 @@ public sealed class Painter
 {
     static readonly int[] QuadIndices = [0, 1, 2, 0, 2, 3];
 
-    /// <summary>So many pixels are worth a call of their own to be filled with a plain colour.</summary>
+    /// <summary>From this many pixels on, a plain area is filled by a draw call of its own.</summary>
     const float WorthFilling = 64 * 64;
 
     readonly Stack<(Rect? Clip, Texture? Mask)> cuts = [];
@@ -240,7 +240,7 @@ public sealed class Painter
         Rect? plain = null;
         if (picture.Plain is { } known && IsUpright && Hidden == null)
             plain = Hidden = PixelsOf(known.Part, new(left, top), xs[..columns], us, ys[..rows], vs);
-        // The pieces of a stretched sprite share one command, so none of them goes its own way.
+        // All pieces of a stretched sprite use the same brush, so that they share one command.
         Brush? brush =
             IsUpright && rows + columns == 4 ? null
             : picture.StretchesEvenly && isSharpAcross && isSharpDown ? Brush.SharpPicture

@@ -121,7 +121,7 @@ public abstract class Tween : IStep
                 done.TrySetCanceled(token);
         };
         await done.Task;
-        // The flow goes on a little later; its scene may have gone in between.
+        // The continuation runs later in the frame, when the scene may already be closed.
         token.ThrowIfCancellationRequested();
     }
 
@@ -368,7 +368,7 @@ public sealed class Sequence : Tween
             var item = items[i];
             if (item.IsDone || item.At > time)
                 continue;
-            // Marked first: a callback may complete this very sequence.
+            // Set before the callback runs, which may complete this same sequence.
             item.IsDone = item.Tween == null || time >= item.At + item.Tween.FullLength;
             item.Call?.Invoke();
             item.Tween?.Seek(time - item.At);

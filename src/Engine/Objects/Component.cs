@@ -125,10 +125,10 @@ public abstract partial class Component : INode
     /// <summary>Brings the hooks in line with the switches.</summary>
     internal void Refresh()
     {
-        bool run = isEnabled && !IsDestroyed && Object.IsActiveInTree;
-        if (run == isRunning)
+        bool shouldRun = isEnabled && !IsDestroyed && Object.IsActiveInTree;
+        if (shouldRun == isRunning)
             return;
-        if (!run)
+        if (!shouldRun)
         {
             Stop();
             return;

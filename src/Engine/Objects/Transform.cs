@@ -134,7 +134,7 @@ public class Transform
 
     void Spoil()
     {
-        // Whoever is stale has only stale objects below, so the walk may stop there.
+        // All objects below a stale one are stale already.
         if (isStale)
             return;
         isStale = true;

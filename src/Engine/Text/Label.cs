@@ -203,7 +203,7 @@ public class Label : Graphic
     {
         if (laidOut == (width, atSize))
             return layout;
-        layout.Set(Read(atSize), Fonts, atSize, wraps ? width : float.MaxValue, lineSpacing);
+        layout.Set(Read(atSize), Fonts, wraps ? width : float.MaxValue, lineSpacing);
         laidOut = (width, atSize);
         return layout;
     }
@@ -253,7 +253,7 @@ public class Label : Graphic
     public Vector2 MeasureWithin(float width)
     {
         var own = App.Current.Single<Scratch>().Layout;
-        own.Set(Read(size), Fonts, size, width, lineSpacing);
+        own.Set(Read(size), Fonts, width, lineSpacing);
         return own.Size;
     }
 

@@ -129,7 +129,7 @@ public static class RichText
                 CloseRuby();
                 return true;
             }
-            // Tags may close in any order: what the others set stays.
+            // Tags may close in any order; the settings of the other open tags stay.
             var open = styles.ToArray();
             int at = Array.FindIndex(open, s => s.Tag == name);
             if (at < 0)

@@ -28,13 +28,13 @@ public sealed class TextLayout
     public Series<TextLine> Lines => lines;
     public Vector2 Size { get; private set; }
 
-    public void Set(Series<TextItem> text, Fonts fonts, float basis, float width, float lineSpacing)
+    public void Set(Series<TextItem> text, Fonts fonts, float width, float lineSpacing)
     {
         items.Clear();
         lines.Clear();
         int start = 0;
         while (start < text.Count)
-            start = AddLine(text, start, fonts, basis, width, lineSpacing);
+            start = AddLine(text, start, fonts, width, lineSpacing);
         if (text.Count > 0 && text[^1].Code == '\n')
             AddEmptyLine(text[^1].Style, lineSpacing);
         float widest = 0;
@@ -47,7 +47,7 @@ public sealed class TextLayout
         Size = new(widest, height);
     }
 
-    int AddLine(Series<TextItem> text, int start, Fonts fonts, float basis, float width, float spacing)
+    int AddLine(Series<TextItem> text, int start, Fonts fonts, float width, float spacing)
     {
         int first = items.Count;
         int breakAt = -1;

@@ -15,7 +15,7 @@ readonly struct TextPen
         this.outline = outline;
         this.edge = outline > 0 ? edge.Premultiplied(painter.Alpha) : 0;
         scale = new Vector2(painter.Place.M21, painter.Place.M22).Length();
-        // While something grows or shrinks, letters of a near size are stretched in place of ever new ones.
+        // While a text grows or shrinks, glyphs of a similar size are stretched, so that not every frame rasterises new ones.
         float rest = painter.Scale;
         stretch = Math.Abs(scale - rest) < 0.001f * rest ? 1 : scale / MathF.Pow(1.15f, MathF.Round(MathF.Log(scale, 1.15f)));
     }

@@ -27,11 +27,11 @@ public class Button : Selectable, ITap, IPointerDown, IPointerUp
 
     public virtual void PointerUp(PointerEvent e) => SetPressed(false);
 
-    void SetPressed(bool pressed)
+    void SetPressed(bool isPressed)
     {
-        if (IsPressed == pressed)
+        if (IsPressed == isPressed)
             return;
-        IsPressed = pressed;
+        IsPressed = isPressed;
         ShowState();
     }
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Who wants to know when something was used. Listeners run in the order in which they came.</summary>
+/// <summary>The listeners of a click. They run in the order in which they were added.</summary>
 public sealed class ClickEvent
 {
     readonly List<Action> listeners = [];

@@ -96,7 +96,7 @@ public class Image : Graphic
                 painter.Fill(Filled(area), Color);
             return;
         }
-        // Its bundle has gone: nothing is left to show.
+        // The sprite's bundle has been unloaded.
         if (shown.IsDisposed)
             return;
         if (keepsRatio)

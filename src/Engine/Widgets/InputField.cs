@@ -118,7 +118,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         if (!isFocused)
             return;
-        // The events of the frame in which Tab led here belong to the field before.
+        // In the frame in which Tab moves the focus here, the events still belong to the previous field.
         foreach (var e in tabbedAt == Time.RealNow ? [] : App.Current.Input.Events)
             if (isFocused)
                 Read(e);
@@ -141,7 +141,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
                 composition = e.Text ?? "";
                 ShowText();
                 break;
-            // They lead out of a single line, and are left to whoever moves on.
+            // In a single line the up and down keys end the input; the key mark then moves on.
             case InputKind.KeyDown when e.Key is Key.Up or Key.Down && !HasLines && composition == "":
                 Blur();
                 break;
@@ -264,7 +264,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
             else
                 result.Insert(at++, kept);
         }
-        // Half a character is none.
+        // Do not keep the first half of a surrogate pair.
         if (at > 0 && at == MaxLength && char.IsHighSurrogate(result[at - 1]))
             result.Remove(--at, 1);
         caret = at;

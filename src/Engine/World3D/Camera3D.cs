@@ -190,7 +190,7 @@ public sealed class Camera3D : Component, ILayer
         bool isFiltered = world.Samples > 1 && renderer.IsSoftware;
         var scene = buffers.Scene(renderer, (int)size.X, (int)size.Y, isFiltered ? 0 : world.Samples);
         scene.KeepsDepth = effects.Focus > 0;
-        // A line that is thinner than a pixel breaks up, and the filter takes a little from it.
+        // An outline thinner than a pixel would show gaps, and the smoothing filter makes it thinner still.
         Look(world, (isFiltered ? 1.45f : 1.15f) / scene.Height);
         renderer.Begin(scene, background);
         renderer.DrawAhead(buffers.View);
@@ -212,7 +212,7 @@ public sealed class Camera3D : Component, ILayer
     void Look(World world, float thinnestLine)
     {
         var view = buffers.View;
-        // Rows of targets run from the top, so the picture is drawn head down.
+        // The first row of a render target is the top one, so the picture is drawn upside down.
         view.Begin(
             Transform.World,
             ToPicture() * Matrix4x4.CreateScale(1, -1, 1),

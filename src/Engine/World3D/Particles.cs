@@ -167,7 +167,7 @@ public sealed class RushLines : Visual
     protected internal override void Draw(WorldView view)
     {
         if (strength > 0.01f)
-            // They jump from place to place, as drawn ones do.
+            // The lines change their places twelve times a second, as in a drawn animation.
             view.Add(Phase.Front, Rush, null, null, 0, 4, 1, [new(strength, MathF.Floor((float)Time.Now * 12) % 100, 0, 0)]);
     }
 }

@@ -33,7 +33,7 @@ public sealed class SideWork : IThreadPoolWorkItem
             App.Current.Report(fault);
     }
 
-    // A helper that comes late finds nothing to do, or joins the next run: its ticket tells.
+    // A worker thread that starts late finds no item left, or helps with the next run: the ticket tells which run it belongs to.
     void IThreadPoolWorkItem.Execute() => Help();
 
     void Help()

@@ -295,7 +295,7 @@ public class RuntimeAssetManager : IAssetManager
     )
     {
         await deletion.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
-        // Mostly all of them are there, and nobody has to wait for his turn.
+        // Usually all files are stored already; then there is no need to wait for other downloads.
         if (shouldCheckFileExistence && files.HasAll(items))
             return;
         await downloads.WaitAsync(token);
@@ -341,7 +341,7 @@ public class RuntimeAssetManager : IAssetManager
     SceneLoadData Locate(SceneOrder order) =>
         new(order.LoadPath, order.LoadSceneMode, catalog.GetCatalogItemWithoutDependencies(order.LoadPath));
 
-    /// <summary>Whoever fails at taking his asset reports his own fault; all others still get theirs.</summary>
+    /// <summary>Hands the assets to their callers. A caller that throws reports its own fault, and the others still get theirs.</summary>
     void Answer(LoadBatch batch, Scene[] scenes, object?[] objects, IAssetTimer timer)
     {
         var app = App.Current;
@@ -368,7 +368,7 @@ public class RuntimeAssetManager : IAssetManager
     /// <summary>Gives back what one load of this path took.</summary>
     public void Unload(string loadPath)
     {
-        // Nothing is left to give back: scenes may close after their manager.
+        // A scene may close after the manager, which has released everything.
         if (IsDisposed)
             return;
         if (loaded.Has(loadPath))

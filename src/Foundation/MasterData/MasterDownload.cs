@@ -51,7 +51,7 @@ sealed class MasterDownload
         return null;
     }
 
-    // A late report must not bring a finished download back.
+    // A late report must not list a finished download again.
     void Tell(string name, float part)
     {
         if (Progress.ContainsKey(name))

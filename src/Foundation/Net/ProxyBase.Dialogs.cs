@@ -84,7 +84,7 @@ public abstract partial class ProxyBase
             bool isOver = false;
             dialog.Show(title, ConnectionText + "\nタイトルへ戻ります", ["はい"], () => isOver = Transport.Instance.CanReach(Api));
             await Wait.Until(() => isOver || !dialog.IsShow, UntilQuit);
-            // Whoever else closed it leads on.
+            // Whoever else closed the dialog also decides what comes next.
             if (!isOver)
                 return;
             dialog.Hide();
@@ -142,7 +142,7 @@ public abstract partial class ProxyBase
     {
         await PracticeSceneFadeManager.Instance.FadeOut();
         DialogManager.Instance.HideAll();
-        // What had to be loaded anew before this still has to.
+        // A reload that was already due stays due.
         RequireMasterReload |= reload;
         try
         {
@@ -150,7 +150,7 @@ public abstract partial class ProxyBase
         }
         catch
         {
-            // The scene that comes would uncover the screen; there is none.
+            // The next scene would have uncovered the screen, but it did not open.
             await PracticeSceneFadeManager.Instance.FadeIn();
             throw;
         }

@@ -90,8 +90,8 @@ public abstract partial class ProxyBase
             }
             var answer = Take(reply, options);
             IsError = !answer.IsOk;
-            // The server may have done what was asked, and does not tell it again when asked once more. After a lost connection the
-            // title loads everything anyway.
+            // The server may have carried the call out, and no later answer repeats the changes: ask for all data of the player. After
+            // a lost connection the title does so anyway.
             if (answer.Failure == Failure.Unreadable && isSigned && Data != null && typeof(T) != typeof(UserGetResponseVO))
                 await UserProxy.Instance.UserGet(token);
             return answer;

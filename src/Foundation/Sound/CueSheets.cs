@@ -31,7 +31,7 @@ sealed class CueSheets
             loads[cueSheet] = load = sheet;
         }
         bool isLoaded = await Succeeds(load);
-        // Unloaded, or loaded anew, while its file was on the way.
+        // The sheet was unloaded, or requested again, while it was loading.
         if (loads.GetValueOrDefault(cueSheet) != load)
             return;
         loads.Remove(cueSheet);

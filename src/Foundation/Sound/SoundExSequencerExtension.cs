@@ -12,7 +12,7 @@ public static class SoundExSequencerExtension
         public Action<string>? Current;
     }
 
-    /// <summary>Whoever asks last hears the marks; none ends it.</summary>
+    /// <summary>Only the last callback is told the marks; null removes it.</summary>
     public static void SetEventCallback(EventCbFunc? callback)
     {
         var audio = App.Current.Audio;

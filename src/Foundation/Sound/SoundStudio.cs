@@ -28,7 +28,7 @@ sealed class SoundStudio(SoundLibrary library)
         bool isHeard = App.Current.Audio.HasOutput;
         if (SoundMaker.IsSong(recipe))
             return isHeard ? Stream(recipe, score, text) : Task.FromResult(Silence(recipe, score));
-        // Flows wait for the end of what somebody says, so it lasts as long as ever.
+        // The game waits until a spoken line ends, so lines keep their length when nobody can hear them.
         if (isHeard || recipe.StartsWith("say", StringComparison.Ordinal) || recipe.StartsWith("silence", StringComparison.Ordinal))
             return App.Current.Jobs.Run<Clip>(() => ToClip(maker.Make(recipe, score)));
         return Task.FromResult(Clip.Silence(0.5));
@@ -102,7 +102,7 @@ sealed class SoundStudio(SoundLibrary library)
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            // It can be heard all the same.
+            // The sound can be played even if the cache cannot be tidied.
         }
     }
 

@@ -12,6 +12,8 @@ static class DoublesCalls
     const int StarGrade = 10;
     const int StarsPerDay = 3;
     const int PointSkillIcon = 10;
+    const int TrustForMp = 10;
+    const int ItemsForMp = 10;
     const int Page = 100;
 
     /// <summary>How strong the opponents of each grade are, in percent of the player's strongest pair with his best assist.</summary>
@@ -206,7 +208,6 @@ static class DoublesCalls
         var score = MatchScore.Checked(wish.user_score, wish.target_score, match.cheer_info);
         var team = visit.Master.EventDoublesNpcMasterTable.FindById(match.target.user_id)!;
         var running = visit.Master.EventMasterTable.FindById(match.event_id)!;
-        var row = RowOf(visit, running);
         int bonus = match.deck.Cards().Sum(card => PointBonus(visit, running.Id, card));
         int points =
             new[] { team.ScoreBaseLose, team.ScoreBaseDraw, team.ScoreBaseWin }[score.Outcome] * match.mp_mode * (100 + bonus) / 100;
@@ -214,37 +215,10 @@ static class DoublesCalls
             score.IsWon ? visit.Master.EventSetting("doubles_rating_win", 1200)
             : score.Outcome == 0 ? -visit.Master.EventSetting("doubles_rating_lose", 800)
             : 0;
-        row.point += points;
-        row.rate = Math.Max(0, row.rate + rate);
-        row.win_count += score.IsWon ? 1 : 0;
-        row.last_battle_at = visit.Now.Text();
-        visit.SendEventRewards(running.Id, row.point - points, row.point);
-
-        int starsBefore = StarSeconds(visit);
-        bool isStarComing = starsBefore == 0 && score.IsWon && TryCallStar(visit);
-        visit.GainRankExperience(
-            visit.RaiseWithPass(
-                (visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)?.RankExpBase ?? 0) * match.mp_mode,
-                CampaignEffect.RankExperience
-            )
-        );
-        foreach (int card in match.deck.Cards().Take(Starters))
-            if (visit.Rows<UCardVO>().Find(owned => owned.card_id == card) is { } owned)
-                visit.GainTrust(owned, visit.RaiseWithPass(10 * match.mp_mode, CampaignEffect.Trust));
-        var items =
-            running.ItemId == 0
-                ? []
-                : new[]
-                {
-                    new EventDoublesMatchResultItemVO
-                    {
-                        item_id = running.ItemId,
-                        num = visit.RaiseByPass(10 * match.mp_mode),
-                        bonus_type = 4,
-                    },
-                };
-        visit.Deliver(items.Select(static item => new Reward(RewardType.Item, item.item_id, item.num)), RouteId.EventDoublesBattleResult);
-        visit.Deliver([new(RewardType.Item, ItemIds.FriendPoints, visit.FriendPointsFor(match.assist))], RouteId.EventDoublesBattleResult);
+        Rank(visit, running, points, rate, score.IsWon);
+        bool isStarComing = StarSeconds(visit) == 0 && score.IsWon && TryCallStar(visit);
+        Train(visit, match);
+        var items = GiveItems(visit, match, running.ItemId);
         visit.Count(MissionAction.Doubles);
         visit.Count(MissionAction.DoublesWin, score.IsWon ? 1 : 0);
         visit.Count(MissionAction.DoublesCheer, score.Cheer.is_cheering_max ? 1 : 0);
@@ -274,24 +248,67 @@ static class DoublesCalls
             event_point_up_skill_effect_rate = bonus / 100f,
             reward_items = items,
             campaign_group_ids = match.campaign_group_ids,
-            assist = new()
-            {
-                friend_status = match.assist.friend_status,
-                id = match.assist.id ?? "",
-                user_rank = match.assist.user_rank,
-                user_name = match.assist.user_name,
-                message = visit.MessageOf(match.assist),
-                title_trophy_id = match.assist.title_trophy_id,
-                title_label_id = match.assist.title_label_id,
-                last_login_at = match.assist.last_login_at,
-                is_npc = match.assist.id?.StartsWith("npc", StringComparison.Ordinal) == true,
-                captain_card_info = match.assist.captain_card_info,
-            },
+            assist = Thank(visit, match.assist),
         };
         match.process_mode = (int)ProcessMode.ResultSettled;
         match.result_response = new() { action = answer };
         return new() { action = answer };
     }
+
+    static void Rank(Visit visit, EventMaster running, int points, int rate, bool isWon)
+    {
+        var row = RowOf(visit, running);
+        row.point += points;
+        row.rate = Math.Max(0, row.rate + rate);
+        row.win_count += isWon ? 1 : 0;
+        row.last_battle_at = visit.Now.Text();
+        visit.SendEventRewards(running.Id, row.point - points, row.point);
+    }
+
+    /// <summary>Experience for the manager, and trust for the starters.</summary>
+    static void Train(Visit visit, LeagueResumeEventDoublesMatchInfoVO match)
+    {
+        int experience = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)?.RankExpBase ?? 0;
+        visit.GainRankExperience(visit.RaiseWithPass(experience * match.mp_mode, CampaignEffect.RankExperience));
+        foreach (int card in match.deck.Cards().Take(Starters))
+            if (visit.Rows<UCardVO>().Find(owned => owned.card_id == card) is { } owned)
+                visit.GainTrust(owned, visit.RaiseWithPass(TrustForMp * match.mp_mode, CampaignEffect.Trust));
+    }
+
+    /// <summary>Items of the event, and friend points for the assist. Only the items are listed in the result.</summary>
+    static EventDoublesMatchResultItemVO[] GiveItems(Visit visit, LeagueResumeEventDoublesMatchInfoVO match, int eventItem)
+    {
+        EventDoublesMatchResultItemVO[] items =
+            eventItem == 0
+                ? []
+                :
+                [
+                    new()
+                    {
+                        item_id = eventItem,
+                        num = visit.RaiseByPass(ItemsForMp * match.mp_mode),
+                        bonus_type = (int)MatchGains.Bonus.Event,
+                    },
+                ];
+        visit.Deliver(items.Select(static item => new Reward(RewardType.Item, item.item_id, item.num)), RouteId.EventDoublesBattleResult);
+        visit.Deliver([new(RewardType.Item, ItemIds.FriendPoints, visit.FriendPointsFor(match.assist))], RouteId.EventDoublesBattleResult);
+        return items;
+    }
+
+    static EventDoublesMatchResultAssistVO Thank(Visit visit, AssistResponseVO assist) =>
+        new()
+        {
+            friend_status = assist.friend_status,
+            id = assist.id ?? "",
+            user_rank = assist.user_rank,
+            user_name = assist.user_name,
+            message = visit.MessageOf(assist),
+            title_trophy_id = assist.title_trophy_id,
+            title_label_id = assist.title_label_id,
+            last_login_at = assist.last_login_at,
+            is_npc = assist.id?.StartsWith("npc", StringComparison.Ordinal) == true,
+            captain_card_info = assist.captain_card_info,
+        };
 
     /// <summary>The percent that a card's event skill adds to the event points. Skills that raise a status add none.</summary>
     static int PointBonus(Visit visit, int eventId, int card) =>
@@ -307,7 +324,7 @@ static class DoublesCalls
     {
         var star = Star(visit);
         var stay = StarStays(visit);
-        // The last star of a day may stay into the next.
+        // Stars are counted by the day on which they came; the last one may have come yesterday.
         if (Period.Read(star.until) is not { } until || !Times.IsSameDay((until - stay).Text(), visit.Now))
             star.today = 0;
         if (star.today >= StarsPerDay || !Lottery.Hits(visit.Master.EventSetting("doubles_star_rate", 25), visit.Random))

@@ -16,7 +16,6 @@ sealed class Diary : UserBaseVO
 /// <summary>The home screen, and the start of each day.</summary>
 static class HomeCalls
 {
-    const int HomeSlots = 5;
     const int LoginsBeforeWarning = 3;
     static readonly TimeSpan ExpiresSoon = TimeSpan.FromDays(3);
 
@@ -100,7 +99,7 @@ static class HomeCalls
             wish.costume_anim2d_id_5,
         ];
         var owned = visit.Rows<UCostumeAnim2dVO>();
-        if (costumes.Length != HomeSlots || costumes.Any(id => id != 0 && owned.Find(row => row.costume_id == id) == null))
+        if (costumes.Any(id => id != 0 && owned.Find(row => row.costume_id == id) == null))
             throw new Refusal(Code.NotAllowed, "持っていない衣装です");
         Dress(visit.Rows<UHomeCardVO>()[0], costumes);
         visit.Count(MissionAction.Home);
@@ -122,6 +121,8 @@ static class HomeCalls
             .Hall.Options.World.Notices(GameDay.Month(visit.Now))
             .Where(notice => Period.Holds(notice.StartAt, notice.EndAt, visit.Now))
             .ToList();
+        // An important notice opens by itself on the title, where somebody new wants to begin.
+        bool isPlayed = visit.Players.Any() || (visit.Player != 0 && visit.User.tutorial_step >= (int)TutorialStep.Finished);
         return new()
         {
             action = new()
@@ -132,7 +133,7 @@ static class HomeCalls
                     {
                         id = notice.Id,
                         news_type = notice.Type,
-                        is_attention = notice.IsImportant,
+                        is_attention = notice.IsImportant && isPlayed,
                         title = notice.Title,
                         page_url = $"{pages}/news/{notice.Id}",
                         sort_id = notice.Banner,

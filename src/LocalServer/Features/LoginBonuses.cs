@@ -29,7 +29,7 @@ static class LoginBonuses
         public IEnumerable<ULoginBonusVO> StartDay(Diary diary)
         {
             visit.CountDay(diary);
-            // After a long gap the clock may be wrong: what seems old then stays for another day.
+            // After a gap of more than a month the clock may be wrong, so old presents are kept for one more day.
             if (!(Period.Read(diary.day_at) < visit.Now.AddMonths(-1)))
                 visit.ClearBox();
             visit.StartDailyMissions();

@@ -64,7 +64,7 @@ static class PracticeCourse
     public static PracticeMenuEndResponseVO EndMenu(Visit visit, PracticeMenuEndRequestVO wish)
     {
         var menus = visit.Rows<UPracticeMenuVO>();
-        // A course that was given up keeps its menus as they stood.
+        // The menus of an abandoned course keep their state, so check the course too.
         if (
             visit.Rows<UPracticeVO>()[0].practice_status != (int)PracticeStatus.Reaching
             || menus.Find(static row => row.practice_menu_status == (int)PracticeStatus.Reaching) is not { } row

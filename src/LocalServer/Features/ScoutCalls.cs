@@ -239,10 +239,11 @@ static class ScoutCalls
             var goods = Goods(visit, condition);
             if (Lottery.Draw(goods, static row => row.Weight, visit.Random) is not { } good)
             {
-                if (!goods.Exists(static row => row.IsInBox))
+                var taken = visit.Rows<UGashaBoxVO>();
+                if (taken.Find(row => row.gasha_condition_id == condition.GroupId) == null)
                     throw new InvalidOperationException($"Scout {condition.GroupId} gives nothing");
-                // The box is empty: the next one comes.
-                visit.Rows<UGashaBoxVO>().Remove(row => row.gasha_condition_id == condition.GroupId);
+                // The box is empty, so a new one is opened.
+                taken.Remove(row => row.gasha_condition_id == condition.GroupId);
                 continue;
             }
             if (good.IsInBox)

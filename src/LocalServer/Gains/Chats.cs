@@ -40,7 +40,7 @@ static class Chats
             var news = visit.Master.PasschatTriggerMasterTable.Rows.Where(t =>
                 t.ActionType == (int)action && (t.TargetId == target || t.TargetId == 0) && !visit.HasMessages(t.MessageGroupId)
             );
-            // One letter at a time: the next occasion brings the next one.
+            // Only one message group for each occasion; the next occasion brings the next group.
             if (news.FirstOrDefault() is { } letter)
                 visit.Deliver((ChatRoom)letter.PasschatType, visit.LocationOf(letter), letter.MessageGroupId);
         }

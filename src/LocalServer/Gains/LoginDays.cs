@@ -17,7 +17,7 @@ static class LoginDays
     /// <summary>A clock that is wrong makes no more gaps than these before it is right again.</summary>
     const int GapsKept = 5;
 
-    /// <summary>Whoever flies west has a clock that seems to stand behind for a day.</summary>
+    /// <summary>A clock that goes back by less than this was not wrong: the player has changed the time zone.</summary>
     static readonly TimeSpan LongestFlight = TimeSpan.FromDays(2);
 
     extension(Visit visit)

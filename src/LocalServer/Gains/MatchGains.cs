@@ -25,7 +25,8 @@ static class MatchGains
     const int SchoolPoints = 4;
     const int EventItems = 10;
 
-    enum Bonus
+    /// <summary>What a result names as the reason for an item.</summary>
+    internal enum Bonus
     {
         Normal = 1,
         Win,

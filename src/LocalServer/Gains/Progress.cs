@@ -8,7 +8,7 @@ static class Progress
     const float FriendBonus = 0.1f;
     const int MostPracticePoints = 99_999;
 
-    /// <summary>Who already has more than the most keeps it.</summary>
+    /// <summary>Adds points up to the limit. A character who already has more keeps them.</summary>
     public static void GainPracticePoints(this UCharacterVO character, int gain) =>
         character.practice_pt = Math.Max(character.practice_pt, Math.Min(character.practice_pt + gain, MostPracticePoints));
 

@@ -90,7 +90,7 @@ static class Rewarding
                     var title = visit
                         .Rows<UTitleVO>()
                         .Find(row => row.title_id == id, () => new() { title_id = id, number = reward.Number });
-                    // The title of a ranking that comes back tells the best place.
+                    // A player who earns the same ranking title again keeps the better place on it.
                     title.number = Math.Min(title.number, reward.Number);
                     if (visit.User.label_title_id == id)
                         visit.User.label_title_number = title.number;

@@ -98,12 +98,13 @@ static class Managers
         Manager MakeManager(int number)
         {
             int rank = 1 + number / 4;
-            // Who has managed for longer lends a rarer card.
+            // Managers of a higher rank lend rarer cards.
             var cards = visit.Master.CardMasterTable.Rows.Where(card => card.Rarity == Math.Min(2 + rank / RanksForRarity, 4)).ToArray();
-            // Odd steps through the lists give each manager another mix.
+            int mood = number % Moods.Length;
             return new(
                 FirstId + number,
-                Moods[number % Moods.Length] + Beings[number * 7 % Beings.Length],
+                // Each round through the moods moves on by one being, so all names differ.
+                Moods[mood] + Beings[(mood * 7 + number / Moods.Length) % Beings.Length],
                 Messages[number * 3 % Messages.Length],
                 rank,
                 cards[number * 37 % cards.Length].Id,

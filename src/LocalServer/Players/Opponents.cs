@@ -30,7 +30,7 @@ static class Opponents
         public LeagueTargetVO[] FindRivals()
         {
             int own = visit.OwnPower();
-            // As strong a team without a bench, and so without an assist, has better starters than the player's.
+            // Teams without a bench are left out: with no assist to add, equal strength would mean better starters than the player's.
             var teams = visit
                 .Master.LeagueNpcMasterTable.Rows.Where(static team => team.IsClassUpOnly == 0 && team.BenchNpcCardId_1 != 0)
                 .Select(team => (Team: team, Power: visit.ShowTeam(team, 0).power))
@@ -41,7 +41,7 @@ static class Opponents
             {
                 var suited = teams.OrderBy(team => Math.Abs(team.Power - wanted)).Take(Choice).ToArray();
                 var drawn = suited[visit.Random.Next(suited.Length)];
-                // One manager leads several teams.
+                // One manager leads several teams, but appears only once.
                 teams.RemoveAll(other => other.Team.Name == drawn.Team.Name);
                 return visit.ShowTeam(drawn.Team, grade, form: wanted * 100 / drawn.Power);
             }

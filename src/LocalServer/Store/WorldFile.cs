@@ -28,7 +28,7 @@ sealed class WorldFile : IDisposable
         const int ioError = 10;
         const int cannotOpen = 14;
         const int diskFull = unchecked((int)0x80070070);
-        // Another run may just be ending.
+        // The timeout covers another run of the game that is just closing the file.
         connection = new(
             new SqliteConnectionStringBuilder
             {

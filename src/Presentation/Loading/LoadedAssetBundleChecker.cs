@@ -48,7 +48,9 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         var tasks = additionalTasks ?? [];
         int all = missing.Length + tasks.Count;
         int done = 0;
-        if (!isShortLoading || all == 0 || (UserProxy.IsTutorial && !tutorialShow))
+        // Files of this machine come before anybody could read the loading's page, which would only flash up.
+        bool isQuick = AssetBundle.AssetHooks.Instance.IsWorldHere && isFadeIn && tasks.Count == 0;
+        if (!isShortLoading || isQuick || all == 0 || (UserProxy.IsTutorial && !tutorialShow))
         {
             await Work(static () => { });
             return;
@@ -71,7 +73,7 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         }
         finally
         {
-            // Also after a failure: nobody stays in front of a loading that has ended.
+            // Close the loading screen after a failure too.
             turn.IsTaken = false;
             await OnHideShortLoading();
         }
@@ -104,7 +106,7 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         string[] pictures = [.. items[true].Where(static path => path.EndsWith("_png", StringComparison.Ordinal))];
         string[] figures = [.. items[true].Where(static path => path.StartsWith("Templates/Anim2D/", StringComparison.Ordinal))];
         await Assets.DownloadAssets(items[true]);
-        // A failed call may have led back to the title meanwhile: what waits for these assets has gone too.
+        // A failed call may have led back to the title meanwhile, so nothing needs these assets any more.
         if (assetManager.IsDisposed)
             throw new OperationCanceledException("The scene has been left");
         await Task.WhenAll(

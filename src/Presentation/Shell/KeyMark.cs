@@ -31,6 +31,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     (object? Ground, Vector2 Place) inScene;
     (object? Ground, Vector2 Place) inDialog;
 
+    /// <summary>What the marked thing lies on. The mark of the menu ends with the screen that it leads away from.</summary>
+    object? markedOn;
+
     /// <summary>When it is checked again whether a click still reaches what is marked.</summary>
     double nextLook;
 
@@ -143,6 +146,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var box = Reach.BoxOf(Target);
         int found = KeySpots.Nearest(box, way, [.. spots.Select(Reach.BoxOf)]);
         var next = found < 0 ? null : spots[found];
+        if (next != null && way.Y != 0)
+            next = YellowBeside(next, box, spots);
         if (scrolls < MostScrolls && KeySpots.ListAround(Target, way) is { } list && (next == null || !Reach.IsWithin(next, list.Object)))
         {
             scrolls++;
@@ -155,6 +160,20 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             text.ScrollBy(new Vector2(way.X, -way.Y) * TextStep);
         else if (Reach.Plane != null)
             Hide();
+    }
+
+    /// <summary>From a wide row, such as that of a list, the way leads to the yellow one of the buttons below it.</summary>
+    static SceneObject YellowBeside(SceneObject next, Rect row, List<SceneObject> spots)
+    {
+        var place = Reach.BoxOf(next);
+        return spots.Find(spot =>
+                IsNextStep(spot)
+                && Reach.BoxOf(spot) is var box
+                && box.X >= row.X
+                && box.Right <= row.Right
+                && Math.Abs(box.Center.Y - place.Center.Y) < 2
+                && !box.Meets(place)
+            ) ?? next;
     }
 
     /// <summary>Goes on in the order of reading, round and round.</summary>
@@ -177,29 +196,60 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Where the mark stood last on this ground; else the yellow button of the screen, or what is nearest to the middle.</summary>
     SceneObject? First(List<SceneObject> spots)
     {
-        // Not the way out of a guide, but the button that it points at. Where it waits for a tap anywhere, only Tab leads to the way out.
+        // Prefer the button that a guide points at to the guide's exit. If the guide waits for a tap anywhere, only Tab reaches the exit.
         if (spots.FindAll(IsBelowGuide) is var open && (open.Count > 0 || Reach.Plane != null))
             spots = open;
         var from = Screen.Size / 2;
         if (Last.Ground == Ground)
             from = Last.Place;
-        else if (spots.Find(IsNextStep) is { } next)
+        else if ((NextStep(spots) ?? spots.Find(IsNextStep)) is { } next)
             return next;
-        // Enter pressed once too often must not quit the game or delete anything.
-        return spots.MinBy(spot => (spot.Get<QVButton>()?.Kind == Kind.Danger, Vector2.Distance(Reach.BoxOf(spot).Center, from)));
+        // Enter pressed once too often must not quit the game or delete anything. Small round buttons, such as that of a voice, lead nowhere.
+        bool isNew = Last.Ground != Ground;
+        var nearest = spots.MinBy(spot =>
+        {
+            var button = spot.Get<QVButton>();
+            return (
+                button?.Kind == Kind.Danger,
+                isNew && button?.Body is { IsRound: true },
+                Vector2.Distance(Reach.BoxOf(spot).Center, from)
+            );
+        });
+        return isNew && nearest?.GetAbove<ScrollView>() is { } list and not SwipeController ? TopOf(list, spots) : nearest;
+    }
+
+    /// <summary>The first whole row of a list, since the later ones may still be locked.</summary>
+    static SceneObject? TopOf(ScrollView list, List<SceneObject> spots)
+    {
+        float top = Reach.BoxOf(list.Object).Top;
+        return spots
+            .Where(spot => Reach.IsWithin(spot, list.Object))
+            .MinBy(spot => (Reach.BoxOf(spot).Top > top + 2, -(int)Reach.BoxOf(spot).Top, Reach.BoxOf(spot).X));
     }
 
     static bool IsBelowGuide(SceneObject spot) => spot.Canvas!.Order != CanvasOrder.Tutorial;
 
-    /// <summary>The yellow button of the screen itself; the menu's is there on every one.</summary>
+    /// <summary>The yellow button of the screen itself, or a drill's ball; the menu's is there on every one, and leads on only from home.</summary>
     static bool IsNextStep(SceneObject spot) =>
-        spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false } && spot.Canvas!.Order != CanvasOrder.Bars;
+        spot.Get<IMarkable>() is { IsNextStep: true }
+        || (
+            spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false }
+            && (spot.Canvas!.Order != CanvasOrder.Bars || App.Current.Scenes.Active.Name == SceneConstants.HOME)
+        );
+
+    /// <summary>The largest: that of a sheet counts more than those of its rows. None where there is a choice.</summary>
+    static SceneObject? NextStep(List<SceneObject> spots)
+    {
+        var steps = spots.FindAll(IsNextStep).ToLookup(static spot => (int)Reach.BoxOf(spot).Width);
+        return steps.Count > 0 && steps.MaxBy(static same => same.Key)!.ToArray() is [var largest] ? largest : null;
+    }
 
     void Mark(SceneObject? next)
     {
         if (next == null)
             return;
         Target = next;
+        markedOn = Ground;
         KeySpots.ShowWhole(next);
         frame.Sprite = ShutterForm.Of(next).Mark;
     }
@@ -207,7 +257,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Keeps the frame around what it marks, until a click would no longer reach that.</summary>
     void Follow(SceneObject marked)
     {
-        bool isThere = marked is { IsDestroyed: false, IsActiveInTree: true } && !Input.Pointers.IsBlocked;
+        bool isThere = marked is { IsDestroyed: false, IsActiveInTree: true } && !Input.Pointers.IsBlocked && markedOn == Ground;
         // A screen may lock what is being dragged.
         if (isThere && goals.Length == 0 && Time.RealNow >= nextLook)
         {
@@ -252,13 +302,24 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     // ---- the finger
 
-    /// <summary>Marks and presses the only thing that a guide leaves open. False when there is none, or a choice.</summary>
-    public bool PressOnly()
+    /// <summary>Marks and presses what a guide points at, or the only thing that it leaves open. False when there is none, or a choice.</summary>
+    public bool PressOpen(SceneObject pointedAt) => PressAtOnce(KeySpots.All().Find(spot => spot == pointedAt) ?? OnlyOne(IsBelowGuide));
+
+    /// <summary>Marks and presses the screen's own yellow button, or takes the only thing to be dragged. False when there is none, or a choice.</summary>
+    public bool PressNextStep() =>
+        PressAtOnce(NextStep(KeySpots.All()) ?? OnlyOne(static spot => spot.Get<IMarkable>()?.Goals.Any() == true));
+
+    static SceneObject? OnlyOne(Predicate<SceneObject> isMeant) => KeySpots.All().FindAll(isMeant) is [var only] ? only : null;
+
+    bool PressAtOnce(SceneObject? only)
     {
-        if (KeySpots.All().FindAll(IsBelowGuide) is not [var only])
+        if (only == null)
             return false;
         Mark(only);
         Press(only);
+        // The key can have come up in the frame in which it went down.
+        if (isPressing && goals.Length == 0 && !Input.IsHeld(Key.Enter))
+            Release();
         return true;
     }
 

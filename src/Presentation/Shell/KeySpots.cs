@@ -31,8 +31,11 @@ static class KeySpots
             var gap = Vector2.Max(Vector2.Max(boxes[i].Min - from.Max, from.Min - boxes[i].Max), Vector2.Zero);
             float ahead = Math.Abs(Vector2.Dot(gap, way));
             float beside = gap.X + gap.Y - ahead;
-            // What overlaps along the way and stands beside it belongs to the other two keys.
+            // A spot that overlaps in this direction and stands to the side is reached with the other two arrow keys.
             if (Vector2.Dot(off, way) < 1 || (ahead == 0 && beside > 0))
+                continue;
+            // At the end of a row the mark stays there, and does not jump to a button at the window's other edge.
+            if (way.X != 0 && (beside > ahead || (from.Height > 0 && beside > from.Height / 4)))
                 continue;
             float far = ahead + aside * beside + slant * (Math.Abs(off.X) + Math.Abs(off.Y));
             if (far >= least)

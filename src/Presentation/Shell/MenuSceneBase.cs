@@ -59,7 +59,7 @@ public abstract class MenuSceneBase : QVSceneBase
     async Task Arrive(CancellationToken token)
     {
         await PracticeSceneFadeManager.Instance.FadeIn().WaitAsync(token);
-        // Who leaves at once covers the screen again. Then this flow ends with the scene.
+        // A player who leaves at once starts the next fade; this flow then ends with the scene.
         await Wait.While(static () => PracticeSceneFadeManager.Instance.IsFading, token);
         ShowFirstHelp();
         await Wait.While(() => SystemScene.IsTutorialRunning || PracticeSceneFadeManager.Instance.IsFading, token);

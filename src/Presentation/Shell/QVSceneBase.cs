@@ -62,7 +62,7 @@ public abstract class QVSceneBase : SceneBase, IPlayingScene, IBusy
             StartBgm();
         if (IsSceneAssetManager)
             CreateAssetSceneManager();
-        // What lies over a screen leaves that screen's help as it is.
+        // A scene that opens above another one keeps the help of that one.
         if (!SceneTransitioner.Instance.IsSubScene(GetSceneName))
             system?.ResetHelpArgs();
         await SetUp();

@@ -38,7 +38,7 @@ public static class Trouble
     {
         try
         {
-            // The fault may come from the middle of a frame's step, and somebody may be about to lead away because of it.
+            // Wait until the frame is over: the code that failed may be about to change the scene itself.
             await Wait.Frame(token);
             if (ProxyBase.IsLeaving)
                 return;
@@ -74,7 +74,7 @@ public static class Trouble
                 if (!isTold && !ProxyBase.IsLeaving)
                     await AskToRetry(Explain(fault, TryAgain), token);
                 await Wait.Frame(token);
-                // Whoever is still there when the player has been led away, like the system scene, tries again.
+                // Callers that outlive the change of scene, such as the system scene, then try again.
                 await Wait.While(() => ProxyBase.IsLeaving || (isTold && DialogManager.Instance.IsShow), token);
                 await Wait.Frame(token);
             }

@@ -43,7 +43,7 @@ public abstract class PerformerBase : Component
             sequence?.Kill();
     }
 
-    // Each makes one motion. In a row of things, thing i begins i delays late.
+    // Each of these makes one motion. For the item i of a row the delay is multiplied by i.
 
     protected static Tween GoScale(INode target, Do<float> to, int i = 1) =>
         target.ScaleTo(new Vector3(to.Value), to.Duration, to.Ease).Delay(to.Delay * i);

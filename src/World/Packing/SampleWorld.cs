@@ -138,7 +138,7 @@ public sealed class SampleWorld : IWorld, IDisposable
         await renewal.WaitAsync(leaving.Token);
         try
         {
-            // Whoever came first has made all that were missing.
+            // An earlier caller may have made all missing files.
             if (!File.Exists(file))
                 await Task.Factory.StartNew(MakeMissing, leaving.Token, TaskCreationOptions.LongRunning, TaskScheduler.Default);
         }

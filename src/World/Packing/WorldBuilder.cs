@@ -73,7 +73,7 @@ sealed class WorldBuilder(
             .Range(0, Math.Min(workers, open.Count))
             .Select(_ => new Thread(Work) { IsBackground = true, Priority = Priority(stage) })
             .ToArray();
-        // Threads of their own: the pool belongs to the game, which would stand still.
+        // Threads of their own, because the game needs those of the pool.
         foreach (var worker in crew)
             worker.Start();
         foreach (var worker in crew)

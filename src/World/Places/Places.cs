@@ -55,7 +55,7 @@ static class Places
                 break;
             case Place.Beach:
                 pen.Bay(r, Daylight.Morning, 0.5f, 0.7f, seed);
-                Sand(pen, r);
+                Sand(pen);
                 break;
             default:
                 pen.Bay(r, days[(int)place], 0.7f, 0.7f, seed);
@@ -63,7 +63,7 @@ static class Places
         }
     }
 
-    static void Sand(Pen pen, SKRect r)
+    static void Sand(Pen pen)
     {
         pen.Fill(Shape.Svg("M0 760 C400 700 900 770 1300 735 C1600 710 1800 730 1920 716 V1080 H0 Z"), Canvas.Paper.Fade(0.8f));
         pen.Fill(

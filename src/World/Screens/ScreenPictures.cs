@@ -44,7 +44,7 @@ static class ScreenPictures
             yield return Places.File($"Image/Home/BeginnerMission/bg_task_{sheet:D4}", (Place)(sheet % 4), sheet);
         foreach (var file in ChatPictures.List())
             yield return file;
-        // The scene itself is the game's own; its entry tells that there is one.
+        // The game builds the scene itself; the catalogue only needs an entry for it.
         foreach (int league in world.Rows<LeagueClassMaster>().Select(static rank => rank.Type).Append(StoryLeague).Distinct())
             yield return WorldFile.Template($"Scenes/Stadium/bg_stadium_{league:D2}.scene", $"bg_stadium_{league:D2}");
     }

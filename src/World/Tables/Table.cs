@@ -95,7 +95,7 @@ public sealed class Table(MasterTableEntry entry)
                 json.WriteBoolean(wire, flag);
                 break;
             case string text when text.Contains(":,"):
-                // Readers mend this pair of signs, wherever it stands.
+                // The client's reader replaces ":," everywhere, also inside texts.
                 throw Wrong(source, $"{wire} of {Name} holds ':,'");
             default:
                 json.WriteString(wire, (string?)value);

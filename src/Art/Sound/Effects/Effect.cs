@@ -24,13 +24,13 @@ public static class Effect
     {
         var words = tune.Split(' ');
         var player = Bands.Players[words[0]];
-        bool together = words[1] == "+";
+        bool isTogether = words[1] == "+";
         float at = 0;
-        float step = together ? 0 : float.Parse(words[1]);
+        float step = isTogether ? 0 : float.Parse(words[1]);
         var notes = Melody.Read($"| {string.Join(' ', words[2..])} |", "D", 0, tune);
         for (int i = 0; i < notes.Count; i++, at += step)
         {
-            int length = (int)((together ? 0.5f : MathF.Max(0.1f, step * 1.5f)) * Wave.Rate);
+            int length = (int)((isTogether ? 0.5f : MathF.Max(0.1f, step * 1.5f)) * Wave.Rate);
             Span<float> note = buffer.AsSpan(0, length + (int)(player.Tail * Wave.Rate));
             note.Clear();
             player.Play(new Tone(notes[i].Pitch, length, 0.8f, Wave.Seed(i)), note);

@@ -62,7 +62,7 @@ public static class Struck
             RingBent(step, hertz * bendRatio / Wave.Rate, level, fall, bend, Wave.Fall(p.BendFall * shorter), output[..end]);
     }
 
-    /// <summary>Works on several samples at once: this is the busiest place of all.</summary>
+    /// <summary>Works on several samples at once, because making a song spends most of its time here.</summary>
     static void RingBent(float step, float bendStep, float level, float fall, float bend, float bendFall, Span<float> output)
     {
         int width = Vector<float>.Count;

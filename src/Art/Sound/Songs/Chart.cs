@@ -39,9 +39,9 @@ public sealed record Chart(long TimeLength, List<ChartNote> DataList)
         var notes = new List<ChartNote>();
         for (int i = 0; i < times.Count; i++)
         {
-            bool quick = i > 0 && times[i] - times[i - 1] < 1 || i + 1 < times.Count && times[i + 1] - times[i] < 1;
-            notes.Add(new(quick ? hand : Both, (long)Math.Round(times[i] * micros), 0));
-            hand = quick ? Left + Right - hand : Left;
+            bool isQuick = i > 0 && times[i] - times[i - 1] < 1 || i + 1 < times.Count && times[i + 1] - times[i] < 1;
+            notes.Add(new(isQuick ? hand : Both, (long)Math.Round(times[i] * micros), 0));
+            hand = isQuick ? Left + Right - hand : Left;
         }
         return new((long)Math.Round(beat * micros), notes);
     }

@@ -18,7 +18,7 @@ public static partial class Melody
     {
         var signs = Signs(key);
         var notes = new List<Note>();
-        bool tied = false;
+        bool isTied = false;
         var bars = Song.Bars(line);
         for (int bar = 0; bar < bars.Length; bar++)
         {
@@ -30,12 +30,12 @@ public static partial class Melody
                 if (name != 'z')
                 {
                     float pitch = Pitch(name, m.Groups["sign"].Value, m.Groups["octave"].Value, signs);
-                    if (tied && notes[^1].Pitch == pitch)
+                    if (isTied && notes[^1].Pitch == pitch)
                         notes[^1] = notes[^1] with { Length = notes[^1].Length + length };
                     else
                         notes.Add(new(beat, m.Groups["short"].Success ? length * 0.5 : length, pitch, Accent(beat, length, meter), 0));
                 }
-                tied = m.Groups["tie"].Success;
+                isTied = m.Groups["tie"].Success;
                 beat += length;
             }
             if (meter > 0 && Math.Abs(beat - (bar + 1) * meter) > 0.001)
@@ -77,8 +77,8 @@ public static partial class Melody
 
     static int[] Signs(string key)
     {
-        bool minor = key.EndsWith('m');
-        int tonic = Chord.PitchClass(key.TrimEnd('m')) + (minor ? 3 : 0);
+        bool isMinor = key.EndsWith('m');
+        int tonic = Chord.PitchClass(key.TrimEnd('m')) + (isMinor ? 3 : 0);
         int count = Array.FindIndex(Fifths, name => Chord.PitchClass(name) == tonic % 12) - 6;
         var signs = new int[12];
         foreach (char name in count > 0 ? "FCGDAEB"[..count] : "BEADGCF"[..-count])

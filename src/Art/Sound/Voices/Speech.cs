@@ -72,13 +72,13 @@ public sealed class Speech
         var mark = Marks[phrase.End];
         for (int i = 0; i < phrase.Morae.Count; i++)
         {
-            bool last = i == phrase.Morae.Count - 1;
+            bool isLast = i == phrase.Morae.Count - 1;
             float half = manner.Lift + mark.Lift + person.Swing * manner.Swing * height * Melody(phrase, i) - 0.35f * i;
             float hertz = person.Pitch * MathF.Pow(2, half / 12);
-            float seconds = (last ? mark.Stretch : 1) / (person.Speed * manner.Speed);
-            Mora? next = last ? null : phrase.Morae[i + 1];
+            float seconds = (isLast ? mark.Stretch : 1) / (person.Speed * manner.Speed);
+            Mora? next = isLast ? null : phrase.Morae[i + 1];
             Say(phrase.Morae[i].Consonant, ref seconds, phrase.Morae[i].Vowel, hertz);
-            Say(VowelOf(phrase.Morae[i], next, phrase.End), seconds, phrase.Morae[i].Vowel, hertz, last ? mark.Force : 1);
+            Say(VowelOf(phrase.Morae[i], next, phrase.End), seconds, phrase.Morae[i].Vowel, hertz, isLast ? mark.Force : 1);
         }
         if (phrase.End == '?')
             Rise();
@@ -129,8 +129,8 @@ public sealed class Speech
         if (mora.Vowel == 'Q' && next is { Consonant: "s" or "sh" or "h" or "hy" or "f" } hiss)
             return Sounds.Of(hiss.Consonant, hiss.Vowel).First();
         // Between voiceless sounds i and u lose their voice, and the consonant just goes on: "s(u)ki", "des(u)".
-        bool hushed = next?.Voiceless ?? (mora.Kana == "す" && end != ' ');
-        if (!hushed || !mora.Voiceless || mora.Vowel is not ('i' or 'u') || mora.Consonant is "ky" or "py")
+        bool isHushed = next?.Voiceless ?? (mora.Kana == "す" && end != ' ');
+        if (!isHushed || !mora.Voiceless || mora.Vowel is not ('i' or 'u') || mora.Consonant is "ky" or "py")
             return vowel;
         var breath = Sounds.Of(mora.Consonant, mora.Vowel).Last();
         return breath with { Hiss = 0.6f * breath.Hiss, Air = 0.6f * breath.Air, Lips = 0.4f };

@@ -10,7 +10,7 @@ public static class Master
 
     /// <summary>
     /// Strength of each octave in popular recordings, in decibels (they fall about 3 dB an octave).
-    /// Whoever mixes without ears needs such a ruler.
+    /// A mix is balanced against it, since nobody listens while the songs are made.
     /// </summary>
     static readonly (float Hertz, float Level)[] Ruler =
     [

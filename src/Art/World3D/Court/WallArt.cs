@@ -11,11 +11,11 @@ public static class WallArt
 
     static SKBitmap Sheet(int w, int h) => new(new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul));
 
-    static void Text(SKCanvas c, string text, float x, float y, float size, uint ink, bool upright = false)
+    static void Text(SKCanvas c, string text, float x, float y, float size, uint ink, bool isUpright = false)
     {
         using var font = new SKFont(KitArt.Bold, size);
         using var paint = new SKPaint { IsAntialias = true, Color = FaceArt.Ink(ink) };
-        if (!upright)
+        if (!isUpright)
             c.DrawText(text, x, y, SKTextAlign.Center, font, paint);
         else
             foreach (var (i, sign) in text.Index())
@@ -49,7 +49,7 @@ public static class WallArt
     }
 
     /// <summary>Boards of 4 m in a row: each school's, and the league's between them.</summary>
-    public static SKBitmap Boards(bool dusk)
+    public static SKBitmap Boards(bool isDusk)
     {
         (string Text, uint Ground, uint Ink)[] boards =
         [
@@ -67,7 +67,7 @@ public static class WallArt
             Rect(c, Shades.Mix(b.Ground, 0xFFFFFF, 0.6f), i * 512, 0, 512, 7);
             Rect(c, Shades.Mix(b.Ground, 0x201848, 0.5f), i * 512, 120, 512, 8);
         }
-        if (dusk)
+        if (isDusk)
             using (var shade = new SKPaint { Color = new(0x38, 0x2C, 0x7A, 46) })
                 c.DrawRect(0, 0, sheet.Width, 128, shade);
         return sheet;

@@ -3,7 +3,7 @@ namespace Art.World3D;
 /// <summary>Clothes and limbs. Measures are those of a 175 cm tall figure of middling build.</summary>
 public sealed partial class Body(Player who, Skeleton bones, Detail detail, SkinStock stock)
 {
-    readonly bool keeper = who.IsKeeper;
+    readonly bool isKeeper = who.IsKeeper;
     readonly Club school = who.Club;
     readonly float s = bones.Scale;
     readonly float wide = bones.Scale * (1 + 0.11f * who.Build);
@@ -100,7 +100,7 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
 
     /// <summary>The end of a short sleeve hangs on a bone of its own, which flutters.</summary>
     Hold JerseyHold(Vector3 p, int side) =>
-        Hold.Mix(ArmHold(p, side), new(On(Bone.SleeveL, side)), keeper || p.X < 0.215f ? 0 : Hold.Smooth((AlongArm(p) - 0.08f) / 0.07f));
+        Hold.Mix(ArmHold(p, side), new(On(Bone.SleeveL, side)), isKeeper || p.X < 0.215f ? 0 : Hold.Smooth((AlongArm(p) - 0.08f) / 0.07f));
 
     /// <summary>The captain's band around one sleeve.</summary>
     public void AddCaptainMark(ModelMaker m, int side)
@@ -153,7 +153,7 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
     /// <summary>Numbers on back and chest, and the crest.</summary>
     public void AddPictures(ModelMaker m)
     {
-        var chest = new Kit(school, keeper).NumberPlace;
+        var chest = new Kit(school, isKeeper).NumberPlace;
         Picture(m, Slot.Back, new(0, 1.205f), new(0.23f, 0.2875f), 7, 0, 1);
         Picture(m, Slot.Front, chest, new(0.11f, 0.11f), 3, 0, 0.5f);
         Crest(m);
@@ -207,29 +207,29 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
             new(1.415f, 0.067f, 0.060f, 0.070f),
             new(1.437f, 0.050f, 0.050f, 0.056f)
         );
-        var sleeve = Clay.Mirror(keeper ? LongSleeve : Sleeve);
+        var sleeve = Clay.Mirror(isKeeper ? LongSleeve : Sleeve);
         var hollow = Clay.Mirror(Clay.Cone(Shoulder + ArmAxis * 0.185f, Shoulder + ArmAxis * 0.24f, 0.045f, 0.058f));
         Field cloth = jersey = p => Clay.SoftMin(trunk(p), sleeve(p), 0.05f) + Folds(p);
-        if (!keeper)
+        if (!isKeeper)
             cloth = Clay.Cut(cloth, hollow, 0.006f);
         var neckline = Neckline.Of(school);
         var covered = cloth;
         // The cloth is thicker than the skin that its neckline shows.
         cloth = p => covered(p) + 0.004f * Hold.Smooth(neckline.Open(p) / 0.005f);
-        var kit = new Kit(school, keeper);
+        var kit = new Kit(school, isKeeper);
         Part(
             m,
-            $"jersey {neckline} {(keeper ? "" : school.Pattern + school.IsAway)}",
-            new(cloth, new(-0.56f, 0.82f, -0.17f), new(0.56f, 1.47f, 0.17f), 0.0095f, keeper ? 700 : 780, 0.011f),
+            $"jersey {neckline} {(isKeeper ? "" : school.Pattern + school.IsAway)}",
+            new(cloth, new(-0.56f, 0.82f, -0.17f), new(0.56f, 1.47f, 0.17f), 0.0095f, isKeeper ? 700 : 780, 0.011f),
             1,
             p => p.Y < 0.99f && MathF.Abs(p.X) < 0.25f ? HipHold(p) : JerseyHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
             skin =>
             {
                 kit.PaintJersey(skin);
-                float cuff = keeper ? 0.455f : 0.183f;
+                float cuff = isKeeper ? 0.455f : 0.183f;
                 skin.Paint(3, p => MathF.Max(cuff - AlongArm(p with { X = MathF.Abs(p.X) }), 0.215f - MathF.Abs(p.X)));
                 // A hem in the colour of the shorts would hide where the shirt ends.
-                if (keeper || school.Pattern != "wave" && !school.IsAway)
+                if (isKeeper || school.Pattern != "wave" && !school.IsAway)
                     skin.Paint(3, p => p.Y - 0.918f);
                 skin.Paint(3, neckline.Band);
                 skin.Paint(4, p => -neckline.Open(p));
@@ -267,7 +267,7 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
             )
         );
         var hollow = Clay.Mirror(Clay.Cone(Vector3.Lerp(Hip, Ankle, 0.32f), Vector3.Lerp(Hip, Ankle, 0.40f), 0.062f, 0.084f));
-        var kit = new Kit(school, keeper);
+        var kit = new Kit(school, isKeeper);
         Part(
             m,
             "shorts",

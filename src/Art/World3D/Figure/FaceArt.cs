@@ -49,7 +49,7 @@ public static class FaceArt
         /// <summary>Neighbours on the sheet stay apart, or smoothing would mix them.</summary>
         const float Gap = 1;
 
-        public Vector4 Cell(int i = 0, bool flip = false)
+        public Vector4 Cell(int i = 0, bool isFlipped = false)
         {
             float w = Shown.Width * Scale;
             float h = Shown.Height * Scale;
@@ -57,7 +57,7 @@ public static class FaceArt
             float y = First.Y + i / Columns * h + Gap;
             w -= 2 * Gap;
             h -= 2 * Gap;
-            return flip ? new((x + w) / Width, y / Height, -w / Width, h / Height) : new(x / Width, y / Height, w / Width, h / Height);
+            return isFlipped ? new((x + w) / Width, y / Height, -w / Width, h / Height) : new(x / Width, y / Height, w / Width, h / Height);
         }
     }
 

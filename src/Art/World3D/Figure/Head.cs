@@ -69,7 +69,7 @@ public sealed class Head(Player who, Skeleton bones, Detail detail)
         Grid(m, first, nx, ny, side < 0);
     }
 
-    public static void Grid(ModelMaker m, int first, int nx, int ny, bool flip)
+    public static void Grid(ModelMaker m, int first, int nx, int ny, bool isFlipped)
     {
         for (int j = 0; j < ny; j++)
         for (int i = 0; i < nx; i++)
@@ -78,7 +78,7 @@ public sealed class Head(Player who, Skeleton bones, Detail detail)
             int b = a + 1;
             int c = a + nx + 1;
             int d = c + 1;
-            foreach (int k in flip ? (int[])[a, b, c, b, d, c] : [a, c, b, b, c, d])
+            foreach (int k in isFlipped ? (int[])[a, b, c, b, d, c] : [a, c, b, b, c, d])
                 m.Corners.Add((ushort)k);
         }
     }

@@ -1,18 +1,18 @@
 namespace Art.World3D;
 
 /// <summary>What each school wears. The patterns are lines in space: the jersey's surface is cut along them.</summary>
-public sealed class Kit(Club school, bool keeper)
+public sealed class Kit(Club school, bool isKeeper)
 {
-    readonly uint main = keeper ? school.Keeper : school.Main;
+    readonly uint main = isKeeper ? school.Keeper : school.Main;
     readonly uint second = school.Second;
 
     /// <summary>0 main, 1 pattern, 2 second pattern, 3 edges.</summary>
     public Paint[] Paints =>
         [
             Paint.Cloth(main),
-            Paint.Cloth(keeper ? Shades.Mix(main, 0x000000, 0.25f) : Pattern.Colour),
-            Paint.Cloth(keeper ? second : Pattern.Extra),
-            Paint.Cloth(keeper ? Shades.Mix(main, 0x000000, 0.45f) : Pattern.Edge),
+            Paint.Cloth(isKeeper ? Shades.Mix(main, 0x000000, 0.25f) : Pattern.Colour),
+            Paint.Cloth(isKeeper ? second : Pattern.Extra),
+            Paint.Cloth(isKeeper ? Shades.Mix(main, 0x000000, 0.45f) : Pattern.Edge),
         ];
 
     /// <summary>The line where the collar ends.</summary>
@@ -37,7 +37,7 @@ public sealed class Kit(Club school, bool keeper)
     public void PaintJersey(Skin skin)
     {
         static float Side(Vector3 p) => MathF.Abs(p.X);
-        if (keeper)
+        if (isKeeper)
         {
             skin.Paint(1, p => 1.24f + Side(p) * 0.5f - p.Y);
             return;
@@ -70,7 +70,7 @@ public sealed class Kit(Club school, bool keeper)
 
     /// <summary>Where the number on the chest is clear of the print.</summary>
     public Vector2 NumberPlace =>
-        (keeper ? "" : school.Pattern) switch
+        (isKeeper ? "" : school.Pattern) switch
         {
             "birch" => new(0.025f, 1.215f),
             "stars" => new(0.072f, 1.228f),
@@ -83,7 +83,7 @@ public sealed class Kit(Club school, bool keeper)
     static float Trunk(Vector3 p, float line) => MathF.Max(line, MathF.Abs(p.X) - 0.21f);
 
     /// <summary>0 the shorts, 1 the stripe at the side.</summary>
-    public Paint[] ShortsPaints => [Paint.Cloth(keeper ? Shades.Mix(main, 0x000000, 0.35f) : school.Pants), Paint.Cloth(main)];
+    public Paint[] ShortsPaints => [Paint.Cloth(isKeeper ? Shades.Mix(main, 0x000000, 0.35f) : school.Pants), Paint.Cloth(main)];
 
     public static void PaintShorts(Skin skin) =>
         skin.Paint(1, static p => MathF.Max(MathF.Abs(p.Z + 0.004f) - 0.022f, 0.08f - MathF.Abs(p.X)));
@@ -92,6 +92,12 @@ public sealed class Kit(Club school, bool keeper)
     {
         uint[] shoes = [0xF7F8FB, 0x2B2E3A, 0xF25C54, 0x2EC4B6, 0xFFD23F];
         uint shoe = shoes[number % shoes.Length];
-        return (main, keeper ? 0xF4F6FA : second, shoe, shoe == 0xF7F8FB ? 0x3A4050u : 0xF4F6FAu, shoe == 0xFFD23F ? 0xE24B4Bu : 0xFFC93Cu);
+        return (
+            main,
+            isKeeper ? 0xF4F6FA : second,
+            shoe,
+            shoe == 0xF7F8FB ? 0x3A4050u : 0xF4F6FAu,
+            shoe == 0xFFD23F ? 0xE24B4Bu : 0xFFC93Cu
+        );
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class Body
             new(Wrist + 0.02f, 0.022f, 0.030f, 0.028f)
         );
         Vector3 At(float t, float across, float bend) => Hand + ArmAxis * t + Vector3.UnitZ * across + Palm * bend;
-        float glove = keeper ? 1.22f : 1;
+        float glove = isKeeper ? 1.22f : 1;
         var parts = new List<Field>
         {
             arm,
@@ -66,8 +66,14 @@ public sealed partial class Body
         bool band = who.Number % 3 == 1;
         Part(
             m,
-            $"arm {keeper} {band}",
-            new(all, new(keeper ? 0.40f : 0.2f, 0.80f, -0.09f), new(0.68f, keeper ? 1.15f : 1.32f, 0.09f), 0.0058f, keeper ? 250 : 290),
+            $"arm {isKeeper} {band}",
+            new(
+                all,
+                new(isKeeper ? 0.40f : 0.2f, 0.80f, -0.09f),
+                new(0.68f, isKeeper ? 1.15f : 1.32f, 0.09f),
+                0.0058f,
+                isKeeper ? 250 : 290
+            ),
             side,
             p =>
             {
@@ -78,7 +84,7 @@ public sealed partial class Body
             },
             skin =>
             {
-                if (keeper)
+                if (isKeeper)
                 {
                     skin.Paint(1, p => Wrist - 0.03f - AlongArm(p));
                     skin.Paint(2, p => MathF.Abs(AlongArm(p) - Wrist - 0.005f) - 0.016f);
@@ -126,7 +132,7 @@ public sealed partial class Body
             Clay.Egg(new(0, 0.048f, -0.028f), new(0.039f, 0.052f, 0.052f)),
             Clay.Cone(new(0, 0.085f, -0.012f), new(0, 0.06f, 0.03f), 0.040f, 0.036f)
         );
-        var boot = new Kit(school, keeper).Boot(who.Number);
+        var boot = new Kit(school, isKeeper).Boot(who.Number);
         float Along(Vector3 p) => Vector3.Dot(p - Hip, Vector3.Normalize(Ankle - Hip));
         Part(
             m,

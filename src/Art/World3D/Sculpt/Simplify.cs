@@ -67,140 +67,192 @@ public static class Simplify
         }
     }
 
+    /// <param name="shape">The solid that the skin wraps; its points settle on it again.</param>
     public static Skin To(Skin skin, int triangles, Field? shape = null)
     {
-        var p = skin.Points.ToArray();
-        var faces = skin.Faces.Select(f => new[] { f.A, f.B, f.C }).ToArray();
-        var around = new List<int>[p.Length];
-        var cost = new Cost[p.Length];
-        var version = new int[p.Length];
-        for (int i = 0; i < p.Length; i++)
-            around[i] = new(8);
-        for (int i = 0; i < faces.Length; i++)
+        var net = new Net(skin);
+        net.CollapseTo(triangles);
+        return net.ToSkin(shape);
+    }
+
+    /// <summary>The triangles while they become fewer. The first point of a collapsed edge stays, the second is used no more.</summary>
+    sealed class Net
+    {
+        /// <summary>Keeps triangles even where the surface is flat.</summary>
+        const double LengthCost = 2e-6;
+
+        /// <summary>The cosine of the largest angle by which a collapse may turn a triangle.</summary>
+        const float LeastCosine = 0.25f;
+        const float SeamWeight = 25;
+
+        readonly Skin skin;
+        readonly Vector3[] points;
+
+        /// <summary>The corners of each triangle; none when it is gone.</summary>
+        readonly int[][] faces;
+
+        /// <summary>The triangles at each point.</summary>
+        readonly List<int>[] around;
+        readonly Cost[] cost;
+
+        /// <summary>How often each point has changed: offers from before are void.</summary>
+        readonly int[] version;
+        readonly PriorityQueue<(int A, int B, int VersionA, int VersionB, Vector3 To), double> offers = new();
+        readonly HashSet<int> near = [];
+
+        public Net(Skin skin)
         {
-            var f = faces[i];
-            var n = Vector3.Cross(p[f[1]] - p[f[0]], p[f[2]] - p[f[0]]);
-            float area = n.Length();
-            n = area > 0 ? n / area : Vector3.UnitY;
-            foreach (int v in f)
+            this.skin = skin;
+            points = [.. skin.Points];
+            faces = [.. skin.Faces.Select(static face => new[] { face.A, face.B, face.C })];
+            around = [.. points.Select(static _ => new List<int>(8))];
+            cost = new Cost[points.Length];
+            version = new int[points.Length];
+            AddPlanes();
+            AddSeams();
+        }
+
+        void AddPlanes()
+        {
+            for (int i = 0; i < faces.Length; i++)
             {
-                around[v].Add(i);
-                cost[v].Add(n, -Vector3.Dot(n, p[f[0]]), area);
+                var face = faces[i];
+                var normal = Vector3.Cross(points[face[1]] - points[face[0]], points[face[2]] - points[face[0]]);
+                float area = normal.Length();
+                normal = area > 0 ? normal / area : Vector3.UnitY;
+                foreach (int v in face)
+                {
+                    around[v].Add(i);
+                    cost[v].Add(normal, -Vector3.Dot(normal, points[face[0]]), area);
+                }
             }
         }
-        var queue = new PriorityQueue<(int A, int B, int Va, int Vb, Vector3 To), double>();
+
+        /// <summary>Borders between paints get upright planes of their own, so that lines stay where they were drawn.</summary>
+        void AddSeams()
+        {
+            var paint = new Dictionary<(int, int), int>();
+            foreach (var f in skin.Faces)
+            foreach (var (a, b) in ((int, int)[])[(f.A, f.B), (f.B, f.C), (f.C, f.A)])
+                if (paint.TryGetValue((b, a), out int other) && other != f.Paint)
+                {
+                    var edge = points[b] - points[a];
+                    var n = Vector3.Cross(edge, Vector3.Cross(points[f.B] - points[f.A], points[f.C] - points[f.A]));
+                    if (n.LengthSquared() < 1e-20f)
+                        continue;
+                    n = Vector3.Normalize(n);
+                    foreach (int v in (int[])[a, b])
+                        cost[v].Add(n, -Vector3.Dot(n, points[a]), edge.LengthSquared() * SeamWeight);
+                }
+                else
+                    paint[(a, b)] = f.Paint;
+        }
+
+        public void CollapseTo(int triangles)
+        {
+            foreach (var face in faces)
+                for (int k = 0; k < 3; k++)
+                    if (face[k] < face[(k + 1) % 3])
+                        Offer(face[k], face[(k + 1) % 3]);
+            int left = faces.Length;
+            while (left > triangles && offers.TryDequeue(out var edge, out _))
+                if (version[edge.A] == edge.VersionA && version[edge.B] == edge.VersionB && CanCollapse(edge.A, edge.B, edge.To))
+                    left -= Collapse(edge.A, edge.B, edge.To);
+        }
+
         void Offer(int a, int b)
         {
             var sum = cost[a];
             sum.Add(cost[b]);
-            var middle = (p[a] + p[b]) / 2;
-            float length = (p[a] - p[b]).Length();
+            var middle = (points[a] + points[b]) / 2;
+            float length = (points[a] - points[b]).Length();
             var to = sum.Best() is { } best && (best - middle).Length() < length ? best : middle;
-            // the second term keeps triangles even where the surface is flat
-            queue.Enqueue((a, b, version[a], version[b], to), sum.At(to) + 2e-6 * length * length * length);
+            offers.Enqueue((a, b, version[a], version[b], to), sum.At(to) + LengthCost * length * length * length);
         }
-        Seams(skin, p, cost);
-        foreach (var f in faces)
-            for (int k = 0; k < 3; k++)
-                if (f[k] < f[(k + 1) % 3])
-                    Offer(f[k], f[(k + 1) % 3]);
-        int left = faces.Length;
-        var near = new HashSet<int>();
-        while (left > triangles && queue.TryDequeue(out var e, out _))
+
+        /// <summary>Returns how many triangles are gone.</summary>
+        int Collapse(int a, int b, Vector3 to)
         {
-            if (version[e.A] != e.Va || version[e.B] != e.Vb || !Allowed(e.A, e.B, e.To))
-                continue;
-            foreach (int i in around[e.B])
+            int gone = 0;
+            foreach (int i in around[b])
             {
-                var f = faces[i];
-                if (Array.IndexOf(f, e.A) >= 0)
+                var face = faces[i];
+                if (Array.IndexOf(face, a) >= 0)
                 {
-                    foreach (int v in f)
-                        if (v != e.B)
+                    foreach (int v in face)
+                        if (v != b)
                             around[v].Remove(i);
                     faces[i] = [];
-                    left--;
+                    gone++;
                     continue;
                 }
-                f[Array.IndexOf(f, e.B)] = e.A;
-                around[e.A].Add(i);
+                face[Array.IndexOf(face, b)] = a;
+                around[a].Add(i);
             }
-            around[e.B].Clear();
-            p[e.A] = e.To;
-            cost[e.A].Add(cost[e.B]);
-            version[e.B]++;
-            version[e.A]++;
-            near.Clear();
-            foreach (int i in around[e.A])
-            foreach (int v in faces[i])
-                if (v != e.A && near.Add(v))
-                    Offer(e.A, v);
-        }
-        bool Allowed(int a, int b, Vector3 to)
-        {
-            int shared = 0;
+            around[b].Clear();
+            points[a] = to;
+            cost[a].Add(cost[b]);
+            version[b]++;
+            version[a]++;
             near.Clear();
             foreach (int i in around[a])
             foreach (int v in faces[i])
-                near.Add(v);
-            var seen = new HashSet<int>();
+                if (v != a && near.Add(v))
+                    Offer(a, v);
+            return gone;
+        }
+
+        /// <summary>The ends of an edge must have two common neighbours: with more the surface would fold onto itself, with fewer it has a rim there.</summary>
+        bool CanCollapse(int a, int b, Vector3 to)
+        {
+            near.Clear();
+            foreach (int i in around[a])
+                near.UnionWith(faces[i]);
+            var shared = new HashSet<int>();
             foreach (int i in around[b])
             foreach (int v in faces[i])
-                if (v != a && v != b && near.Contains(v) && seen.Add(v))
-                    shared++;
-            return shared == 2 && Keeps(a, b, to) && Keeps(b, a, to);
+                if (v != a && v != b && near.Contains(v))
+                    shared.Add(v);
+            return shared.Count == 2 && KeepsSides(a, b, to) && KeepsSides(b, a, to);
         }
-        bool Keeps(int v, int other, Vector3 to)
+
+        /// <summary>Whether no triangle that stays turns over when its corner moves.</summary>
+        bool KeepsSides(int corner, int other, Vector3 to)
         {
-            foreach (int i in around[v])
+            foreach (int i in around[corner])
             {
-                var f = faces[i];
-                if (Array.IndexOf(f, other) >= 0)
+                var face = faces[i];
+                if (Array.IndexOf(face, other) >= 0)
                     continue;
-                int k = Array.IndexOf(f, v);
-                Vector3 b = p[f[(k + 1) % 3]];
-                Vector3 c = p[f[(k + 2) % 3]];
-                var before = Vector3.Cross(b - p[v], c - p[v]);
+                int k = Array.IndexOf(face, corner);
+                var b = points[face[(k + 1) % 3]];
+                var c = points[face[(k + 2) % 3]];
+                var before = Vector3.Cross(b - points[corner], c - points[corner]);
                 var after = Vector3.Cross(b - to, c - to);
-                if (Vector3.Dot(before, after) < 0.25f * before.Length() * after.Length())
+                if (Vector3.Dot(before, after) < LeastCosine * before.Length() * after.Length())
                     return false;
             }
             return true;
         }
-        var result = new Skin();
-        var number = new Dictionary<int, int>();
-        int Number(int v)
-        {
-            if (!number.TryGetValue(v, out int i))
-            {
-                number[v] = i = result.Points.Count;
-                result.Points.Add(shape == null ? p[v] : Clay.Settle(shape, p[v], 2, 0.004f));
-            }
-            return i;
-        }
-        for (int i = 0; i < faces.Length; i++)
-            if (faces[i] is [var a, var b, var c])
-                result.Faces.Add((Number(a), Number(b), Number(c), skin.Faces[i].Paint));
-        return result;
-    }
 
-    /// <summary>Borders between paints get upright planes of their own, so that lines stay where they were drawn.</summary>
-    static void Seams(Skin skin, Vector3[] p, Cost[] cost)
-    {
-        var paint = new Dictionary<(int, int), int>();
-        foreach (var f in skin.Faces)
-        foreach (var (a, b) in ((int, int)[])[(f.A, f.B), (f.B, f.C), (f.C, f.A)])
-            if (paint.TryGetValue((b, a), out int other) && other != f.Paint)
+        public Skin ToSkin(Field? shape)
+        {
+            var result = new Skin();
+            var number = new Dictionary<int, int>();
+            for (int i = 0; i < faces.Length; i++)
+                if (faces[i] is [var a, var b, var c])
+                    result.Faces.Add((Number(a), Number(b), Number(c), skin.Faces[i].Paint));
+            return result;
+
+            int Number(int v)
             {
-                var edge = p[b] - p[a];
-                var n = Vector3.Cross(edge, Vector3.Cross(p[f.B] - p[f.A], p[f.C] - p[f.A]));
-                if (n.LengthSquared() < 1e-20f)
-                    continue;
-                n = Vector3.Normalize(n);
-                foreach (int v in (int[])[a, b])
-                    cost[v].Add(n, -Vector3.Dot(n, p[a]), edge.LengthSquared() * 25);
+                if (!number.TryGetValue(v, out int i))
+                {
+                    number[v] = i = result.Points.Count;
+                    result.Points.Add(shape == null ? points[v] : Clay.Settle(shape, points[v], 2, 0.004f));
+                }
+                return i;
             }
-            else
-                paint[(a, b)] = f.Paint;
+        }
     }
 }

@@ -63,14 +63,14 @@ public sealed class Skin
             int i = (z * ny + y) * nx + x;
             int u = step[(axis + 1) % 3];
             int v = step[(axis + 2) % 3];
-            bool inside = d[i] < 0;
-            if (inside == d[i + step[axis]] < 0)
+            bool isInside = d[i] < 0;
+            if (isInside == d[i + step[axis]] < 0)
                 continue;
             int a = at[i - u - v];
             int b = at[i - v];
             int c = at[i];
             int e = at[i - u];
-            if (!inside)
+            if (!isInside)
                 (b, e) = (e, b);
             skin.Faces.Add((a, b, c, 0));
             skin.Faces.Add((a, c, e, 0));
@@ -127,14 +127,14 @@ public sealed class Skin
                 faces.Add((a, b, c, below == 3 ? now : old));
                 continue;
             }
-            bool lone = below == 1;
-            while (value[a] < 0 != lone)
+            bool isAlone = below == 1;
+            while (value[a] < 0 != isAlone)
                 (a, b, c) = (b, c, a);
             int ab = Split(a, b);
             int ac = Split(a, c);
-            faces.Add((a, ab, ac, lone ? now : old));
-            faces.Add((ab, b, c, lone ? old : now));
-            faces.Add((ab, c, ac, lone ? old : now));
+            faces.Add((a, ab, ac, isAlone ? now : old));
+            faces.Add((ab, b, c, isAlone ? old : now));
+            faces.Add((ab, c, ac, isAlone ? old : now));
         }
         Faces = faces;
         return this;

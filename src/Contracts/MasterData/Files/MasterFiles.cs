@@ -26,7 +26,7 @@ public static class MasterFiles
                 var file = cipher.Encrypt(json);
                 files.Add("/" + version, file);
                 catalog.Append($"{version} {key} {file.Length}\n");
-                // Cipher text does not shrink.
+                // Encrypted data cannot be compressed.
                 using var entry = archive.CreateEntry(version, CompressionLevel.NoCompression).Open();
                 entry.Write(file);
             }

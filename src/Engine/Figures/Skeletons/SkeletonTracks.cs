@@ -58,7 +58,7 @@ sealed class SkeletonTracks(Action<SkeletonEntry, SkeletonEvent> tell, Action<Sk
     {
         var track = Open(entry.Track);
         var before = entry.Mix > 0 ? track.Current : null;
-        // What is mixed out shows its last pose only; what it was mixed from itself is forgotten.
+        // The motion that is faded out keeps only its own last pose; the one that it had replaced is dropped.
         before?.Before = null;
         entry.Before = before;
         track.Current = entry;
@@ -115,7 +115,7 @@ sealed class SkeletonTracks(Action<SkeletonEntry, SkeletonEvent> tell, Action<Sk
         else
             entry.IsOver = true;
         complete(entry);
-        // Whoever listens may have started something else.
+        // A listener may have started another motion.
         if (track.Current == entry && entry is { IsOver: true, Leaves: true })
             track.Current = null;
     }

@@ -160,7 +160,7 @@ public sealed class Director : Component, IStep
             nextMarker++;
         evaluated = time;
         int end = nextMarker;
-        // The way back passes those that lie ahead again. The one that it began on was reached before.
+        // When time runs backwards, the markers between the new time and the old one are reported too.
         while (time < before && end < markers.Length && markers[end].Time < before)
             end++;
         for (int i = first; graph == tracks && i < end; i++)

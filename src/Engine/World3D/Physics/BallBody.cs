@@ -40,7 +40,7 @@ public sealed class BallBody : Component, IFrame
     public Vector3 Spin { get; set; }
     public bool UsesGravity { get; set; } = true;
 
-    /// <summary>Somebody else moves the ball; it meets nothing.</summary>
+    /// <summary>Other code moves the ball, and it collides with nothing.</summary>
     public bool IsKinematic { get; set; }
 
     /// <summary>A listener may stop, hide or throw the ball again.</summary>

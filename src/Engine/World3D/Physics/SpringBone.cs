@@ -110,7 +110,7 @@ public sealed class SpringBone : Component
         var turn =
             Vector3.Distance(tip, goal) < Threshold ? Quaternion.Identity : Rotations.Limit(Rotations.FromTo(arm, tip - root), Limit);
         var held = root + Vector3.Transform(arm, turn);
-        // What the bone's length and limit take from the tip's way, they take from its speed too.
+        // The length and the limit of the bone correct the tip's position, so its speed is corrected by the same amount.
         speed += (held - tip) / seconds;
         tip = held;
         lastGoal = goal;

@@ -68,7 +68,7 @@ public sealed class AssetReaders
         using (opaque)
         {
             var bitmap = new SKBitmap(new SKImageInfo(opaque.Width, opaque.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            // A hair smaller than the picture, so that a frame of the same size covers the edge.
+            // Slightly smaller than the picture, so that a frame of the same size covers the edge.
             float inside = bitmap.Width * 0.014f;
             using var sheet = Art.Interface.Shape.Sheet(new(inside, inside, bitmap.Width - inside, bitmap.Height - inside), shoulder);
             using var canvas = new SKCanvas(bitmap);

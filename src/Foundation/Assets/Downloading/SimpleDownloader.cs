@@ -27,7 +27,7 @@ public sealed class SimpleDownloader(Func<string> downloadRootUrl, int maxRetryN
         IDownloadProgressReceiver receiver = SimpleDownloadProgressReceiver.Instance;
         var progress = new BatchProgress(files, receiver);
         var failures = new ConcurrentBag<DownloadFailedException>();
-        // Off the frame thread, so that the number of small files a second does not hang on the frame rate.
+        // Off the frame thread, so that the frame rate does not limit the number of small files a second.
         var work = Parallel.ForEachAsync(
             files,
             new ParallelOptions { MaxDegreeOfParallelism = parallelDownloadNumber, CancellationToken = token },
@@ -69,7 +69,7 @@ public sealed class SimpleDownloader(Func<string> downloadRootUrl, int maxRetryN
             token.ThrowIfCancellationRequested();
             if (answer.IsSuccess)
                 return answer;
-            // A server that kept silent for minutes will not speak at once, and a full storage stays full.
+            // Another try helps neither against a server that has not answered for minutes nor against a full disk.
             if (attempt == maxRetryNumber || answer.End == AccessEnd.TimedOut || answer.IsStorageFull)
                 throw new DownloadFailedException(
                     url,

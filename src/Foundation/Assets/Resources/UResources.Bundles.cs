@@ -134,7 +134,7 @@ public sealed partial class UResources
         }
         finally
         {
-            // Only what a load that broke off has taken so far is still here.
+            // After a success the list is empty; after a failure it holds what was taken before it.
             held.ForEach(Instance.Release);
         }
     }
@@ -175,13 +175,13 @@ public sealed partial class UResources
 
     async Task<LoadedAssetBundle?> Open(AssetData asset)
     {
-        // The task is noted first, so that it can be struck out.
+        // Wait a frame, so that the caller has registered this task before it ends and removes itself.
         await Wait.Frame(App.Current.Quitting.Token);
         try
         {
             if (PathOf(asset) is not { } path)
                 return null;
-            // Bundles of the usual kind come by themselves; the others wait for a download of their list.
+            // Default bundles are downloaded here; the others have to be stored already, with their list.
             bool isThere = asset.AssetType == AssetData.Type.DefaultAssetBundle ? await FetchIfChanged(asset) : File.Exists(path);
             if (!isThere)
                 return null;

@@ -16,7 +16,7 @@ sealed class AssetFiles
         if (!isReadOnly)
         {
             Directory.CreateDirectory(folder);
-            // What a run that was cut off left half written.
+            // Files that an interrupted run has left half written.
             foreach (var part in Directory.EnumerateFiles(folder, "*.part"))
                 File.Delete(part);
         }

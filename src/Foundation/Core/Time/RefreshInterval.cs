@@ -11,7 +11,7 @@ public static class RefreshInterval
         if (!LocalPrefs.Instance.TryGet<DateTime>(refreshKey, out var last))
             return 0;
         var now = ProxyBase.NowServerTime;
-        // The clock stood ahead, or the player has flown west.
+        // The clock was set back, or the time zone has changed.
         if (last > now)
         {
             last = now;

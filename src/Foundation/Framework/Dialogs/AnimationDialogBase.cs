@@ -28,7 +28,7 @@ public abstract class AnimationDialogBase : DialogBase
 
     public override void Show(params Action?[] actions)
     {
-        // A new question cuts the way out of the last one short: swallowed, it would never be answered.
+        // A new question ends the closing animation of the last one at once. If it were ignored, its caller would wait for ever.
         // Other dialogs that are leaving go too, or they would stay in the blurred picture behind this one.
         foreach (var dialog in DialogManager.Instance.Displayed.OfType<AnimationDialogBase>().Where(static d => d.IsLeaving).ToArray())
             dialog.motion?.Complete();

@@ -4,7 +4,7 @@ namespace QV.Utility;
 public static class ListExtension
 {
     /// <summary>
-    /// So many different elements in the order in which they were drawn; a shorter list comes as it is. Left out, the
+    /// Draws this many different elements at random. A list that has fewer is returned as it is. Left out, the
     /// source of chance is the app's own.
     /// </summary>
     public static IReadOnlyList<T> GetRandom<T>(this IReadOnlyList<T> list, int num, Random? dice = null)

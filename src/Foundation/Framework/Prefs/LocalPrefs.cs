@@ -230,7 +230,7 @@ public sealed class LocalPrefs
         }
     }
 
-    /// <summary>Somebody may still be able to save what is in it.</summary>
+    /// <summary>Renames the file in place of overwriting it, so that its content can still be rescued by hand.</summary>
     void SetUnreadableFileAside()
     {
         if (!isFileUnreadable)

@@ -34,7 +34,7 @@ public static class Navigation
     {
         await Cover(TransitionType.BACK);
         var change = Transitioner.HasPrev(scene) ? Transitioner.JumpBack(scene, args) : Transitioner.PrevScene();
-        // Where there is no way back, no scene comes that would uncover the screen.
+        // Without a previous scene nothing loads, and nothing else would uncover the screen.
         await (Transitioner.IsLoading ? change : PracticeSceneFadeManager.Instance.FadeIn());
     }
 

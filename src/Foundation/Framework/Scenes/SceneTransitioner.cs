@@ -81,7 +81,7 @@ public sealed class SceneTransitioner
         (CurrentMainScene.Alive() ?? CurrentScene.Alive())?.BeforeTransition();
         var old = chain;
         chain = new(next, mode, old) { Args = args };
-        // Also one that is still to come: the way may go on before it is there.
+        // This also cancels a scene that is still loading when the next transition begins.
         Unload([old.SceneName]);
         if (backScene != null)
             for (var entry = old; entry != null; entry = entry.Prev)

@@ -36,7 +36,7 @@ public static class CopyUtils
             foreach (var field in type.GetFields(Fields))
                 if (!IsValue(field.FieldType))
                     field.SetValue(copy, Copy(field.GetValue(copy), made));
-        // Keys may be found by their identity, and the copies have another one.
+        // Keys that are compared by reference have another hash code once they are copied, so the entries are added anew.
         if (copy is IDictionary { IsReadOnly: false } map && map.Keys.Cast<object>().Any(static key => !IsValue(key.GetType())))
         {
             var entries = new List<DictionaryEntry>();

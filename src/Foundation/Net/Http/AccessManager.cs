@@ -58,7 +58,7 @@ public sealed class AccessManager
             if (!work.IsCompleted && !stop.IsCancellationRequested)
                 return read(new(AccessEnd.TimedOut));
             var result = await work;
-            // A token in the head was meant for the first asker.
+            // The token in the header belongs to the first caller only.
             if (key != null && UseCache && answer is { IsSuccess: true })
                 answers[key] = answer with { Authorization = null };
             return result;

@@ -6,7 +6,7 @@ public sealed partial class UCardDO
     CharacterMaster? character;
     UCharacterDO? owner;
 
-    // What was found once stays: a row keeps its card for life.
+    // Looked up once: the card of a row never changes.
     public CardMaster? MstCard => card ??= DatabaseManager.Instance.CardMasterTable.FindById(VO.card_id);
 
     public CharacterMaster? MstChara =>

@@ -10,7 +10,7 @@ public sealed class HomeCarousel : SceneView
     readonly SceneObject room = Group("Cards");
     HomeCharacterCard[] cards = [];
 
-    /// <summary>Cards are being built, turned or flipped; further wishes are dropped meanwhile.</summary>
+    /// <summary>Cards are being built, turned or flipped. Further requests are ignored meanwhile.</summary>
     public bool IsLoading { get; private set; }
     public int CardAmount => cards.Length;
     public HomeCharacterCard? GetCurrentCard => cards.ElementAtOrDefault(cardChange.CurrentIndex);
@@ -31,19 +31,19 @@ public sealed class HomeCarousel : SceneView
         });
 
     /// <returns>False when there is no other card, or the carousel is busy.</returns>
-    public async Task<bool> ChangeCard(bool next)
+    public async Task<bool> ChangeCard(bool toNext)
     {
         if (IsLoading || CardAmount < 2)
             return false;
         var old = GetCurrentCard!;
-        var coming = cards[next ? cardChange.NextIndex : cardChange.PrevIndex];
+        var coming = cards[toNext ? cardChange.NextIndex : cardChange.PrevIndex];
         await Alone(async () =>
         {
             // It loads unseen, so that it does not slide in empty.
             (coming.Object.Get<CanvasGroup>() ?? coming.Object.Add(new CanvasGroup())).Alpha = 0;
             coming.Object.IsActive = true;
             await coming.ChangeCardType(old.IsAnim2D, isImmediate: true);
-            await (next ? cardChange.Next() : cardChange.Prev());
+            await (toNext ? cardChange.Next() : cardChange.Prev());
             // The player may have left meanwhile.
             old.Alive()?.Release();
         });

@@ -2,7 +2,7 @@ using Performances;
 
 namespace QV.Home;
 
-/// <summary>The home screen: one of the player's cards, and around it what he comes back for.</summary>
+/// <summary>The home screen: one of the player's cards, and over it his data, the banners and the buttons.</summary>
 public sealed class HomeView : SceneView
 {
     const int HudOrder = 2;
@@ -44,7 +44,7 @@ public sealed class HomeView : SceneView
             )
             .Aligned(1)
             .At(BottomRight, 36, 228, 783, 108);
-        // Each comes from the edge that it stands near, so that none crosses another.
+        // Each part slides in from the nearest edge, so that none crosses another.
         Entrance = new(playerInfo, upperRight: Banners, banner: tools, Movie, Next, Prev);
         var controls = Group(
                 "Controls",

@@ -50,7 +50,7 @@ public sealed class TitleKeyVisualPerformer : SceneView
         People = null;
         return Group(
             "KeyVisual",
-            // The light never rests, so it and what lies below it have canvases of their own.
+            // The light moves all the time, so it has a canvas of its own, and so has the ground below it.
             Group("Ground", Group("Sky", picture.At(Center)).With(new Growth())).With(new Canvas { Order = -2 }),
             Group("Lights", Group("Beams", Beam(-18), Beam(-46), Beam(-74)).With(new Growth()))
                 .With(lights)

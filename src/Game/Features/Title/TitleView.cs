@@ -14,7 +14,7 @@ public sealed class TitleView : SceneView
     public readonly Label ProgressText = Kit.Shout("ProgressText", "", Face.Body);
     readonly Label closeText = Kit.Label("CloseText", "", Face.Body, align: TextAlign.Left, fit: TextFit.Shrink);
 
-    /// <summary>Blocks the screen while something must not be disturbed.</summary>
+    /// <summary>Takes all taps while downloads are being deleted.</summary>
     public SceneObject NonControlField { get; private set; } = null!;
     SceneObject waiting = null!;
 
@@ -85,7 +85,7 @@ public sealed class TitleView : SceneView
     public void ShowClosing(string text)
     {
         closeText.Text = text;
-        // Only the way to the support is left.
+        // Only the support button stays.
         MenuButton.Object.IsActive = OpeningButton.Object.IsActive = false;
         SupportButton.At(TopRight, 32, 32, 238, 72);
         CloseCanvas.FadeTo(1, 1, Ease.InOutSine).Start();

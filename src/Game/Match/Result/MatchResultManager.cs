@@ -60,7 +60,7 @@ public sealed class MatchResultManager(MatchResultSceneView view, IFinishedMatch
             : view.Place(new Match2on2ResultView(), screen => new Match2on2ResultPresenter(screen, this));
         await SoundPlayer.LoadSe(QVConstants.MatchResult.MATCH_RESULT_SE_CUE_SHEET);
         await Task.WhenAll(cards.Initialized(), player.Initialized());
-        // Nothing moves here. What the match has left free would otherwise pile up from match to match.
+        // Return the memory of the match now, while no animation runs. Otherwise it would grow with each match.
         FreeMemory.Return();
         Run(_ => ShowPhases(cards, player));
     }

@@ -3,7 +3,7 @@ using PlayList = System.Collections.Generic.List<QV.Match.Lottery.LotteryResultD
 
 namespace QV.Match.CutScene;
 
-// Which plays are shown before and after the cheer, and where the cheer falls. A side is true for the user, false for the rival.
+// Which plays are shown before and after the cheer, and where the cheer falls.
 public sealed partial class CutSceneDataManager
 {
     const int JUDGE_CUT_STEP_1 = 5;
@@ -25,18 +25,18 @@ public sealed partial class CutSceneDataManager
     public PlayList CollectRawHalfHighlight(PlayList plays) =>
         (WinnerOf(plays[^1]), context.IsDoubles) switch
         {
-            ({ } side, false) => DecidedLeague(plays, side),
+            ({ } isUserSide, false) => DecidedLeague(plays, isUserSide),
             (null, false) => DrawnLeague(plays),
-            ({ } side, true) => DecidedDoubles(plays, side),
+            ({ } isUserSide, true) => DecidedDoubles(plays, isUserSide),
             (null, true) => DrawnDoubles(plays),
         };
 
     static bool? WinnerOf(LotteryResultData play) =>
         play.UserGoalCount == play.RivalGoalCount ? null : play.UserGoalCount > play.RivalGoalCount;
 
-    PlayList DecidedLeague(PlayList plays, bool side)
+    PlayList DecidedLeague(PlayList plays, bool isUserSide)
     {
-        List<int> Goals(int from, int to) => GoalsAmong(plays, from, to).FindAll(place => plays[place].IsUserSideAction == side);
+        List<int> Goals(int from, int to) => GoalsAmong(plays, from, to).FindAll(place => plays[place].IsUserSideAction == isUserSide);
         if (Goals(0, JUDGE_CUT_STEP_1).Count >= 2)
             return Until(plays, JUDGE_CUT_STEP_1);
         if (Goals(JUDGE_CUT_STEP_1, JUDGE_CUT_STEP_2) is [_, var second, ..])
@@ -55,10 +55,10 @@ public sealed partial class CutSceneDataManager
             : SomeUntil(plays, JUDGE_CUT_STEP_3);
     }
 
-    PlayList DecidedDoubles(PlayList plays, bool side)
+    PlayList DecidedDoubles(PlayList plays, bool isUserSide)
     {
         var early = plays[JUDGE_2ON2_CUT_STEP_1 - 1];
-        return (side ? early.UserGoalCount : early.RivalGoalCount) > 0
+        return (isUserSide ? early.UserGoalCount : early.RivalGoalCount) > 0
             ? Until(plays, JUDGE_2ON2_CUT_STEP_1)
             : SomeUntil(plays, JUDGE_2ON2_CUT_STEP_2);
     }
@@ -81,27 +81,27 @@ public sealed partial class CutSceneDataManager
         Until(plays, count)[..^1].GetRandom(Others, context.Dice.Plays).Append(plays[count - 1]).InOrder();
 
     /// <summary>The side's last goal and four plays of its build-up; where that is shorter, plays of the other side fill it.</summary>
-    public PlayList CreateHighlightData(IEnumerable<LotteryResultData> target, bool side)
+    public PlayList CreateHighlightData(IEnumerable<LotteryResultData> target, bool isUserSide)
     {
         var plays = target.InOrder();
-        int goal = plays.FindLastIndex(play => play.IsGoalOf(side));
-        var own = Shown(plays[..goal], side);
+        int goal = plays.FindLastIndex(play => play.IsGoalOf(isUserSide));
+        var own = Shown(plays[..goal], isUserSide);
         var kept =
             own.Count > Others
                 ? own.GetRandom(Others, context.Dice.Plays)
-                : own.Concat(Shown(plays, !side).GetRandom(Others - own.Count, context.Dice.Plays));
+                : own.Concat(Shown(plays, !isUserSide).GetRandom(Others - own.Count, context.Dice.Plays));
         return kept.Append(plays[goal]).InOrder();
     }
 
-    static PlayList Shown(PlayList plays, bool side) =>
-        plays.FindAll(play => play.IsUserSideAction == side && (play.IsShoot || play.IsActions));
+    static PlayList Shown(PlayList plays, bool isUserSide) =>
+        plays.FindAll(play => play.IsUserSideAction == isUserSide && (play.IsShoot || play.IsActions));
 
     /// <summary>The last play of the match, and four others: the winner's first, shots before other actions. Makes no draw.</summary>
     public static PlayList LotteryHighlightAfter(PlayList plays)
     {
         var rest = plays[..^1];
-        IEnumerable<LotteryResultData> Shots(bool side) => Shown(rest, side).Where(static play => play.IsShoot);
-        IEnumerable<LotteryResultData> Actions(bool side) => Shown(rest, side).Where(static play => play.IsActions);
+        IEnumerable<LotteryResultData> Shots(bool isUserSide) => Shown(rest, isUserSide).Where(static play => play.IsShoot);
+        IEnumerable<LotteryResultData> Actions(bool isUserSide) => Shown(rest, isUserSide).Where(static play => play.IsActions);
         PlayList ranked =
             rest.Count <= Others ? rest
             : WinnerOf(plays[^1]) is { } winner ? [.. Shots(winner), .. Actions(winner), .. Shown(rest, !winner)]

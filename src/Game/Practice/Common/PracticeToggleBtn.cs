@@ -28,11 +28,11 @@ public sealed class PracticeToggleBtn(string name, string text, string icon) : S
         return Sized($"{name}Toggle", new(240, 78), changeModeBtn.At(Fill)).With(dispCanvasGroup);
     }
 
-    public void SetViewContents(bool mode)
+    public void SetViewContents(bool isOn)
     {
-        Mode = mode;
-        changeModeBtn.Kind = mode ? Kind.On : Kind.Plain;
+        Mode = isOn;
+        changeModeBtn.Kind = isOn ? Kind.On : Kind.Plain;
     }
 
-    public void UpdateOperationState(bool state) => dispCanvasGroup.TakesHits = state;
+    public void UpdateOperationState(bool isEnabled) => dispCanvasGroup.TakesHits = isEnabled;
 }

@@ -29,7 +29,7 @@ public sealed class PracticeOneTwo : PracticeBase
 
     protected override void Furnish()
     {
-        // Between two players of the row, and between the ball's way and the runner's.
+        // The dummy stands between two players of the row, and between the paths of ball and runner.
         dummy = Put("dummy", Level == 2 ? At(0, -1.2f) : At(-1.65f, .2f), shadow: .8f);
         if (Level == 2)
             PutGoal(goal);

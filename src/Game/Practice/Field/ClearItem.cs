@@ -51,7 +51,7 @@ public sealed class ClearItem : PerformerBase, IPointerDown, IPointerOver, IMark
         glowObject.Run();
     }
 
-    public void UpdateCanClean(bool flg) => canClean = flg;
+    public void UpdateCanClean(bool isAllowed) => canClean = isAllowed;
 
     public bool CanClean() => !cleanedItem && !IsTutorialBlock && canClean && !isLocked;
 

@@ -46,10 +46,10 @@ public sealed class ClearItems : Component
         }
     }
 
-    public void SetUpdateCanClean(bool state)
+    public void SetUpdateCanClean(bool isAllowed)
     {
         foreach (var item in clearItems.Where(static item => item.Object.IsActive))
-            item.UpdateCanClean(state);
+            item.UpdateCanClean(isAllowed);
     }
 
     /// <summary>Called before <see cref="Initialize"/>, for pieces that were wiped before the field was loaded again.</summary>

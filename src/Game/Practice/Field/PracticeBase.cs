@@ -82,7 +82,7 @@ public abstract class PracticeBase : DrillSteps, IPractice
         figure.TakesHits = false;
         if (isDouble)
             player.AddItem(3, "item.bib");
-        // A row that breathes in step looks like one machine.
+        // Different speeds, so that the players do not breathe in step.
         figure.Playing()!.Speed = 1 + slot * .07f;
         player.SetBallActive(false);
         player.SetRayCollider(true);
@@ -221,7 +221,7 @@ public abstract class PracticeBase : DrillSteps, IPractice
         ResultSigns.Result(ResultType, Sound.SoundPlayer);
         Camera.PanTo(ResultPositionX, ResultTime, Ease.OutExpo);
         Camera.ZoomTo(ZoomOfResult(), ResultTime, Ease.OutExpo);
-        // The idle between a failure and its pose would smile.
+        // The idle motion that plays before the pose smiles, which does not suit a failure.
         Main.GetSkeletonAnimation().HoldFace(IsSuccess ? null : "sad");
         await Pause(ResultTime);
         foreach (var player in Players)

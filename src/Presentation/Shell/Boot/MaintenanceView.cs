@@ -48,7 +48,7 @@ public sealed class MaintenanceView : SceneView
         message.Align = TextAlign.TopLeft;
         message.LineSpacing = 15;
         message.Fit = TextFit.Shrink;
-        // Written by the server, for everybody who comes.
+        // The text comes from the server, which knows no markup.
         message.HasMarkup = false;
         return Group(
             "Maintenance",

@@ -29,7 +29,7 @@ sealed class ScreenHelp(TutorialManager tutorial)
         LocalPrefs.Instance.Set(key, true);
         Play(script, visitArgs);
         tutorial.Jump(TutorialScript.FirstVisit);
-        // It darkens the screen before the player can leave.
+        // Run the first step now: the shutter has to cover the screen before the player can leave it.
         tutorial.Frame();
     }
 

@@ -14,7 +14,7 @@ static class SystemStart
     {
         await Wait.Until(static () => RIVudadAroduvo.Instance != null, token);
         await ShellHooks.Instance.ServerReady(token);
-        // No title will wait for the rest of the world.
+        // Without the title, nothing later waits until the sample world is complete.
         bool isDirect = !BootScenes.Contains(QVSystemScene.GetCurrentScene()?.Name);
         if (isDirect)
             await AssetHooks.Instance.WorldReady.WaitAsync(token);
@@ -39,7 +39,7 @@ static class SystemStart
         var assets = AssetManager.Instance;
         await assets.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets);
         await Login(token);
-        // The system scene came last, but the player sees the other one: what the server refuses leads away from there.
+        // The system scene was loaded last and counts as the current one, but a refused call has to lead away from the one that is seen.
         SceneTransitioner.Instance.CurrentScene = App.Current.Scenes.FindAll<IScene>().First(scene => scene != system);
         await assets.DownloadAssets(assets.GetDownloadAllAssets());
     }

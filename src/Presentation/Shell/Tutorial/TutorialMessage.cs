@@ -20,6 +20,7 @@ public sealed class TutorialMessage : SceneView
     Tween? motion;
 
     public bool IsShown { get; private set; }
+    public float Alpha => group.Alpha;
 
     /// <summary>The mark that a tap anywhere goes on.</summary>
     public bool ShowsMore

@@ -21,7 +21,7 @@ public static class PaintedFigure
     public static async Task<FigureSource> Make(int character, int costume, CancellationToken token = default)
     {
         var source = await App.Current.Jobs.Run(() => Paint(Cast.People[character], (Clothes)costume), token);
-        // Whoever asked may have gone while the last strokes were made.
+        // The caller may have been cancelled at the very end of the painting.
         if (token.IsCancellationRequested)
             source.Dispose();
         token.ThrowIfCancellationRequested();

@@ -55,7 +55,7 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
             (layer.Depth > 1 ? front : back).AddChild(node);
             layers.Add((node, layer.Depth));
         }
-        // What moves is painted without what stands still.
+        // Moving things have a canvas of their own, so that the ground is not painted anew with them.
         things.Add(new Canvas { Order = order + 1 });
         front.Add(new Canvas { Order = order + 2, TakesHits = false });
         return Group("Ground", back, things, front);

@@ -85,7 +85,7 @@ public sealed class ButtonBody : Image, ILayout
         float left = -(text + icon + gap) / 2;
         Icon.Rect.Size = new(icon);
         Icon.Rect.AnchoredPosition = new(left + icon / 2, 0);
-        // A little air, so that measuring twice never shrinks the letters.
+        // Two units wider than measured, so that rounding never makes the label shrink its text.
         Text.Rect.Size = new(text + 2, size.Y);
         Text.Rect.AnchoredPosition = new(left + icon + gap + text / 2, 0);
     }

@@ -27,7 +27,7 @@ public sealed class CommonBackButton : SceneView
             return;
         SetBackTransition();
         await back();
-        // An action that only closed an inner page must not turn the next change of screen round.
+        // If the action only closed an inner page, the next change of screen must not play the animation for going back.
         var fade = PracticeSceneFadeManager.Instance;
         if (!fade.IsFading)
             fade.TransitionType = TransitionType.IN;

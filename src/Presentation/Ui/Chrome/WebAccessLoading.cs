@@ -30,7 +30,7 @@ public sealed class WebAccessLoading(NowLoadingCanvas asset) : IAccessLoader
         try
         {
             await Wait.RealSeconds(Patience, asset.Lifetime);
-            // Another request may have begun meanwhile; its end comes back here.
+            // If another request has begun meanwhile, its end closes the sign.
             if (running == 0)
                 await asset.End();
         }

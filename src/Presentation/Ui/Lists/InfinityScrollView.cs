@@ -150,7 +150,7 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
             count = ConstraintCount;
             return;
         }
-        // The window tells the room across: the content takes its width from there.
+        // Count with the size of the viewport, since the content gets its width from there.
         float room = IsVertical
             ? Viewport.Width - Padding.Left - Padding.Right + Spacing.X
             : Viewport.Height - Padding.Top - Padding.Bottom + Spacing.Y;

@@ -9,7 +9,7 @@ public enum MovieState
     Playing,
     Ended,
 
-    /// <summary>It could not be had. Whoever waits for its end goes on.</summary>
+    /// <summary>The movie could not be loaded. Code that waits for its end goes on.</summary>
     Error,
 }
 

@@ -66,7 +66,7 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
         LoadCancel();
         var source = cancellation = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
         current = Load(path, isNative: false, source.Token);
-        // Lists show hundreds of pictures that are there already. Each source would stay tied to the lifetime.
+        // Most pictures of a list are loaded already. Dispose the source at once, or hundreds would stay registered with the lifetime.
         if (current.IsCompleted)
         {
             source.Dispose();

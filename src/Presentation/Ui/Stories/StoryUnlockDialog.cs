@@ -52,7 +52,7 @@ public sealed class StoryUnlockDialog()
 
     void OnStoryEnds()
     {
-        // The screen comes back first, because the dialog takes its blurred picture.
+        // Show the screen first, because the dialog shows a blurred picture of it.
         onBackResult?.Invoke();
         this.Alive()?.ShowDialog();
     }

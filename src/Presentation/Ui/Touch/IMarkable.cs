@@ -5,4 +5,7 @@ public interface IMarkable
 {
     /// <summary>The points of the screen to which it can be dragged. What has none is only pressed.</summary>
     IEnumerable<Vector2> Goals => [];
+
+    /// <summary>It leads on, as a screen's yellow button does: Enter takes it without a mark.</summary>
+    bool IsNextStep => false;
 }

@@ -206,7 +206,7 @@ sealed class HelpersExhibit : Exhibit
         var image = Image("Blend", Parts.Dot);
         var pattern = new RawImage();
         image.Object.AddChild(SceneObject.Flat("_BlendTex", pattern).At(Edge.Center, 0, 0, 120, 120));
-        var stripes = new Surface(WallArt.Boards(dusk: false), repeats: true);
+        var stripes = new Surface(WallArt.Boards(isDusk: false), repeats: true);
         pattern.Texture = stripes.Take();
         pattern.Uv = new(0, 0, 0.05f, 1);
         Lifetime.Register(stripes.Dispose);

@@ -62,9 +62,9 @@ public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPa
         var system = QVSystemScene.GetInstance()!;
         var screen = QVSystemScene.GetCurrentScene();
         var usualButton = system.PassChatButton;
-        bool menu = system.GetSlideMenuVisible;
-        bool back = system.GetBackButtonVisible;
-        bool footer = system.GetFooterVisible;
+        bool hadMenu = system.GetSlideMenuVisible;
+        bool hadBackButton = system.GetBackButtonVisible;
+        bool hadFooter = system.GetFooterVisible;
         using var opening = visit = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
         var closed = new TaskCompletionSource();
         var scenes = App.Current.Scenes;
@@ -93,7 +93,7 @@ public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPa
                 passChatCache.Alive()?.CloseAtOnce();
                 OnClosePassChat?.Invoke();
                 if (QVSystemScene.GetCurrentScene() == screen)
-                    system.SetVisible(menu, back, footer);
+                    system.SetVisible(hadMenu, hadBackButton, hadFooter);
                 OnEndPassChat?.Invoke();
             }
         }

@@ -17,10 +17,10 @@ sealed class MissionSparkle(Vector2 room) : SceneView
 
     protected override SceneObject Build() => Group("Sparkle", Make("Stars", stars).At(Center, 0, 0, 1, 1));
 
-    public void PlayShiny(bool play)
+    public void PlayShiny(bool isShown)
     {
-        Object.IsActive = play;
-        if (play)
+        Object.IsActive = isShown;
+        if (isShown)
             stars.Play();
     }
 }

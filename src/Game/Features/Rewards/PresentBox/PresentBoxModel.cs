@@ -27,7 +27,7 @@ public sealed class PresentBoxModel
     {
         var gone = receipt.SuccessGetList.Concat(receipt.ExpiredList).Concat(receipt.AddList).Select(static p => p.PresentId).ToHashSet();
         presents = [.. receipt.AddList, .. presents.Where(present => !gone.Contains(present.PresentId))];
-        // A history that is fetched later holds them already.
+        // A history that is fetched later contains these presents already.
         if (IsGetHistory)
             CreateHistoryList([.. history.Concat(receipt.SuccessGetList).DistinctBy(static present => present.PresentId)]);
     }

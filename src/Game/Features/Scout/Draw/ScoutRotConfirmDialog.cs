@@ -40,7 +40,7 @@ public sealed class ScoutRotConfirmDialog() : FrameDialog(nameof(ScoutRotConfirm
         question.Text = CreateDetailText(rotInfo, cost);
         owned.Text = cost.Held.ToStringThousandSeparator();
         after.Text = (cost.Held - PriceOf(cost)).ToStringThousandSeparator();
-        // A free draw changes nothing that the player has.
+        // A free draw costs nothing, so there is no new balance to show.
         arrow.Object.IsActive = PriceOf(cost) > 0;
         after.Object.IsActive = PriceOf(cost) > 0;
         legal.Object.IsActive = ScoutUtility.IsPurchasable(cost.ConsumeType);

@@ -6,12 +6,11 @@ namespace QV.Exchange;
 /// <summary>The lines of one exchange. An exchange asks for the quantity, asks again, and shows what it gave.</summary>
 public sealed class ExchangeItemListPresenter(ExchangeItemListView view) : ShopBuyPresenterBase
 {
-    ExchangeItemListArgs args = new();
     ExchangeModel model = null!;
 
     protected override async Task Initialize()
     {
-        model = new(args = ArgsAs<ExchangeItemListArgs>());
+        model = new(ArgsAs<ExchangeItemListArgs>());
         var rows = model.CreateExItemCellDataList();
         var icons = new RewardResIconPreloader(SceneAssetManager!);
         foreach (var row in rows)

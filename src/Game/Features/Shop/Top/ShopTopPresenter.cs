@@ -44,7 +44,7 @@ public sealed class ShopTopPresenter(ShopTopView view) : ShopBuyPresenterBase
 
     async Task<ShopMedalHistoryListListVO?> FetchMedalHistory()
     {
-        // The button's sound ends before the request starts.
+        // Let the button's sound end before the request starts.
         await Wait.While(static () => RIVudadAroduvo.Instance is { IsSEPlayEnd: false }, Lifetime);
         return await ValueOf(await ShopProxy.Instance.MedalHistoryList(Lifetime, CallOptions.OwnErrors));
     }

@@ -39,7 +39,7 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
         On(dayInput.Submits, Confirm);
     }
 
-    /// <summary>None when the player cancels.</summary>
+    /// <summary>Null when the player cancels.</summary>
     public Task<(int Month, int Day)?> AskDate(CancellationToken token) =>
         AskFor<(int Month, int Day)?>(
             null,
@@ -79,7 +79,9 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
 
     void OnEndDayEdit(string text)
     {
-        if (int.TryParse(text, out int day) && day >= 1 && day <= DateTime.DaysInMonth(Year, settingMonth))
+        // Before a month is entered, every day is possible, whatever month the last visit has left.
+        int month = monthInput.Text == "" ? MaxMonth : settingMonth;
+        if (int.TryParse(text, out int day) && day >= 1 && day <= DateTime.DaysInMonth(Year, month))
             settingDay = day;
         else
             dayInput.Text = "";

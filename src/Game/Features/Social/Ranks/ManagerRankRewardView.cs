@@ -31,7 +31,7 @@ public sealed class ManagerRankRewardView : SceneView
                 )
                 .At(Top, 0, 9, 1638, 147),
             Ranks.At(Center, 0, -93, RowPitch * VIEW_CONTENT_NUM, 564),
-            // The arrows never stand still.
+            // The arrows move all the time, so they have a canvas of their own.
             Group(
                     "Arrows",
                     Group("LeftPlace", LeftButton.At(Center, 0, 0, 78, 78)).At(Left, -9, -72, 78, 78),

@@ -15,7 +15,7 @@ sealed class StoryAlbumPhotoCell : StoryUIBase<StoryAlbumPhotoCellData>
             Icon("Mark", "lock", Tone.Paper, Tone.Lemon).At(Center, 0, 30, 96, 96),
             Line("Condition", Text("STORY_ALBUM_LOCKED"), Face.Small, Tone.Lemon, TextAlign.Center).At(Center, 0, -57, 480, 42)
         );
-        // A locked photo must not give its moment away.
+        // Nearly opaque, so that a locked photo cannot be recognised.
         locked.Get<Image>()!.Color = Tone.Ink.Fade(0.96f);
         var print = Ground(
             "Print",

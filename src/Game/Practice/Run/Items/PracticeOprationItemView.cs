@@ -53,7 +53,7 @@ public sealed class PracticeOprationItemView : SceneView
         }
     }
 
-    public void UpdateOperationItem(bool state) => canvasGroup.TakesHits = state;
+    public void UpdateOperationItem(bool isEnabled) => canvasGroup.TakesHits = isEnabled;
 
     public void StartUseItemEffect(Vector2 position) => useItemDescriptionView.Show(position);
 

@@ -102,7 +102,7 @@ sealed class PracticeMenuStartWhistleEffect : SceneView, IPracticeMenuStartEffec
             .Sequence()
             .Insert(0, Fly(ringEffectLeftImg, -30, ringEffectRightImg))
             .Insert(RingDelay, Fly(ringEffectRightImg, 30, ringEffectLeftImg));
-        // One ease bends the whole timeline of the rings.
+        // One ease for the whole timeline of the rings.
         var eased = Tweens.Value(0, rings.Length, rings.Length, rings.GoTo, Ease.InOutExpo);
         return effect.Insert(DURATION_WHISTLE_UP_ANIM, eased).Call(ResetTransform);
     }

@@ -35,7 +35,7 @@ sealed class PracticeAutoModePresenter(PracticeToggleBtn view, PracticeMotivatio
 
     public void UpdateViewContents() => view.SetViewContents(PracticeAutoModeController.GetAutoModeState());
 
-    public void UpdateOperationState(bool state) => view.UpdateOperationState(state);
+    public void UpdateOperationState(bool isEnabled) => view.UpdateOperationState(isEnabled);
 
     /// <summary>Begins the wait, during which the device stays awake.</summary>
     public void StartAutoMode()

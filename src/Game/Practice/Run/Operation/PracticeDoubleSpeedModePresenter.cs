@@ -15,5 +15,5 @@ sealed class PracticeDoubleSpeedModePresenter(PracticeToggleBtn view) : Componen
 
     public void UpdateViewContents() => view.SetViewContents(PracticeDoubleSpeedModeController.GetDoubleSpeedModeState());
 
-    public void UpdateOperationState(bool state) => view.UpdateOperationState(state);
+    public void UpdateOperationState(bool isEnabled) => view.UpdateOperationState(isEnabled);
 }

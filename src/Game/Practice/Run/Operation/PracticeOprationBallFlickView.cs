@@ -11,7 +11,7 @@ public sealed class PracticeOprationBallFlickView : SceneView, IRound
     const float BORDER_TRIO_RIGHT_CENTER = 60;
     const float BORDER_TRIO_LEFT_CENTER = 120;
 
-    readonly PracticeOprationTouchEvent tapEvent = new();
+    readonly PracticeOprationTouchEvent tapEvent = new() { IsNextStep = true };
     readonly PracticeOprationArrowView arrowView = new();
     readonly CanvasGroup canvasGroup = new();
     readonly Subject<bool> onUpdateStartActionState = new();
@@ -58,10 +58,10 @@ public sealed class PracticeOprationBallFlickView : SceneView, IRound
 
     protected override void OnDestroyed() => pulse?.Kill();
 
-    public void UpdateOperationState(bool state)
+    public void UpdateOperationState(bool isEnabled)
     {
-        canvasGroup.TakesHits = state;
-        startGuide.IsActive = state && !arrowView.IsShown;
+        canvasGroup.TakesHits = isEnabled;
+        startGuide.IsActive = isEnabled && !arrowView.IsShown;
     }
 
     Vector2 FromMiddle(Vector2 screenPoint) => Screen.ToLocal(screenPoint, Object) - Rect.Area.Center;

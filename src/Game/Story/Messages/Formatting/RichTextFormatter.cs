@@ -130,7 +130,6 @@ public sealed partial class RichTextFormatter(Label model)
         layout.Set(
             RichText.Read(text, new(size, model.Weight, model.Leans, null), hasMarkup: false),
             App.Current.Drawing.Fonts,
-            size,
             float.MaxValue,
             0
         );

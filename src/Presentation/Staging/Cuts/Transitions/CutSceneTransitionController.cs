@@ -19,7 +19,7 @@ public sealed class CutSceneTransitionController : SceneView
     const string Cue = "Se_UI_Match_Transition";
     const string Selector = "se_UI_match_transition";
 
-    /// <summary>Whoever waits for the covered screen may need a frame or two until he asks for the next cut.</summary>
+    /// <summary>How many frames the code that waits for the covered screen may take until it starts the next cut.</summary>
     const int LongestPause = 3;
 
     /// <summary>The selector labels of all types but the silent white-out.</summary>

@@ -97,7 +97,7 @@ public sealed class FaceView : Component, ILateFrame
         ref var picture = ref pictures[(int)slot];
         if (picture.Now != decal.Cell)
             picture = (decal.Cell, picture.Share > 0.5f ? picture.Before : picture.Now, picture.Now == default ? 0 : 1);
-        // Lids and lips are quick, and half of a closed eye would look like a ghost.
+        // Lids and lips fade faster, because a half transparent eyelid looks wrong.
         bool isQuick = slot == Slot.Mouth || Lids.Contains(picture.Now) || Lids.Contains(picture.Before);
         if (picture.Share > 0)
             picture.Share = Math.Max(picture.Share - Time.Delta / (isQuick ? QuickSeconds : FadeSeconds), 0);
