@@ -3,12 +3,12 @@ using Tarnwick;
 namespace QV.Loading;
 
 /// <summary>
-/// Brings in what a screen needs before it shows itself: downloads what is missing, loads it for the screen, and does the
-/// screen's own preparations. When there is something to wait for, the short loading tells how far it is.
+/// Prepares a screen before it is shown: downloads missing assets, loads them for the screen, and runs the screen's own tasks. If that
+/// takes time, the short loading screen shows the progress.
 /// </summary>
 public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
 {
-    /// <summary>There is one short loading for all: runs that show it follow one another.</summary>
+    /// <summary>A lock: only one run at a time may show the short loading screen.</summary>
     sealed class Turn
     {
         public bool IsTaken;
@@ -20,7 +20,7 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
 
     public ILoadingEventTarget? LoadingGauge { get; set; }
 
-    /// <summary>Closes the short loading, also one that the screen has opened itself.</summary>
+    /// <summary>Closes the short loading screen, even if the caller opened it.</summary>
     public Task OnHideShortLoading()
     {
         LoadingGauge = null;
@@ -28,10 +28,10 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
     }
 
     /// <param name="preloadAssets">Load paths, and names of sound files.</param>
-    /// <param name="additionalTasks">Done one after another, after the downloads.</param>
-    /// <param name="isFadeIn">The screen is still covered, and stays so: only the loading is uncovered meanwhile.</param>
-    /// <param name="tutorialShow">Shows the loading during the tutorial too.</param>
-    /// <param name="onLoaded">Called when the downloads have ended, before anything is loaded.</param>
+    /// <param name="additionalTasks">Run one after another, after the downloads.</param>
+    /// <param name="isFadeIn">The screen stays covered afterwards; the cover opens only for the short loading screen.</param>
+    /// <param name="tutorialShow">Also shows the short loading screen during the tutorial.</param>
+    /// <param name="onLoaded">Called after the downloads, before the assets are loaded.</param>
     public async Task PreloadAsset(
         SceneAssetManager? sceneAssetManager,
         IReadOnlyList<string> preloadAssets,

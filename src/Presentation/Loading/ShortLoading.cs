@@ -2,7 +2,7 @@ using QV.Master.Database;
 
 namespace QV.Loading;
 
-/// <summary>Lies over a screen that is not ready yet. Whoever opened it tells the progress, and closes it.</summary>
+/// <summary>Covers a screen that is not ready yet. The code that opened it reports the progress and closes it.</summary>
 public sealed class ShortLoading(ShortLoadingView view) : LoadingBase(view.Gauge)
 {
     protected override Task Initialize()

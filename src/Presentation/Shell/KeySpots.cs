@@ -1,9 +1,9 @@
 namespace QV;
 
-/// <summary>The places of the keyboard's mark, and the ways between them.</summary>
+/// <summary>Finds the objects that the keyboard can mark, and the next one in a direction.</summary>
 static class KeySpots
 {
-    /// <summary>What a click in its middle would press. What fills the screen needs no mark: Enter taps it.</summary>
+    /// <summary>The objects that a click in their middle would press. Those that fill the screen need no mark: Enter taps them.</summary>
     public static List<SceneObject> All() => [.. App.Current.Scenes.All().Where(IsOpen)];
 
     static bool IsOpen(SceneObject node) => Takes(node) && Reach.PointOf(node) is { } at && TakerAt(at) == node && !Reach.IsPlane(node);
@@ -18,7 +18,7 @@ static class KeySpots
         return hit;
     }
 
-    /// <summary>The index of the nearest box in a direction, or -1. What lies beside the way counts as further off.</summary>
+    /// <summary>The index of the nearest box in a direction, or -1. Distance to the side counts more than distance ahead.</summary>
     public static int Nearest(Rect from, Vector2 way, IReadOnlyList<Rect> boxes)
     {
         const float aside = 3;
@@ -52,7 +52,7 @@ static class KeySpots
         return null;
     }
 
-    /// <summary>Scrolls the list around an object until nothing of it is cut off.</summary>
+    /// <summary>Scrolls the list around an object until the whole object is visible.</summary>
     public static void ShowWhole(SceneObject node)
     {
         const float margin = 18;

@@ -2,7 +2,7 @@ using Art.Interface;
 
 namespace QV.Splash;
 
-/// <summary>The first picture: a notice, then the name of the makers.</summary>
+/// <summary>The first screen: a notice, then the name of the makers.</summary>
 public sealed class SplashView : SceneView
 {
     public readonly CanvasGroup Attention = new() { Alpha = 0 };
@@ -47,10 +47,10 @@ public sealed class SplashModel
     /// <summary>The name under which the company's voice is loaded.</summary>
     public const string TitleCallCueName = "PublisherName";
 
-    /// <summary>Nobody has agreed to the terms on this device.</summary>
+    /// <summary>True until the terms have been accepted on this device.</summary>
     public bool IsTermsFirst => !LocalPrefs.Instance.Get<bool>("TERMS_FIRST");
 
-    /// <summary>Whom the title has chosen says the makers' name; at the very first start there is nobody yet.</summary>
+    /// <summary>The voice that says the makers' name. The title screen stores the chosen one; at the first start there is none.</summary>
     public string? StoredVoice =>
         LocalPrefs.Instance.Get<string>(QVConstants.App.TitleCall.PREFS_KEY_TITLE_CALL) is { } file && File.Exists(file) ? file : null;
 
@@ -62,7 +62,7 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
 {
     readonly SplashModel model = new();
 
-    /// <summary>The voice is worth waiting for, but not for ever.</summary>
+    /// <summary>The longest wait for the end of the voice, in seconds.</summary>
     const double LongestVoice = 6;
     const double ShortestLogo = 3;
 
@@ -101,13 +101,13 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
         SoundPlayer.Unload(sheet);
     }
 
-    /// <summary>A touch ends it at once, also one that began before.</summary>
+    /// <summary>Waits, but ends at once while the screen is touched.</summary>
     Task Hold(double seconds) => Until(Time.RealNow + seconds, static () => App.Current.Input.Touches.Count > 0);
 
     Task Until(double end, Func<bool>? isOver = null) => Wait.Until(() => isOver?.Invoke() == true || Time.RealNow >= end, Lifetime);
 }
 
-/// <summary>Tidies the store of assets on the way to the title.</summary>
+/// <summary>Deletes old downloaded assets, then opens the title.</summary>
 public sealed class EntryPointPresenter : QVSceneBase
 {
     protected override async Task Initialize()

@@ -7,7 +7,7 @@ public sealed class QVSystemView : SceneView
     public readonly HomeFooter Footer = new();
     public readonly CommonBackButton BackButton = new();
 
-    /// <summary>The room for event logos beside the open menu. <see cref="Shell.ShellHooks.MakeEventLogos"/> fills it.</summary>
+    /// <summary>The column of event logos beside the open menu. <see cref="Shell.ShellHooks.MakeEventLogos"/> fills it.</summary>
     public readonly SceneObject EventLogos = EventLogoColumn.Create(new(420, 150), 18);
     public readonly TouchShutter Shutter = new();
     public readonly TransitionCanvas Transition = new();

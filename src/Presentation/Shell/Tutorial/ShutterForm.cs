@@ -2,12 +2,12 @@ using Art.Interface;
 
 namespace QV.Tutorial;
 
-/// <summary>The form of an opening in the shutter: that of the button or card it shows, or a rectangle.</summary>
+/// <summary>The shape of a hole in the tutorial's dark cover: that of the button or card that it shows, or a rectangle.</summary>
 sealed class ShutterForm
 {
     const int RoundSteps = 12;
 
-    /// <summary>How far the sharp corners of the hole reach below the frame, whose corners are slightly rounded.</summary>
+    /// <summary>How far the sharp corners of the hole reach beyond the frame, whose corners are slightly rounded.</summary>
     const float Tip = 5;
 
     public static readonly ShutterForm Box = new("focus", static r => Shape.Round(r, 3), static _ => []);
@@ -32,7 +32,7 @@ sealed class ShutterForm
 
     public Sprite Frame => Parts.Whole(FrameName, (pen, r) => pen.Line(FrameShape(r.Grow(-3)), Look.Colors.Lemon, 6));
 
-    /// <summary>The same for the keyboard's mark, which has to show on any ground.</summary>
+    /// <summary>The frame of the keyboard's mark, which has to be visible on any background.</summary>
     public Sprite Mark =>
         Parts.Whole(
             $"{FrameName} mark",
@@ -53,7 +53,9 @@ sealed class ShutterForm
             _ => Leaning,
         };
 
-    /// <summary>A button's opening that also holds a price or a tag that sticks out of the button: its slant leaves room for both.</summary>
+    /// <summary>
+    /// The area of a hole that shows a button and a price or tag that sticks out of it. The slant of the hole needs extra width for both.
+    /// </summary>
     public Rect Around(Rect button, Rect tag)
     {
         var both = button.Join(tag);
@@ -67,7 +69,7 @@ sealed class ShutterForm
     static ShutterForm Standing(float shoulder) =>
         new($"standing focus {shoulder}", r => Shape.Sheet(r, shoulder), r => StandingOutline(r, shoulder));
 
-    /// <summary>The shape of cards: as that of buttons, with upright edges.</summary>
+    /// <summary>The shape of cards: like that of buttons, but with upright sides.</summary>
     static IEnumerable<Vector2> StandingOutline(Rect r, float shoulder)
     {
         var room = new Vector2(shoulder, -shoulder);

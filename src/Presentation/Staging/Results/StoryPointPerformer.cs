@@ -2,7 +2,7 @@ using R3;
 
 namespace Performances;
 
-/// <summary>The mascot hands over the story points that a chat has earned, one slot for each tap. It needs 600 x 240 units.</summary>
+/// <summary>The mascot hands over the story points that were earned in a chat, one for each tap. It needs 600 x 240 units.</summary>
 public sealed class StoryPointPerformer : SceneView
 {
     public const int SlotCount = 5;
@@ -35,7 +35,7 @@ public sealed class StoryPointPerformer : SceneView
     int animCompleteCount;
     bool isRun;
 
-    /// <summary>Every point has been collected, and the performer has hidden itself.</summary>
+    /// <summary>Fires when every point has been collected and the performer is hidden.</summary>
     public Observable<Unit> OnComplete => onComplete;
 
     protected override SceneObject Build()
@@ -45,7 +45,7 @@ public sealed class StoryPointPerformer : SceneView
         return Group("StoryPoints", [mascot.At(Center, -186, 0, 216, 216).With(mascotGroup), .. Enumerable.Reverse(slots)]);
     }
 
-    /// <summary>Fills the slots, front first; more than five entries are left out.</summary>
+    /// <summary>Fills the slots from the front. From the sixth on, entries are left out.</summary>
     public void Initilaize(IReadOnlyList<(string PicturePath, string Label)> points)
     {
         arrowCount = Math.Min(points.Count, SlotCount);
@@ -62,8 +62,8 @@ public sealed class StoryPointPerformer : SceneView
     protected override void OnStarted() =>
         mascot.ScaleTo(new Vector3(0.95f, 1.05f, 1), 2, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).Start();
 
-    /// <summary>Collects the front slot. A call while the slots still move up is ignored.</summary>
-    /// <param name="action">Runs when the next slot can be collected; not after the last.</param>
+    /// <summary>Collects the front slot. Ignored while the slots are moving up.</summary>
+    /// <param name="action">Called when the next slot can be collected; not after the last one.</param>
     public void Run(Action? action)
     {
         if (isRun || targetIndex >= arrowCount)

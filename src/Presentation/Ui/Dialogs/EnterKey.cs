@@ -1,12 +1,12 @@
 namespace QV.UI;
 
 /// <summary>
-/// Enter taps the yellow button of the open dialog, or its only one, where a click would reach it. Without a dialog it leads on where a
-/// tap anywhere does, or taps what a guide points at.
+/// Enter taps the yellow button of the open dialog, or its only one, if a click could reach it. Without a dialog it taps the object that a
+/// tutorial points at, or the screen where a tap anywhere continues.
 /// </summary>
 public sealed class EnterKey(Func<SceneObject?> pointedAt) : Component, ILateFrame
 {
-    /// <summary>Seconds until a dialog has arrived. Who reads on quickly with Enter must not answer a question unseen.</summary>
+    /// <summary>Seconds for which a new dialog ignores the key, so that a player who reads on quickly does not answer a question unseen.</summary>
     const double Arrival = 0.4;
     DialogBase? shown;
     double shownAt;
@@ -31,7 +31,7 @@ public sealed class EnterKey(Func<SceneObject?> pointedAt) : Component, ILateFra
             TapNowhere();
     }
 
-    /// <summary>A match and its results go on with a tap anywhere; this one meets no button.</summary>
+    /// <summary>Sends a tap that hits no button, for screens that continue at a tap anywhere, such as matches and results.</summary>
     static void TapNowhere()
     {
         foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])

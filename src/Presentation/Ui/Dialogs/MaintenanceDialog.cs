@@ -1,9 +1,9 @@
 namespace QV.UI;
 
-/// <summary>Tells that one part of the game is closed for a while, and leads out of it.</summary>
+/// <summary>Tells the player that a part of the game is closed for a while, and leaves that part.</summary>
 public sealed class MaintenanceDialog() : FrameDialog(nameof(MaintenanceDialog), buttons: 1)
 {
-    /// <summary>What every screen does with a refusal that its call left to it. Ends when the player has answered.</summary>
+    /// <summary>Handles a refusal that the call left to the screen. Ends when the player has answered.</summary>
     public static Task Tell(Refusal refusal, CancellationToken token) =>
         refusal.Code switch
         {

@@ -1,7 +1,7 @@
 namespace QV.UI;
 
 /// <summary>
-/// Short notices that fly in from the left and leave to the right. Several wait for each other; what is being said only
+/// Short notices that slide in from the left and leave to the right, one after another. A notice that is shown again while it is visible
 /// stays longer.
 /// </summary>
 public sealed class Toasts : QVSingletonComponent<Toasts>

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The picture of a user title. On a label that counts something the number stands over the picture.</summary>
+/// <summary>The picture of a user title. Labels that count something show their number over the picture.</summary>
 public sealed class TitlePicture(float width) : SceneView
 {
     readonly ImageLoader picture = Picture("Picture");

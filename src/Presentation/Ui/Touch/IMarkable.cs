@@ -1,8 +1,8 @@
 namespace QV.UI;
 
-/// <summary>Something that is no button and yet pressed or dragged: the keyboard's mark may stand on it too.</summary>
+/// <summary>An object that is not a button, but can be pressed or dragged, so that the keyboard has to be able to mark it.</summary>
 public interface IMarkable
 {
-    /// <summary>The points of the screen to which it can be dragged. What has none is only pressed.</summary>
+    /// <summary>The points of the screen to which it can be dragged; empty if it can only be pressed.</summary>
     IEnumerable<Vector2> Goals => [];
 }

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace QV.UI;
 
-/// <summary>Pictures that lie beside web pages and in no bundle. There are few, and each is fetched once in a run.</summary>
+/// <summary>Loads pictures of web pages, which are in no bundle. Each of the few is downloaded once in a run.</summary>
 public static class WebPicture
 {
     sealed class Shelf : Dictionary<string, Sprite>;
 
-    /// <summary>None when the server has no such picture or does not answer.</summary>
+    /// <summary>Null if the server has no such picture or does not answer.</summary>
     public static async Task<Sprite?> Load(string address, CancellationToken token)
     {
         var shelf = App.Current.Single<Shelf>();

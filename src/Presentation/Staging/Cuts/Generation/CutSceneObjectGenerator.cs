@@ -7,7 +7,7 @@ sealed class CutSceneObjectGenerator(SceneObject parent, IModelResourceLoader lo
 {
     readonly Dictionary<string, SceneObject> matchObjects = [];
 
-    /// <summary>By the name of the offset that takes them.</summary>
+    /// <summary>The objects by the name of the offset that takes them.</summary>
     public IReadOnlyDictionary<string, SceneObject> MatchObjects => matchObjects;
 
     public async Task CreateAllMatchObjectInstances(int ballId, Action? onInstantiateComplete, CancellationToken token)

@@ -62,11 +62,11 @@ public sealed partial class CutTemplate
         }
     }
 
-    /// <summary>With two a side, some slots stay empty.</summary>
+    /// <summary>True if the place is a slot without a member, as in a match of two a side.</summary>
     bool MarksNobody(Place place) => place is Place.Body body && performance.BodyIn(body.Slot) == null;
 
-    /// <summary>Shows a visual for the length of a clip.</summary>
-    /// <param name="show">Gets the team's colour and the seconds since the clip's start.</param>
+    /// <summary>Shows a visual for the duration of a clip.</summary>
+    /// <param name="show">Called with the team's colour and the seconds since the clip's start.</param>
     void AddVisual(Track track, Visual visual, double begin, double length, Action<Color, float> show)
     {
         var team = Color.White;

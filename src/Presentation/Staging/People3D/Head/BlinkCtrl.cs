@@ -15,7 +15,7 @@ public sealed class BlinkCtrl : Component, ILateFrame
     /// <summary>The least and the most seconds from one blink to the next.</summary>
     public Vector2 InervalRange { get; set; } = new(1.5f, 5);
 
-    /// <summary>Starts to blink by itself whenever its object is switched on.</summary>
+    /// <summary>Whether it starts to blink at random intervals when its object is switched on.</summary>
     public bool BlinksWhileShown { get; init; }
 
     public bool IsOpen
