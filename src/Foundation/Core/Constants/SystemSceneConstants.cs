@@ -6,7 +6,7 @@ public static partial class QVConstants
 {
     public static partial class App
     {
-        /// <summary>What the system scene and the common start of a scene do for each scene. Scenes that are not named get nothing.</summary>
+        /// <summary>What the system scene and the common start of scenes do for each scene. For unlisted scenes they do nothing.</summary>
         public static class SystemSceneConstants
         {
             [Flags]
