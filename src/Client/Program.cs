@@ -60,7 +60,7 @@ static class Program
         return options.IsHidden && faults > 0 ? 1 : 0;
     }
 
-    /// <summary>Returns how many warnings and errors were logged.</summary>
+    /// <summary>Runs the game and returns the number of logged warnings and errors.</summary>
     static int Play(Options options, DataFolder folder, LocalWorld? local)
     {
         // Fonts and colours are read while the system opens the window.

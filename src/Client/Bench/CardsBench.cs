@@ -7,7 +7,7 @@ using Tollbeck;
 
 namespace Client;
 
-/// <summary>The card list of a player with 300 cards. The sample world has fewer, so some of them are owned more than once.</summary>
+/// <summary>Measures the card list of a player with 300 cards. The sample content has fewer, so some of them are owned several times.</summary>
 static class CardsBench
 {
     const int Cards = 300;

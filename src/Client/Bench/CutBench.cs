@@ -6,7 +6,7 @@ using QV.Tools;
 
 namespace Client;
 
-/// <summary>Cuts with twelve players before full stands.</summary>
+/// <summary>Measures cuts with twelve players in a full stadium.</summary>
 static class CutBench
 {
     const string KickOff = "1001";

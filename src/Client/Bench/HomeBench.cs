@@ -3,7 +3,7 @@ using QV.Home;
 
 namespace Client;
 
-/// <summary>The home screen, where the game stands most of the time: only one person moves.</summary>
+/// <summary>Measures the home screen, which is open most of the time, and on which only one character moves.</summary>
 static class HomeBench
 {
     const double GreetingSeconds = 6;

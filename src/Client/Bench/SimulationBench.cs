@@ -10,13 +10,13 @@ using MatchType = QV.Api.MatchType;
 
 namespace Client;
 
-/// <summary>How fast a match is simulated, and how the world's numbers are balanced for new players and for one who has everything.</summary>
+/// <summary>Measures the speed of match simulations, and the balance of the results for new players and for one who has everything.</summary>
 static class SimulationBench
 {
     const int Matches = 10_000;
     const int Players = 40;
 
-    /// <summary>What the server offers one new player.</summary>
+    /// <summary>The opponents and assists that the server offers a new player.</summary>
     sealed record Offer(UserGetDO User, LeagueTargetVO[] Rivals, LeagueTargetVO[] Pairs, LeagueCardInfoVO[] Assists);
 
     sealed class TablesOnly(MasterWorld world) : IWorld
@@ -144,7 +144,7 @@ static class SimulationBench
         return pair;
     }
 
-    /// <summary>A rival with the user's own cards and totals.</summary>
+    /// <summary>An opponent with the cards and the power of the user.</summary>
     static LeagueTargetVO Mirror(IMatchTeam user) =>
         new()
         {

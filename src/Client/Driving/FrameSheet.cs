@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Client;
 
-/// <summary>Writes frames side by side into one picture, each with its time.</summary>
+/// <summary>Writes frames side by side into one picture, with their times.</summary>
 static class FrameSheet
 {
     public static void Write(IReadOnlyList<(double Time, SKImage Image)> frames, int columns, SKSizeI size, string file)

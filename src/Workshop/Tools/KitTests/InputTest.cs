@@ -2,7 +2,7 @@ using QV.Tools;
 
 namespace QV.SandBox;
 
-/// <summary>A field in a dialog, whose helper filters what is written, mirrors it to the page and locks the first button.</summary>
+/// <summary>A text field in a dialog. Its helper filters the text, copies it to the page and disables the first button.</summary>
 public sealed class InputTest : SceneView
 {
     static readonly (string Digit, string Circled)[] Circles = [("1", "①"), ("2", "②"), ("3", "③")];

@@ -3,7 +3,7 @@ using QV.Story;
 
 namespace QV.Tools;
 
-/// <summary>Lists the scripts of the writers' folder, and plays any of them as it is on the disk.</summary>
+/// <summary>Lists the scripts in the writers' folder, and plays their current versions.</summary>
 public sealed class AdvEditorScene(AdvEditorSceneView view) : ToolScene("台本")
 {
     public enum EDebugStory
@@ -24,7 +24,7 @@ public sealed class AdvEditorScene(AdvEditorSceneView view) : ToolScene("台本"
 
     const string Assets = "ADV/";
 
-    /// <summary>In the order of <see cref="EDebugStory"/>: the tab, and which files it lists.</summary>
+    /// <summary>The tabs in the order of <see cref="EDebugStory"/>, with the files that they list.</summary>
     public static readonly (string Name, string Folder, string Files)[] Categories =
     [
         ("凪浜", "Manuscripts/School", "school_1*.txt"),

@@ -1,11 +1,11 @@
 namespace QV.Chara;
 
-/// <summary>A clip in which a character blinks: once at its start, or at random while it runs.</summary>
+/// <summary>Lets a character blink: once at the clip's start, or at random during the clip.</summary>
 public sealed class BlinkClipAsset : TimelineClip
 {
     BlinkCtrl? blinkCtrl;
 
-    /// <summary>The character, or the slot that it stands in.</summary>
+    /// <summary>The character, or the slot with the character.</summary>
     public required SceneObject OffsetChara { get; init; }
     public bool IsRandom { get; init; }
 
