@@ -3,17 +3,17 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>How one character looks. Lengths are in canvas units.</summary>
+/// <summary>The style of a character. Lengths are in canvas units.</summary>
 public readonly record struct TextStyle(float Size, FontWeight Weight, bool Leans, Color? Color)
 {
-    /// <summary>Extra room behind each character.</summary>
+    /// <summary>The space after the character.</summary>
     public float Spacing { get; init; }
 
-    /// <summary>How far it is raised above the line.</summary>
+    /// <summary>The height above the line.</summary>
     public float Lift { get; init; }
     public bool NeverBreaks { get; init; }
 
-    /// <summary>The height of the line in place of the font's own, when above 0.</summary>
+    /// <summary>If above 0, the height of the line instead of the font's own.</summary>
     public float LineHeight { get; init; }
 }
 
@@ -22,13 +22,13 @@ public readonly record struct TextItem(int Code, TextStyle Style)
 {
     public float Space { get; init; }
 
-    /// <summary>The reading aid that begins here and spans this many items.</summary>
+    /// <summary>A reading aid for this item and the following ones; Length is their number.</summary>
     public (string Text, int Length)? Ruby { get; init; }
 }
 
 /// <summary>
-/// Reads text with tags: color, alpha, size, b, i, space, cspace, voffset, nobr, line-height, ruby, br and noparse.
-/// Lengths are plain units, "%" or "em". What is no known tag stays text.
+/// Reads text with tags: color, alpha, size, b, i, space, cspace, voffset, nobr, line-height, ruby, br and noparse. Lengths are in units,
+/// "%" or "em". Unknown tags stay in the text.
 /// </summary>
 public static class RichText
 {
@@ -142,7 +142,7 @@ public static class RichText
             return true;
         }
 
-        /// <summary>The current style with the value that a tag had changed, as it was before.</summary>
+        /// <summary>The current style, with the property that a tag had changed as it was before.</summary>
         TextStyle StyleWithout(string name, TextStyle before) =>
             name switch
             {
@@ -189,7 +189,7 @@ public static class RichText
         return float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out float parsed) ? parsed * unit : 0;
     }
 
-    /// <summary>The text that remains when the tags are taken away.</summary>
+    /// <summary>The text without its tags.</summary>
     public static string Plain(string text)
     {
         var plain = new StringBuilder(text.Length);
