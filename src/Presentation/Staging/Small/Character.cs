@@ -231,6 +231,8 @@ public partial class Character : SkeletonViewBase
             return;
         isBlink = blinks;
         blinking?.Cancel();
+        blinking?.Dispose();
+        blinking = null;
         if (!blinks)
             return;
         blinking = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);

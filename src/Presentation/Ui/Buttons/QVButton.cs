@@ -159,6 +159,7 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
     void EndHold()
     {
         hold?.Cancel();
+        hold?.Dispose();
         hold = null;
     }
 

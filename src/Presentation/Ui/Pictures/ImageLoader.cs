@@ -64,15 +64,23 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
         Begin(path);
         SetLoadingImage(path);
         LoadCancel();
-        var source = cancellation = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        current = Load(path, isNative: false, source.Token);
-        // Most pictures of a list are loaded already. Dispose the source at once, or hundreds would stay registered with the lifetime.
-        if (current.IsCompleted)
+        return current = LoadCancellable(path);
+    }
+
+    async Task LoadCancellable(string? path)
+    {
+        // Dispose the source at the end of the load, or each picture of a long list would leave a registration with the lifetime.
+        using var source = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        cancellation = source;
+        try
         {
-            source.Dispose();
-            cancellation = null;
+            await Load(path, isNative: false, source.Token);
         }
-        return current;
+        finally
+        {
+            if (cancellation == source)
+                cancellation = null;
+        }
     }
 
     /// <summary>Like <see cref="LoadImage"/>, but without a placeholder; the image takes the size of the picture.</summary>

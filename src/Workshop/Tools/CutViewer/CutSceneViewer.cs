@@ -121,7 +121,8 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
     async Task TimelineTemplateSetUI()
     {
         cancellationTokenSource?.Cancel();
-        var loading = cancellationTokenSource = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        using var loading = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        cancellationTokenSource = loading;
         view.IsLoading = true;
         try
         {
@@ -131,8 +132,12 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
         catch (OperationCanceledException) { }
         finally
         {
-            if (!IsDestroyed && cancellationTokenSource == loading)
-                view.IsLoading = ResourceLoading.IsLoading;
+            if (cancellationTokenSource == loading)
+            {
+                cancellationTokenSource = null;
+                if (!IsDestroyed)
+                    view.IsLoading = ResourceLoading.IsLoading;
+            }
         }
     }
 

@@ -83,6 +83,7 @@ sealed class MotionPage : SceneView
         public void Restart()
         {
             run?.Cancel();
+            run?.Dispose();
             run = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
             Play(run.Token).Forget();
         }

@@ -19,12 +19,11 @@ sealed class SmallActor(SkeletonFigure figure, Func<SmallActor, CancellationToke
 
     protected override void OnStarted() => Do(Live);
 
-    protected override void OnDestroyed() => doing?.Cancel();
-
     /// <summary>Cancels the current action and starts another.</summary>
     public void Do(Func<CancellationToken, Task> next)
     {
         doing?.Cancel();
+        doing?.Dispose();
         doing = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
         next(doing.Token).Forget();
     }

@@ -40,6 +40,7 @@ public sealed class LongTapButton : Component, IPointerDown, IPointerUp, ITap
     public void StopWaitLongTap()
     {
         waiting?.Cancel();
+        waiting?.Dispose();
         waiting = null;
     }
 
