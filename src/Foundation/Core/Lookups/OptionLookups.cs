@@ -139,7 +139,7 @@ public static partial class QVConstants
 
         public static class Shop
         {
-            /// <summary>Stores the server's number of new things in the shop, unless the player has already been there.</summary>
+            /// <summary>Stores whether the shop has something new, unless the player has already been there.</summary>
             public static void SetShopBadge(int isShopBadge)
             {
                 if (!TemporaryVariable.Shop.IsViewShopBadgeOptionScene)
