@@ -15,15 +15,28 @@ sealed class LocalWorld : IAsyncDisposable
     /// <param name="seed">Makes the server's random results repeatable.</param>
     public LocalWorld(DataFolder folder, Options options, int? seed = null)
     {
-        // The first start generates the keys. Do it here, before client and server ask for them at the same time.
-        Secrets = SharedSecrets.Load(folder);
-        // A shared world is enciphered with the keys of the data folder that it lies in. A server's remote players bring their own.
-        if (!options.WantsServerOnly)
-            Secrets = Secrets.WithAssetKeysOf(SharedSecrets.Load(new(Path.GetDirectoryName(folder.World)!)));
+        try
+        {
+            Secrets = LoadSecrets(folder, options);
+        }
+        catch (IOException fault) when (SafeFile.IsStorageFull(fault) && !options.WantsServerOnly)
+        {
+            // The window tells the player. Until it closes, it works with keys that are never stored.
+            Secrets = SharedSecrets.Draw();
+            begun.SetException(fault);
+        }
         ShippedStore = Path.Combine(folder.World, Tarnwick.RuntimeConst.ShippedStoreName);
         world = OpenWorld(folder, Secrets);
         Server = StartServer(folder, options, seed);
         Ready = UntilReady();
+    }
+
+    static SharedSecrets LoadSecrets(DataFolder folder, Options options)
+    {
+        // The first start generates the keys. Do it here, before client and server ask for them at the same time.
+        var own = SharedSecrets.Load(folder);
+        // A shared world is enciphered with the keys of the data folder that it lies in. A server's remote players bring their own.
+        return options.WantsServerOnly ? own : own.WithAssetKeysOf(SharedSecrets.Load(new(Path.GetDirectoryName(folder.World)!)));
     }
 
     /// <summary>The keys that a client needs for this server.</summary>
@@ -33,7 +46,7 @@ sealed class LocalWorld : IAsyncDisposable
     public string ShippedStore { get; }
 
     /// <summary>Starts to build the content and the server. Earlier requests wait for this call.</summary>
-    public void Start() => begun.SetResult();
+    public void Start() => begun.TrySetResult();
 
     async Task<SampleWorld> OpenWorld(DataFolder folder, SharedSecrets secrets)
     {

@@ -30,4 +30,21 @@ public sealed class LaunchTests
             Assert.False(Directory.Exists(second.Root));
         Directory.Delete(root, recursive: true);
     }
+
+    /// <summary>Whatever is written to the device "full" finds no space.</summary>
+    [Fact]
+    public async Task A_disk_too_full_for_the_keys_is_told_in_the_window_and_harms_nothing()
+    {
+        if (!File.Exists("/dev/full"))
+            return;
+        string root = Directory.CreateTempSubdirectory("launch").FullName;
+        File.CreateSymbolicLink(Path.Combine(root, $"secrets.json.{Environment.ProcessId}.new"), "/dev/full");
+        await using (var local = new LocalWorld(DataFolder.At(root), Options.Read([])))
+        {
+            local.Start();
+            Assert.True(SafeFile.IsStorageFull(await Assert.ThrowsAsync<IOException>(local.Open)));
+        }
+        Assert.Empty(Directory.GetFiles(root));
+        Directory.Delete(root, recursive: true);
+    }
 }

@@ -130,6 +130,25 @@ public sealed class RedrawTests
     }
 
     [Fact]
+    public void A_canvas_within_a_group_fades_with_it()
+    {
+        var renderer = new PlainRenderer(32, 18);
+        using var app = new App(new(renderer, new NoInput())) { IsStrict = true };
+        app.Enter();
+        var group = new CanvasGroup { Alpha = 0 };
+        var outer = SceneObject.Flat("outer", new Canvas { Reference = new(32, 18) });
+        var inner = SceneObject.Flat("inner", new Canvas { Order = 1 });
+        outer.AddChild(SceneObject.Flat("group", group));
+        group.Object.AddChild(inner);
+        inner.AddChild(SceneObject.Flat("spot", new Image { Color = Color.White }));
+        outer.Show();
+        app.Frame(0.1);
+        group.Alpha = 1;
+        app.Frame(0.1);
+        Assert.Equal(1, renderer.Window[9 * 32 + 16].X);
+    }
+
+    [Fact]
     public void Changes_at_both_ends_of_a_screen_do_not_become_one()
     {
         var changes = new Areas();

@@ -45,35 +45,38 @@ public sealed class TurnedClockTests : IDisposable
         using var player = new TestPlayer(server, SharedSecrets.Load(folder)) { Login = await server.AddVeteran() };
         var start = clock.Now;
         await Visit();
-        await OnServer(visit =>
-        {
-            visit.User.continuous_login_day_count = DaysInRow;
-            visit.EventRow(StoryEvent).total_event_pt = 700;
-            var doubles = visit
-                .Rows<UEventDoublesVO>()
-                .Find(static row => row.event_id == Doubles, static () => new() { event_id = Doubles });
-            doubles.point = 900;
-            visit.Remember(
-                new()
-                {
-                    doubles = new() { event_id = Doubles, battle_start_at = visit.Now.Text() },
-                }
-            );
-            visit
-                .Rows<Ballot>()
-                .Add(
+        await OnServer(
+            server,
+            visit =>
+            {
+                visit.User.continuous_login_day_count = DaysInRow;
+                visit.EventRow(StoryEvent).total_event_pt = 700;
+                var doubles = visit
+                    .Rows<UEventDoublesVO>()
+                    .Find(static row => row.event_id == Doubles, static () => new() { event_id = Doubles });
+                doubles.point = 900;
+                visit.Remember(
                     new()
                     {
-                        event_id = Vote,
-                        target_id = 1,
-                        points = 40,
+                        doubles = new() { event_id = Doubles, battle_start_at = visit.Now.Text() },
                     }
                 );
-            visit.Rows<UGashaStepVO>().Find(static row => row.gasha_id == Steps)!.step_count = 2;
-            visit.Rows<ULoginBonusVO>().Find(static row => row.login_bonus_id == EventBonus)!.current_day = BonusDay;
-            visit.Count(MissionAction.Cheer, 2);
-            return true;
-        });
+                visit
+                    .Rows<Ballot>()
+                    .Add(
+                        new()
+                        {
+                            event_id = Vote,
+                            target_id = 1,
+                            points = 40,
+                        }
+                    );
+                visit.Rows<UGashaStepVO>().Find(static row => row.gasha_id == Steps)!.step_count = 2;
+                visit.Rows<ULoginBonusVO>().Find(static row => row.login_bonus_id == EventBonus)!.current_day = BonusDay;
+                visit.Count(MissionAction.Cheer, 2);
+                return true;
+            }
+        );
         var before = await Have();
 
         foreach (string days in wrong.Split(' '))
@@ -109,28 +112,84 @@ public sealed class TurnedClockTests : IDisposable
                 .action
                 .battle_history
                 .Length;
-            return await OnServer(visit => new Belongings(
-                visit.User.continuous_login_day_count,
-                visit.EventRow(StoryEvent).total_event_pt,
-                visit.Rows<UEventDoublesVO>().Find(static row => row.event_id == Doubles)!.point,
-                matches,
-                visit.Rows<Ballot>().Where(static row => row.event_id == Vote).Sum(static row => row.points),
-                visit.Rows<UGashaStepVO>().Find(static row => row.gasha_id == Steps)!.step_count,
-                visit.SeasonRow(visit.CurrentSeason!).receive_flag,
-                visit.OpenPresents().Count(),
-                visit
-                    .Rows<UMissionVO>()
-                    .Where(static row => row is { mission_type: MissionRules.Daily, mission_action_id: (int)MissionAction.Cheer })
-                    .Sum(static row => row.mission_count)
-            ));
+            return await OnServer(
+                server,
+                visit => new Belongings(
+                    visit.User.continuous_login_day_count,
+                    visit.EventRow(StoryEvent).total_event_pt,
+                    visit.Rows<UEventDoublesVO>().Find(static row => row.event_id == Doubles)!.point,
+                    matches,
+                    visit.Rows<Ballot>().Where(static row => row.event_id == Vote).Sum(static row => row.points),
+                    visit.Rows<UGashaStepVO>().Find(static row => row.gasha_id == Steps)!.step_count,
+                    visit.OpenPresents().Count(),
+                    visit
+                        .Rows<UMissionVO>()
+                        .Where(static row => row is { mission_type: MissionRules.Daily, mission_action_id: (int)MissionAction.Cheer })
+                        .Sum(static row => row.mission_count)
+                )
+            );
         }
+    }
 
-        Task<T> OnServer<T>(Func<Visit, T> act) =>
-            server.Desk.Do(visit =>
+    static Task<T> OnServer<T>(GameServer server, Func<Visit, T> act) =>
+        server.Desk.Do(visit =>
+        {
+            visit.Enter(visit.Shared<Account>()[^1]);
+            return act(visit);
+        });
+
+    /// <param name="months">The months in which the player looks in and plays, as the clock tells them. After a + he gets better.</param>
+    /// <param name="paid">How many seasons and rankings bring a reward.</param>
+    [Theory]
+    [InlineData("0 1 2", 2)]
+    [InlineData("0 1 0 1", 1)]
+    [InlineData("0 1 0+ 1", 2)]
+    [InlineData("0 1 2 0 1 2 3", 3)]
+    [InlineData("0 12 0 1 2", 2)]
+    public async Task A_season_and_a_ranking_pay_once_and_again_only_for_a_better_result(string months, int paid)
+    {
+        await using var server = await GameServer.Start(
+            folder,
+            new()
             {
-                visit.Enter(visit.Shared<Account>()[^1]);
-                return act(visit);
-            });
+                World = TestWorld.Shared,
+                Clock = clock,
+                Seed = 1,
+            }
+        );
+        using var player = new TestPlayer(server, SharedSecrets.Load(folder)) { Login = await server.AddVeteran() };
+        var start = clock.Now;
+        // Each reward of a season or a ranking has medals in it.
+        var medals = new HashSet<(int Route, int Present)>();
+        foreach (string month in months.Split(' '))
+        {
+            clock.Now = start.AddMonths(int.Parse(month.TrimEnd('+')));
+            await player.LogIn();
+            await player.Do("home/top", new HomeTopRequestVO());
+            await player.Do<LeagueTopResponseVO>("league/top", new LeagueTopRequestVO());
+            await player.Do<EventDoublesTopResponseVO>("event/doubles/top", new EventDoublesTopRequestVO());
+            await OnServer(
+                server,
+                visit =>
+                {
+                    visit.SeasonRow(visit.CurrentSeason!).challenge_count++;
+                    if (month.EndsWith('+'))
+                    {
+                        visit.User.league_class_id++;
+                        visit.Rows<UEventDoublesVO>().Find(static row => row.event_id == Doubles)!.point += 1_000_000;
+                    }
+                    medals.UnionWith(
+                        visit
+                            .Rows<UPresentVO>()
+                            .Where(static present => present.reward_id == ItemIds.FreeMedals)
+                            .Select(static present => (present.route_id, present.id))
+                    );
+                    return true;
+                }
+            );
+        }
+        int Rewards(RouteId route) => medals.Count(reward => reward.Route == (int)route);
+        Assert.Equal((paid, paid), (Rewards(RouteId.LeagueSeason), Rewards(RouteId.EventRankingReward)));
     }
 
     sealed record Belongings(
@@ -140,7 +199,6 @@ public sealed class TurnedClockTests : IDisposable
         int DoublesMatches,
         int Votes,
         int ScoutStep,
-        int SeasonIsPaid,
         int Presents,
         int Cheers
     );

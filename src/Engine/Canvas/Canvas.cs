@@ -19,6 +19,7 @@ public sealed class Canvas : Component, ILayer
     Painter? painter;
     bool isChanged = true;
     (int, int) paintedSize;
+    float paintedAlpha;
     int versions;
     int order;
     Texture? target;
@@ -141,11 +142,13 @@ public sealed class Canvas : Component, ILayer
 
     bool ILayer.Prepare(Drawing drawing)
     {
-        if (!isChanged && paintedSize == Pixels && !HasLostPictures(drawing.Pages))
+        float alpha = AlphaAbove();
+        if (!isChanged && paintedSize == Pixels && paintedAlpha == alpha && !HasLostPictures(drawing.Pages))
             return (ShowsNews() | list.IsBehind) && (target != null || Differs());
         LayoutPass.Run(Object);
         isChanged = false;
         paintedSize = Pixels;
+        paintedAlpha = alpha;
         if (Outer is { } outer)
             Scale = outer.Scale;
         list.Clear();
@@ -153,7 +156,7 @@ public sealed class Canvas : Component, ILayer
         painter ??= new(list, drawing.Pages);
         painter.Scale = Scale;
         list.Filter = ColorFilter.Above(Object);
-        Paint(Object, AlphaAbove(), new(Scale, 0, 0, -Scale, Pixels.Width / 2f, Pixels.Height / 2f));
+        Paint(Object, alpha, new(Scale, 0, 0, -Scale, Pixels.Width / 2f, Pixels.Height / 2f));
         list.Join();
         ShowsNews();
         return target != null || Differs();

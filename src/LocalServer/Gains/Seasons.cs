@@ -11,6 +11,13 @@ sealed class EventProgress
     public Ballot[] ballots = [];
 }
 
+/// <summary>The best result for which a season or a ranking has paid the player.</summary>
+sealed class PaidResult : UserBaseVO
+{
+    public string name = "";
+    public int result;
+}
+
 /// <summary>What ends with a season or an event, and begins anew with the next.</summary>
 static class Seasons
 {
@@ -31,20 +38,36 @@ static class Seasons
         {
             if (visit.CurrentSeason is not { } season)
                 return;
+            int reached = visit.User.league_class_id;
             // Later seasons were begun while the clock was ahead; they are still to come.
             foreach (
-                var row in visit.Rows<ULeagueSeasonVO>().Where(row => row.receive_flag != 1 && row.league_season_id < season.Id).ToList()
+                var row in visit
+                    .Rows<ULeagueSeasonVO>()
+                    .Where(row => row is { challenge_count: > 0, receive_flag: not 1 } && row.league_season_id < season.Id)
             )
             {
                 row.receive_flag = 1;
                 if (
-                    row.challenge_count > 0
-                    && visit.Master.LeagueSeasonRewardMasterTable.FindByLeagueClassId(visit.User.league_class_id) is { } reward
+                    visit.IsBestPaid($"season{row.league_season_id}", reached)
+                    && visit.Master.LeagueSeasonRewardMasterTable.FindByLeagueClassId(reached) is { } reward
                 )
                     visit.Send(visit.Master.LeagueRewards(reward.RewardGroupId), RouteId.LeagueSeason);
             }
-            // If a clock that was ahead had ended this season too early, its real end still pays.
+            // A clock that was ahead has ended the running season too early: its true end counts as well.
             visit.SeasonRow(season).receive_flag = 0;
+        }
+
+        /// <summary>
+        /// Whether a result is to be paid for. A clock that was ahead lets a season or a ranking end twice: the second end pays only for
+        /// a better result than the first.
+        /// </summary>
+        bool IsBestPaid(string name, int result)
+        {
+            var paid = visit.Rows<PaidResult>().Find(row => row.name == name, () => new() { name = name, result = int.MinValue });
+            if (result <= paid.result)
+                return false;
+            paid.result = result;
+            return true;
         }
 
         /// <summary>
@@ -96,7 +119,9 @@ static class Seasons
             visit.Rows<Ballot>().Remove(ballot => ballot.event_id == id);
             if (doubles == null)
                 return;
-            visit.RewardPlace(id, visit.FinalPlace(doubles, run.last_start_at));
+            int place = visit.FinalPlace(doubles, run.last_start_at);
+            if (visit.IsBestPaid($"{run.name} {run.last_start_at}", -place))
+                visit.RewardPlace(id, place);
             run.last_points = doubles.point;
             doubles.point = 0;
             doubles.rate = DoublesCalls.FirstRate;

@@ -48,7 +48,9 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         var tasks = additionalTasks ?? [];
         int all = missing.Length + tasks.Count;
         int done = 0;
-        if (!isShortLoading || all == 0 || (UserProxy.IsTutorial && !tutorialShow))
+        // Files of this machine come before anybody could read the loading's page, which would only flash up.
+        bool isQuick = AssetBundle.AssetHooks.Instance.IsWorldHere && isFadeIn && tasks.Count == 0;
+        if (!isShortLoading || isQuick || all == 0 || (UserProxy.IsTutorial && !tutorialShow))
         {
             await Work(static () => { });
             return;

@@ -41,12 +41,11 @@ static class ChatPictures
             Bubble(pen, x, y, width, Canvas.Paper.Fade(0.5f));
     }
 
-    /// <summary>The upper end of the upright window.</summary>
+    /// <summary>The upper end of the upright window. The sky shows through, so that no edge is seen beside it.</summary>
     static void Head(Pen pen, SKRect r)
     {
-        pen.Fill(r.Path(), (pen.Theme.Second.Mix(Canvas.Paper, 0.15f), pen.Theme.Second.Mix(Canvas.Paper, 0.55f)));
-        for (int i = 0; i < 6; i++)
-            Bubble(pen, 90 + i * 190, 60 + i * 67 % 130, 110 + i * 37 % 70, Canvas.Paper.Fade(0.4f));
+        for (int i = 0; i < 5; i++)
+            Bubble(pen, 150 + i * 190, 60 + i * 67 % 130, 110 + i * 37 % 70, Canvas.Paper.Fade(0.4f));
     }
 
     static void Opening(Pen pen, SKRect r)

@@ -30,7 +30,9 @@ public sealed class ProfileJourney
 
         journey.Do("tap EditBirthday; write Month 13; write Day 31; tap 決定; wait 正しい日付; write Month ２; shot birthday");
         Assert.True(journey.Shows("29"));
-        journey.Do("tap 決定; wait 2月29日; tap Setting; tap OpenRank; tap OpenFriend; shot settings; tap OK; wait 1");
+        // The day may come first, also after a month that does not have it.
+        journey.Do("tap 決定; wait 2月29日; tap EditBirthday; write Day 31; write Month 12; tap 決定; wait 12月31日");
+        journey.Do("tap Setting; tap OpenRank; tap OpenFriend; shot settings; tap OK; wait 1");
         Assert.Equal(
             (0, 1, 0),
             (ProfileProxy.Current.is_show_rank, ProfileProxy.Current.is_show_birthday, ProfileProxy.Current.is_show_friend_request)
@@ -51,7 +53,7 @@ public sealed class ProfileJourney
         journey.Do("key Escape; wait ManagerProfile; tap Favorite; wait FavoriteSetting; shot favorite; tap School3; wait 1");
         journey.Break("profile/edit=9011*1");
         journey.Do("tap Character12; wait 変更できません; tap 閉じる; tap Character12; wait ManagerProfile; wait 1");
-        Assert.Equal((12, "2/29"), (ProxyBase.User.FavoriteCharacterId, ProxyBase.User.ProfBirthday));
+        Assert.Equal((12, "12/31"), (ProxyBase.User.FavoriteCharacterId, ProxyBase.User.ProfBirthday));
         Assert.False(LocalPrefs.Instance.Get<bool>("SELECT_VOICE"));
     }
 

@@ -32,7 +32,7 @@ public sealed class AutoDeckDialog() : FrameDialog(nameof(AutoDeckDialog))
             toggle.SetSilently(i == (int)current);
     }
 
-    /// <summary>None when the player says no.</summary>
+    /// <summary>Null when the player cancels.</summary>
     public async Task<AutoFormationType?> Choose(CancellationToken token)
     {
         var prefs = LocalPrefs.Instance;

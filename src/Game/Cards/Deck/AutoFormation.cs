@@ -11,13 +11,13 @@ public sealed class AutoFormation(IEnumerable<UCardDO> owned)
         .. owned.Where(static card => card.IsStorage == 0 && card.MstCard != null).OrderByDescending(GetTotalCardValue),
     ];
 
-    /// <summary>Single precision belongs to the rule.</summary>
+    /// <summary>Computed in single precision, as the rule says: double precision could put another card first.</summary>
     public static int GetTotalCardValue(UCardDO card) =>
         (int)(
             card.StatusPhysical * PHYSICAL_CORRECTION + (card.StatusOffense + card.StatusDefense) + card.StatusMental * MENTAL_CORRECTION
         );
 
-    /// <summary>None when there are not enough cards for the starting five.</summary>
+    /// <summary>Null when there are not enough cards for the starting five.</summary>
     public CurrentDeckParameter? AutoCardDeck(CurrentDeckParameter deck, AutoFormationType type)
     {
         if (type != AutoFormationType.BenchMember)

@@ -7,8 +7,10 @@ namespace QV.CardDeck;
 
 public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
 {
-    /// <summary>Where the slots lead. They share one stream, so that only one change of screen starts.</summary>
-    readonly R3.Subject<(string Scene, SceneArgs Args)> ways = new();
+    /// <summary>
+    /// The screens that the slots ask for. All slots share this stream, so that two taps cannot start two changes of screen.
+    /// </summary>
+    readonly R3.Subject<(string Scene, SceneArgs Args)> transitions = new();
 
     int Page => view.Swipe.CurrentPage;
 
@@ -31,7 +33,7 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
         OnTap(view.MainTeamButton, MainTeamSetting);
         OnTap(view.ChangeCaptainButton, ChangeCaptain);
         OnTap(view.AutoDeckButton, SetAutoDeck);
-        OnTap(ways, static way => Go(way.Scene, way.Args));
+        OnTap(transitions, static next => Go(next.Scene, next.Args));
     }
 
     Task Preload()
@@ -71,10 +73,10 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
     }
 
     void OnDeckCardList(int number, int cardId, int slot, SelectMemberTypeState group) =>
-        ways.OnNext((SceneConstants.DECK_CARD_LIST, new DeckCardListArgs(number, slot, cardId, group)));
+        transitions.OnNext((SceneConstants.DECK_CARD_LIST, new DeckCardListArgs(number, slot, cardId, group)));
 
     void OnCardDetail(int cardId, IReadOnlyList<int> group) =>
-        ways.OnNext((SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId, ArrowCardIds: group)));
+        transitions.OnNext((SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId, ArrowCardIds: group)));
 
     async Task MainTeamSetting()
     {
@@ -101,7 +103,7 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
             await view.WarningDialog.Tell(Text("AUTO_FORMATION_TOO_FEW"), Lifetime);
     }
 
-    /// <summary>Shows the decks anew after any answer: one that cannot be read may have changed them as well.</summary>
+    /// <summary>Shows the decks anew after every answer: the server may have changed them even if its answer cannot be read.</summary>
     async Task Change(Task<Answer<UserGetDO>> call)
     {
         await call;

@@ -35,7 +35,7 @@ public class DeckCardListModel(DeckCardListArgs slot, DeckMembers members) : Car
     /// <summary>The card in the starting slot that is being filled, or 0.</summary>
     public int SelectedCardId => slot.MemberType == SelectMemberTypeState.StarterMember ? Members.Starters[CardSlotId] : 0;
 
-    /// <summary>The main deck always keeps a starter.</summary>
+    /// <summary>Whether this is the main deck, which must keep at least one starter.</summary>
     protected virtual bool IsMainDeck => ProxyBase.User?.MainDeckNumber == DeckNo;
 
     bool HasLastStarter => IsMainDeck && Members.Starters.Count(static card => card > 0) <= 1;
@@ -95,7 +95,10 @@ public class DeckCardListModel(DeckCardListArgs slot, DeckMembers members) : Car
             _ => new(),
         };
 
-    /// <summary>The slot's own card leaves it; any other takes it, and the slot's card goes to where that one stood.</summary>
+    /// <summary>
+    /// Empties the slot when its own card is chosen. Any other card is put into the slot, and changes places with the slot's card
+    /// if it was in the deck.
+    /// </summary>
     DeckChoice ChangeStarter(int cardId)
     {
         int own = SelectedCardId;
@@ -123,7 +126,7 @@ public class DeckCardListModel(DeckCardListArgs slot, DeckMembers members) : Car
 
     static int[] Replace(IEnumerable<int> cards, int old, int with) => [.. cards.Select(id => id == old ? with : id)];
 
-    /// <summary>The bench closes up: its empty slots come last.</summary>
+    /// <summary>Moves the empty slots of the bench behind the filled ones.</summary>
     static DeckMembers Closed(DeckMembers deck) =>
         deck with
         {

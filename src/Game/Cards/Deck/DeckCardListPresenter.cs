@@ -60,7 +60,7 @@ public class DeckCardListPresenter(DeckCardListView view) : CardListPresenterBas
             await Save(members);
     }
 
-    /// <summary>Only a card that replaces another one needs a second look.</summary>
+    /// <summary>Asks the player to confirm only when the card replaces another one.</summary>
     async Task<bool> IsConfirmed(int cardId) =>
         cardId == model.SelectedCardId
         || CardMaster.GetUserCardDO(model.SelectedCardId) is not { } before

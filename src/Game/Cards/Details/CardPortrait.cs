@@ -36,7 +36,7 @@ public sealed class CardPortrait() : CardWidget("CardImage", new(504, 720))
         return base.Build();
     }
 
-    /// <summary>Ends when there is something to see.</summary>
+    /// <summary>Ends when the small picture is shown. The large one replaces it later.</summary>
     public Task Show(CardMaster card, int imageType)
     {
         var look = CardLook.Of(card);

@@ -3,6 +3,6 @@ namespace QV.PlayerCardDetails;
 /// <summary>Decides what the details show.</summary>
 public abstract class PlayerCardDetailsModelBase
 {
-    /// <summary>None when the tables, or the player, do not have the card.</summary>
+    /// <summary>Null when the tables, or the player, do not have the card.</summary>
     public abstract CardFigures? Figures { get; }
 }

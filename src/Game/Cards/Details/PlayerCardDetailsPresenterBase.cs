@@ -1,6 +1,9 @@
 namespace QV.PlayerCardDetails;
 
-/// <summary>The ways into and out of the details, as a screen of their own or as an overlay that leaves the bars of the screen below alone.</summary>
+/// <summary>
+/// Opens and closes the card details, either as a screen of their own or as an overlay, which leaves the bars of the screen below
+/// alone.
+/// </summary>
 public abstract class PlayerCardDetailsPresenterBase(PlayerCardDetailsViewBase view) : QVSceneBase
 {
     bool isFade = true;
@@ -8,7 +11,7 @@ public abstract class PlayerCardDetailsPresenterBase(PlayerCardDetailsViewBase v
 
     protected override bool TakesBackKeyAlone => isOverlay;
 
-    /// <summary>The last step of the set-up.</summary>
+    /// <summary>Sets up the way back and uncovers the screen. To be called last in the set-up.</summary>
     protected void Arrive(bool isFade, bool isSubScene)
     {
         this.isFade = isFade;

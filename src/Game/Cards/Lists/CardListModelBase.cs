@@ -7,10 +7,13 @@ namespace QV.CardList;
 /// <summary>The cards of a list, filtered and sorted into rows. A derived model says which cards there are and what a row holds.</summary>
 public abstract class CardListModelBase
 {
-    /// <summary>The pictures that a screen waits for; they fill more than its window.</summary>
+    /// <summary>How many pictures a screen waits for before it shows. They fill more than its window.</summary>
     const int FirstPictures = 21;
 
-    /// <summary>The others come a line at a time: any picture that the player asks for meanwhile waits behind the running batch.</summary>
+    /// <summary>
+    /// How many of the remaining pictures are loaded at once. Batches are small, because a picture that the player asks for
+    /// meanwhile has to wait for the running one.
+    /// </summary>
     const int LaterPictures = 7;
 
     readonly Subject<IReadOnlyList<InfinityCardListViewCellData>> changes = new();

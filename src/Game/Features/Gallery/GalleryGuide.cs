@@ -6,7 +6,7 @@ namespace QV.Gallery;
 /// <summary>The guide at the right of a gallery page. She says a line when the page opens and another at each tap.</summary>
 public sealed class GalleryGuide : SceneView
 {
-    public const int CharacterId = 30;
+    public const int CharacterId = QVConstants.Anim2D.CHINAMI;
     readonly Anim2DCharacterController figure = new() { LooksAtPointer = true };
     readonly CharaSpeechDialogView serifView = new();
 
@@ -17,7 +17,7 @@ public sealed class GalleryGuide : SceneView
             Group("Front", serifView.At(BottomRight, -30, 24, 600, 174)).With(new Canvas { Order = 2 })
         );
 
-    /// <summary>Ends when her figure stands; the first character stands in when it cannot be loaded.</summary>
+    /// <summary>Ends when her figure is shown, or the first character's if hers cannot be loaded.</summary>
     public async Task ShowAnim2D(VoiceDataReader lines, ISoundPlayer soundPlayer)
     {
         await figure.ShowOrFirst(CharacterId, 1);

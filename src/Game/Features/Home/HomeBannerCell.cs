@@ -20,10 +20,10 @@ sealed class HomeBannerCell(CHomeBannerMaster bannerMaster, Action onPointerDown
 
     Task ClickCellToTransitionOrOpenDialog()
     {
-        var way = DatabaseManager.Instance.CTransitionMasterTable.FindById(bannerMaster.TransitionId);
-        return (way?.TransitionType.ToLowerInvariant(), way?.Scene.ToLowerInvariant()) switch
+        var transition = DatabaseManager.Instance.CTransitionMasterTable.FindById(bannerMaster.TransitionId);
+        return (transition?.TransitionType.ToLowerInvariant(), transition?.Scene.ToLowerInvariant()) switch
         {
-            ("scene", _) => Navigation.Go(way!.Scene, bannerMaster.Param_1 > 0 ? new SlotArgs(bannerMaster.Param_1) : null),
+            ("scene", _) => Navigation.Go(transition!.Scene, bannerMaster.Param_1 > 0 ? new SlotArgs(bannerMaster.Param_1) : null),
             ("dialog", "news") => DialogManager.Instance.GetDialog<NewsView>()!.OpenNewsDialog(Lifetime, bannerMaster.Param_1),
             ("dialog", "help") => WebViewUtility.ShowWebView(ConnectUrlType.Help, Lifetime),
             _ => Task.CompletedTask,

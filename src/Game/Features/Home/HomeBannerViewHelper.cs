@@ -1,6 +1,6 @@
 namespace QV.Home;
 
-/// <summary>The framed strip of banners. It is not there while no banner is in its period.</summary>
+/// <summary>The framed strip of banners. It is hidden while no banner is in its period.</summary>
 public sealed class HomeBannerViewHelper : SceneView
 {
     readonly BannerViewRect strip = new();

@@ -10,7 +10,7 @@ public sealed class HomeCarousel : SceneView
     readonly SceneObject room = Group("Cards");
     HomeCharacterCard[] cards = [];
 
-    /// <summary>Cards are being built, turned or flipped; further wishes are dropped meanwhile.</summary>
+    /// <summary>Cards are being built, turned or flipped. Further requests are ignored meanwhile.</summary>
     public bool IsLoading { get; private set; }
     public int CardAmount => cards.Length;
     public HomeCharacterCard? GetCurrentCard => cards.ElementAtOrDefault(cardChange.CurrentIndex);

@@ -15,7 +15,7 @@ public sealed class HomeCharacterCard(HomePlace place) : SceneView
     const float FigureSize = 0.98f;
     const float BaseRawImageAnchorY = -466;
 
-    /// <summary>There is much sky over him in a window that is nearly as high as wide.</summary>
+    /// <summary>Raises the figure in a window that is nearly as high as wide, where the sky above it would be too large.</summary>
     const float HighWindowShift = 120;
     static readonly Dictionary<string, (Hour Hour, Color Light)> Hours = new()
     {
@@ -76,7 +76,10 @@ public sealed class HomeCharacterCard(HomePlace place) : SceneView
             .With(crossFade);
     }
 
-    /// <summary>Places the figure lower for tall people, and higher for small ones. Home shows everybody as tall as he is.</summary>
+    /// <summary>
+    /// Moves the figure of a tall character down and that of a small one up, so that all heads are equally high. Home leaves the
+    /// heights as they are.
+    /// </summary>
     public void Anim2dCharaHeightSetUp(int charaId)
     {
         var people = DatabaseManager.Instance.CharacterMasterTable;

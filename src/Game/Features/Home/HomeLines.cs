@@ -18,7 +18,7 @@ public sealed class HomeLines(HomeView view, HomeModel model, ISoundPlayer sound
 
     protected override void OnCreated() => Object.Add(idleTimer = new(UpdateSerifWait));
 
-    /// <summary>Greets, and goes on to speak by himself.</summary>
+    /// <summary>Says the greeting, and starts the idle lines.</summary>
     public void Begin()
     {
         UpdateSerif();
@@ -50,7 +50,7 @@ public sealed class HomeLines(HomeView view, HomeModel model, ISoundPlayer sound
         }
     }
 
-    /// <summary>A line that fits the moment, or the answer to a touch.</summary>
+    /// <summary>Says a line that fits the moment, or an answer to a touch.</summary>
     public void UpdateSerif(bool touchAnim2d = false)
     {
         idleTimer.ReStart();
@@ -61,7 +61,7 @@ public sealed class HomeLines(HomeView view, HomeModel model, ISoundPlayer sound
         );
     }
 
-    /// <summary>He does not talk behind a dialog.</summary>
+    /// <summary>Says an idle line, unless a dialog is open.</summary>
     void UpdateSerifWait()
     {
         if (!DialogManager.Instance.IsShow)
@@ -88,7 +88,7 @@ public sealed class HomeLines(HomeView view, HomeModel model, ISoundPlayer sound
             sound.PlayVoiceByCharacterVoiceMaster(model.CurrentVoiceMaster);
     }
 
-    /// <summary>The face lasts as long as its line.</summary>
+    /// <summary>Plays the motion of a line, and keeps its expression until the line has ended.</summary>
     async Task PlayCurrentVoiceAnim2DMotion(HomeCharacterCard card, CharacterVoiceMaster line)
     {
         int own = spokenLines;

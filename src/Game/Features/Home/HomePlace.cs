@@ -6,7 +6,7 @@ public sealed record HomePlace(int Position, CardMaster Card, int CostumeType)
 {
     public const int Count = 5;
 
-    /// <summary>What somebody wears who has nothing chosen for home.</summary>
+    /// <summary>The costume of a character for whom the player has chosen none.</summary>
     const int DefaultCostumeType = 1;
 
     static UHomeCardVO? Row => ProxyBase.Data?.HomeCard.Values.FirstOrDefault()?.VO;

@@ -5,14 +5,12 @@ using QV.Temporary;
 namespace QV.Home;
 
 /// <summary>
-/// Home: the player comes back here between everything else. Somebody of the team greets him, the server tells what is
-/// new, and all ways lead on from here.
+/// The home screen, to which the player returns from everywhere. One of his characters greets him, and dialogs tell what is new.
 /// </summary>
 public sealed class HomePresenter(HomeView view) : MenuSceneBase
 {
     const float FullScreenSeconds = 0.25f;
     const float CARD_CHANGE_DELAY_VALUE = 0.5f;
-    const int GotPresentStep = 1100;
     const int MemoryCheckSeconds = 3;
     readonly HomeModel model = new();
     HomeLines lines = null!;
@@ -28,7 +26,7 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         // The speech balloon is hidden until the first line.
         view.Speech.AnimationInitialize();
         Wire();
-        if (SystemScene.GetTutorialStep == GotPresentStep)
+        if (SystemScene.GetTutorialStep == (int)TutorialStep.PresentsReceived)
             SystemScene.NextTutorial();
         view.Banners.Initialize();
         await OnHomeTopApi();
@@ -46,7 +44,10 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         Object.Add(new LoopTimer(ReleaseSpareMemory)).SetTimer(MemoryCheckSeconds);
     }
 
-    /// <summary>Work that ends after the curtain, such as making the music, leaves garbage too. The pause waits for a quiet moment.</summary>
+    /// <summary>
+    /// Frees the memory that late work has left behind, such as making the music. That stops the game for a moment, so it is done
+    /// only while nothing else happens.
+    /// </summary>
     void ReleaseSpareMemory()
     {
         if (App.Current.Jobs.Count == 0 && !IsCarouselBusy && !HomeProxy.Instance.HasLoginBonus && !SoundPlayer.IsVoicePlaying)
@@ -73,7 +74,10 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         OnTap(view.Header.BuyMedals, () => Go(SceneConstants.SHOP_TOP));
     }
 
-    /// <summary>A refusal has been shown; home opens all the same, with what is known of the player. The system scene sets the other badges.</summary>
+    /// <summary>
+    /// Asks the server what is new. Home opens also after a refusal, which the player has been shown. The system scene sets the
+    /// other badges.
+    /// </summary>
     async Task OnHomeTopApi()
     {
         var answer = await HomeProxy.Instance.HomeTop(TemporaryVariable.Match.IsMatchReturn, Lifetime, CallOptions.NoLoading);
@@ -100,7 +104,7 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         base.ShowFirstHelp();
     }
 
-    /// <summary>First what has to be seen, then the greeting.</summary>
+    /// <summary>Shows warnings, login bonuses and news before the character greets the player.</summary>
     protected override async Task Welcome()
     {
         if (!UserProxy.IsTutorial)

@@ -14,7 +14,9 @@ public sealed class HomeTimeExecutor : Tollbeck.Singleton<HomeTimeExecutor>
     {
         if (executeTime == null || ServerClock.Instance.Now >= executeTime)
         {
-            await DialogManager.Instance.GetDialog<NewsView>()!.ForceOpenNews(token);
+            var news = DialogManager.Instance.GetDialog<NewsView>()!;
+            if (executeTime != null || !news.HasOpened)
+                await news.ForceOpenNews(token);
             if (executeTime == null)
                 QVSystemScene.GetInstance()!.NextTutorial();
             else

@@ -2,7 +2,7 @@ using Performances;
 
 namespace QV.Home;
 
-/// <summary>The home screen: one of the player's cards, and around it what he comes back for.</summary>
+/// <summary>The home screen: one of the player's cards, and over it his data, the banners and the buttons.</summary>
 public sealed class HomeView : SceneView
 {
     const int HudOrder = 2;

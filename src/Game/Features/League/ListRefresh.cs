@@ -7,7 +7,7 @@ namespace QV.League;
 /// <param name="Question">Takes the seconds from one refresh to the next.</param>
 public sealed record RefreshTexts(string Title, string TooEarly, string Understood, string Question, string Yes, string No);
 
-/// <summary>Fetches others in place of the opponents or assists on offer, once in each interval.</summary>
+/// <summary>Replaces the opponents or assists on offer by others, at most once in each interval.</summary>
 public sealed class ListRefresh
 {
     readonly RefreshButton button;
@@ -36,7 +36,7 @@ public sealed class ListRefresh
         countdown.SetCountdownTimer(Left);
     }
 
-    /// <summary>None when it is too early, the player declines or the call fails.</summary>
+    /// <summary>Null when it is too early, the player declines or the call fails.</summary>
     public async Task<T?> Ask<T>(Func<Task<Answer<T>>> fetch, CancellationToken token)
         where T : class
     {

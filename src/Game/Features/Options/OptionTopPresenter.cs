@@ -2,7 +2,7 @@ using QV.Option.Settings;
 
 namespace QV.Option;
 
-/// <summary>The menu of everything beside the game proper.</summary>
+/// <summary>The menu that leads to all screens besides stories, practice, matches and the scout.</summary>
 public sealed class OptionTopPresenter(OptionTopView view) : MenuSceneBase
 {
     protected override async Task Initialize()
@@ -12,7 +12,7 @@ public sealed class OptionTopPresenter(OptionTopView view) : MenuSceneBase
         view.Guide.OnFace("smile");
         view.ShowNews();
         SystemScene.SetOptionBadge();
-        (QVButton Button, string Scene)[] ways =
+        (QVButton Button, string Scene)[] screens =
         [
             (view.Shop, SceneConstants.SHOP_TOP),
             (view.Gallery, SceneConstants.GALLERY_TOP),
@@ -23,7 +23,7 @@ public sealed class OptionTopPresenter(OptionTopView view) : MenuSceneBase
             (view.UserTitle, SceneConstants.USER_TITLE),
             (view.Setting, SceneConstants.SETTINGS),
         ];
-        foreach (var (button, scene) in ways)
+        foreach (var (button, scene) in screens)
             OnTap(button, () => Go(scene));
         OnTap(view.Account, () => AccountLink.Offer(view.LinkDialog, Lifetime));
         OnTap(view.Support, () => DialogManager.Instance.GetDialog<SupportDialog>()!.Browse(Lifetime));

@@ -5,17 +5,17 @@ namespace QV.Option;
 
 public sealed class OptionTopView : SceneView
 {
-    public readonly QVButton Shop = Way("Shop", "shop", "SHOP");
-    public readonly QVButton Gallery = Way("Gallery", "film", "GALLERY");
-    public readonly QVButton Profile = Way("Profile", "person", "PROFILE");
-    public readonly QVButton Items = Way("Items", "bottle", "ITEM_LIST");
-    public readonly QVButton Exchange = Way("Exchange", "swap", "EXCHANGE");
-    public readonly QVButton Friend = Way("Friend", "friends", "FRIEND");
-    public readonly QVButton UserTitle = Way("Titles", "trophy", "USER_TITLE");
-    public readonly QVButton Setting = Way("Setting", "settings", "SETTING");
-    public readonly QVButton Account = Way("Account", "share", "ACCOUNT");
-    public readonly QVButton Support = Way("Support", "help", "SUPPORT");
-    public readonly QVButton TitleBack = Way("TitleBack", "ferry", "TITLE_BACK");
+    public readonly QVButton Shop = TileOf("Shop", "shop", "SHOP");
+    public readonly QVButton Gallery = TileOf("Gallery", "film", "GALLERY");
+    public readonly QVButton Profile = TileOf("Profile", "person", "PROFILE");
+    public readonly QVButton Items = TileOf("Items", "bottle", "ITEM_LIST");
+    public readonly QVButton Exchange = TileOf("Exchange", "swap", "EXCHANGE");
+    public readonly QVButton Friend = TileOf("Friend", "friends", "FRIEND");
+    public readonly QVButton UserTitle = TileOf("Titles", "trophy", "USER_TITLE");
+    public readonly QVButton Setting = TileOf("Setting", "settings", "SETTING");
+    public readonly QVButton Account = TileOf("Account", "share", "ACCOUNT");
+    public readonly QVButton Support = TileOf("Support", "help", "SUPPORT");
+    public readonly QVButton TitleBack = TileOf("TitleBack", "ferry", "TITLE_BACK");
     public readonly Anim2DCharacterController Guide = new() { LooksAtPointer = true };
     public readonly LinkedSelectDialog LinkDialog = new();
     readonly CharaSpeechDialogView viewDescription = new();
@@ -24,7 +24,7 @@ public sealed class OptionTopView : SceneView
     readonly BadgeView exchangeBadge = Badge("ExchangeBadge");
     readonly BadgeView friendBadge = Badge("FriendBadge");
 
-    static QVButton Way(string name, string icon, string key) => Tile(name, icon, Text($"OPTION_TOP_BUTTON_{key}"));
+    static QVButton TileOf(string name, string icon, string key) => Tile(name, icon, Text($"OPTION_TOP_BUTTON_{key}"));
 
     protected override SceneObject Build()
     {
@@ -32,7 +32,7 @@ public sealed class OptionTopView : SceneView
         Gallery.Object.AddChild(galleryBadge.At(TopRight, -9, -12, 45, 45));
         Exchange.Object.AddChild(exchangeBadge.At(TopRight, -9, -12, 45, 45));
         Friend.Object.AddChild(friendBadge.At(TopRight, -9, -12, 45, 45));
-        var ways = Grid(
+        var tiles = Grid(
             4,
             new(294, 192),
             18,
@@ -52,7 +52,7 @@ public sealed class OptionTopView : SceneView
                 "OptionTop",
                 new MenuHeader(),
                 Guide.At(BottomRight, -30, 96, 600, 642),
-                ways.At(Left, 0, 0, 1230, 612),
+                tiles.At(Left, 0, 0, 1230, 612),
                 Group("Front", viewDescription.At(BottomRight, -30, 30, 570, 150)).With(new Canvas { Order = 2 }),
                 LinkDialog
             )

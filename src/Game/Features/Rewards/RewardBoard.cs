@@ -16,7 +16,10 @@ public abstract class RewardBoard(string heading, int order) : SkippableView, IF
     readonly QVButton toPresents = Button("ToPresents", Text("MISSION_REWARD_GO_TO_PRESENT_BOX"), "present");
     bool isLedOn;
 
-    /// <summary>A tap closes the board only when all rewards stand; otherwise as soon as it has faded in.</summary>
+    /// <summary>
+    /// Whether a tap closes the board only after all rewards have popped up. Otherwise it does so as soon as the board has faded
+    /// in.
+    /// </summary>
     protected abstract bool WaitsForCells { get; }
 
     protected override SceneObject Build()

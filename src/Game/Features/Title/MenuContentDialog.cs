@@ -14,7 +14,7 @@ public enum MenuChoice
 /// <summary>The services of the title screen, one large button each.</summary>
 public sealed class MenuContentDialog : AnimationDialogBase
 {
-    static readonly (MenuChoice Choice, string Icon, string Text)[] Ways =
+    static readonly (MenuChoice Choice, string Icon, string Text)[] Services =
     [
         (MenuChoice.News, "bell", "お知らせ"),
         (MenuChoice.TakeOver, "swap", "データ引き継ぎ"),
@@ -26,10 +26,15 @@ public sealed class MenuContentDialog : AnimationDialogBase
 
     readonly TextPlate title = Kit.Band("Title");
     readonly QVButton close = Kit.Button("Close");
-    readonly QVButton[] ways =
+    readonly QVButton[] buttons =
     [
-        .. Ways.Select(static way =>
-            Kit.Button(way.Choice.ToString(), way.Text, way.Icon, way.Choice == MenuChoice.DeleteUser ? Kind.Danger : Kind.Plain)
+        .. Services.Select(static service =>
+            Kit.Button(
+                service.Choice.ToString(),
+                service.Text,
+                service.Icon,
+                service.Choice == MenuChoice.DeleteUser ? Kind.Danger : Kind.Plain
+            )
         ),
     ];
 
@@ -42,18 +47,18 @@ public sealed class MenuContentDialog : AnimationDialogBase
     protected override SceneObject Build()
     {
         var frame = Kit.Frame(nameof(MenuContentDialog), DialogSize.Medium, title, null, close.At(Edge.Bottom, 0, 42, 330, 90));
-        for (int i = 0; i < ways.Length; i++)
+        for (int i = 0; i < buttons.Length; i++)
         {
-            var choice = Ways[i].Choice;
-            OnTap(ways[i], () => Answer(choice));
-            frame.AddChild(ways[i].At(Edge.TopLeft, 75 + i % 2 * 495, 96 + i / 2 * 156, 465, 129));
+            var choice = Services[i].Choice;
+            OnTap(buttons[i], () => Answer(choice));
+            frame.AddChild(buttons[i].At(Edge.TopLeft, 75 + i % 2 * 495, 96 + i / 2 * 156, 465, 129));
         }
         return frame;
     }
 
     public Task<MenuChoice> Choose(CancellationToken token)
     {
-        ways[^1].Text = Text("TITLE_USER_DELETE");
+        buttons[^1].Text = Text("TITLE_USER_DELETE");
         return AskFor(
             MenuChoice.Close,
             () => Show(Text("TITLE_MENU"), "", [Text("TITLE_MENU_DIALOG_CLOSE_BUTTON")], () => Answer(MenuChoice.Close)),

@@ -3,7 +3,7 @@ namespace QV.Title;
 /// <summary>Brings the player's account from another device. The player signs in on a page of the account service.</summary>
 static class TakeOver
 {
-    /// <summary>From the menu: an account that is linked already needs no taking over.</summary>
+    /// <summary>Offers a takeover from the title's menu, unless the account of this device is linked already.</summary>
     public static async Task Check(CancellationToken token)
     {
         var linked = await TakeOverProxy.Instance.RegisterCheckRequest(token);
@@ -76,9 +76,11 @@ static class TakeOver
         return false;
     }
 
+    static bool IsAboutData(Refusal refusal) => refusal.Code is 4102 or 4103;
+
     static Task Tell(Refusal refusal, CancellationToken token) =>
         Dialogs.Tell(
-            Text(refusal.Code is 4102 or 4103 ? "ACOUNT_LINK_ERROR_DATA_TAKEOVER_DIALOG_TITLE" : "ACOUNT_LINK_ERROR_TAKEOVER_DIALOG_TITLE"),
+            Text(IsAboutData(refusal) ? "ACOUNT_LINK_ERROR_DATA_TAKEOVER_DIALOG_TITLE" : "ACOUNT_LINK_ERROR_TAKEOVER_DIALOG_TITLE"),
             refusal.Message,
             token
         );

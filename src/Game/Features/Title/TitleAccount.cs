@@ -2,12 +2,19 @@ using QV.Shell;
 
 namespace QV.Title;
 
-/// <summary>Who plays: opening, making and taking over the account, and what has to be agreed before the way on.</summary>
+/// <summary>The state of the whole service, in the server's numbers.</summary>
+public enum ServiceStatus
+{
+    Open,
+    Closing,
+    Ended,
+}
+
+/// <summary>Opens, creates or takes over the player's account, and asks for the agreements without which the game does not go on.</summary>
 /// <param name="agreed">Called when the player has agreed to something, or has just been made.</param>
 public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed) : Component
 {
-    /// <summary>The service is closing (1) or has ended (2).</summary>
-    public int ServiceStatus { get; private set; }
+    public ServiceStatus ServiceStatus { get; private set; }
 
     /// <summary>Why the server lets nobody in, when it is under maintenance.</summary>
     public Refusal? Closed { get; private set; }
@@ -36,7 +43,7 @@ public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed
             var answer = await MaintenanceProxy.Instance.CheckMaintenance(Lifetime, CallOptions.OwnErrors);
             Note(answer.Refusal, MaintenanceProxy.Instance);
         }
-        return ServiceStatus != 2;
+        return ServiceStatus != ServiceStatus.Ended;
     }
 
     /// <summary>Opens the account and fetches the player's data. A refusal is kept for the next tap.</summary>
@@ -73,11 +80,11 @@ public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed
         if (refusal?.Code is not (ServerCode.Maintenance or ServerCode.TemporaryMaintenance))
             return;
         Closed = refusal;
-        ServiceStatus = asked.ServerServiceStatus;
+        ServiceStatus = (ServiceStatus)asked.ServerServiceStatus;
         view.KeyVisual.SetUserId(asked.UserInfo.support_id);
-        if (ServiceStatus is not (1 or 2))
+        if (ServiceStatus is not (ServiceStatus.Closing or ServiceStatus.Ended))
             return;
-        view.KeyVisual.SetTapStartObject(ServiceStatus == 1);
+        view.KeyVisual.SetTapStartObject(ServiceStatus == ServiceStatus.Closing);
         Run(async token =>
         {
             await Wait.Until(() => view.KeyVisual.IsIdle, token);
@@ -121,9 +128,9 @@ public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed
         await Go(SceneConstants.TITLE);
     }
 
-    // ---- the gates before the way on; each tells whether the player may pass
+    // ---- the checks before the game goes on; each tells whether the player may pass
 
-    /// <summary>Leads through all gates. A refusal or a declined agreement ends the way.</summary>
+    /// <summary>Runs all checks before the game goes on. It stops at the first refusal or declined agreement.</summary>
     public async Task<bool> Pass() =>
         await PassVersion() && await PassBan() && await PassTerms() && await HasPlayer() && await PassCommunity();
 

@@ -6,12 +6,11 @@ using QV.Temporary;
 namespace QV.Title;
 
 /// <summary>
-/// The way on: to the prologue, to what the player left unfinished, or home. It goes through the download when there is something to
-/// fetch.
+/// Leads from the title to the prologue, to what the player left unfinished, or home. Missing files are downloaded on the way.
 /// </summary>
 public sealed class TitleExit(TitleModel model, TitleAccount account) : Component
 {
-    /// <summary>A tap counts; false once the way on has begun.</summary>
+    /// <summary>Taps on the title count. False once the next scene is chosen.</summary>
     public bool isTitleTap { get; set; }
 
     public Task Lead() =>
@@ -116,7 +115,10 @@ public sealed class TitleExit(TitleModel model, TitleAccount account) : Componen
         await (skipsLoading ? Go(scene) : Download(scene, isFullLoad));
     }
 
-    /// <summary>Whoever closed the game during the first download gets the opening that goes with it.</summary>
+    /// <summary>
+    /// Opens the scene that downloads. A player who closed the game during the very first download sees the opening movie, as in
+    /// that one.
+    /// </summary>
     static Task Download(string next, bool isFullLoad)
     {
         bool isFirst =

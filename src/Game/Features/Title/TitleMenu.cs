@@ -4,7 +4,7 @@ using QV.Sound;
 
 namespace QV.Title;
 
-/// <summary>What the title offers beside the way on.</summary>
+/// <summary>Carries out the entries of the title's menu, and plays the opening movie.</summary>
 public sealed class TitleMenu(TitleView view, TitleExit exit, ISoundPlayer sound) : Component
 {
     TitleMovieView? movie;

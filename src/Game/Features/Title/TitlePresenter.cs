@@ -21,7 +21,7 @@ public sealed class TitlePresenter : QVSceneBase
     readonly TitleExit exit;
     TitleMenu? menu;
 
-    /// <summary>The account step has gone far enough for taps.</summary>
+    /// <summary>The login is done, and the player may go on.</summary>
     bool isTouchPlane;
 
     public TitlePresenter(TitleView view)
@@ -39,7 +39,10 @@ public sealed class TitlePresenter : QVSceneBase
 
     protected override bool EnableIngameAndroidBackKey() => menu?.OnBackKey() == true;
 
-    /// <summary>An error may lead here from the shipped assets. The scene's asset manager is bound after this step.</summary>
+    /// <summary>
+    /// Changes to the downloaded assets, because an error can lead here while the shipped ones are in use. The scene's asset
+    /// manager is bound after this step.
+    /// </summary>
     protected override Task MostFirst()
     {
         AssetManager.Instance.ChangeMode(AssetManager.Mode.Remote);
@@ -78,8 +81,13 @@ public sealed class TitlePresenter : QVSceneBase
         KeepTitleCall().Forget();
         if (ProxyBase.User != null && !UserProxy.IsTutorial)
             ShellHooks.Instance.PrepareHome().Forget();
-        if (account.Closed == null && NewsForceOpenSetting.IsForceOpen && TitleModel.HasUrgentNews(news))
-            DialogManager.Instance.GetDialog<NewsView>()?.Browse(news!, Lifetime).Forget();
+        if (
+            account.Closed == null
+            && NewsForceOpenSetting.IsForceOpen
+            && TitleModel.HasUrgentNews(news)
+            && DialogManager.Instance.GetDialog<NewsView>() is { HasOpened: false } dialog
+        )
+            dialog.OpenUrgentNews(news!, Lifetime).Forget();
     }
 
     protected override void OnDestroyed()
@@ -96,7 +104,7 @@ public sealed class TitlePresenter : QVSceneBase
             await sound.LoadSe(StorySounds);
     }
 
-    /// <summary>Nothing of an earlier run stays: no dialog, no other scene, no sound.</summary>
+    /// <summary>Removes what an earlier run has left: dialogs, other scenes, sounds.</summary>
     async Task Restart()
     {
         DialogManager.Instance.HideAll();
@@ -124,7 +132,7 @@ public sealed class TitlePresenter : QVSceneBase
         sound.ReSetVolume();
     }
 
-    /// <summary>The server has new data, or an error led back here.</summary>
+    /// <summary>Reads tables and assets anew when the server has new ones, or when an error has led back here.</summary>
     async Task Reload()
     {
         if (!ProxyBase.RequireMasterReload)
@@ -144,7 +152,7 @@ public sealed class TitlePresenter : QVSceneBase
         ProxyBase.RequireMasterReload = false;
     }
 
-    /// <summary>Brings in what the title itself shows. The waiting sign comes only when that takes long.</summary>
+    /// <summary>Downloads what the title itself shows. The waiting sign comes only when that takes long.</summary>
     async Task Fetch()
     {
         const double patience = 1.5;
@@ -173,7 +181,7 @@ public sealed class TitlePresenter : QVSceneBase
         exit.isTitleTap = true;
     }
 
-    /// <summary>A new player sees the title's opening motion before the news covers it. Until then there is nothing to start.</summary>
+    /// <summary>Lets a new player see the opening motion before the news covers it. The prompt to start is hidden meanwhile.</summary>
     async Task ShowFirstTime()
     {
         const double opening = 3;
@@ -240,8 +248,12 @@ public sealed class TitlePresenter : QVSceneBase
     Task TellClosed(Refusal notice) =>
         account.ServiceStatus switch
         {
-            1 => WebViewUtility.ShowWebView(TitleModel.CloseWebviewUrl(), "TITLE_SERVICE_CLOSE_WEBVIEW_TITLE", Lifetime),
-            2 => Task.CompletedTask,
+            ServiceStatus.Closing => WebViewUtility.ShowWebView(
+                TitleModel.CloseWebviewUrl(),
+                "TITLE_SERVICE_CLOSE_WEBVIEW_TITLE",
+                Lifetime
+            ),
+            ServiceStatus.Ended => Task.CompletedTask,
             _ => Go(
                 notice.Code == ServerCode.Maintenance ? SceneConstants.MAINTENANCE : SceneConstants.TEMPORARY_MAINTENANCE,
                 new MaintenanceArgs(notice.Message)

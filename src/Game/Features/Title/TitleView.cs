@@ -14,7 +14,7 @@ public sealed class TitleView : SceneView
     public readonly Label ProgressText = Kit.Shout("ProgressText", "", Face.Body);
     readonly Label closeText = Kit.Label("CloseText", "", Face.Body, align: TextAlign.Left, fit: TextFit.Shrink);
 
-    /// <summary>Blocks the screen while something must not be disturbed.</summary>
+    /// <summary>Takes all taps while downloads are being deleted.</summary>
     public SceneObject NonControlField { get; private set; } = null!;
     SceneObject waiting = null!;
 

@@ -10,8 +10,6 @@ public sealed class CheerSelectItemView(string name) : SceneView
 {
     public static readonly Vector2 Size = new(294, 552);
 
-    /// <summary>Only a goalkeeper can use a technique of this cut type.</summary>
-    const int Save = 4;
     static readonly string[] TechniqueNames =
     [
         "TECHNIQUE_LIST_DRIBBLE",
@@ -92,7 +90,7 @@ public sealed class CheerSelectItemView(string name) : SceneView
         skillTypeImage.Object.IsActive = skillTypeLabel.Object.IsActive = technique != null;
         if (technique == null)
             return;
-        bool isUsable = technique.CutType != Save || isGoleiro;
+        bool isUsable = technique.CutType != State.MatchSpecialSkillState.KeeperType || isGoleiro;
         skillTypeImage.LoadImage(AssetDataLoad.GetSpecialSkillIconPath(technique.CutType, isUsable)).Forget();
         skillTypeLabel.Text = TechniqueNames.ElementAtOrDefault(technique.CutType - 1) is { } key ? Text(key) : "";
         skillTypeLabel.Color = isUsable ? Tone.Ink : Tone.Muted;

@@ -141,7 +141,11 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         cheerSelectRemainTime.Text = "00s";
         // The tutorial waits for as long as the player likes.
         if (isTutorial)
+        {
+            clock.Object.IsActive = false;
+            cheerSelectRemainTime.Object.IsActive = false;
             return;
+        }
         OnTap(skipButton, skip);
         OnTap(MenuButton, menu);
         speedUpButton.Initialize(isSpeedUp);

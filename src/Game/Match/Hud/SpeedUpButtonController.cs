@@ -12,7 +12,7 @@ public enum SpeedUpButtonImageType
 /// <summary>The button that switches between the two speeds of a match.</summary>
 public sealed class SpeedUpButtonController(string name) : SceneView
 {
-    /// <summary>The first step up plays at one and a half times the speed, whatever its name says.</summary>
+    /// <summary>By <see cref="SpeedUpButtonImageType"/>. What that calls Speed2x plays at one and a half times the speed.</summary>
     static readonly string[] Captions = ["×1", "×1.5", "×3"];
 
     readonly Subject<bool> changes = new();

@@ -6,7 +6,10 @@ using static QV.QVConstants.TipsLoading;
 
 namespace QV.Loading;
 
-/// <summary>Stands before and after every match. Before, it simulates the match, tells the server and loads all that will be shown.</summary>
+/// <summary>
+/// The loading screen before and after every match. Before one, it simulates the match, reports it to the server and loads all
+/// that will be shown.
+/// </summary>
 public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
 {
     const string AfterLoss = "1";
@@ -15,7 +18,10 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
     /// <summary>The gauge's steps besides those of the models: templates, the server, the stadium and the cuts.</summary>
     const int OtherSteps = 4;
 
-    /// <summary>A match that is prepared sooner opens from behind the closed curtain: nobody could read a tip in that time.</summary>
+    /// <summary>
+    /// Seconds before the tips are uncovered. A match that is ready sooner starts without them: nobody could read one in that
+    /// time.
+    /// </summary>
     const double ClosedSeconds = 1;
     MatchResourceAccesor? unopened;
     bool isPrepared;
@@ -46,7 +52,7 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
             await PracticeSceneFadeManager.Instance.FadeIn();
     }
 
-    /// <summary>In their order, from a place by chance.</summary>
+    /// <summary>The tips for this occasion in the order of their table, from a random one on.</summary>
     static TipsMaster[] TipsFor(TipsMatchType type)
     {
         string? condition = type switch
@@ -214,6 +220,6 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         await (HasEventEnded ? DoublesEvent.TellEnd(Lifetime) : Go(wasResumed ? SceneConstants.HOME : SceneConstants.MATCH_TOP));
     }
 
-    /// <summary>A preparation that failed leaves nothing loaded.</summary>
+    /// <summary>Releases a match that was prepared but not opened.</summary>
     public override void BeforeTransition() => unopened.Alive()?.Release();
 }

@@ -5,7 +5,7 @@ public abstract class LobbySceneBase : MenuSceneBase
 {
     protected static DatabaseManager Tables => DatabaseManager.Instance;
 
-    /// <summary>For the call without which the screen has nothing to show: a refusal leads to the title.</summary>
+    /// <summary>The value of an answer without which the screen has nothing to show. A refusal leads to the title.</summary>
     protected static T DemandOrLeave<T>(Answer<T> answer)
         where T : class
     {

@@ -4,7 +4,7 @@ public static class OpponentMembers
 {
     extension(LeagueTargetVO target)
     {
-        /// <summary>None when the captain is not among the starters.</summary>
+        /// <summary>Null when the captain is not among the starters.</summary>
         public LeagueCardInfoVO? CaptainCard => Array.Find(target.starting_cards, card => card.card_id == target.captain_card_id);
 
         /// <summary>Offense, defense, physical and mental.</summary>

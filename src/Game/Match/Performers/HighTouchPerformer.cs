@@ -56,7 +56,7 @@ public sealed class HighTouchPerformer() : ClipPerformer("HighTouchPerformer", C
         return Wait.While(() => IsShown, Lifetime);
     }
 
-    /// <summary>The hand waits too shortly to be marked first.</summary>
+    /// <summary>Lets Enter answer the prompt at once: it is too short to mark the hand with the arrow keys first.</summary>
     public void Frame()
     {
         if (Anim.IsPlaying("RunMotion") && App.Current.Input.Take(Key.Enter))

@@ -79,7 +79,10 @@ public sealed partial class MatchResourceAccesor : Component
             CreateTeams(league.Deck, null, league.Cooperation, league.Assist, league.Target, league.IsClassUp);
     }
 
-    /// <summary>A settled match has already changed the player's class and points, so the class-up battle is told by those before it.</summary>
+    /// <summary>
+    /// Builds the teams of a resumed match. Class and points from before the match decide whether it is a class-up battle, since
+    /// a settled match has changed them already.
+    /// </summary>
     void CreateTeamDataFromResumeData(LeagueResumeCheckDO resume)
     {
         var (deck, pair) = Context.IsDoubles ? (null, resume.EventDoublesDeck) : (resume.UDeckDo, (UEventDoublesDeckDO?)null);

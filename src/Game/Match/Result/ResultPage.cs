@@ -3,7 +3,7 @@ using R3;
 
 namespace QV.MatchResult;
 
-/// <summary>The view of one phase of the result. Once it offers the way on, a tap anywhere takes it.</summary>
+/// <summary>The view of one phase of the result. Once the button that leads on is shown, a tap anywhere counts as one on it.</summary>
 public abstract class ResultPage(string name) : SceneView
 {
     const int PassId = 1;

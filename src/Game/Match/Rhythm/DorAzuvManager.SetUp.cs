@@ -1,4 +1,5 @@
 using QV.Match;
+using QV.Match.State;
 using QV.Sound;
 using QV.Temporary;
 using R3;
@@ -9,7 +10,6 @@ public sealed partial class DorAzuvManager
 {
     const double PicturePatience = 5;
     const double SoundPatience = 30;
-    const int KeeperCutType = 4;
     CancellationTokenSource? setUp;
 
     /// <summary>Sets a run up: pictures, title, sounds, chart. It replaces a set-up that is still under way.</summary>
@@ -74,7 +74,10 @@ public sealed partial class DorAzuvManager
             member == null ? null : AssetDataLoad.GetCardSmallImagePath(member.CardId, 1 + member.IsAwake),
             technique == null
                 ? null
-                : AssetDataLoad.GetSpecialSkillIconPath(technique.CutType, technique.CutType != KeeperCutType || member!.IsGoleiro)
+                : AssetDataLoad.GetSpecialSkillIconPath(
+                    technique.CutType,
+                    technique.CutType != MatchSpecialSkillState.KeeperType || member!.IsGoleiro
+                )
         );
     }
 

@@ -38,8 +38,11 @@ public sealed class MatchCues(MatchManager match)
         On(match.CutScenePlayer.OnMatchVoiceMarker, MarkerVoiceData.OnMatchVoiceMarker);
     }
 
-    /// <summary>Suits voices and marks to the state that begins.</summary>
-    public void Suit(MatchState state)
+    /// <summary>
+    /// Sets for the state that begins whether speakers change their expression, whether their words are shown, and whether
+    /// players have rings.
+    /// </summary>
+    public void OnStateChanged(MatchState state)
     {
         MarkerVoiceData.IsUseFacial = state != MatchState.MatchResult;
         MarkerVoiceData.IsShowWords = state != MatchState.MatchCheerDuring;

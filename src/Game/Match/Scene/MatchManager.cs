@@ -210,7 +210,7 @@ public sealed partial class MatchManager : QVSceneBase
         matchUpdater?.OnStateExit();
         State = state;
         matchUpdater = matchStateDoc[state];
-        Cues.Suit(state);
+        Cues.OnStateChanged(state);
         ApplyTimeScale();
         matchUpdater.OnStateEnter();
     }

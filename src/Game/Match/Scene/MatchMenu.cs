@@ -94,7 +94,7 @@ public sealed class MatchMenu(MatchManager match) : Component
         dialog.Hide();
     }
 
-    /// <summary>A highlight can begin just after the menu was opened; the full-screen view stays clear of it.</summary>
+    /// <summary>Shows the HUD when a state begins. The player may have hidden it for a full-screen view just before.</summary>
     public void ShowHud() => match.MatchUi.SetUiActive(!isFullScreen, false);
 
     async Task ShowFullScreen()
@@ -138,7 +138,15 @@ public sealed class MatchMenu(MatchManager match) : Component
 
     async Task AskToSkip()
     {
-        if (match.IsInPlay && await match.View.Skip.Confirm(Lifetime))
+        if (!match.IsInPlay)
+            return;
+        // Whoever decides to watch on has missed nothing.
+        IsFrozen = true;
+        match.ApplyTimeScale();
+        bool isSkipped = await match.View.Skip.Confirm(Lifetime);
+        IsFrozen = false;
+        match.ApplyTimeScale();
+        if (isSkipped)
             SkipMatch();
     }
 

@@ -29,7 +29,7 @@ public class MatchDice
         Voices = new(seed);
     }
 
-    /// <summary>The seeds of a match are neighbours, and the generator's series are linear in its seed.</summary>
+    /// <summary>Mixes the bits of a seed. A match uses neighbouring seeds, whose random series would resemble each other.</summary>
     static int Scatter(int seed)
     {
         uint bits = (uint)seed + 0x9E3779B9;

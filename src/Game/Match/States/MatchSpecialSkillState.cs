@@ -3,6 +3,7 @@ using QV.Match.Lottery;
 using QV.Sound;
 using static QV.CutScene.CutScenePlayer;
 using static QV.Match.MatchConst;
+using static QV.QVConstants.App.TechniqueList;
 
 namespace QV.Match.State;
 
@@ -10,10 +11,10 @@ namespace QV.Match.State;
 public sealed class MatchSpecialSkillState() : MatchStateBehaviour(MatchState.MatchSpecialSkill)
 {
     /// <summary>The kind of a technique that is a shot itself.</summary>
-    public const int ShotType = 3;
+    public const int ShotType = (int)CutSceneImageType.Shoot;
 
-    /// <summary>The kind of a goalkeeper's technique.</summary>
-    public const int KeeperType = 4;
+    /// <summary>The kind of a goalkeeper's technique, which no field player can use.</summary>
+    public const int KeeperType = (int)CutSceneImageType.Save;
 
     /// <summary>Shown when a field player has a goalkeeper's technique.</summary>
     const int GOLEIRO_FIELD_HIGHLIGHT_CUT_GROUP_ID = 93001;

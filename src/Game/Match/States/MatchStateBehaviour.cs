@@ -47,7 +47,9 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
     /// <returns>The next state, or this one to stay.</returns>
     protected abstract Task<MatchState> Stage(CancellationToken token);
 
-    /// <summary>A state that has failed would never end. The match can be resumed from the title.</summary>
+    /// <summary>
+    /// Stages the match's state. If that fails, it leads to the title, where the match can be resumed: the state would never end.
+    /// </summary>
     async Task StageOrLeave(CancellationToken token)
     {
         try
@@ -73,14 +75,14 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
 
     // ---- a minimised window
 
-    /// <summary>A step of the tutorial holds the match already, and its end would undo the pause.</summary>
+    /// <summary>Pauses the match, unless a step of the tutorial holds it already: the end of that step would undo the pause.</summary>
     public virtual void OnStatePause()
     {
         if (!IsPauseState && !QVSystemScene.GetInstance()!.IsTutorialRunning)
             SetPaused(true);
     }
 
-    /// <summary>The match stands until the player taps.</summary>
+    /// <summary>Lets the match go on at the player's next tap.</summary>
     public void OnStateResume()
     {
         if (IsPauseState && !awaitsTap)

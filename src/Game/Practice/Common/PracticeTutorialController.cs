@@ -111,8 +111,8 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
     // ---- the locker room
 
     /// <summary>
-    /// Puts the default set in place of a stored set 1 that the guide cannot work with. What the player has chosen under the guide
-    /// stays. False when that failed.
+    /// Replaces set 1 by the default set when the guide cannot work with it. A set that the player has chosen under the guide
+    /// stays. False when the save fails.
     /// </summary>
     public async Task<bool> ResetPracticeUserData(CancellationToken token) =>
         tutorialState == TutorialState.COMP
@@ -124,12 +124,12 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
             noLoading: true
         );
 
-    /// <summary>He stands first in the room, and at the left of each menu.</summary>
+    /// <summary>Whether the guided character stands first in the room and at the left of each menu, as the scripts expect.</summary>
     static bool IsLedByGuidedCharacter(UPracticeDeckDO set) => set.CharacterId1 == USE_TUTORIAL_CHARA_ID && set.JoinNumbers is [1, ..];
 
     /// <summary>
-    /// For the way into the room. What was broken off is guided from its beginning again, but a run that was given up after its
-    /// first menu counts as done on this device.
+    /// To be called when the player enters the room. A guided practice that was broken off begins again, but one that was given
+    /// up after its first menu counts as done on this device.
     /// </summary>
     public void ChackRestart()
     {
@@ -139,7 +139,7 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
             CompletePracticeTutorial();
     }
 
-    /// <summary>Everybody stands still, and only one character can be tapped.</summary>
+    /// <summary>Makes everybody stand still, and lets only the guided character be tapped.</summary>
     public void SetupTutorialLockerRoom(LockerRoom room)
     {
         SetFree(room, false);
@@ -182,7 +182,7 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
 
     // ---- dialogs
 
-    /// <summary>One step now, and one when the dialog has arrived.</summary>
+    /// <summary>Moves the script on by one step now, and by another when the dialog has opened.</summary>
     public void StartDialogTutorial(AnimationDialogBase dialog)
     {
         NextTutorialStep();
@@ -195,7 +195,7 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
             dialog.WhenShown(NextTutorialStep);
     }
 
-    /// <summary>One step now, and one when the dialog has gone.</summary>
+    /// <summary>Moves the script on by one step now, and by another when the dialog has closed.</summary>
     public void EndDialogTutorial(AnimationDialogBase dialog)
     {
         NextTutorialStep();
@@ -232,7 +232,9 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
         IsResultTutorialPlay = true;
     }
 
-    /// <summary>Another account has come to this device; whether it was guided before, the server knows.</summary>
+    /// <summary>
+    /// Forgets whether the player was guided, because another account has come to this device. The server knows it of that one.
+    /// </summary>
     public static void Forget()
     {
         LocalPrefs.Instance.Remove(TUTORIAL_COMP_PRACTICE_KEY, autoSave: false);

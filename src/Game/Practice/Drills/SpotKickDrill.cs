@@ -10,7 +10,7 @@ public abstract class SpotKickDrill : PracticeBase
     protected static readonly Vector3 PkPos = At(0, -1.5f);
     static readonly Vector3[] pkEndPos = [At(2.6f, 4.8f), At(4.9f, 4.8f)];
 
-    /// <summary>Seconds by which each of three kickers follows sooner than one of two.</summary>
+    /// <summary>Seconds by which the kicks follow each other sooner when there are three kickers.</summary>
     protected abstract float Haste { get; }
 
     protected static FieldLayout Lay(string place, MenuName menu) =>

@@ -20,7 +20,7 @@ abstract class PracticeResultPanel(string name) : SceneView
     /// <summary>The parts, on a page of 1920 x 1080 in the middle of the window.</summary>
     protected abstract INode[] Content();
 
-    /// <summary>Its figures stand on the last menu's field.</summary>
+    /// <summary>Whether the panel's figures stand on the last menu's field.</summary>
     public virtual bool IsOnField => false;
 
     /// <summary>Runs behind the cover, while the panel is still hidden.</summary>
@@ -60,7 +60,7 @@ abstract class PracticeResultPanel(string name) : SceneView
 
     protected void ShowNext() => next.Object.IsActive = true;
 
-    /// <summary>The button comes a little after what it leads on from.</summary>
+    /// <summary>Fades in the button that leads on, a little after the panel's content.</summary>
     protected void FadeNextIn()
     {
         const float delay = 0.25f;

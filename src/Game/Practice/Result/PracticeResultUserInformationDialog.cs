@@ -77,7 +77,7 @@ sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISound
         await Tween.Sequence().Append(Opacity.FadeTo(0, SlideTime)).Join(this.MoveXTo(-Slide, SlideTime)).Play(Lifetime);
     }
 
-    /// <summary>The set's first member has a word for the best menu.</summary>
+    /// <summary>Shows what the first character of the set says about the best menu.</summary>
     void Comment()
     {
         if (data.TeamInfoDataList is [var first, ..] && Info.PracticeMenuResultList is { Count: > 0 } results)

@@ -16,7 +16,7 @@ public sealed class PracticeMenuResultPresenter : UIComponentBase
     /// <summary>Without drops auto mode still leaves the drill's result on the screen for this long.</summary>
     const float ResultTime = 1.5f;
 
-    /// <summary>Of one drop; its cell counts all the same.</summary>
+    /// <summary>How many pieces of one drop are thrown at most. Its cell counts all of them.</summary>
     const int MostThrown = 20;
 
     static readonly Vector2 BeginPoint = new(0, -270);

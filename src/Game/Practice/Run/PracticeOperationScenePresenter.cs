@@ -8,7 +8,7 @@ namespace QV.Practice;
 /// <summary>Stages one menu at a time: its drill, the overview, the player's operation and the drops.</summary>
 public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView view, ISoundPlayer sound) : Component
 {
-    /// <summary>The starter would cover the legs of whoever stands in the middle.</summary>
+    /// <summary>How far the field is raised, so that the starter does not cover the legs of the player in the middle.</summary>
     const float ControlsLift = 72;
     const float LowerTime = 0.5f;
 

@@ -112,7 +112,7 @@ public sealed partial class ChatScriptReader(IReadOnlyDictionary<string, string>
         );
     }
 
-    /// <summary>The icon does not close the pending message, so it lands before it.</summary>
+    /// <summary>Adds the bubble of a comic icon. It comes before the pending message, which an icon does not close.</summary>
     void SetManpuParticleIconPath(string line)
     {
         string path = "";

@@ -1,6 +1,6 @@
 namespace QV.ADV;
 
-/// <summary>What else may happen when the player uses the story's menu.</summary>
+/// <summary>Hooks that are called when the player uses the story's menu.</summary>
 public interface IAdvUiActionExecutor
 {
     void OnSkip();
@@ -11,7 +11,7 @@ public interface IAdvUiActionExecutor
     void OnViewDebugLog();
 }
 
-/// <summary>Nothing. Whoever wants one of these moments overrides it.</summary>
+/// <summary>Hooks that do nothing. Derive from this class to use some of them.</summary>
 public class AdvUiActionExecutor : IAdvUiActionExecutor
 {
     public virtual void OnSkip() { }
@@ -27,5 +27,5 @@ public class AdvUiActionExecutor : IAdvUiActionExecutor
     public virtual void OnViewDebugLog() { }
 }
 
-/// <summary>The one that every read uses.</summary>
+/// <summary>The hooks that every read uses.</summary>
 public sealed class AdvDebugUiActionExecutor : AdvUiActionExecutor;

@@ -2,7 +2,9 @@ using QV.AssetBundle;
 
 namespace QV.ADV;
 
-/// <summary>With voices or without, and what each has to download, before a school, event or prologue story.</summary>
+/// <summary>
+/// Asks before a school, event or prologue story whether to read it with voices, and tells what each choice has to download.
+/// </summary>
 public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoiceDialog), DialogSize.Medium, buttons: 3)
 {
     const int Step = 1024;
@@ -11,7 +13,7 @@ public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoice
     readonly Label caution = Label("Caution", "", Face.Small, Tone.Coral, TextAlign.Center, TextFit.Shrink);
     readonly Label voiceSize = Line("VoiceSize", "", Face.Small, Tone.Muted, TextAlign.Center);
 
-    /// <summary>The size of the download does not matter when the files come from this machine.</summary>
+    /// <summary>Whether the size of the download is told. It does not matter when the files come from this machine.</summary>
     static bool TellsDownload => !AssetHooks.Instance.IsWorldHere;
 
     protected override float? ContentHeight => TellsDownload ? null : 240;
@@ -59,7 +61,7 @@ public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoice
         return answer is 0 or 1 ? answer == 0 : null;
     }
 
-    /// <summary>Without voices, reading without them is the next step.</summary>
+    /// <summary>Makes the second button the main one when the episode has no voices.</summary>
     protected override void SetupButtons(Action?[] actions)
     {
         base.SetupButtons(actions);

@@ -1,6 +1,6 @@
 namespace QV.ADV;
 
-/// <summary>With voices or without, before a card or cross story.</summary>
+/// <summary>Asks before a card or cross story whether to read it with voices.</summary>
 public sealed class AdvSmallConfirmVoiceDialog() : FrameDialog(nameof(AdvSmallConfirmVoiceDialog))
 {
     readonly QVButton voiceOn = Button("VoiceOn", Text("DIALOG_CONFIRM_IN_VOICE_TEXT"), "sound", Kind.On);

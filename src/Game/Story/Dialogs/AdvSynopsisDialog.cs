@@ -1,6 +1,6 @@
 namespace QV.ADV;
 
-/// <summary>What a school episode is about, for a player who wants to skip it.</summary>
+/// <summary>Shows the synopsis of a school episode to a player who wants to skip it.</summary>
 public sealed class AdvSynopsisDialog() : FrameDialog(nameof(AdvSynopsisDialog), DialogSize.Medium)
 {
     readonly Label heading = Line("Heading", "", Face.Title, Tone.Deep, TextAlign.Center);

@@ -3,7 +3,7 @@ using QV.Loading;
 
 namespace QV.ADV;
 
-// In the tutorial an episode is not reported: it leads to the next step of the first road.
+// In the tutorial an episode is not reported: it leads to the tutorial's next step.
 public sealed partial class AdvStoryEnding
 {
     async Task OnCheckTutorialStep()

@@ -2,7 +2,7 @@ using QV.Story;
 
 namespace QV.ADV;
 
-/// <summary>Leads from the covered story scene to the screen that opened it. Whatever is missing, there is the step back.</summary>
+/// <summary>Leads from the covered story scene to the screen that opened it, or one step back when that screen cannot be told.</summary>
 public static class AdvTransition
 {
     public static Task OnTransition(StoryManager.Mode mode, StoryDataController.ReadStoryInfo? info)

@@ -81,7 +81,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
             OnAllHideUI();
     }
 
-    /// <summary>Folds the open menu up. False when it is folded.</summary>
+    /// <summary>Closes the menu. False when it was closed already.</summary>
     public bool FoldMenu()
     {
         if (!Menu.IsOpen)
@@ -90,7 +90,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         return true;
     }
 
-    /// <summary>Nor in a minimised window: auto mode goes on when it is back.</summary>
+    /// <summary>Stops auto mode while the window is minimised.</summary>
     protected override void OnPaused(bool isPaused)
     {
         if (isPaused)

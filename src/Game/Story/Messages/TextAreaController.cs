@@ -4,7 +4,7 @@ using QV.Story;
 
 namespace Scenario.Scripts.Commands;
 
-/// <summary>Where the current line stands. The message windows, the menu's auto mode and the voices share it.</summary>
+/// <summary>The state of the current line, which the message windows, the menu's auto mode and the voices share.</summary>
 public sealed class TextAreaController(ITextAreaTerminalConditioner conditioner)
 {
     /// <summary>Raised with the speaker's id when a line starts typing.</summary>

@@ -65,7 +65,7 @@ static class StageResources
 
     sealed class DrawnSprites : Dictionary<string, Sprite>;
 
-    /// <summary>None for an empty path and for a picture that fails to load.</summary>
+    /// <summary>Null for an empty path and for a picture that fails to load.</summary>
     public static async Task<Sprite?> Picture(string path, CancellationToken lifetime) =>
         path == ""
             ? null

@@ -1,6 +1,6 @@
 namespace QV.Loading;
 
-/// <summary>How the story tells that the prologue has been read, and what is to happen when everything is there too.</summary>
+/// <summary>Tells the prologue's loading that the story has been read, and what follows the loading.</summary>
 public sealed class PrologueLoadingController : Singleton<PrologueLoadingController>
 {
     Action? onComp;
@@ -13,7 +13,7 @@ public sealed class PrologueLoadingController : Singleton<PrologueLoadingControl
         IsFinishADV = true;
     }
 
-    /// <summary>False when nobody has said what comes next.</summary>
+    /// <summary>Runs what follows the loading. False when nothing was set.</summary>
     public bool OnCompAction()
     {
         onComp?.Invoke();

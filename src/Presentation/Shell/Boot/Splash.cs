@@ -5,6 +5,8 @@ namespace QV.Splash;
 /// <summary>The first screen: a notice, then the name of the makers.</summary>
 public sealed class SplashView : SceneView
 {
+    /// <summary>Lies there while notice and name come and go.</summary>
+    public readonly CanvasGroup Bay = new() { Alpha = 0 };
     public readonly CanvasGroup Attention = new() { Alpha = 0 };
     public readonly CanvasGroup Logo = new() { Alpha = 0 };
 
@@ -12,6 +14,9 @@ public sealed class SplashView : SceneView
         Group(
             "Splash",
             Kit.Image("Ground", null, Tone.Paper).At(Fill),
+            Group("Bay", Kit.Image("Mist", Parts.Whole("mist", static (pen, r) => pen.Bay(r, Daylight.Mist, horizon: 0.78f))).At(Fill))
+                .At(Fill)
+                .With(Bay),
             Group(
                     "Attention",
                     Kit.Image("Ball", Parts.Ball).At(Center, 0, 150, 120, 120),
@@ -71,6 +76,8 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
 
     protected override async Task Initialize()
     {
+        // Painting it would delay the window.
+        view.Bay.FadeTo(0.45f, 1).Play(Lifetime).Forget();
         await view.Attention.FadeTo(1, 1).Play(Lifetime);
         await Hold(2);
         await view.Attention.FadeTo(0, 1).Play(Lifetime);

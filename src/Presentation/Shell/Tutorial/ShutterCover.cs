@@ -36,51 +36,84 @@ sealed class ShutterCover : Graphic
         return below != null;
     }
 
-    /// <summary>The edges of the holes divide the sheet into cells; those outside all holes are dark.</summary>
+    /// <summary>The corners of all holes divide the sheet into strips, in which every hole has two straight sides.</summary>
     protected override void Paint(Painter painter)
     {
         var area = Rect.Area;
-        var holes = this.holes.ConvertAll(hole => hole with { Area = painter.ToWholePixels(hole.Area) });
-        float[] xs = Edges(holes, area.X, area.Right, static hole => [hole.X, hole.Right]);
-        float[] ys = Edges(holes, area.Y, area.Top, static hole => [hole.Y, hole.Top]);
-        for (int row = 1; row < ys.Length; row++)
-        for (int column = 1; column < xs.Length; column++)
-        {
-            var cell = Engine.Rect.Between(new(xs[column - 1], ys[row - 1]), new(xs[column], ys[row]));
-            if (!holes.Exists(hole => hole.Area.Contains(cell.Center)))
-                painter.Draw(painter.Pages.White, cell, Color);
-        }
-        // Where holes overlap, the corner of one would darken the other.
-        foreach (var hole in holes)
-            if (!holes.Exists(other => other != hole && other.Area.Meets(hole.Area)))
-                DarkenCorners(painter, hole);
+        Vector2[][] outlines = [.. holes.Select(hole => hole.Form.Outline(painter.ToWholePixels(hole.Area)))];
+        float[] heights =
+        [
+            .. outlines
+                .SelectMany(static outline => outline)
+                .Select(static corner => corner.Y)
+                .Where(height => height > area.Y && height < area.Top)
+                .Concat([area.Y, area.Top])
+                .Distinct()
+                .Order(),
+        ];
+        for (int i = 1; i < heights.Length; i++)
+            Darken(painter, outlines, heights[i - 1], heights[i]);
     }
 
-    /// <summary>
-    /// Darkens the corners between a hole's outline and its area: from each piece of the outline to the left or right side of the area.
-    /// </summary>
-    void DarkenCorners(Painter painter, Hole hole)
+    /// <summary>Darkens what lies outside all holes between two heights.</summary>
+    void Darken(Painter painter, Vector2[][] outlines, float low, float high)
     {
-        var outline = hole.Form.Outline(hole.Area);
         var white = painter.Pages.White;
         uint dark = Color.Premultiplied();
-        for (int i = 0; i < outline.Length; i++)
+        var area = Rect.Area;
+        var from = new Side(area.X, area.X);
+        foreach (
+            var (left, right) in outlines
+                .Select(outline => Across(outline, low, high))
+                .OfType<(Side, Side)>()
+                .OrderBy(static hole => hole.Item1.Middle)
+        )
         {
-            Vector2 from = outline[i];
-            Vector2 to = outline[(i + 1) % outline.Length];
-            float side = (from.X + to.X) / 2 > hole.Area.Center.X ? hole.Area.Right : hole.Area.X;
-            painter.Draw(white.Texture, [At(from), At(to), At(new(side, to.Y)), At(new(side, from.Y))], [0, 1, 2, 0, 2, 3]);
+            Fill(from, left);
+            if (right.Middle > from.Middle)
+                from = right;
+        }
+        Fill(from, new(area.Right, area.Right));
+
+        void Fill(Side left, Side right)
+        {
+            if (right.Middle > left.Middle)
+                painter.Draw(
+                    white.Texture,
+                    [At(left.Low, low), At(right.Low, low), At(right.High, high), At(left.High, high)],
+                    [0, 1, 2, 0, 2, 3]
+                );
         }
 
-        Corner At(Vector2 place) =>
+        Corner At(float x, float y) =>
             new()
             {
-                Position = place,
+                Position = new(x, y),
                 Uv = white.Uv.Center,
                 Color = dark,
             };
     }
 
-    static float[] Edges(List<Hole> holes, float from, float to, Func<Rect, float[]> of) =>
-        [.. holes.SelectMany(hole => of(hole.Area)).Where(at => at > from && at < to).Concat([from, to]).Distinct().Order()];
+    /// <summary>Where a side of a hole crosses the lower and the upper edge of a strip.</summary>
+    readonly record struct Side(float Low, float High)
+    {
+        public float Middle => (Low + High) / 2;
+    }
+
+    /// <summary>The left and the right side of a hole within a strip; null where the hole does not reach.</summary>
+    static (Side, Side)? Across(Vector2[] outline, float low, float high)
+    {
+        float middle = (low + high) / 2;
+        var sides = new List<Side>();
+        for (int i = 0; i < outline.Length; i++)
+        {
+            Vector2 a = outline[i];
+            Vector2 b = outline[(i + 1) % outline.Length];
+            if (a.Y < middle != b.Y < middle)
+                sides.Add(new(At(a, b, low), At(a, b, high)));
+        }
+        return sides.Count == 0 ? null : (sides.MinBy(static side => side.Middle), sides.MaxBy(static side => side.Middle));
+
+        static float At(Vector2 a, Vector2 b, float height) => a.X + (b.X - a.X) * (height - a.Y) / (b.Y - a.Y);
+    }
 }

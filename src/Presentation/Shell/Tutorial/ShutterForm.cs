@@ -2,7 +2,7 @@ using Art.Interface;
 
 namespace QV.Tutorial;
 
-/// <summary>The shape of a hole in the tutorial's dark cover: that of the button or card that it shows, or a rectangle.</summary>
+/// <summary>The shape of a hole in the tutorial's dark cover: that of the button, card or panel that it shows, or a sheet with round shoulders.</summary>
 sealed class ShutterForm
 {
     const int RoundSteps = 12;
@@ -10,7 +10,14 @@ sealed class ShutterForm
     /// <summary>How far the sharp corners of the hole reach beyond the frame, whose corners are slightly rounded.</summary>
     const float Tip = 5;
 
-    public static readonly ShutterForm Box = new("focus", static r => Shape.Round(r, 3), static _ => []);
+    public static readonly ShutterForm Box = new(
+        "focus",
+        static r => Shape.Round(r, 3),
+        static r => [r.Min, new(r.X, r.Top), r.Max, new(r.Right, r.Y)]
+    );
+
+    /// <summary>As round as the margin allows: no corner of a target is covered.</summary>
+    static readonly ShutterForm Plain = Standing(30);
     static readonly ShutterForm Leaning = new("leaning focus", static r => Shape.Sail(r), LeaningOutline);
     static readonly ShutterForm Round = new(
         "round focus",
@@ -46,12 +53,28 @@ sealed class ShutterForm
     public static ShutterForm Of(SceneObject target) =>
         target.Get<QVButton>()?.Body switch
         {
-            null when target.Get<Image>()?.Sprite is SkinSprite { Shoulder: > 0 } card => Standing(card.Shoulder + TouchShutter.Margin),
             null when target.Get<IRound>() != null => Round,
-            null => Box,
+            null when Ground(target) is { } ground => ground.IsLeaning ? Leaning : Standing(ground.Shoulder + TouchShutter.Margin),
+            null => Plain,
             { IsRound: true } => Round,
             _ => Leaning,
         };
+
+    /// <summary>The plate or panel that an object is, has under all of its parts, or covers as an invisible button.</summary>
+    static SkinSprite? Ground(SceneObject target) =>
+        GroundWithin(target) ?? First(target.Parent?.Children.Where(part => part != target && IsOverlaid(part, target)) ?? []);
+
+    static SkinSprite? GroundWithin(SceneObject target) =>
+        target.Get<Image>()?.Sprite is SkinSprite sprite && (sprite.IsLeaning || sprite.Shoulder > 0)
+            ? sprite
+            : First(target.Children.Where(part => IsAsLarge(part, target)));
+
+    static SkinSprite? First(IEnumerable<SceneObject> parts) => parts.Select(GroundWithin).FirstOrDefault(static found => found != null);
+
+    static bool IsOverlaid(SceneObject ground, SceneObject cover) =>
+        IsAsLarge(ground, cover) && Vector2.Distance(ground.Rect.AnchoredPosition, cover.Rect.AnchoredPosition) < 1;
+
+    static bool IsAsLarge(SceneObject part, SceneObject whole) => Vector2.Distance(part.Rect.Size, whole.Rect.Size) < 1;
 
     /// <summary>
     /// The area of a hole that shows a button and a price or tag that sticks out of it. The slant of the hole needs extra width for both.
@@ -63,8 +86,13 @@ sealed class ShutterForm
         return Engine.Rect.Between(both.Min - room * (button.Y - both.Y), both.Max + room * (both.Top - button.Top));
     }
 
-    /// <summary>The corners of the form, in their order; none when it fills its area.</summary>
+    /// <summary>The corners of the form, in their order.</summary>
     public Vector2[] Outline(Rect area) => [.. outline(area)];
+
+    /// <summary>Forms of one frame are the same, so that the cover is not drawn again for them.</summary>
+    public override bool Equals(object? other) => other is ShutterForm form && form.FrameName == FrameName;
+
+    public override int GetHashCode() => FrameName.GetHashCode(StringComparison.Ordinal);
 
     static ShutterForm Standing(float shoulder) =>
         new($"standing focus {shoulder}", r => Shape.Sheet(r, shoulder), r => StandingOutline(r, shoulder));

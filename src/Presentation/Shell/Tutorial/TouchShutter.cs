@@ -10,6 +10,7 @@ namespace QV.Tutorial;
 public sealed class TouchShutter : SceneView, ILateFrame
 {
     public const float Margin = 9;
+    const float Rim = 3;
     const float ArrowRoom = 75;
     readonly ShutterCover cover = Make("Cover", new ShutterCover { Color = Tone.Veil });
     readonly Image frame = FocusFrame("Frame");
@@ -19,6 +20,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
     readonly QVButton tapPlane = Kit.Area("TapPlane");
     readonly TutorialMessage message = new();
     readonly QVButton leave = Kit.Round("LeaveGuide", "close");
+    readonly CanvasGroup leaveGroup = new();
     SceneObject arrowRoot = null!;
     readonly List<(SceneObject Target, Vector2 Offset)> unmasks = [];
     readonly List<ShutterCover.Hole> holes = [];
@@ -51,7 +53,15 @@ public sealed class TouchShutter : SceneView, ILateFrame
         arrowRoot = Group("ArrowRoot", arrow.At(Center, 0, 0, 96, 96));
         front.ReplaceChildren([arrowRoot, message.At(Center)]);
         leave.Object.IsActive = false;
-        var tree = Group("TouchShutter", cover.At(Fill), frame, unmaskFrame, tapPlane.At(Fill), front, leave.At(Center, 0, 0, 60, 60));
+        var tree = Group(
+            "TouchShutter",
+            cover.At(Fill),
+            frame,
+            unmaskFrame,
+            tapPlane.At(Fill),
+            front,
+            leave.At(Center, 0, 0, 60, 60).With(leaveGroup)
+        );
         tree.IsActive = tapPlane.Object.IsActive = false;
         return tree;
     }
@@ -161,7 +171,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         }
         holes.Clear();
         var opening = Opening(CurrentTarget, Vector2.Zero, takesTouches: true);
-        // What sticks out of the target, such as the price on a button, shares its hole and its frame.
+        // What sticks out of the target, such as the price on a button, shares its frame. Between them it stays dark.
         if (
             Opening(copyTarget, Vector2.Zero, takesTouches: false) is { } copied
             && opening?.Meets(copied) == true
@@ -169,8 +179,8 @@ public sealed class TouchShutter : SceneView, ILateFrame
         )
         {
             opening = holes[0].Form.Around(opening.Value, copied);
-            holes[0] = holes[0] with { Area = opening.Value };
-            holes.RemoveAt(1);
+            holes[0] = Tight(holes[0]);
+            holes[1] = Tight(holes[1]);
         }
         var form = opening == null ? ShutterForm.Box : holes[0].Form;
         Rect? last = null;
@@ -187,11 +197,19 @@ public sealed class TouchShutter : SceneView, ILateFrame
         PlaceLeave();
     }
 
+    /// <summary>The same hole without the room for a frame.</summary>
+    static ShutterCover.Hole Tight(ShutterCover.Hole hole)
+    {
+        var room = new Vector2(Margin - Rim);
+        return hole with { Area = Engine.Rect.Between(hole.Area.Min + room, hole.Area.Max - room) };
+    }
+
     void PlaceLeave()
     {
         const float inset = 48;
         var pages = pictures.Alive();
         leave.Object.IsActive = CanLeave && (pages != null || message.IsShown);
+        leaveGroup.Alpha = pages != null ? 1 : message.Alpha;
         Vector2 corner = pages != null ? TutorialPictureStory.Size / 2 : message.Rect.AnchoredPosition + message.Rect.Size / 2;
         leave.Rect.AnchoredPosition = corner - new Vector2(inset);
     }

@@ -20,6 +20,7 @@ public sealed class TutorialMessage : SceneView
     Tween? motion;
 
     public bool IsShown { get; private set; }
+    public float Alpha => group.Alpha;
 
     /// <summary>Whether the sign is shown that a tap anywhere continues.</summary>
     public bool ShowsMore

@@ -15,10 +15,17 @@ public static class Parts
 
     sealed class Shelf : Dictionary<string, Sprite>;
 
-    static Sprite Take(string name, Func<School, Sprite> make, float shoulder = 0)
+    static Sprite Take(string name, Func<School, Sprite> make, float shoulder = 0, bool isLeaning = false)
     {
         var shelf = App.Current.Single<Shelf>();
-        return shelf.TryGetValue(name, out var sprite) ? sprite : shelf[name] = new SkinSprite(make) { Name = name, Shoulder = shoulder };
+        if (!shelf.TryGetValue(name, out var sprite))
+            shelf[name] = sprite = new SkinSprite(make)
+            {
+                Name = name,
+                Shoulder = shoulder,
+                IsLeaning = isLeaning,
+            };
+        return sprite;
     }
 
     static Border Around(float room) => new(room, room, room, room);
@@ -44,7 +51,8 @@ public static class Parts
                     };
                 },
                 stretches: true
-            )
+            ),
+            isLeaning: true
         );
 
     /// <summary>An upright part in one colour. Only its corners keep their shape when it is stretched.</summary>

@@ -10,6 +10,9 @@ sealed class SkinSprite(Func<School, Sprite> make) : Sprite
     /// <summary>The radius of the two round corners of an upright part; 0 for other parts.</summary>
     public float Shoulder { get; init; }
 
+    /// <summary>Whether the part has the slant of buttons and plates.</summary>
+    public bool IsLeaning { get; init; }
+
     Sprite Worn
     {
         get

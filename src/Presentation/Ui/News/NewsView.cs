@@ -24,6 +24,9 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
     float autoScrollDelay;
     bool isOpening;
 
+    /// <summary>In this start of the game. Title and home do not open the news by themselves after each other.</summary>
+    public bool HasOpened { get; private set; }
+
     protected override IReadOnlyList<INode> Content()
     {
         On(notToday.Changes, SaveNotToday);
@@ -69,6 +72,7 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
     public async Task Browse(NewsVO news, CancellationToken token, int newsId = 0)
     {
         model = new(news);
+        HasOpened = true;
         // The dialog is built before the texts are loaded.
         foreach (var (tab, text) in tabs.GetToggles().Zip(Text("NEWS_TABS").Split(',')))
             tab.Object.GetBelow<Label>(includeInactive: true)!.Text = text;
@@ -88,6 +92,13 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
             ShowNewsPage(wanted);
         await closed;
         page.DestroyWebview();
+    }
+
+    /// <summary>Opens important news on the title, once until there is another notice.</summary>
+    public Task OpenUrgentNews(NewsVO news, CancellationToken token)
+    {
+        NewsListLocalSaver.SaveListed(news.news ?? []);
+        return Browse(news, token);
     }
 
     static void SaveNotToday(bool isOn)

@@ -92,6 +92,8 @@ public static class CardBoardPanelEffectUtility
     public static Statuses Raise(IEnumerable<PanelEffectData> effects) =>
         effects.Aggregate(default(Statuses), static (sum, effect) => sum + CardRules.Raise((int)effect.EffectType, effect.EffectValue));
 
-    /// <summary>A status with the character's bonus in percent. Single precision and the cut fraction belong to the rule.</summary>
+    /// <summary>
+    /// A status raised by the character's bonus in percent. The rule computes in single precision and drops the fraction.
+    /// </summary>
     public static int WithBonus(int status, int upRate) => (int)(status * ((upRate + 100) * 0.01f));
 }

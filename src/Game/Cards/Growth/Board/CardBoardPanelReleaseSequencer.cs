@@ -6,7 +6,10 @@ using static QV.QVConstants.App.CardBoard;
 
 namespace QV.Card.CardBoard;
 
-/// <summary>Plays out a chain of panels that the server has opened: a ride to each, then its effect or the awakening.</summary>
+/// <summary>
+/// Shows how a chain of panels opens that the server has released: the figure goes to each, then the panel's effect or the
+/// awakening plays.
+/// </summary>
 public sealed class CardBoardPanelReleaseSequencer(
     CardBoardView view,
     CardBoardModel model,

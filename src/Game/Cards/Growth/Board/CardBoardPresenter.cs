@@ -40,7 +40,7 @@ public sealed class CardBoardPresenter(CardBoardView view) : CardGrowthSceneBase
         On(Figure.IsMoving, isMoving => view.SetEnabledArrowButton(!isMoving));
     }
 
-    /// <summary>The touch cover does not stop the back key.</summary>
+    /// <summary>Ignores the back key while taps are blocked, since the touch cover stops only the pointer.</summary>
     protected override bool EnableIngameAndroidBackKey() => view.TouchBlock.IsActive;
 
     async Task SelectedPanel(CardBoardPanelView panel)

@@ -75,7 +75,9 @@ public sealed class CardBoardView : SceneView
         return Group("CardBoard", page, TouchBlock, AwakeningEffectRoot);
     }
 
-    /// <summary>The card's large picture takes long to paint. It comes later, in place of this one.</summary>
+    /// <summary>
+    /// The pictures that the screen waits for. The card's large one takes long to paint, so its small one is shown first.
+    /// </summary>
     public static IEnumerable<string> PreloadImages(CardBoardModel model) =>
         [model.CardMaster.GetCardNameLargeSmall(model.Card), .. model.PanelDataList.Select(CardBoardPanelView.PreloadImage).Distinct()];
 
@@ -97,7 +99,7 @@ public sealed class CardBoardView : SceneView
         await OnAwakeCardImage(model);
     }
 
-    /// <summary>The player may change the window's shape while the board is open.</summary>
+    /// <summary>Fits the board to the window after a change of its size.</summary>
     void FollowWindow()
     {
         LayOutGrid();

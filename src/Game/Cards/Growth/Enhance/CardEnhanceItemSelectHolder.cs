@@ -7,7 +7,7 @@ public sealed class CardEnhanceItemSelectHolder(ICardEnhanceModel model)
 
     public IReadOnlyDictionary<int, int> OnSelectItems => selectItemDictionary;
 
-    /// <summary>Entries with a count of 0 count too.</summary>
+    /// <summary>Whether any item has an entry, even if its count is 0.</summary>
     public bool IsCacheIteme => selectItemDictionary.Count > 0;
 
     public int GetSelectItemNum(int itemId) => OnSelectItems.GetValueOrDefault(itemId);

@@ -34,7 +34,7 @@ public sealed class CardEnhanceModel(int cardId, IMasterTables tables, UserGetDO
     public Observable<long> EarnExperiencePt => earnExperiencePt;
     public Observable<ExpSliderInfo> OnExpInfo => expInfoSubject;
 
-    /// <summary>True when the level changes, so that the card's own experience does not belong on the gauge.</summary>
+    /// <summary>True when the level changes: the gauge then leaves out the experience that the card had before.</summary>
     public Observable<bool> OnViewArrowImage => viewArrorImageSubject;
 
     public int CardId => cardId;

@@ -40,7 +40,10 @@ public sealed class BoardPanel(CharacterPanelMaster master, CharacterPanelEffect
 
     public void SetNeighborPanel(BoardPanel neighbor) => neighbors.Add(neighbor);
 
-    /// <summary>A released panel stays so; another follows its neighbours.</summary>
+    /// <summary>
+    /// Works out the panel's state after a change on the board. A released panel stays released; the state of any other depends
+    /// on its neighbours.
+    /// </summary>
     public void CheckReleasePanel(bool isRelease)
     {
         int open = neighbors.Count(static neighbor => neighbor.IsReleasePanel);

@@ -4,7 +4,9 @@ using QV.AssetBundle;
 
 namespace QV.Chara.Board;
 
-/// <summary>One character's growth board as the player's data describe it. A reset or another character makes a new one.</summary>
+/// <summary>
+/// One character's growth board as the player's data describe it. After a reset or a change of character a new model is made.
+/// </summary>
 public sealed class CharacterBoardModel
 {
     public const int BoardNumber = 1;
@@ -34,7 +36,7 @@ public sealed class CharacterBoardModel
     /// <summary>In percent, not rounded.</summary>
     public float ReleaseRate => IsCompleted ? 100 : Released.Count() * 100f / Math.Max(Panels.Count - 1, 1);
 
-    /// <summary>None when the tables lack the character, his board or its panels.</summary>
+    /// <summary>Null when the tables lack the character, his board or its panels.</summary>
     public static CharacterBoardModel? Read(int characterId)
     {
         var tables = DatabaseManager.Instance;
@@ -77,7 +79,7 @@ public sealed class CharacterBoardModel
         return $"{CharacterMaster.SchoolId:D2}_{CharacterMaster.SkeletonPath.PadLeft(4, '0')}_{costume.PadLeft(2, '0')}";
     }
 
-    /// <summary>What the small figure needs, and all that figures hold.</summary>
+    /// <summary>The files of the character's small figure, and those of the items that any small figure can hold.</summary>
     public IEnumerable<string> GetSkeletonSdPaths() =>
         GetSkeletonSdId().Split('_') is [var school, var person, var costume]
             ? CharacterSkeletonDataFactory

@@ -179,7 +179,10 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
             await show.Perform(CharacterId, Model.GetSkeletonSdId(), Model.GetCompleteNoticeText(), SoundPlayer);
     }
 
-    /// <summary>Shows the waiting sign meanwhile. Characters who have practised are on the device already.</summary>
+    /// <summary>
+    /// Downloads what the small figure still lacks, behind the waiting sign. Figures of characters who have practised are
+    /// complete.
+    /// </summary>
     async Task DownloadFigure()
     {
         var assets = AssetManager.Instance;

@@ -3,7 +3,7 @@ namespace QV.Chara;
 /// <summary>The characters by school, and what differs between the purposes of the list.</summary>
 public sealed class CharacterListModel(CharacterListArgs args)
 {
-    const int FirstNonPlayer = 30;
+    const int FirstNonPlayer = QVConstants.Anim2D.CHINAMI;
 
     static readonly (string Scene, string HintKey, string? TabKey)[] Purposes =
     [

@@ -7,7 +7,7 @@ namespace QV.Costume3d;
 /// <summary>Tries the owned uniforms on a character's 3D model, and saves the one that he wears in matches.</summary>
 public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBase
 {
-    /// <summary>In place of a costume id: the worn uniform stays.</summary>
+    /// <summary>Sent in place of a costume id when the worn uniform is to stay.</summary>
     const int DEFINE_UNIFORM_ORIGINAL = 0;
     readonly RuntimeModelResourceLoader loader = new();
 

@@ -6,7 +6,7 @@ namespace QV.Costume3d;
 /// <summary>The 3D model of the uniform screen, in a picture that can be dragged, zoomed and tapped.</summary>
 public sealed class UniformStage : SceneView
 {
-    /// <summary>Enough for a person who only breathes.</summary>
+    /// <summary>How often a second the model is drawn while it only breathes.</summary>
     const float IdleRate = 15;
     const float FadeSeconds = 0.2f;
     const float TurnSeconds = 0.15f;
@@ -16,7 +16,7 @@ public sealed class UniformStage : SceneView
     const float FidgetSeconds = 7;
     const string Pose = "hands_on_hips";
 
-    /// <summary>What he does now and then, each once.</summary>
+    /// <summary>The motions that the model plays in turn, with pauses, while the player leaves it alone.</summary>
     static readonly string[] Fidgets = ["nod", "pose", "fist_pump"];
     const string Guts = "fist_pump";
     const string Hightouch = "high_touch";

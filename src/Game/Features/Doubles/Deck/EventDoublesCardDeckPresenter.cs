@@ -7,8 +7,10 @@ namespace QV.EventDoublesCardDeck;
 /// <summary>The two decks of the event.</summary>
 public sealed class EventDoublesCardDeckPresenter(EventDoublesCardDeckView view) : LobbySceneBase
 {
-    /// <summary>Where the slots lead. They share one stream, so that only one change of screen starts.</summary>
-    readonly R3.Subject<(string Scene, SceneArgs Args)> ways = new();
+    /// <summary>
+    /// The screens that the slots ask for. All slots share this stream, so that two taps cannot start two changes of screen.
+    /// </summary>
+    readonly R3.Subject<(string Scene, SceneArgs Args)> transitions = new();
 
     int Page => view.Swipe.CurrentPage;
 
@@ -28,7 +30,7 @@ public sealed class EventDoublesCardDeckPresenter(EventDoublesCardDeckView view)
         OnTap(view.RightArrowButton, () => view.Turn(Page + 1));
         OnTap(view.MainTeamButton, DeckMainSetAccess);
         OnTap(view.AutoDeckButton, SetAutoDeck);
-        OnTap(ways, static way => Go(way.Scene, way.Args));
+        OnTap(transitions, static next => Go(next.Scene, next.Args));
     }
 
     Task Preload()
@@ -58,14 +60,14 @@ public sealed class EventDoublesCardDeckPresenter(EventDoublesCardDeckView view)
             page.CardDeckDataViewInit(
                 deck,
                 (card, slot, group) =>
-                    ways.OnNext((SceneConstants.EVENT_DOUBLES_DECK_CARD_LIST, new DeckCardListArgs(deck.Number, slot, card, group))),
+                    transitions.OnNext((SceneConstants.EVENT_DOUBLES_DECK_CARD_LIST, new DeckCardListArgs(deck.Number, slot, card, group))),
                 OnCardDetail
             );
         SetPageSync();
     }
 
     void OnCardDetail(int cardId, IReadOnlyList<int> group) =>
-        ways.OnNext((SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId, ArrowCardIds: group, IsEventDoubles: true)));
+        transitions.OnNext((SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId, ArrowCardIds: group, IsEventDoubles: true)));
 
     Task DeckMainSetAccess()
     {

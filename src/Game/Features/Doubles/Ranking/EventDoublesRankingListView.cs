@@ -12,7 +12,7 @@ public sealed class EventDoublesRankingListView : ScrollView
     /// <summary>One more than a window of 4:3 shows.</summary>
     const int CELL_POOL_COUNT = 9;
 
-    /// <summary>In one frame. A page that fills all its cells at once would take too long for one.</summary>
+    /// <summary>How many cells are filled in one frame, since a whole page at once takes too long.</summary>
     const int MostFilled = 2;
     const float Width = 1746;
     const float ItemSize = 138;
@@ -28,7 +28,7 @@ public sealed class EventDoublesRankingListView : ScrollView
     IReadOnlyList<EventDoublesRankingActionRankingData> dataList = [];
     DataListSetting setting;
 
-    /// <summary>A new page has come in this frame, which has enough to do with it.</summary>
+    /// <summary>A new page was set in this frame. Its cells are filled from the next frame on.</summary>
     bool isTurned;
 
     public QVButton UpperButton { get; } = Button("PreviousPage", Text("EVENT_DOUBLES_RANKING_PREVIOUS"), "up");
@@ -52,7 +52,10 @@ public sealed class EventDoublesRankingListView : ScrollView
         return list;
     }
 
-    /// <summary>The buttons and cells wake at once, although most are hidden until the first page: a turned page must not wait for them.</summary>
+    /// <summary>
+    /// Starts the buttons and cells with the screen, although most are hidden until the first page, so that the page need not
+    /// wait for them.
+    /// </summary>
     protected override void OnStarted()
     {
         if (dataList.Count == 0)
@@ -126,7 +129,10 @@ public sealed class EventDoublesRankingListView : ScrollView
         isTurned = false;
     }
 
-    /// <summary>Puts each cell where its next row is, and fills some from the top.</summary>
+    /// <summary>
+    /// Moves cells whose rows are out of view to the rows that have come into view, and fills as many of them as allowed, from
+    /// the top.
+    /// </summary>
     void Recycle(int most)
     {
         int first = Math.Clamp((int)((Offset.Y - TopOf(0)) / Step), 0, Math.Max(dataList.Count - CELL_POOL_COUNT, 0));

@@ -6,10 +6,10 @@ namespace QV.EventDoublesRanking;
 /// <summary>The ranking of the event, a hundred places at a time.</summary>
 public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) : MenuSceneBase
 {
-    /// <summary>Buttons and tabs rest this long after each request.</summary>
+    /// <summary>Seconds after each request during which buttons and tabs take no taps.</summary>
     const float UpdateStopSeconds = 3.5f;
 
-    /// <summary>The atlas pages that the faces of all cards fill.</summary>
+    /// <summary>How many atlas pages the faces of all cards fill.</summary>
     const int FacePages = 3;
 
     EventDoublesRankingModel model = EventDoublesRankingModel.Empty;

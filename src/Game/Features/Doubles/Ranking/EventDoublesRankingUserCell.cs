@@ -24,7 +24,7 @@ public sealed class EventDoublesRankingUserCell(string name) : SceneView
 
     public QVButton UserButton { get; } = new() { IsAutoAnimationScale = false, IsScaleForcePivotCenter = false };
 
-    /// <summary>None while the cell is not in use.</summary>
+    /// <summary>Null while the cell is not in use.</summary>
     public EventDoublesRankingActionRankingData? Data { get; private set; }
 
     protected override SceneObject Build() =>
@@ -47,7 +47,7 @@ public sealed class EventDoublesRankingUserCell(string name) : SceneView
             )
             .With(UserButton);
 
-    /// <summary>Any row may have the cell now.</summary>
+    /// <summary>Frees the cell for any other row.</summary>
     public void Release() => Data = null;
 
     public void SetViewData(EventDoublesRankingActionRankingData? data, long userId)

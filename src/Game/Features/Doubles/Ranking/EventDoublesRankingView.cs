@@ -47,7 +47,7 @@ public sealed class EventDoublesRankingView : SceneView
     /// <summary>0 for a tab that the event does not have.</summary>
     public int GetTabRankFrom(int number) => tabs.FirstOrDefault(tab => tab.Number == number)?.RankFrom ?? 0;
 
-    /// <summary>Everything around the list.</summary>
+    /// <summary>Shows the player's own place and points, and a tab for each range of places that has players.</summary>
     public void Show(EventDoublesRankingModel model)
     {
         isRanked = model.MyRanking != 0;

@@ -62,7 +62,7 @@ public sealed class EventDoublesRewardView : SceneView
         return items.Select(static item => item.IconTaps).Merge();
     }
 
-    /// <summary>Shows one of the two lists from where it opens.</summary>
+    /// <summary>Shows one of the two lists: that for points at the next reward, that for places at its top.</summary>
     public Task ShowList(bool isScore)
     {
         descriptionText.Text = Text(isScore ? "EVENT_DOUBLES_REWARD_SCORE_DESCRIPTION" : "EVENT_DOUBLES_REWARD_RANKING_DESCRIPTION");

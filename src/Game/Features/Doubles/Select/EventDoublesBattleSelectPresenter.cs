@@ -37,7 +37,7 @@ public class EventDoublesBattleSelectPresenter(EventDoublesBattleSelectView view
         Run(RenewAfterStar);
     }
 
-    /// <summary>After a refusal, of which the player has been told, nobody is on offer.</summary>
+    /// <summary>The offered opponents; none after a refusal, of which the player has been told.</summary>
     async Task<LeagueTargetVO[]> EventDoublesBattleSelectAPI()
     {
         var offer = (await EventDoublesBattleSelectProxy.Instance.EventDoublesBattleSelect(Lifetime, CallOptions.NoLoading)).Value;

@@ -33,7 +33,7 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
             await Preload(isOpeningDue: isIntroduced && !LocalPrefs.Instance.Get<bool>(OpeningKey));
     }
 
-    /// <summary>None after a refusal, of which the player has been told: the screen then shows what the client knows.</summary>
+    /// <summary>Null after a refusal, of which the player has been told: the screen then shows what the client knows.</summary>
     async Task<EventDoublesTopDO?> OnEventDoublesTopApi()
     {
         var match = TemporaryVariable.Match;

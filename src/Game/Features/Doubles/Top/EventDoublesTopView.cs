@@ -64,8 +64,11 @@ public sealed class EventDoublesTopView : SceneView
             eventTermText.At(TopRight, 18, -6, h: 48),
             Group("Match", MatchNormalButton.At(Fill), matchStarObject, matchFinishedObject).At(Bottom, 0, 6, h: 174)
         );
-        QVButton[] ways = [RankingButton, RewardButton, ExchangeButton, AchievementButton, PasschatButton];
-        var foot = Foot([.. ways.Select(static (way, i) => way.At(Left, i * 246, 0, 264, 132)), missionBadge.At(TopLeft, 954, -3)]);
+        QVButton[] buttons = [RankingButton, RewardButton, ExchangeButton, AchievementButton, PasschatButton];
+        var foot = Foot([
+            .. buttons.Select(static (button, i) => button.At(Left, i * 246, 0, 264, 132)),
+            missionBadge.At(TopLeft, 954, -3),
+        ]);
         var page = Page(
                 "EventDoublesTop",
                 new MenuHeader(),

@@ -1,6 +1,6 @@
 namespace QV.EventDoublesTop;
 
-/// <summary>What drifts over the opening of an event, by the name of its template.</summary>
+/// <summary>The particle effects over the opening of an event, by the names that its template uses.</summary>
 public static class OpeningEffects
 {
     public static IEnumerable<(string Name, Func<SceneObject> Make)> All =>

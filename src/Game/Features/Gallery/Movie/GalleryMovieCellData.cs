@@ -31,7 +31,7 @@ public sealed record GalleryMovieCellData(MovieMaster Master, bool IsPublish, bo
         return new(row, isPublish, isPublish && !isWatched, opens > now ? opens : null, isPublish ? playCloses ?? showCloses : null);
     }
 
-    /// <summary>None when it is not set; a text that is no date counts as the earliest time.</summary>
+    /// <summary>Null when it is not set; a text that is no date counts as the earliest time.</summary>
     static DateTime? Date(string? text) =>
         string.Equals(text, "null", StringComparison.OrdinalIgnoreCase) ? null : Period.Read(text) ?? DateTime.MinValue;
 }

@@ -3,7 +3,7 @@ namespace QV.Home;
 /// <summary>The costumes of the character in focus, and the one that he tries on.</summary>
 public sealed class HomeAnim2dCostumeChangeModel(HomeCharacterCard card)
 {
-    /// <summary>None until the player picks one.</summary>
+    /// <summary>Null until the player picks one.</summary>
     public CostumeAnim2dMaster? Picked { get; set; }
 
     public int SelectCostumeType => Picked?.CostumeType ?? card.Place.CostumeType;

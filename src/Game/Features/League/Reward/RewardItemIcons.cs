@@ -8,7 +8,7 @@ public sealed class RewardItemIcons
 {
     readonly Subject<int> held = new();
 
-    /// <summary>The id of the item.</summary>
+    /// <summary>The id of each item whose icon is held.</summary>
     public Observable<int> Held => held;
 
     public ItemIconView Make(int itemId, int count)

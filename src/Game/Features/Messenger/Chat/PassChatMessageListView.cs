@@ -59,7 +59,7 @@ public sealed class PassChatMessageListView : SceneView, ILateFrame
         }
     } = true;
 
-    /// <summary>The scrolling surface. A button on it hears taps on all that is no button itself.</summary>
+    /// <summary>The scrolling surface. A button on it gets the taps that hit no other button.</summary>
     public SceneObject Surface => scroll.Object;
 
     float Width => scroll.Rect.Width - BarRoom;

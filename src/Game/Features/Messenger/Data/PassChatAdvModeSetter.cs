@@ -2,7 +2,7 @@ using static QV.QVConstants.PassChat;
 
 namespace QV.PassChat;
 
-/// <summary>A scripted conversation on its way to the chat window.</summary>
+/// <summary>The messages of a scripted conversation that the chat window is to play.</summary>
 public sealed class PassChatAdvModeSetter(string advTitle)
 {
     public string AdvTitle => advTitle;

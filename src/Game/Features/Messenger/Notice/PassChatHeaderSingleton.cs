@@ -3,7 +3,7 @@ using static QV.QVConstants.PassChat;
 
 namespace QV.PassChat;
 
-/// <summary>Remembers that characters have written, and shows the banner when a screen has a calm moment.</summary>
+/// <summary>Remembers that characters have written, and shows the banner when the screen allows it.</summary>
 public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassChat) : Component, IFrame
 {
     const float DurationShowOrHide = 0.3f;
@@ -64,7 +64,9 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
         Play(Tween.Sequence().Append(Header.PlayShowAnimation(DurationShowOrHide)).Gap(DurationShowing));
     }
 
-    /// <summary>The banner leaves the screen to a celebration, and comes again after it. Who reads his messages needs none.</summary>
+    /// <summary>
+    /// Hides the banner during a celebration and shows it again afterwards. Closes it when the player opens the chat window.
+    /// </summary>
     public void Frame()
     {
         if (animationSequence is { IsPlaying: true } banner && Header.TapArea.IsInteractable)

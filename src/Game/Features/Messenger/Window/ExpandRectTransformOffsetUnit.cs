@@ -7,7 +7,7 @@ public enum ExpandOffsetType
     LeftRight,
 }
 
-/// <summary>A rectangle that reaches into the margins, and at which of its sides it does so in each direction.</summary>
+/// <summary>A rectangle that reaches into the margins, and its side that does so in the wide and in the upright layout.</summary>
 public sealed record ExpandElement(RectTransform Rect, ExpandOffsetType LandScaleType, ExpandOffsetType PortraitType)
 {
     public (float Left, float Bottom, float Right, float Top) Original { get; } = Rect.Insets;

@@ -10,13 +10,12 @@ public sealed class PassChatView : SceneView
     const float HeadHeightUpright = 120;
     const float SheetWidth = 1212;
 
-    /// <summary>Beside the upright sheet.</summary>
+    /// <summary>The room at the left of the sheet in the upright layout.</summary>
     const float SheetLeft = 36;
     const float SheetRight = 24;
 
     /// <summary>Further inside than this, the sheet's paper is opaque, and nothing is drawn below it.</summary>
     const float SheetRim = 51;
-    const int Guide = 30;
 
     /// <summary>Keeps taps from the screen below, and saves drawing that screen while the window is at rest and covers it.</summary>
     sealed class Shield(PassChatView view) : Graphic
@@ -187,7 +186,7 @@ public sealed class PassChatView : SceneView
         MemberIconList.Object.IsActive = members.Count > 0;
         MemberIconList.SetIconList(members);
         FitTitle(Direction.IsPortrait);
-        host.LoadImage(AssetDataLoad.GetCharacterListImagePath(hostId > 0 ? hostId : Guide)).Forget();
+        host.LoadImage(AssetDataLoad.GetCharacterListImagePath(hostId > 0 ? hostId : QVConstants.Anim2D.CHINAMI)).Forget();
     }
 
     void FitTitle(bool isPortrait) => titleText.At(TopLeft, 48, 21, (isPortrait ? 1020 : SheetWidth) - 72 - MemberIconList.Rect.Width, 63);

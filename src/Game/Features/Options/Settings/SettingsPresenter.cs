@@ -8,11 +8,11 @@ public sealed class SettingsPresenter(SettingsView view) : MenuSceneBase
     protected override async Task Initialize()
     {
         // After a full download the way back skips the loading and the visit before it.
-        var road = SceneTransitioner.Instance;
-        if (road.PrevSceneName == SceneConstants.LONG_LOADING)
+        var transitioner = SceneTransitioner.Instance;
+        if (transitioner.PrevSceneName == SceneConstants.LONG_LOADING)
         {
-            road.TrashChain();
-            road.TrashChain();
+            transitioner.TrashChain();
+            transitioner.TrashChain();
         }
         var music = Object.Add(new BgmSettingPresenter(view.Sound.MusicList, view.BgmDialog, SoundPlayer));
         sound = Object.Add(new SoundSettingPresenter(view.Sound, music, SoundPlayer));

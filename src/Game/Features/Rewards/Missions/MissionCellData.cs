@@ -31,8 +31,8 @@ public sealed class MissionCellData(MissionMaster master, IReadOnlyList<ResIconD
     /// <summary>The scene in which the mission is played, or none.</summary>
     public string? TransitionScene =>
         DatabaseManager.Instance.MissionActionMasterTable.FindById(master.MissionActionId) is { } action
-        && DatabaseManager.Instance.CTransitionMasterTable.FindById(action.TransitionId) is { Scene: not "" } way
-            ? way.Scene
+        && DatabaseManager.Instance.CTransitionMasterTable.FindById(action.TransitionId) is { Scene: not "" } transition
+            ? transition.Scene
             : null;
 
     public static IReadOnlyList<ResIconData> RewardsOf(IMasterTables tables, int group) =>

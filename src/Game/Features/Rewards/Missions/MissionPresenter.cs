@@ -6,7 +6,7 @@ namespace QV.Home.Mission;
 /// <summary>The open missions by tab: a complete one is claimed, one in progress leads to where it is played.</summary>
 public sealed class MissionPresenter(MissionView view) : MenuSceneBase
 {
-    const int CHARA_ID_ORLIN = 30;
+    const int CHARA_ID_ORLIN = QVConstants.Anim2D.CHINAMI;
     const int LoadingSteps = 5;
     readonly MissionVoiceDataReader voices = new(CHARA_ID_ORLIN);
     MissionModel model = null!;

@@ -11,7 +11,8 @@ public sealed record PresentReceipt(
     IReadOnlyList<LimitBreakCellData> LimitBreaks
 )
 {
-    const int ExpiredToo = 3411;
+    /// <summary>The server has two codes for an expired present.</summary>
+    static readonly int[] ExpiredCodes = [ServerCode.PresentExpired, 3411];
 
     /// <summary>The added presents that are shown as given in exchange.</summary>
     public IReadOnlyList<PresentBoxCellData> Conversions => [.. AddList.Where(static present => present.RouteId != (int)RouteId.Silent)];
@@ -40,7 +41,7 @@ public sealed record PresentReceipt(
                     GetTime = Array.Find(changed, row => row.PresentId == present.PresentId)?.GetTime ?? now,
                 },
             ],
-            [.. Failed(ServerCode.PresentExpired), .. Failed(ExpiredToo)],
+            [.. ExpiredCodes.SelectMany(Failed)],
             [.. Failed(ServerCode.PresentOverLimit)],
             [.. changed.Where(row => row.GetTime == null && asked.All(present => present.PresentId != row.PresentId))],
             [

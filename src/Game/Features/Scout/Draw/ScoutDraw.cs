@@ -11,7 +11,7 @@ public sealed class ScoutDraw
 
     public DialogBase[] Dialogs => [confirm, shortage, medalShortage];
 
-    /// <summary>None when the player cannot pay, says no, or the server refuses.</summary>
+    /// <summary>Null when the player cannot pay, says no, or the server refuses.</summary>
     public async Task<ScoutExecApiData?> Request(ScoutObject scout, GashaConditionMaster condition, CancellationToken token)
     {
         bool isPaid = scout.ApiInfo.condition.Any(row => row.gasha_condition_id == condition.Id && row.is_paid);

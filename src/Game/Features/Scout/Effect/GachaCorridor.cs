@@ -1,6 +1,8 @@
 namespace Performances;
 
-/// <summary>The walk towards the light. The flags tell the school; a golden door, the mascot and a rainbow tell more.</summary>
+/// <summary>
+/// The walk towards the light. The flags show the card's school; a golden door, the mascot and a rainbow hint at a rare card.
+/// </summary>
 public sealed class GachaCorridor : GachaShot
 {
     static readonly KeyClip Walk = new(

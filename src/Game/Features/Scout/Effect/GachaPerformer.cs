@@ -168,7 +168,7 @@ public sealed class GachaPerformer : SceneView
         return next;
     }
 
-    /// <summary>The button is there only while its tap is waited for.</summary>
+    /// <summary>Shows a button until it is tapped.</summary>
     static async Task Tapped(QVButton button, CancellationToken token)
     {
         var tap = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

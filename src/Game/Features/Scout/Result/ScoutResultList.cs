@@ -57,7 +57,7 @@ public sealed class ScoutResultList : SceneView
             _ => null,
         };
 
-    /// <summary>Shows that a long list goes on: to its end and back.</summary>
+    /// <summary>Scrolls a long list to its end and back, so that the player sees that it goes on.</summary>
     public async Task AutoSmooth()
     {
         if (!resultList.Object.IsActive)

@@ -123,7 +123,12 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
         if (Draw.IsRedraw && !await Decide())
             ResumeTutorial();
         else if (UserProxy.IsTutorial)
+        {
+            // The guide's last words stand in their place.
+            view.Decide.Object.IsActive = false;
+            view.Redraw.Object.IsActive = false;
             SystemScene.RunTutorial((int)TutorialStep.ScoutEnded);
+        }
         else
             await ScoutDraw.Replace(SceneConstants.SCOUT_TOP, new ScoutTopArgs(tab));
     }

@@ -49,7 +49,7 @@ public sealed class ExchangeModel(ExchangeItemListArgs exchange)
             ),
         ];
 
-    /// <summary>None when the line gives nothing, or the tables do not know its first reward. A set goes by its own name.</summary>
+    /// <summary>Null when the line gives nothing, or the tables do not know its first reward. A set goes by its own name.</summary>
     public static ExchangeConfirmDialogData? GetExchangeConfirmDialogData(ExchangeItemCellData row)
     {
         var line = row.Line;
@@ -71,9 +71,9 @@ public sealed class ExchangeModel(ExchangeItemListArgs exchange)
     }
 
     /// <summary>Brings the records up to date with a later answer.</summary>
-    public void TakeOver(IEnumerable<ExchangeListItemData> news)
+    public void TakeOver(IEnumerable<ExchangeListItemData> latest)
     {
-        foreach (var item in news)
+        foreach (var item in latest)
         foreach (var record in RecordsOf(item.id))
             record.user_buy_count = item.user_buy_count;
     }

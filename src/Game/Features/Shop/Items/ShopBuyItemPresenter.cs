@@ -45,7 +45,7 @@ public sealed class ShopBuyItemPresenter(ShopBuyItemView view) : ShopBuyPresente
         }
     }
 
-    /// <summary>The purchase may have been made all the same.</summary>
+    /// <summary>Fetches the shop anew after an unreadable answer, since the purchase may have been made all the same.</summary>
     async Task<ShopListInfoVO?> ListAfterUnreadable(Failure failure) =>
         failure == Failure.Unreadable ? (await ShopProxy.Instance.List(Lifetime)).Value : null;
 }

@@ -42,8 +42,8 @@ public sealed class ShopTopView : SceneView, IQVSceneShortLoading
         DecorateRecovery(MpRecovery, isMp: true, MpPicture);
         Speech.SetData(Text("SHOP_KEEPER_NAME"), Text("SHOP_KEEPER_GREETING"));
         Speech.VoiceButton.Object.IsActive = false;
-        var ways = Group(
-            "ShopWays",
+        var services = Group(
+            "Services",
             BuyItem.At(Top, 24, 0, 1020, 312),
             buyItemBadge.At(TopRight, -6, -12, 54, 54),
             ApRecovery.At(BottomLeft, 0, 0, 534, 198),
@@ -57,7 +57,7 @@ public sealed class ShopTopView : SceneView, IQVSceneShortLoading
             Group(
                     "Front",
                     Speech.At(BottomLeft, 12, -132, 660, 180),
-                    ways.At(Right, 12, 84, 1068, 540),
+                    services.At(Right, 12, 84, 1068, 540),
                     balances.At(Right, 60, -270, 1044, 108)
                 )
                 .With(new Canvas { Order = 2 }),

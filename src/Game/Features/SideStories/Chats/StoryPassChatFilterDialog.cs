@@ -2,7 +2,7 @@ using QV.Home;
 
 namespace QV.Story;
 
-/// <summary>Cancelling leaves the toggles as they are.</summary>
+/// <summary>Chooses the characters whose chat stories are listed. Cancelling leaves the toggles as they are.</summary>
 public sealed class StoryPassChatFilterDialog() : FilterGroupDialog(nameof(StoryPassChatFilterDialog), DialogSize.Large)
 {
     readonly StoryPassChatFilter characters = new();

@@ -5,11 +5,9 @@ namespace QV.Story;
 /// <summary>The head icons of the members of chat stories.</summary>
 public static class StoryPassChatItemIcon
 {
-    /// <summary>The guide is the first character who is no player.</summary>
-    const int Guide = 30;
-
+    /// <summary>The characters before the secretary. She is the first who does not play.</summary>
     public static IEnumerable<CharacterMaster> Players =>
-        DatabaseManager.Instance.CharacterMasterTable.Rows.Where(static character => character.Id < Guide);
+        DatabaseManager.Instance.CharacterMasterTable.Rows.Where(static character => character.Id < QVConstants.Anim2D.CHINAMI);
 
     /// <summary>The icons of all players by character id. One that cannot be loaded is left out.</summary>
     public static async Task<Dictionary<int, Sprite>> PreloadImage(SceneAssetManager assets, CancellationToken token)

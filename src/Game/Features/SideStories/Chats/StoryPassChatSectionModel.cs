@@ -5,8 +5,6 @@ namespace QV.Story;
 /// <summary>The chat stories of one group.</summary>
 public sealed class StoryPassChatSectionModel(StoryPassChatSectionArgs group, IReadOnlyDictionary<int, Sprite> icons)
 {
-    const int BirthdayAction = 3;
-
     public IReadOnlyList<int> CharaIdList { get; } = group.Members ?? [];
 
     public IEnumerable<PasschatStoryMaster> Stories =>
@@ -16,7 +14,7 @@ public sealed class StoryPassChatSectionModel(StoryPassChatSectionArgs group, IR
     public IEnumerable<PasschatStoryMaster> Releasable =>
         Stories.Where(story => !IsUnlocked(story.Id) && !IsBirthday(story) && IsConditionMet(story, CharaIdList));
 
-    public static bool IsBirthday(PasschatStoryMaster story) => story.ActionType == BirthdayAction;
+    public static bool IsBirthday(PasschatStoryMaster story) => story.ActionType == PassChat.PassChatModelBase.BirthdayAction;
 
     public List<Sprite> IconsOf(IEnumerable<int> characterIds) =>
         [.. characterIds.Distinct().Where(icons.ContainsKey).Select(id => icons[id])];

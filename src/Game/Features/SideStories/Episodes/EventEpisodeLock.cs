@@ -24,8 +24,8 @@ public sealed record EventEpisodeLock(EventKind? Kind, bool IsRunning, int Point
         int remaining = releasePoint - Points;
         if (IsRunning)
         {
-            string way = remaining < 1 ? Text("PREV_STORY_SCENARIO_CAUTION") : Text($"{Prefix}_RELEASE_POINT_DESCRIPTION", remaining);
-            return $"{way}\n{Text($"{Prefix}_NOT_USE_STORY_KEY")}";
+            string condition = remaining < 1 ? Text("PREV_STORY_SCENARIO_CAUTION") : Text($"{Prefix}_RELEASE_POINT_DESCRIPTION", remaining);
+            return $"{condition}\n{Text($"{Prefix}_NOT_USE_STORY_KEY")}";
         }
         if (isRead)
             return Keys > 0 ? Text($"{Prefix}_RELEASE_STORY_KEY_DESCRIPTION") : KeyNeeded;

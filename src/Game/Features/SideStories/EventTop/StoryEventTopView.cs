@@ -41,7 +41,7 @@ public sealed class StoryEventTopView : SceneView, IQVSceneShortLoading
     {
         // The panels keep to the sky and the foot of the background, clear of the faces.
         standing = Standing().At(TopRight, 0, 0, 1194, 246);
-        QVButton[] ways = [Practice, League, Exchange, Rewards, Help];
+        QVButton[] buttons = [Practice, League, Exchange, Rewards, Help];
         TextPlate[] balloons = [practiceBalloon, leagueBalloon, Tag("Balloon", Text($"{Key}_EXCHANGE_BUTTON_TEXT"), Tone.Coral)];
         return Page(
                 "StoryEventTop",
@@ -53,7 +53,10 @@ public sealed class StoryEventTopView : SceneView, IQVSceneShortLoading
                 Stories.At(BottomRight, 0, 18, 522, 132),
                 Foot(
                     Group("Earn", Practice.At(Left, 0, 0, 264, 132), League.At(Left, 246, 0, 264, 132)).At(Left, 0, 0, 510, 132),
-                    Group("Ways", [.. ways.Index().Skip(2).Select(static way => way.Item.At(Left, way.Index * 246, 0, 264, 132))]),
+                    Group(
+                        "Buttons",
+                        [.. buttons.Index().Skip(2).Select(static button => button.Item.At(Left, button.Index * 246, 0, 264, 132))]
+                    ),
                     Group("Balloons", [.. balloons.Select(static (balloon, i) => balloon.At(TopLeft, 36 + i * 246, -27, h: 42))])
                 ),
                 ItemDialog

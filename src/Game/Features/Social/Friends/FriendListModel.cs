@@ -56,7 +56,7 @@ public sealed class FriendListModel(FriendSceneState mode, UserRankMaster? rank)
         return answer;
     }
 
-    /// <summary>Leaves the rows for the return from a profile. A search is made again.</summary>
+    /// <summary>Keeps the rows for the return from a profile, except those of a search, which is made again.</summary>
     public void Keep(FriendVariables kept)
     {
         kept.FriendList = mode == FriendSceneState.IdSearch ? null : players;

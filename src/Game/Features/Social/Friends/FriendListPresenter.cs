@@ -13,7 +13,7 @@ public sealed class FriendListPresenter(FriendListView view) : MenuSceneBase
     FriendListModel model = null!;
     Refusal? firstRefusal;
 
-    /// <summary>No list has come yet.</summary>
+    /// <summary>The first request has failed, and no list has come since.</summary>
     bool hasFailed;
 
     static int RefreshSeconds => DatabaseManager.Instance.Setting("REFRESH_RECOMMEND_INTERVAL", 60);

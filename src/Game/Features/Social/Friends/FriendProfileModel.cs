@@ -27,7 +27,7 @@ public sealed class FriendProfileModel
 
     public bool MayFollowMore(UserRankMaster? rank) => answer.follow_num < rank?.FollowLimit;
 
-    /// <summary>Takes over an action that the server has accepted, also into the count of the list that waits for the return.</summary>
+    /// <summary>Takes over an action that the server has accepted, also into the count that is kept for the friend list.</summary>
     public void Apply(FollowAction action)
     {
         int step = action.Adds ? 1 : -1;
@@ -40,7 +40,7 @@ public sealed class FriendProfileModel
         UpdateFriendType(action.After(Player.friend_type));
     }
 
-    /// <summary>The list that waits for the return shows the change too.</summary>
+    /// <summary>Changes the relation here and in the rows that are kept for the friend list.</summary>
     void UpdateFriendType(int friendType)
     {
         Player.friend_type = friendType;

@@ -37,7 +37,7 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
         On(dayInput.Ends, OnEndDayEdit);
     }
 
-    /// <summary>None when the player cancels.</summary>
+    /// <summary>Null when the player cancels.</summary>
     public Task<(int Month, int Day)?> AskDate(CancellationToken token) =>
         AskFor<(int Month, int Day)?>(
             null,
@@ -76,7 +76,9 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
 
     void OnEndDayEdit(string text)
     {
-        if (int.TryParse(text, out int day) && day >= 1 && day <= DateTime.DaysInMonth(Year, settingMonth))
+        // Before a month is entered, every day is possible, whatever month the last visit has left.
+        int month = monthInput.Text == "" ? MaxMonth : settingMonth;
+        if (int.TryParse(text, out int day) && day >= 1 && day <= DateTime.DaysInMonth(Year, month))
             settingDay = day;
         else
             dayInput.Text = "";

@@ -20,8 +20,8 @@ public static class DesignSlots
             };
 
         /// <summary>
-        /// The name of the slot's art, whichever the collection shows. Another player's card has no own copy here: the server has set
-        /// the flag by his.
+        /// The name of the art that the slot shows. An own card has its awakened art only once it is awakened; for another
+        /// player's card the server has seen to that when it set <c>image_type</c>.
         /// </summary>
         public string? ArtName(bool isOwn) =>
             DatabaseManager
@@ -43,7 +43,9 @@ public static class DesignSlots
 
     static int Hundredths(float value) => (int)Math.Round(value * 100.0);
 
-    /// <summary>Shows a picture, or none, and gives the one before back: a still is as large as the screen.</summary>
+    /// <summary>
+    /// Replaces a picture by another one or by none. The old one is released first, since a still is as large as the screen.
+    /// </summary>
     public static void Replace(this ImageLoader loader, ref string? shown, string? path)
     {
         if (shown == path)

@@ -4,7 +4,7 @@ namespace QV.Social;
 
 public sealed class UserTitlePresenter(UserTitleView view) : MenuSceneBase
 {
-    /// <summary>None until the server has told the player's titles.</summary>
+    /// <summary>Null until the server has told the player's titles.</summary>
     UserTitleModel? model;
 
     protected override async Task Initialize()

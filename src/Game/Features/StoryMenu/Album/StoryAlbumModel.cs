@@ -11,7 +11,7 @@ public sealed record StoryAlbumPhotoCellData(
 {
     public string FullPath => AssetDataLoad.GetAdvStillImagePath(Photo.PhotoResource);
 
-    /// <summary>None for a photo whose name has no number.</summary>
+    /// <summary>Null for a photo whose name has no number.</summary>
     public string? ThumbnailPath =>
         Photo.PhotoResource.Split('_') is [_, var number, ..] ? AssetDataLoad.GetGalleryAlbumPhotoThumbnailImagePath(number) : null;
 }

@@ -1,6 +1,6 @@
 namespace QV.Story;
 
-/// <summary>Whose card stories to read.</summary>
+/// <summary>Lets the player choose the character whose card stories he wants to read.</summary>
 public sealed class StoryCardEpisodePresenter(StoryCharacterEpisodeView view) : MenuSceneBase
 {
     protected override async Task Initialize()

@@ -42,7 +42,7 @@ public sealed class StoryTabBase : SceneView
         );
     }
 
-    /// <summary>A tab whose number is the sort id of the menu row at its own position moves to the place of that number.</summary>
+    /// <summary>The tabs in the order of the menu table: where its n-th row has the sort id n, the n-th tab moves to place n.</summary>
     List<StoryTabToggle> InOrder()
     {
         var order = toggles.ToList();

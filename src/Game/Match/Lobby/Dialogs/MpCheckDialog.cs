@@ -74,7 +74,7 @@ public sealed class MpCheckDialog() : FrameDialog(nameof(MpCheckDialog), DialogS
         Frame();
     }
 
-    /// <summary>What gives MP back may lie on a lower canvas, so this dialog makes room for it.</summary>
+    /// <summary>Opens the dialog that restores MP. That may lie on a lower canvas, so this dialog is hidden meanwhile.</summary>
     async Task Recover()
     {
         Conceal(true);

@@ -28,7 +28,7 @@ public sealed record FollowOffer(int UserId, FollowPlayerInfo Player)
         [ServerCode.FollowerLimit] = "FOLLOW_DIALOG_MSG_FOLLOW_MAX",
     };
 
-    /// <summary>None for a lender who is no real player, is followed already, or whose card the tables lack.</summary>
+    /// <summary>Null for a lender who is no real player, is followed already, or whose card the tables lack.</summary>
     public static FollowOffer? For(MatchResultAssistVO? assist, IMasterTables tables) =>
         assist is { friend_status: (int)Relation.None or (int)Relation.Followed, captain_card_info: var card }
         && int.TryParse(assist.id.Replace(USER_ID_PREFIX, ""), CultureInfo.InvariantCulture, out int user)

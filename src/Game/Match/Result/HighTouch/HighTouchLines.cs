@@ -11,7 +11,7 @@ public sealed record HighTouchLines(CharacterVoiceMaster? RunClose, CharacterVoi
         : score.Rival == 0 ? WinType.COMPLETE
         : WinType.OVERWHELMING;
 
-    /// <summary>None when either of the two main lines is missing.</summary>
+    /// <summary>Null when either of the two main lines is missing.</summary>
     /// <param name="voices">All lines of the character.</param>
     public static HighTouchLines? Choose(IReadOnlyList<CharacterVoiceMaster> voices, int winType, Random dice)
     {

@@ -8,7 +8,7 @@ namespace QV.MatchResult;
 /// <summary>The second phase of the result: what the match brought the player. The kinds of match fill in their own steps.</summary>
 public abstract class MatchResultPresenterBase(MatchResultViewBase view, MatchResultManager manager) : Component
 {
-    /// <summary>Voice lines are kept for one speaker, for a pair and for the whole team.</summary>
+    /// <summary>The number of speakers. There are voice lines for one, for a pair and for the whole team.</summary>
     const int OneSpeaker = 1;
 
     int leader;
@@ -24,7 +24,7 @@ public abstract class MatchResultPresenterBase(MatchResultViewBase view, MatchRe
     /// <summary>Fills the view with the points of this kind of match.</summary>
     protected abstract void ShowPoints();
 
-    /// <summary>Some gauge beside that of the experience has a way to go.</summary>
+    /// <summary>Whether a gauge besides that of the experience has to run.</summary>
     protected virtual bool HasRunningBars => false;
 
     protected virtual Task RunBars() => Task.CompletedTask;

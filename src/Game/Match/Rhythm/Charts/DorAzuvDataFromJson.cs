@@ -5,7 +5,7 @@ namespace QV.DorAzuv;
 /// <summary>A chart as its file has it. Times are in microseconds.</summary>
 public sealed record DorAzuvDataFromJson(int timeLength, NotesDataFromJson[] dataList)
 {
-    /// <summary>None when there is no text, or it holds no chart.</summary>
+    /// <summary>Null when there is no text, or it holds no chart.</summary>
     public static DorAzuvDataFromJson? Parse(string? json)
     {
         try

@@ -70,7 +70,7 @@ public sealed class OtoUIEffectController(DorAzuvView view) : SceneView
     /// <summary>A picture without a path is left out.</summary>
     public Task LoadIcons(string? characterPath, string? skillPath) => gauge.LoadIcons(characterPath, skillPath);
 
-    /// <summary>Puts everything where the start animation takes it from.</summary>
+    /// <summary>Moves all parts to where the start animation begins.</summary>
     public void AnimationInitialize()
     {
         hiding?.Kill();
@@ -87,7 +87,7 @@ public sealed class OtoUIEffectController(DorAzuvView view) : SceneView
         gaugeGroup.Alpha = 1;
     }
 
-    /// <summary>Made here and played by the caller.</summary>
+    /// <summary>The start animation, which the caller plays.</summary>
     public Tween PlayDorAzuvStartAnimation(string musicTitle)
     {
         var line = view.JudgeLine;
@@ -116,10 +116,10 @@ public sealed class OtoUIEffectController(DorAzuvView view) : SceneView
 
     public void ShowSongWait(bool isWaiting) => waitSign.Object.IsActive = isWaiting;
 
-    /// <summary>The run begins.</summary>
+    /// <summary>Empties the gauge for a new run.</summary>
     public void ParameterInitialize() => gauge.Empty();
 
-    /// <summary>The hint stays until the first notes are about to arrive.</summary>
+    /// <summary>Shows how much of the song has been played. The hint fades before the first notes arrive.</summary>
     public void SetMusicBarProgress(float progressPercent)
     {
         const float hintEnd = 0.055f;

@@ -18,11 +18,11 @@ public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFi
     public JudgeArea? JudgeArea { get; set; }
     public float FlickAngle => flick.Angle;
 
-    /// <summary>Nothing is sent while the music stands.</summary>
+    /// <summary>While the music is paused, the zone sends nothing.</summary>
     public bool IsPaused { get; set; }
     bool Listens => CanReact && !IsPaused;
 
-    /// <summary>Pages of a guide that lie over the zone turn with the same arrows.</summary>
+    /// <summary>False while something lies over the zone, such as a guide, whose pages turn with the same arrow keys.</summary>
     bool IsOpen => Reach.PointOf(Object) != null;
 
     /// <summary>A press that is under way ends here, since its release would never arrive.</summary>

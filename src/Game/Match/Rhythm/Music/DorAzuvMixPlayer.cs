@@ -39,7 +39,7 @@ public sealed class DorAzuvMixPlayer : MusicClock
         Initialize(master.CueFile, mix, totalTime);
     }
 
-    /// <summary>Leaves the sheets as they are.</summary>
+    /// <summary>Sets up another cue and mix with the same sheets.</summary>
     public void Initialize(string musicCueName, TextResource? mix, float totalTime)
     {
         ResetClock(totalTime);

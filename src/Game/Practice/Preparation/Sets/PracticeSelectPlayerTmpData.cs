@@ -34,7 +34,10 @@ public sealed class PracticeSelectPlayerTmpData
         return true;
     }
 
-    /// <summary>The others close up, and the first of them who has not joined takes a free position. False when he was not there.</summary>
+    /// <summary>
+    /// Removes a character. The later ones move up, and the first who has not joined takes a position that has become free. False
+    /// when the character was not in the set.
+    /// </summary>
     public bool DeletePracticeChara(int charaId)
     {
         int[] ids = deckData.CharacterIds;

@@ -1,6 +1,6 @@
 namespace QV.Practice;
 
-/// <summary>The player's resources over the locker room, which go with all bars while the room fills the screen.</summary>
+/// <summary>The player's resources over the locker room. They and all bars are hidden while the room fills the screen.</summary>
 public sealed class FullScreenMode : SceneView
 {
     const float DURATION_FADE_TIME = 0.17f;

@@ -10,7 +10,7 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
     readonly List<ClearItem> tutorialClearItemList = [];
     PracticeOperationMenuData menu = null!;
 
-    /// <summary>None in a run that was left at its end: it goes on with the result.</summary>
+    /// <summary>Null in a run that was left at its end: it goes on with the result.</summary>
     PracticeBase? drill;
 
     public bool IsClearItem { get; private set; }
@@ -99,9 +99,11 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
 /// <summary>The flight of the clean-up's reward, and the place of the tutorial's hole.</summary>
 public sealed class PracticeClearItemView : SceneView
 {
-    readonly SceneObject tutorialMask = Group("TutorialLitter");
+    sealed class Spot : Component, IRound;
 
-    protected override SceneObject Build() => Group("ClearItemView", tutorialMask.At(Center, 0, 0, 190, 160));
+    readonly SceneObject tutorialMask = Group("TutorialLitter").With(new Spot());
+
+    protected override SceneObject Build() => Group("ClearItemView", tutorialMask.At(Center, 0, 0, 160, 160));
 
     public void PlaceTutorialMask(Vector2 screenPoint) =>
         tutorialMask.Rect.AnchoredPosition = Screen.ToLocal(screenPoint, Object) + new Vector2(0, tutorialMask.Rect.Height / 8);

@@ -175,7 +175,7 @@ public sealed class PlayCutPresenter : SceneView
         frameRateBefore = null;
     }
 
-    /// <summary>A held frame keeps its stadium.</summary>
+    /// <summary>Hides what surrounds the cut. The stadium stays while the last frame is held.</summary>
     void OnBandClosed()
     {
         backgroundEffect?.IsActive = false;

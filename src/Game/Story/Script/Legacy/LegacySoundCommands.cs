@@ -26,7 +26,7 @@ public class SoundModel : ScriptCommandModel<SoundModel>
 
     public virtual void StopSe(CommandData command) { }
 
-    /// <summary>Reads all that a voice may have, so that a mistake in a script is told.</summary>
+    /// <summary>Reads all parameters of a voice, so that mistakes in a script are reported.</summary>
     public virtual void PlayVoice(CommandData command)
     {
         if (!command.HasPath())

@@ -7,7 +7,7 @@ public class SpriteModel(string id)
 
     public string ID => id;
 
-    /// <summary>None for a character whose face was prepared but who has not appeared.</summary>
+    /// <summary>Null for a character whose face was prepared but who has not appeared.</summary>
     public SpritePresenter? Presenter { get; set; }
     public Sprite? Sprite { get; private set; }
     public Vector2? Position { get; set; }

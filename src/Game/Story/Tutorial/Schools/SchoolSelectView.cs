@@ -60,7 +60,7 @@ public sealed class SchoolSelectView : SceneView
         );
     }
 
-    /// <summary>Dresses the screen for the school in the middle.</summary>
+    /// <summary>Shows the ground and the large flag of the school in the middle.</summary>
     public void Show(int index, bool isAnimated)
     {
         var school = Look.Schools[index];
@@ -76,7 +76,7 @@ public sealed class SchoolSelectView : SceneView
             Flags[i].ScaleTo(i == index ? 1.25f : 0.9f, seconds / 2, Ease.OutCubic).Start();
     }
 
-    /// <summary>All schools have been visited: only the way on is left.</summary>
+    /// <summary>Leaves only the button that ends the choice, once all schools have been visited.</summary>
     public void ShowAllRead(bool isAllRead)
     {
         Ok.Object.IsActive = message.Object.IsActive = !isAllRead;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace QV.Tutorial;
 
-/// <summary>One school among which a new manager chooses: its colours, its people, and what it lives by.</summary>
+/// <summary>One school that a new manager can visit: its colours, motto, people and way to play.</summary>
 public sealed class TutorialSchoolPanel : SceneView
 {
     public const float Width = 1290;

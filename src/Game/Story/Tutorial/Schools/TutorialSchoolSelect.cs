@@ -121,8 +121,6 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view) : QVSceneBase
             .Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG)!
             .Ask(Text(title), Text(description), [Text(yes), Text(no)], Lifetime);
 
-    // ---- the way on
-
     /// <summary>Opens a story of the prologue.</summary>
     static Task GoToADV(int story)
     {

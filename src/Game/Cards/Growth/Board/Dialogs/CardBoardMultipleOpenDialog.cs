@@ -2,7 +2,7 @@ using static QV.QVConstants.App.CardBoard;
 
 namespace QV.Card.CardBoard.Dialogs;
 
-/// <summary>For a chain of panels, and for a panel that changes a skill.</summary>
+/// <summary>Asks whether to release a chain of panels, or a single panel that changes a skill.</summary>
 public sealed class CardBoardMultipleOpenDialog() : CardBoardOpenDialogBase(nameof(CardBoardMultipleOpenDialog), DialogSize.Large)
 {
     const string WHITE_COLOR = "#FFFFFF";

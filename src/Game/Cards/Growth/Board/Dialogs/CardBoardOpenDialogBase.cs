@@ -23,7 +23,7 @@ public abstract class CardBoardOpenDialogBase(string name, DialogSize size) : Fr
 
     protected abstract CardBoardEffectViewBase ViewFor(EffectViewType type);
 
-    /// <summary>What shows <see cref="ItemRoot"/>.</summary>
+    /// <summary>The part of the dialog that contains <see cref="ItemRoot"/>.</summary>
     protected virtual SceneObject ItemList() => Group("ItemList", ItemRoot.At(Center, 0, 0, 1, CardBoardConsumeItemIconView.Size.Y));
 
     protected virtual IReadOnlyList<PanelEffectData> ShownEffects(IReadOnlyList<PanelEffectData> effects) => effects;

@@ -2,7 +2,7 @@ using static QV.QVConstants.App.CardBoard;
 
 namespace QV.Card.CardBoard.Dialogs;
 
-/// <summary>For one panel that has nothing to do with skills.</summary>
+/// <summary>Asks whether to release a single panel that changes no skill.</summary>
 public sealed class CardBoardSingleOpenDialog() : CardBoardOpenDialogBase(nameof(CardBoardSingleOpenDialog), DialogSize.Medium)
 {
     protected override string TitleKey => "CARD_BOARD_DIALOG_RELEASE_CHECK2";

@@ -23,7 +23,7 @@ public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSce
         return UpdateView();
     }
 
-    /// <summary>The board hears Escape by itself.</summary>
+    /// <summary>Leaves Escape to the reward board while it is open.</summary>
     protected override bool EnableIngameAndroidBackKey() => view.CompleteSheetShowBoard.Object.IsActive;
 
     Task UpdateView() => view.SetView(model.GetShowList(), model.NowIndex);
