@@ -152,10 +152,10 @@ public class Driver
     {
         const double longest = 30;
         const double arrival = 0.6;
-        static bool IsDeaf() => AccessManager.Instance.IsRequesting || PracticeSceneFadeManager.Instance.IsFading;
-        if (IsDeaf())
+        static bool IsIgnoringKeys() => AccessManager.Instance.IsRequesting || PracticeSceneFadeManager.Instance.IsFading;
+        if (IsIgnoringKeys())
         {
-            for (var watch = Stopwatch.StartNew(); IsDeaf() && watch.Elapsed.TotalSeconds < longest; )
+            for (var watch = Stopwatch.StartNew(); IsIgnoringKeys() && watch.Elapsed.TotalSeconds < longest; )
                 Frame();
             // What the answer brings, such as a dialog, has to arrive first.
             Frames(arrival);

@@ -37,7 +37,7 @@ public sealed class Bundle
         uint count = reader.Number();
         // Every entry takes some bytes, so a damaged count cannot ask for more room than the file has.
         if (count > bytes.Length / Reader.SmallestEntry)
-            throw Reader.Torn();
+            throw Reader.Damaged();
         var directory = new (string Name, EntryKind Kind, uint Length)[count];
         foreach (ref var row in directory.AsSpan())
             row = reader.Entry();
@@ -53,12 +53,12 @@ public sealed class Bundle
         public const int SmallestEntry = 1 + 2 * sizeof(uint);
         int at;
 
-        public static InvalidDataException Torn() => new("The bundle is torn");
+        public static InvalidDataException Damaged() => new("The bundle is damaged");
 
         public ReadOnlyMemory<byte> Take(uint length)
         {
             if (length > bytes.Length - at)
-                throw Torn();
+                throw Damaged();
             var part = bytes.Slice(at, (int)length);
             at += (int)length;
             return part;

@@ -28,7 +28,7 @@ public sealed record PictureContent(ReadOnlyMemory<byte> Image)
     {
         const int size = Numbers * sizeof(float);
         if (content.Length < size)
-            throw new InvalidDataException("The picture is torn");
+            throw new InvalidDataException("The picture is damaged");
         Span<float> measures = stackalloc float[Numbers];
         content.Span[..size].CopyTo(MemoryMarshal.AsBytes(measures));
         return new(content[size..])

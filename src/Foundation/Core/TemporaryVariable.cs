@@ -6,7 +6,7 @@ namespace QV.Temporary;
 /// </summary>
 public static class TemporaryVariable
 {
-    sealed class Shelf
+    sealed class Variables
     {
         public readonly MatchVariables Match = new();
         public readonly EventDoublesVariables EventDoubles = new();
@@ -16,7 +16,7 @@ public static class TemporaryVariable
         public readonly FriendVariables Friend = new();
     }
 
-    static Shelf Held => App.Current.Single<Shelf>();
+    static Variables Held => App.Current.Single<Variables>();
     public static MatchVariables Match => Held.Match;
     public static EventDoublesVariables EventDoubles => Held.EventDoubles;
     public static ShopVariables Shop => Held.Shop;
@@ -31,7 +31,7 @@ public static class TemporaryVariable
     public static FriendVariables Friend => Held.Friend;
 
     /// <summary>Forgets everything, because another player may log in.</summary>
-    public static void Clear() => App.Current.SetSingle(new Shelf());
+    public static void Clear() => App.Current.SetSingle(new Variables());
 }
 
 /// <summary>

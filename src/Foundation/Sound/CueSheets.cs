@@ -4,7 +4,7 @@ namespace QV.Sound;
 sealed class CueSheets
 {
     /// <summary>How long a playback waits for a sheet that is not being loaded, in seconds.</summary>
-    const double Patience = 10;
+    const double LongestWait = 10;
 
     readonly HashSet<string> sheets = [];
     readonly HashSet<string> failed = [];
@@ -60,7 +60,7 @@ sealed class CueSheets
             {
                 if (loads.ContainsKey(cueSheet))
                     since = Time.RealNow;
-                return sheets.Contains(cueSheet) || Time.RealNow > since + Patience;
+                return sheets.Contains(cueSheet) || Time.RealNow > since + LongestWait;
             },
             token
         );

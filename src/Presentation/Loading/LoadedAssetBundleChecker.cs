@@ -9,14 +9,14 @@ namespace QV.Loading;
 public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
 {
     /// <summary>A lock: only one run at a time may show the short loading screen.</summary>
-    sealed class Turn
+    sealed class LoadingLock
     {
         public bool IsTaken;
     }
 
     static AssetBundle.AssetManager Assets => AssetBundle.AssetManager.Instance;
 
-    static SceneTransitioner Road => SceneTransitioner.GetHandler();
+    static SceneTransitioner Transitioner => SceneTransitioner.GetHandler();
 
     public ILoadingEventTarget? LoadingGauge { get; set; }
 
@@ -24,7 +24,7 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
     public Task OnHideShortLoading()
     {
         LoadingGauge = null;
-        return Road.RemoveSubScene(SceneConstants.SHORT_LOADING);
+        return Transitioner.RemoveSubScene(SceneConstants.SHORT_LOADING);
     }
 
     /// <param name="preloadAssets">Load paths, and names of sound files.</param>
@@ -55,12 +55,12 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
             await Work(static () => { });
             return;
         }
-        var turn = App.Current.Single<Turn>();
-        await Wait.While(() => turn.IsTaken, Lifetime);
-        turn.IsTaken = true;
+        var loading = App.Current.Single<LoadingLock>();
+        await Wait.While(() => loading.IsTaken, Lifetime);
+        loading.IsTaken = true;
         try
         {
-            await Road.AddSubScene(SceneConstants.SHORT_LOADING);
+            await Transitioner.AddSubScene(SceneConstants.SHORT_LOADING);
             this.InitGauge();
             this.SetLoadingGauge(0, all);
             if (isFadeIn)
@@ -74,7 +74,7 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         finally
         {
             // Close the loading screen after a failure too.
-            turn.IsTaken = false;
+            loading.IsTaken = false;
             await OnHideShortLoading();
         }
         // The screen may have been left while the loading closed.

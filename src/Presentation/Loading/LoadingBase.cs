@@ -10,7 +10,7 @@ public abstract class LoadingBase(LoadingGauge gauge) : QVSceneBase, ILoadingEve
     const int FilesAtOnce = 10;
 
     /// <summary>The messages shown during a download, in order of progress.</summary>
-    static readonly string[] Works =
+    static readonly string[] Messages =
     [
         "体育館のカギを開けています…",
         "ボールに空気を入れています…",
@@ -69,7 +69,7 @@ public abstract class LoadingBase(LoadingGauge gauge) : QVSceneBase, ILoadingEve
         void Show(long data, int file)
         {
             gauge.SetProgress(size, items.Count, data, file);
-            gauge.Message = Works[(int)(gauge.Value * (Works.Length - 1))];
+            gauge.Message = Messages[(int)(gauge.Value * (Messages.Length - 1))];
         }
     }
 

@@ -8,7 +8,7 @@ namespace QV.Loading;
 public sealed class TipsTurner(LoadingView view, SceneAssetManager assets, TipsMaster[]? chosen = null) : Component, IFrame
 {
     const double Seconds = 5;
-    const double Patience = 1;
+    const double LongestWait = 1;
 
     /// <summary>The condition of general tips. Other tips belong to matches that were lost or won.</summary>
     const string Always = "0";
@@ -29,7 +29,7 @@ public sealed class TipsTurner(LoadingView view, SceneAssetManager assets, TipsM
     /// <summary>Ends when the first picture shows, so that the screen is not uncovered without it, or after a short limit.</summary>
     public Task Ready()
     {
-        double latest = Time.RealNow + Patience;
+        double latest = Time.RealNow + LongestWait;
         return Wait.Until(() => hasPicture || Time.RealNow > latest, Lifetime);
     }
 

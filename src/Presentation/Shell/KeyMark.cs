@@ -67,14 +67,14 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     public void LateFrame()
     {
         for (int i = 0; i < Input.Events.Count; i++)
-            Hear(Input.Events[i]);
+            Handle(Input.Events[i]);
         if (Target != null && scrolled != Vector2.Zero)
             Move(scrolled);
         if (Target != null)
             Follow(Target);
     }
 
-    void Hear(InputEvent e)
+    void Handle(InputEvent e)
     {
         switch (e.Kind)
         {

@@ -14,7 +14,7 @@ public static class Trouble
     const string OpenAgain = "ゲームを開き直してください\n直らないときは、空き容量と保存先のフォルダーを確かめてください";
     const string GoOn = "問題が発生しました\n続けられないときは、タイトルへ戻ってください";
 
-    sealed class Told
+    sealed class ShownErrors
     {
         public readonly HashSet<string> Faults = [];
         public bool IsOpen;
@@ -26,15 +26,15 @@ public static class Trouble
     /// </summary>
     public static void Tell(Exception fault)
     {
-        var told = App.Current.Single<Told>();
-        bool isNew = told.Faults.Add($"{fault.GetType()} {fault.StackTrace}");
-        if (told.IsOpen || App.Current.Quitting.IsCancellationRequested || !(isNew || PracticeSceneFadeManager.Instance.IsFading))
+        var shown = App.Current.Single<ShownErrors>();
+        bool isNew = shown.Faults.Add($"{fault.GetType()} {fault.StackTrace}");
+        if (shown.IsOpen || App.Current.Quitting.IsCancellationRequested || !(isNew || PracticeSceneFadeManager.Instance.IsFading))
             return;
-        told.IsOpen = true;
-        Recover(told, fault, App.Current.Quitting.Token).Forget();
+        shown.IsOpen = true;
+        Recover(shown, fault, App.Current.Quitting.Token).Forget();
     }
 
-    static async Task Recover(Told told, Exception fault, CancellationToken token)
+    static async Task Recover(ShownErrors shown, Exception fault, CancellationToken token)
     {
         try
         {
@@ -52,7 +52,7 @@ public static class Trouble
         }
         finally
         {
-            told.IsOpen = false;
+            shown.IsOpen = false;
         }
     }
 

@@ -26,7 +26,7 @@ static class FigureReader
         }
         catch (Exception fault) when (fault is JsonException or KeyNotFoundException or FormatException)
         {
-            throw new InvalidDataException("The figure is torn", fault);
+            throw new InvalidDataException("The figure is damaged", fault);
         }
     }
 }

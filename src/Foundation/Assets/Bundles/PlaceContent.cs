@@ -34,7 +34,7 @@ public sealed record PlaceContent(
         }
         catch (JsonException fault)
         {
-            throw new InvalidDataException("The place is torn", fault);
+            throw new InvalidDataException("The place is damaged", fault);
         }
     }
 }

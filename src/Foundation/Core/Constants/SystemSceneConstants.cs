@@ -110,7 +110,7 @@ public static partial class QVConstants
             ];
 
             /// <summary>Scenes that show the slide menu and the footer.</summary>
-            public static readonly FrozenSet<string> ScenesWithSlideMenu = Those(Menu);
+            public static readonly FrozenSet<string> ScenesWithSlideMenu = ScenesWith(Menu);
 
             /// <summary>The help script of each scene that has one.</summary>
             public static readonly FrozenDictionary<string, string> ScenesWithHelpButton = Map(static row => row.Help);
@@ -119,9 +119,9 @@ public static partial class QVConstants
             public static readonly FrozenDictionary<string, string> ScenesWithBackButton = Map(static row => row.BackTitle);
 
             /// <summary>Scenes that start the common music.</summary>
-            public static readonly FrozenSet<string> ScenesWithCommonBgm = Those(Music);
+            public static readonly FrozenSet<string> ScenesWithCommonBgm = ScenesWith(Music);
 
-            static FrozenSet<string> Those(With with) =>
+            static FrozenSet<string> ScenesWith(With with) =>
                 Table.Where(row => row.With.HasFlag(with)).Select(static row => row.Scene).ToFrozenSet();
 
             static FrozenDictionary<string, string> Map(Func<(string Scene, With, string? BackTitle, string? Help), string?> value) =>

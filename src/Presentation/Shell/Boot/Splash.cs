@@ -5,7 +5,7 @@ namespace QV.Splash;
 /// <summary>The first screen: a notice, then the name of the makers.</summary>
 public sealed class SplashView : SceneView
 {
-    /// <summary>Lies there while notice and name come and go.</summary>
+    /// <summary>The picture behind the notice and the logo, which stays while these change.</summary>
     public readonly CanvasGroup Bay = new() { Alpha = 0 };
     public readonly CanvasGroup Attention = new() { Alpha = 0 };
     public readonly CanvasGroup Logo = new() { Alpha = 0 };

@@ -2,7 +2,10 @@ using Art.Interface;
 
 namespace QV.Tutorial;
 
-/// <summary>The shape of a hole in the tutorial's dark cover: that of the button, card or panel that it shows, or a sheet with round shoulders.</summary>
+/// <summary>
+/// The shape of a hole in the tutorial's dark cover: that of the button, card or panel that it shows, or a rectangle with two round
+/// corners.
+/// </summary>
 sealed class ShutterForm
 {
     const int RoundSteps = 12;
@@ -16,7 +19,7 @@ sealed class ShutterForm
         static r => [r.Min, new(r.X, r.Top), r.Max, new(r.Right, r.Y)]
     );
 
-    /// <summary>As round as the margin allows: no corner of a target is covered.</summary>
+    /// <summary>For other objects. The corners are as round as the margin allows without covering a corner of the object.</summary>
     static readonly ShutterForm Plain = Standing(30);
     static readonly ShutterForm Leaning = new("leaning focus", static r => Shape.Sail(r), LeaningOutline);
     static readonly ShutterForm Round = new(
@@ -60,7 +63,7 @@ sealed class ShutterForm
             _ => Leaning,
         };
 
-    /// <summary>The plate or panel that an object is, has under all of its parts, or covers as an invisible button.</summary>
+    /// <summary>The plate or panel of an object: the object itself, a part of the same size, or what lies below an invisible button.</summary>
     static SkinSprite? Ground(SceneObject target) =>
         GroundWithin(target) ?? First(target.Parent?.Children.Where(part => part != target && IsOverlaid(part, target)) ?? []);
 
@@ -86,10 +89,10 @@ sealed class ShutterForm
         return Engine.Rect.Between(both.Min - room * (button.Y - both.Y), both.Max + room * (both.Top - button.Top));
     }
 
-    /// <summary>The corners of the form, in their order.</summary>
+    /// <summary>The corners of the hole in this area, in order.</summary>
     public Vector2[] Outline(Rect area) => [.. outline(area)];
 
-    /// <summary>Forms of one frame are the same, so that the cover is not drawn again for them.</summary>
+    /// <summary>Forms with the same frame are equal, so that the cover is not drawn again for them.</summary>
     public override bool Equals(object? other) => other is ShutterForm form && form.FrameName == FrameName;
 
     public override int GetHashCode() => FrameName.GetHashCode(StringComparison.Ordinal);

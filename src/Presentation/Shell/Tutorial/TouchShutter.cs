@@ -197,7 +197,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         PlaceLeave();
     }
 
-    /// <summary>The same hole without the room for a frame.</summary>
+    /// <summary>The hole without the margin for a frame.</summary>
     static ShutterCover.Hole Tight(ShutterCover.Hole hole)
     {
         var room = new Vector2(Margin - Rim);

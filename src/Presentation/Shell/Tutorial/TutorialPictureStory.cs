@@ -4,7 +4,7 @@ namespace QV.Tutorial;
 public sealed class TutorialPictureStory(string folder, string key) : SceneView, IFrame
 {
     /// <summary>The longest wait for the pictures, in seconds. Later ones appear on the open pages.</summary>
-    const double Patience = 5;
+    const double LongestWait = 5;
     public static readonly Vector2 Size = new(1260, 900);
     const float TurnSeconds = 0.4f;
     const float ArrowSway = 7;
@@ -88,7 +88,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
     async Task Show(CancellationToken token)
     {
         UpdateButtons();
-        await Wait.Within(Patience, Fetch(token), token);
+        await Wait.Within(LongestWait, Fetch(token), token);
         group.TakesHits = true;
         group.FadeTo(1, 0.3f).RealTime().Start();
         pages[Current].Movie?.PlayMovie().Forget();

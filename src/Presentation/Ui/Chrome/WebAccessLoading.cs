@@ -3,7 +3,7 @@ namespace QV.UI;
 /// <summary>Shows the waiting sign while requests run, and hides it half a second after the last one.</summary>
 public sealed class WebAccessLoading(NowLoadingCanvas asset) : IAccessLoader
 {
-    const double Patience = 0.5;
+    const double HideDelay = 0.5;
     int running;
 
     /// <summary>True while the sign disappears; dialogs wait for that.</summary>
@@ -29,7 +29,7 @@ public sealed class WebAccessLoading(NowLoadingCanvas asset) : IAccessLoader
         HasFadeOutRoutine = true;
         try
         {
-            await Wait.RealSeconds(Patience, asset.Lifetime);
+            await Wait.RealSeconds(HideDelay, asset.Lifetime);
             // If another request has begun meanwhile, its end closes the sign.
             if (running == 0)
                 await asset.End();

@@ -13,13 +13,13 @@ public static class Parts
     const float SmallRoom = 24;
     const float LargeRoom = 60;
 
-    sealed class Shelf : Dictionary<string, Sprite>;
+    sealed class Cache : Dictionary<string, Sprite>;
 
     static Sprite Take(string name, Func<School, Sprite> make, float shoulder = 0, bool isLeaning = false)
     {
-        var shelf = App.Current.Single<Shelf>();
-        if (!shelf.TryGetValue(name, out var sprite))
-            shelf[name] = sprite = new SkinSprite(make)
+        var cache = App.Current.Single<Cache>();
+        if (!cache.TryGetValue(name, out var sprite))
+            cache[name] = sprite = new SkinSprite(make)
             {
                 Name = name,
                 Shoulder = shoulder,

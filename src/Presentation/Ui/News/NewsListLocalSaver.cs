@@ -34,7 +34,7 @@ public static class NewsListLocalSaver
     public static void SaveOne(NewsItemVO item) =>
         SaveAllNews([.. NewsSaveList.Where(seen => seen.newsId != item.id), new(item.id, item.start_at ?? "")]);
 
-    /// <summary>The player has seen these in the list. Those that he has not opened stay new.</summary>
+    /// <summary>Stores that the player has seen these notices in the list. Notices that he has not opened are still new.</summary>
     public static void SaveListed(IEnumerable<NewsItemVO> items) =>
         SaveAllNews([.. NewsSaveList, .. items.Where(static item => !IsSeen(item)).Select(static item => new NewsSaveItem(item.id, ""))]);
 

@@ -24,7 +24,7 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
     float autoScrollDelay;
     bool isOpening;
 
-    /// <summary>In this start of the game. Title and home do not open the news by themselves after each other.</summary>
+    /// <summary>True if the news was opened since the game started. It then does not open by itself again at home.</summary>
     public bool HasOpened { get; private set; }
 
     protected override IReadOnlyList<INode> Content()
@@ -94,7 +94,7 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
         page.DestroyWebview();
     }
 
-    /// <summary>Opens important news on the title, once until there is another notice.</summary>
+    /// <summary>Opens the news on the title because of an urgent notice, and stores its notices as seen, so that they open it only once.</summary>
     public Task OpenUrgentNews(NewsVO news, CancellationToken token)
     {
         NewsListLocalSaver.SaveListed(news.news ?? []);
