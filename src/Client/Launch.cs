@@ -63,7 +63,7 @@ static class Launch
     {
         var usual = DataFolder.Default();
         string root = options.Data ?? usual.Root;
-        // A world takes a while to build: all data folders of a checkout share one.
+        // Building the content takes a while, so all data folders of a checkout share it.
         return options.Player is { } player
             ? FolderFor(Path.Combine(root, "players", player.ToString().ToLowerInvariant()), usual.World)
             : new(root) { World = usual.World };

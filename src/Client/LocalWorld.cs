@@ -35,7 +35,7 @@ sealed class LocalWorld : IAsyncDisposable
     {
         // The first start generates the keys. Do it here, before client and server ask for them at the same time.
         var own = SharedSecrets.Load(folder);
-        // A shared world is enciphered with the keys of the data folder that it lies in. A server's remote players bring their own.
+        // Shared content is enciphered with the keys of the data folder that contains it. Remote players of a server bring their own keys.
         return options.WantsServerOnly ? own : own.WithAssetKeysOf(SharedSecrets.Load(new(Path.GetDirectoryName(folder.World)!)));
     }
 

@@ -54,7 +54,7 @@ static class Program
         var folder = Launch.FolderOf(options);
         using var folderLock = folder.Lock;
         bool hasWorld = options.Server == null && options.Scene != nameof(QV.Tools.Sandbox);
-        // The server closes after the window, so that nobody waits for it to write its last files.
+        // Close the server after the window, so that the player does not wait until its last files are written.
         await using var local = hasWorld ? new LocalWorld(folder, options) : null;
         int faults = Play(options, folder, local);
         return options.IsHidden && faults > 0 ? 1 : 0;

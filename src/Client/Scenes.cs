@@ -112,7 +112,7 @@ static partial class Scenes
                 row.Name,
                 () =>
                 {
-                    // The splash opens no dialog, and the first picture need not wait for them.
+                    // The splash opens no dialog, so its first picture need not wait for them.
                     if (!hasDialogs && row.Name != SceneConstants.SPLASH)
                     {
                         hasDialogs = true;

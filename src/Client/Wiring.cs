@@ -56,7 +56,7 @@ static class Wiring
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
-            // A full disk or a folder that cannot be written is nobody's mistake in the code.
+            // A full disk or a read-only folder is not an error in the code.
             bool isStorage = QVConstants.App.File.IsStorageFull(fault) || QVConstants.App.File.IsNotWritable(fault);
             App.Current.Log.Error(isStorage ? fault.Message : fault.ToString());
             await Trouble.QuitAfterFailedStart(fault, token);
@@ -103,7 +103,7 @@ static class Wiring
         }
         catch (System.ComponentModel.Win32Exception fault)
         {
-            // The message of the fault holds the whole address, with the player's token.
+            // The message of the exception contains the whole address with the player's token, so it must not be logged.
             app.Log.Warn($"No browser opens {page.Host}: error {fault.NativeErrorCode}");
             app.Input.Source.Clipboard = page.AbsoluteUri;
             if (DatabaseManager.Instance.IsLoaded)

@@ -151,7 +151,7 @@ static class UiBench
         Frame();
         long before = GC.GetAllocatedBytesForCurrentThread();
         double still = Bench.Median(300, Frame);
-        // The measuring itself needs one array.
+        // The measurement itself allocates one array.
         long used = GC.GetAllocatedBytesForCurrentThread() - before - 300 * 8 - 200;
         yield return new("still screen", still, "ms", 1);
         yield return new("allocation in a still frame", Math.Max(used, 0) / 300.0, "bytes", 1);

@@ -157,7 +157,7 @@ public class Driver
         {
             for (var watch = Stopwatch.StartNew(); IsIgnoringKeys() && watch.Elapsed.TotalSeconds < longest; )
                 Frame();
-            // What the answer brings, such as a dialog, has to arrive first.
+            // Wait until the effect of the answer, such as a dialog, has appeared.
             Frames(arrival);
         }
         Strike(key);
@@ -180,7 +180,7 @@ public class Driver
     /// <summary>Waits until the target can be touched and has stopped moving. Returns its position.</summary>
     Vector2 Aim(string target)
     {
-        // Rest is measured in time, not in frames: while jobs run, two frames can be so close that a dropping dialog seems to stand.
+        // Measure the time, not the frames: while jobs run, two frames can be so close that a dropping dialog seems to have stopped.
         const double restSeconds = 0.045;
         const float restPixels = 1.5f;
         Vector2? rest = null;

@@ -56,7 +56,7 @@ public static class StoryRules
                 : "";
     }
 
-    // What each kind of episode asks for, besides the one before it.
+    // The conditions of each kind of episode, in addition to the previous episode.
     public static bool IsReached(StoryCardMaster episode, int reliability, int awakening, DateTime now) =>
         Period.HasBegun(episode.OpenAt, now) && reliability >= episode.ReleaseCardReliability && awakening >= episode.IsAwake;
 

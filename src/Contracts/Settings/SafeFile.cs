@@ -19,7 +19,7 @@ public static class SafeFile
         }
         catch
         {
-            // On a full storage a piece of a file would keep smaller ones from being written.
+            // On a full disk, an incomplete file would take the space that smaller files need.
             File.Delete(beside);
             throw;
         }

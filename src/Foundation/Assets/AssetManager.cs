@@ -102,7 +102,7 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
     /// <summary>Returns a sound file from its archive, and any other raw file from the store.</summary>
     public async Task<RawAsset?> LoadRawAssetImmediatelyAsync(string path, bool withData, CancellationToken token)
     {
-        // One folder before the name belongs to the load path, more do not.
+        // The load path contains at most one folder before the name.
         string name = path.Count('/') > 1 ? Path.GetFileName(path) : path;
         if (SoundResourceManager.Instance.IsArchiveItem(name))
             return await SoundResourceManager.Instance.LoadSoundAsset(name, token);

@@ -314,7 +314,7 @@ public class RuntimeAssetManager : IAssetManager
         }
         finally
         {
-            // Also after a failure: what arrived is there and will not be fetched again.
+            // Do this after a failure too: files that were downloaded must not be downloaded again.
             files.LookAgain(items.Select(static item => item.FileName));
             downloads.Release();
         }
@@ -372,7 +372,7 @@ public class RuntimeAssetManager : IAssetManager
         if (IsDisposed)
             return;
         if (loaded.Has(loadPath))
-            // A newer catalogue may have dropped what is still held.
+            // A newer catalogue may no longer contain an asset that is still loaded.
             loaded.Release(IsComplete(loadPath) ? Closure([loadPath]) : new() { [new() { LoadPath = loadPath }] = 1 });
         else if (ExistsInCatalog(loadPath))
             App.Current.Log.Warn(

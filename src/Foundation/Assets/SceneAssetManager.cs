@@ -49,7 +49,7 @@ public class SceneAssetManager : Component, IAssetManager
             return;
         }
         counter[loadPath] = counter.GetValueOrDefault(loadPath) + 1;
-        // An object that was never switched on is destroyed without notice, but its lifetime ends all the same.
+        // OnDestroyed is not called for an object that was never active, but its lifetime ends too.
         end ??= Lifetime.Register(Release);
     }
 

@@ -54,7 +54,7 @@ sealed class EditorMasterDataLoader(MasterCache cache, MasterDownload download, 
             }
             catch (Exception fault) when (MasterDownload.IsAboutContent(fault)) { }
         }
-        // The largest come first: at the end nobody waits for a single worker.
+        // Start with the largest tables, so that all workers finish at about the same time.
         int[] order = [.. Enumerable.Range(0, texts.Length).OrderByDescending(i => texts[i]?.Size)];
         int next = -1;
         void ReadOn()

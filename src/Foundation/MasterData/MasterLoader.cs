@@ -127,7 +127,7 @@ sealed class MasterLoader
         }
         catch (Exception fault) when (MasterDownload.IsAboutContent(fault))
         {
-            // The tables of an archive that does not open are fetched one by one.
+            // If the archive cannot be opened, the tables are downloaded one by one.
         }
     }
 

@@ -84,7 +84,7 @@ public abstract partial class ProxyBase
             bool isOver = false;
             dialog.Show(title, ConnectionText + "\nタイトルへ戻ります", ["はい"], () => isOver = Transport.Instance.CanReach(Api));
             await Wait.Until(() => isOver || !dialog.IsShow, UntilQuit);
-            // Whoever else closed the dialog also decides what comes next.
+            // If other code has closed the dialog, that code also decides how to continue.
             if (!isOver)
                 return;
             dialog.Hide();

@@ -82,7 +82,7 @@ public abstract partial class ProxyBase
             var reply = await Send<T>(access, token);
             if (reply.Code == ServerCode.NoToken && isSigned && LocalPrefs.Instance.AccountId is { } account)
             {
-                // Once for each request: a server that refuses the new token too is heard like any other.
+                // Log in again only once for each request. If the server also refuses the new token, that is an error like any other.
                 if (State.Token == sentToken && !await Relogin(account).WaitAsync(token))
                     return new(null, Failure.Refused);
                 access.AuthKey = State.Token;

@@ -28,7 +28,7 @@ sealed class SoundStudio(SoundLibrary library)
         bool isHeard = App.Current.Audio.HasOutput;
         if (SoundMaker.IsSong(recipe))
             return isHeard ? Stream(recipe, score, text) : Task.FromResult(Silence(recipe, score));
-        // The game waits until a spoken line ends, so lines keep their length when nobody can hear them.
+        // The game waits for the end of spoken lines, so they need the right length even without a sound device.
         if (isHeard || recipe.StartsWith("say", StringComparison.Ordinal) || recipe.StartsWith("silence", StringComparison.Ordinal))
             return App.Current.Jobs.Run<Clip>(() => ToClip(maker.Make(recipe, score)));
         return Task.FromResult(Clip.Silence(0.5));

@@ -48,7 +48,7 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         var tasks = additionalTasks ?? [];
         int all = missing.Length + tasks.Count;
         int done = 0;
-        // Files of this machine come before anybody could read the loading's page, which would only flash up.
+        // Downloads from this machine are so quick that the loading screen would only flash up.
         bool isQuick = AssetBundle.AssetHooks.Instance.IsWorldHere && isFadeIn && tasks.Count == 0;
         if (!isShortLoading || isQuick || all == 0 || (UserProxy.IsTutorial && !tutorialShow))
         {
@@ -102,11 +102,11 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
             .Select(Assets.FindItem)
             .OfType<CatalogItem>()
             .ToLookup(static item => item.IsAssetBundle, static item => item.LoadPath);
-        // Pictures and figures are decoded now; any other bundle is read as the type that its user asks for.
+        // Decode pictures and figures now. For other bundles, the type is only known when an object is requested.
         string[] pictures = [.. items[true].Where(static path => path.EndsWith("_png", StringComparison.Ordinal))];
         string[] figures = [.. items[true].Where(static path => path.StartsWith("Templates/Anim2D/", StringComparison.Ordinal))];
         await Assets.DownloadAssets(items[true]);
-        // A failed call may have led back to the title meanwhile, so nothing needs these assets any more.
+        // A failed request may have returned the player to the title, so nothing needs these assets any more.
         if (assetManager.IsDisposed)
             throw new OperationCanceledException("The scene has been left");
         await Task.WhenAll(

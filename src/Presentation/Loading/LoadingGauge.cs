@@ -24,7 +24,7 @@ public sealed class LoadingGauge : SceneView
     {
         percent.Align = TextAlign.Right;
         files.Align = TextAlign.Right;
-        // The colours behind the gauge differ with the shape of the window.
+        // The background of the gauge depends on the shape of the window, so outline the texts.
         foreach (var text in (Label[])[message, percent, files])
         {
             text.Outline = 6;

@@ -7,7 +7,7 @@ public sealed class ShortLoading(ShortLoadingView view) : LoadingBase(view.Gauge
 {
     protected override Task Initialize()
     {
-        // Nobody waits for the page: the gauge works without it.
+        // The gauge works without the comic page, so do not wait for that.
         Run(ShowComic);
         return Task.CompletedTask;
     }

@@ -54,7 +54,7 @@ public sealed class TipsTurner(LoadingView view, SceneAssetManager assets, TipsM
         int shown = current;
         var row = tips[current];
         string path = AssetDataLoad.GetTipsSpritePath(row.Id);
-        // Words come first: the picture may have to be fetched, in the middle of all that is fetched already.
+        // Show the text first, because the picture may have to wait for the running downloads.
         var sprite = assets.ExistsInCatalog(path) ? await assets.LoadImmediatelyAsync<Sprite>(path, token) : null;
         if (shown == current && sprite != null)
             view.ShowPicture(sprite);

@@ -24,7 +24,7 @@ public sealed class TutorialOpeningMovie(LoadingView view, TitleMovieView movie)
 
     async Task Show(CancellationToken token)
     {
-        // Without a movie the loading screen is all there is.
+        // Without a movie, only the loading screen is shown.
         if (TitleMovieView.Opening is { } name)
         {
             Run(movie.ShowHint);

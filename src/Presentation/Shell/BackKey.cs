@@ -92,7 +92,7 @@ static class BackKey
     {
         if (App.Current.Scenes.Active.Name is not (SceneConstants.HOME or SceneConstants.TITLE) || system is { IsTutorialRunning: true })
             return false;
-        // The title may open before the texts of the question are there.
+        // The title may be open before the question's texts are loaded.
         if (HomeProxy.Instance.HasLoginBonus || !DatabaseManager.Instance.IsCommonLoaded)
             return false;
         ConfirmQuit(App.Current.Quitting).Forget();

@@ -226,7 +226,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         Vector2 low = Screen.ToLocal(box.Min, room);
         Vector2 high = Screen.ToLocal(box.Max, room);
         var size = marked.Rect.Size;
-        // The frame is painted for the thing's own size, and grows with it.
+        // The frame is painted for the object's unscaled size, and scaled with the object.
         frame.Rect.Size = size + new Vector2(2 * Margin);
         frame.Rect.LocalScale = new((high - low) / Vector2.Max(size, Vector2.One), 1);
         frame.Rect.AnchoredPosition = (low + high) / 2;

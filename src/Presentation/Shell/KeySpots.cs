@@ -31,7 +31,7 @@ static class KeySpots
             var gap = Vector2.Max(Vector2.Max(boxes[i].Min - from.Max, from.Min - boxes[i].Max), Vector2.Zero);
             float ahead = Math.Abs(Vector2.Dot(gap, way));
             float beside = gap.X + gap.Y - ahead;
-            // A spot that overlaps in this direction and stands to the side is reached with the other two arrow keys.
+            // An object beside this one that overlaps with it in this direction is reached with the other two arrow keys.
             if (Vector2.Dot(off, way) < 1 || (ahead == 0 && beside > 0))
                 continue;
             float far = ahead + aside * beside + slant * (Math.Abs(off.X) + Math.Abs(off.Y));

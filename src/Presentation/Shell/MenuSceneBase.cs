@@ -58,7 +58,7 @@ public abstract class MenuSceneBase : QVSceneBase
     async Task Arrive(CancellationToken token)
     {
         await PracticeSceneFadeManager.Instance.FadeIn().WaitAsync(token);
-        // A player who leaves at once starts the next fade; this flow then ends with the scene.
+        // If the player leaves at once, the next fade begins, and this task is cancelled with the scene.
         await Wait.While(static () => PracticeSceneFadeManager.Instance.IsFading, token);
         ShowFirstHelp();
         await Wait.While(() => SystemScene.IsTutorialRunning || PracticeSceneFadeManager.Instance.IsFading, token);
@@ -79,7 +79,7 @@ public abstract class MenuSceneBase : QVSceneBase
         }
         if (wasGuided)
             await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
-        // A step script cannot go back a screen. The title finds the place of the step again.
+        // A tutorial step cannot return to the previous screen. The title opens the right screen for the step.
         if (!IsLeft)
             await (wasGuided ? Go(SceneConstants.TITLE) : Navigation.GoBack());
     }

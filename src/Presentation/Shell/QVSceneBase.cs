@@ -66,7 +66,7 @@ public abstract class QVSceneBase : SceneBase, IPlayingScene, IBusy
         if (!SceneTransitioner.Instance.IsSubScene(GetSceneName))
             system?.ResetHelpArgs();
         await SetUp();
-        // A step script goes on at the label that has the scene's name, now that its buttons exist.
+        // The script of a tutorial step continues at the label with the scene's name, because its buttons exist now.
         if (UserProxy.IsTutorial && !IsDestroyed)
             system?.JumpTutorial(GetSceneName);
     }
@@ -110,7 +110,7 @@ public abstract class QVSceneBase : SceneBase, IPlayingScene, IBusy
         }
         string sheet = prefs.Get<string>(sheetKey) ?? "";
         string cue = prefs.Get<string>(nameKey) ?? "";
-        // The song goes on from screen to screen.
+        // If the song is already playing, let it continue.
         if (RIVudadAroduvo.Instance is { } sound && sound.IsPlayingBgm(sheet, cue))
             return;
         SoundPlayer.LoadBgm(sheet);

@@ -6,7 +6,7 @@ namespace QV.Shell;
 /// </summary>
 public static class Trouble
 {
-    // No table of texts may be there yet.
+    // The table of texts may not be loaded yet, so these texts are built in.
     const string Failed = "うまくいきませんでした";
     const string TryAgain = "通信状態のよい環境で、もう一度お試しください";
     const string BackToTitle = "問題が発生しました\nタイトルへ戻って、もう一度お試しください";

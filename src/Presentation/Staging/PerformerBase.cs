@@ -77,7 +77,7 @@ public abstract class PerformerBase : Component
 
     protected static Tween GoFillAmount(Image target, Do<float> to) => target.FillTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
 
-    // Each gives what the target has, with one part of it replaced, and changes nothing.
+    // Each of these returns the target's current value with one component replaced. The target does not change.
 
     protected static Vector3 FixedPositionX(INode target, float value) => target.Object.Transform.LocalPosition with { X = value };
 

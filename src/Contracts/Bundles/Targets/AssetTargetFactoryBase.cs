@@ -79,7 +79,7 @@ public abstract class AssetTargetFactoryBase(string dataPath, string bundleList,
 
     static IEnumerable<DirectoryInfo> Below(DirectoryInfo top, string pattern)
     {
-        // The last part may be a pattern; what stands before it is a place.
+        // The last part may be a pattern; the parts before it are a folder.
         int cut = pattern.LastIndexOf('/');
         if (cut >= 0)
             top = new(Path.Combine(top.FullName, pattern[..cut]));

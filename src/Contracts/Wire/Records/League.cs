@@ -342,7 +342,7 @@ public sealed class LeagueResumeCheckVO
 /// <summary>While process_mode is 0, the fields without an initial value may be missing.</summary>
 public sealed class LeagueResumeMatchInfoVO
 {
-    // The records below come only while a match is open.
+    // The records below are only sent while a match is open.
     /// <summary>A value of <c>ProcessMode</c>.</summary>
     public int process_mode;
 
@@ -389,7 +389,7 @@ public sealed class LeagueResumeMatchInfoVO
 /// <summary>While process_mode is 0, the fields without an initial value may be missing.</summary>
 public sealed class LeagueResumeEventDoublesMatchInfoVO
 {
-    // The records below come only while a match is open.
+    // The records below are only sent while a match is open.
     /// <summary>A value of <c>ProcessMode</c>.</summary>
     public int process_mode;
 

@@ -77,7 +77,7 @@ public sealed class SimpleAssetLoader(IEncryptorResolver resolver, bool isShippe
             try
             {
                 using var stream = new FileStream(file.StorePath, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-                // Compared before room is made: a catalogue may name any size.
+                // Compare the size before allocating memory, because a catalogue may contain any number.
                 if (stream.Length != file.CatalogItem.Size)
                     throw new AssetFileBrokenException(file.CatalogItem, "アセットのファイルサイズがカタログと一致しませんでした。");
                 var bytes = new byte[stream.Length];

@@ -134,7 +134,7 @@ public sealed partial class UResources
         }
         finally
         {
-            // After a success the list is empty; after a failure it holds what was taken before it.
+            // After a success the list is empty; after a failure it contains the bundles that were opened before it.
             held.ForEach(Instance.Release);
         }
     }

@@ -54,7 +54,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
         }
         catch (OperationCanceledException)
         {
-            // It could not be fetched, and the player was told.
+            // The download failed, and the player was told.
             return;
         }
         catch (Exception fault)
@@ -190,7 +190,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
 
     static async Task UnpackAfter(Task other, string archivePath, string folder, IReadOnlyCollection<string>? wanted)
     {
-        // Whoever asked for the other one hears of its fault.
+        // The exception of the previous unpacking is reported to the caller that started it.
         await other.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         var missing = wanted?.Where(name => !IsWhole(Path.Combine(folder, name))).ToHashSet();
         if (missing is not { Count: 0 })
@@ -211,7 +211,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
                 string name = NameOf(entry.FullName);
                 if (!SafeFile.IsPlainName(name) || wanted?.Contains(name) == false)
                     continue;
-                // Under another name until it is whole, since a file that is there counts as unpacked.
+                // Unpack under a temporary name, because a file with the final name counts as complete.
                 string target = Path.Combine(folder, name);
                 string part = target + ".part";
                 entry.ExtractToFile(part, overwrite: true);
@@ -220,7 +220,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
         }
         catch (InvalidDataException)
         {
-            // The next request fetches a whole one.
+            // The next request downloads the archive again.
             File.Delete(archivePath);
             throw;
         }

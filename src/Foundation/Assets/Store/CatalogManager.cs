@@ -100,7 +100,7 @@ public sealed class CatalogManager
     void Collect(string loadPath, Dictionary<CatalogItem, int> output, List<CatalogItem> way)
     {
         var item = GetCatalogItemWithoutDependencies(loadPath);
-        // Two files that need each other are both loaded, and the walk ends.
+        // Two files that need each other are both loaded; do not follow them in circles.
         if (way.Contains(item))
             return;
         output[item] = output.GetValueOrDefault(item) + 1;

@@ -21,7 +21,7 @@ public static partial class QVConstants
             const With Menu = With.Menu;
             const With Music = With.Music;
 
-            // The last three are no scenes of their own: their screens look the titles up.
+            // The last three are not scenes. Their screens read the titles from here.
             static readonly (string Scene, With With, string? BackTitle, string? Help)[] Table =
             [
                 (SceneConstants.CARD_ALBUM_LIST, Menu | Music, "カードアルバム", null),

@@ -99,13 +99,13 @@ public abstract class DialogBase : UIComponentBase
         try
         {
             object? given = await answer.Task;
-            // The flow goes on a little later; its scene may have gone in between.
+            // The caller continues a little later, and its scene may have been closed in between.
             token.ThrowIfCancellationRequested();
             return (T)given!;
         }
         finally
         {
-            // Once the dialog has closed, it may be showing somebody else's question.
+            // After it has closed, the dialog may already show the question of another caller.
             if (question == answer)
                 this.Alive()?.Hide();
         }
@@ -146,7 +146,7 @@ public abstract class DialogBase : UIComponentBase
             button.Clicked.Clear();
             button.Clicked.Add(() =>
             {
-                // A dialog on its way out takes no more answers.
+                // A closing dialog ignores further taps.
                 if (!IsShow || isLocked || !CanvasGroup.TakesHits)
                     return;
                 if (button is not IHasOwnSound)

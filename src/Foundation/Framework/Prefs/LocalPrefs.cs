@@ -68,7 +68,7 @@ public sealed class LocalPrefs
         foreach (var store in App.Current.Single<Stores>().ByName.Values)
         {
             store.prefs.Clear();
-            // A save that is under way beside the frame thread ends before the files go, or writes nothing.
+            // A save that is running on a worker thread must end before the files are deleted, or write nothing.
             lock (store.writing)
                 store.lastWritten = ++store.lastContent;
             store.isChanged = false;

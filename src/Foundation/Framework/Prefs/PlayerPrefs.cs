@@ -75,7 +75,7 @@ sealed class PlayerPrefs : IPlayerPrefs
     public Dictionary<TKey, TValue> GetDict<TKey, TValue>(string key, Dictionary<TKey, TValue> start)
         where TKey : notnull => Parsed(key, start);
 
-    // A key may change its type here: the last writer is right.
+    // Here a key may change its type: the last value counts.
     void Set<T>(string key, T value)
         where T : notnull
     {

@@ -39,7 +39,7 @@ public sealed class SceneTransitioner
     /// <summary>Tells the player that a screen is not part of the game.</summary>
     public Action TellMissing { get; set; } = static () => { };
 
-    // The flag goes before the scene's own set-up runs: that may ask for the next transition at once.
+    // Reset the flag before the scene's own set-up, because that may start the next transition at once.
     void OnSceneLoaded(Scene scene, LoadMode mode)
     {
         if (mode == LoadMode.Additive && isSceneLoading)

@@ -33,7 +33,7 @@ public static class CopyUtils
             foreach (var field in type.GetFields(Fields))
                 if (!IsValue(field.FieldType))
                     field.SetValue(copy, Copy(field.GetValue(copy), made));
-        // Keys that are compared by reference have another hash code once they are copied, so the entries are added anew.
+        // Copies of keys that are compared by reference have other hash codes, so the entries have to be added again.
         if (copy is IDictionary { IsReadOnly: false } map && map.Keys.Cast<object>().Any(static key => !IsValue(key.GetType())))
         {
             var entries = new List<DictionaryEntry>();

@@ -58,7 +58,7 @@ public sealed class AccessManager
             if (!work.IsCompleted && !stop.IsCancellationRequested)
                 return read(new(AccessEnd.TimedOut));
             var result = await work;
-            // The token in the header belongs to the first caller only.
+            // The token in the header is only for the first caller.
             if (key != null && UseCache && answer is { IsSuccess: true })
                 answers[key] = answer with { Authorization = null };
             return result;

@@ -16,7 +16,7 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
 
     readonly HttpClient client = new(handler) { Timeout = Timeout.InfiniteTimeSpan };
 
-    // Redirects are not followed: a token must not travel to an address that nobody chose.
+    // Do not follow redirects: the token must not be sent to an address that the game did not choose.
     public Transport()
         : this(
             new SocketsHttpHandler

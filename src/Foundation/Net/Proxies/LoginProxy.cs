@@ -67,7 +67,7 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
         }
         Uuid = uuid;
         LocalPrefs.Instance.SetAccountId(uuid);
-        // A new player has nothing to catch up on: the songs of today are not news.
+        // The songs that exist now are not new for a new player.
         if (DatabaseManager.Instance.IsCommonLoaded)
             QVConstants.Gallery.Music.SaveReaded();
         return answer.As(_ => uuid);

@@ -51,7 +51,7 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
     {
         var figure = view.Figure;
         var (character, costume) = ProxyBase.IsAccessible ? Favourite() ?? Stored() : Stored();
-        // What is painted here needs neither server nor downloads.
+        // Figures that are painted here need neither the server nor downloads.
         await figure.OnInitializedAsync(character, costume, isLocal: true);
         if (figure.Anim2DdCharaId == 0)
         {

@@ -48,7 +48,7 @@ public sealed class MaintenanceView : SceneView
         message.Align = TextAlign.TopLeft;
         message.LineSpacing = 15;
         message.Fit = TextFit.Shrink;
-        // The text comes from the server, which knows no markup.
+        // The server's text contains no markup.
         message.HasMarkup = false;
         return Group(
             "Maintenance",

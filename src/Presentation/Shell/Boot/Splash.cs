@@ -126,7 +126,7 @@ public sealed class EntryPointPresenter : QVSceneBase
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
-            // Files that nobody needs can wait for the next start.
+            // Unused files can be deleted at the next start.
             App.Current.Log.Warn($"Old assets stay: {fault.Message}");
         }
         await SceneTransitioner.GetHandler().NextScene(SceneConstants.TITLE);

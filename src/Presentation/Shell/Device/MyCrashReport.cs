@@ -29,7 +29,7 @@ public sealed class MyCrashReport : Singleton<MyCrashReport>
             Write(fault);
     }
 
-    // A crash may come from any thread.
+    // Exceptions may be reported on any thread.
     void Write(Exception fault)
     {
         lock (written)
@@ -44,7 +44,7 @@ public sealed class MyCrashReport : Singleton<MyCrashReport>
             }
             catch (Exception failed) when (failed is IOException or UnauthorizedAccessException)
             {
-                // The fault is in the log already, and a second one would hide it.
+                // The first error is already in the log. A second one would only hide it.
             }
         }
     }

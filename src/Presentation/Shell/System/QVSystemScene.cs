@@ -64,7 +64,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
 
     protected override Task Initialize() => Task.CompletedTask;
 
-    // The system scene hears no back key: the screens do.
+    // The system scene ignores the back key; the screens handle it.
     protected override void OnAndroidBackKey() { }
 
     // ---- menu, footer and bars follow the screen that is shown
@@ -309,7 +309,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
     public async Task TellTutorial(CancellationToken token)
     {
         NextTutorial();
-        // The runner opens the shutter in its next frame.
+        // The script runner darkens the screen in its next frame.
         await Wait.Frames(2, token);
         await Wait.While(() => IsTutorialRunning, token);
     }

@@ -49,7 +49,7 @@ static class SystemStart
         var prefs = LocalPrefs.Instance;
         if (prefs.AccountId is not { } account)
         {
-            // Whoever starts here without an account is a developer: the player gets one like everybody else.
+            // Only developers open a scene directly without an account. They get a normal new player.
             var nonce = (await LoginProxy.Instance.Nonce(token)).Demand();
             account = (await LoginProxy.Instance.Register(nonce, token)).Demand();
         }

@@ -80,7 +80,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         arrowTarget = null;
         copyTarget = null;
         unmasks.Clear();
-        // Pages that are still open would come back with the next script, and move that one on.
+        // Pages that stay open would appear again with the next script, and continue that one when they are closed.
         pictures.Alive()?.Object.Destroy();
         SetTapPlaneActive(false);
         message.Hide(0);
@@ -171,7 +171,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         }
         holes.Clear();
         var opening = Opening(CurrentTarget, Vector2.Zero, takesTouches: true);
-        // What sticks out of the target, such as the price on a button, shares its frame. Between them it stays dark.
+        // Parts that stick out of the target, such as the price on a button, are inside its frame. The area between them stays dark.
         if (
             Opening(copyTarget, Vector2.Zero, takesTouches: false) is { } copied
             && opening?.Meets(copied) == true

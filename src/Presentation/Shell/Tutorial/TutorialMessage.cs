@@ -78,7 +78,7 @@ public sealed class TutorialMessage : SceneView
             return;
         if (target is not { } area)
         {
-            // At the foot it hides neither faces nor the middle of the screen.
+            // At the lower edge it covers neither faces nor the middle of the screen.
             Rect.AnchoredPosition = new(0, screen.Y + Edge + Rect.Height / 2);
             return;
         }

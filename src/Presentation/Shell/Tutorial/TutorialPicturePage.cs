@@ -35,7 +35,7 @@ sealed class TutorialPicturePage(CTutorialImagesMaster row) : SceneView
             return;
         string path = $"{folder}/{row.PanelImage}_png";
         picture.Sprite = await AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>(path, token);
-        // A page that was never turned to is destroyed without notice, but its lifetime ends all the same.
+        // OnDestroyed is not called for a page that was never shown, but its lifetime ends too.
         Lifetime.Register(() => AssetManager.Instance.UnloadAsset(path));
     }
 }

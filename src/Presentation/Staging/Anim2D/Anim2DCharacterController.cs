@@ -212,7 +212,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     public void SetLipSyncParameter(bool isPlayer, string characterID = "")
     {
         followsVoice = isPlayer;
-        // Under maintenance somebody speaks before any table is there.
+        // During maintenance a character speaks before any table is loaded.
         var tables = DatabaseManager.Instance;
         const float usual = QVConstants.Anim2D.OUTGAME_LIPSYNC_VALUE;
         gain = tables.IsCommonLoaded ? tables.Setting(QVConstants.Anim2D.OUTGAME_LIVE_LIPSYNC_VALUE_KEY, usual) / usual : 1;

@@ -25,7 +25,7 @@ public sealed partial class CharaBody : Component, ILateFrame
         hip = animator[Bone.Hips].Transform;
         bodyRoot = animator.Root.Transform;
         rootPosition = bodyRoot.LocalPosition;
-        // Whoever asks for a bone right after posing finds it in its final place.
+        // Update the body at each new pose, because other code may read a bone right after it.
         animator.Posed += LateFrame;
     }
 

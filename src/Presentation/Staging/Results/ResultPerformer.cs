@@ -52,7 +52,7 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
                 Image("Veil", null, Tone.Ink.Fade(0.94f)).At(Fill),
                 rays.At(Center, Focus.X, Focus.Y, 2400, 2400),
                 halo.At(Center, Focus.X, Focus.Y, 1300, 1300),
-                // In front of the scenery they would hide figures for a moment.
+                // The stars are behind the scenery, because they would cover figures for a moment.
                 stars.At(Center, Focus.X, Focus.Y, 1, 1),
                 .. Scenery(),
                 confetti,

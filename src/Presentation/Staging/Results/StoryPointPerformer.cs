@@ -95,7 +95,7 @@ public sealed class StoryPointPerformer : SceneView
             .Insert(0, slot.Picture.MoveBy(new(0, 100), 0.5f, Ease.OutExpo))
             .Insert(0.1f, slot.TextGroup.FadeTo(1, Short))
             .Insert(0, slot.Text.ScaleTo(1, Short, Ease.OutBounce))
-            // It goes behind the slots that are left, in front of the mascot and of those collected before.
+            // It moves behind the remaining slots, but in front of the mascot and of the collected ones.
             .CallAt(0.5f, () => PutBehind(slot))
             .Insert(0.5f, slot.Picture.MoveBy(new(0, 30), Short, Ease.OutExpo))
             .Insert(0.55f, slot.Text.MoveBy(new(0, 30), Short, Ease.OutExpo))
@@ -109,7 +109,7 @@ public sealed class StoryPointPerformer : SceneView
         });
     }
 
-    // Motions go on after their screen has gone: the player may leave while he collects.
+    // Motions continue after their screen was closed, which may happen while the player collects.
     void PutBehind(Slot slot)
     {
         if (!IsDestroyed)

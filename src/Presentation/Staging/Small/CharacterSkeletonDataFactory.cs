@@ -72,7 +72,7 @@ public static class CharacterSkeletonDataFactory
         var loaded = new List<string>();
         void Release()
         {
-            // A figure may outlive the loader, which has given everything back by then.
+            // A figure may exist longer than the loader, which has released everything by then.
             if (assetManager is not SceneAssetManager { IsDisposed: true })
                 loaded.ForEach(assetManager.Unload);
         }
@@ -83,7 +83,7 @@ public static class CharacterSkeletonDataFactory
                 : LoadAssetAsync<SkeletonRig>(assetManager, settings, settings.CommonMaterialPath, token);
             var pages = Task.WhenAll(settings.GetPages(school, person, costume).Select(Load<SkeletonPage>));
             var build = Load<TextAsset>(settings.GetSkeletonJsonTextAssetById(school, person, costume));
-            // Waits for all of them also when one fails, so that nothing arrives after the release.
+            // Wait for all loads even if one fails, so that none ends after the release.
             await Task.WhenAll(rig, pages, build);
             var source = new SkeletonSource(
                 Common.Rig ??= await rig,

@@ -85,7 +85,7 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
         CardId = cardId;
         onClick = clickCallback;
         onLongPress = longPressCallback;
-        // An observed long press swallows the tap, so it is observed only where it has a use.
+        // If long presses are observed, they replace the tap, so observe them only where they have an effect.
         if (longPressCallback != null && !hasLongPress)
             ObserveLongPress();
         mask.Object.IsActive = Status.Object.IsActive = false;

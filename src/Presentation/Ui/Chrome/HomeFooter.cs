@@ -66,7 +66,7 @@ public sealed class HomeFooter : SceneView
     {
         motion?.Kill();
         Rect.AnchoredPosition = new(0, isHome ? 0 : GuideHeight);
-        // At home the open menu covers the row; elsewhere the row lies on the menu's veil.
+        // At home the open menu covers the row; on other screens the row lies on the menu's dark background.
         Object.Place = isHome ? 0 : Object.Parent!.Children.Count - 1;
         if (isHome)
             LineUp(36, 210);

@@ -89,7 +89,7 @@ public sealed class Sweep : Graphic
             painter.Draw(white.Texture, corners, Quad);
         }
 
-        // Backwards is the same picture turned by half a circle, so that the edges keep their lean.
+        // For the other direction, rotate the picture by half a turn, so that the edges keep their slant.
         Corner At(float x, float y, uint color, float strength) =>
             new()
             {

@@ -52,7 +52,7 @@ public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy
     {
         sweep.Front = 1;
         sweep.HidesAll = false;
-        // The first picture of a screen can take long. It is drawn below the closed curtain, which then opens smoothly.
+        // The first picture of a screen can take long. Draw it while the screen is still covered, so that the cover then opens smoothly.
         await Wait.Frames(2, Lifetime);
         await Tweens.Value(0.001f, 1, UncoverSeconds, to => sweep.Tail = to, Ease.InOutSine).RealTime().Play(Lifetime);
         sweep.Front = 0;

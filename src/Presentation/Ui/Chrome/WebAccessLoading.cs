@@ -30,7 +30,7 @@ public sealed class WebAccessLoading(NowLoadingCanvas asset) : IAccessLoader
         try
         {
             await Wait.RealSeconds(HideDelay, asset.Lifetime);
-            // If another request has begun meanwhile, its end closes the sign.
+            // If another request has begun in the meantime, the sign is hidden after that one.
             if (running == 0)
                 await asset.End();
         }

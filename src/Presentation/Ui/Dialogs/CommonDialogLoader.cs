@@ -13,7 +13,7 @@ public static class CommonDialogLoader
             CanvasOrder.CommonDialogs,
             static () =>
                 [
-                    // First, since it opens others above itself.
+                    // This one comes first, because it opens others above itself.
                     new SupportDialog(),
                     new ShopHaveMedalDialog(),
                     Common(QVConstants.App.CommonDialog.DIALOG, DialogSize.Medium),

@@ -22,7 +22,7 @@ public sealed class EnterKey(Func<SceneObject?> pointedAt) : Component, ILateFra
         var input = App.Current.Input;
         if (!input.WentDown(Key.Enter) || KeyMark.Instance.IsShown || input.Pointers.IsBlocked || Time.RealNow - shownAt <= Arrival)
             return;
-        // A guide's line can lie over a dialog.
+        // A tutorial's message can lie over a dialog.
         if (((dialog == null ? null : ButtonOf(dialog)) ?? Reach.Plane) is { } button)
             button.Click();
         else if (pointedAt().Alive() != null && KeyMark.Instance.PressOnly())

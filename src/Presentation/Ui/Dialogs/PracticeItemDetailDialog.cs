@@ -45,7 +45,7 @@ public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetail
 
     public void ShowDialog(PracticeItemDetailData data)
     {
-        // An item whose time is over has no picture, and must not show that of the one before.
+        // An expired item has no picture, and must not show that of the previous item.
         icon.Object.IsActive = data.CheckUseItem;
         if (data.CheckUseItem)
             icon.SetData(new((int)RewardType.Item, data.ItemId));

@@ -51,7 +51,7 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
 
     async Task ShowOne(SceneObject toast, CancellationToken token)
     {
-        // The upper edge is the one place that no dialog reaches.
+        // No dialog covers the upper edge of the screen.
         room.AddChild(toast.At(Edge.Top, 120, 9));
         var group = toast.Add(new CanvasGroup { Alpha = 0 });
         var rest = toast.Rect.AnchoredPosition;

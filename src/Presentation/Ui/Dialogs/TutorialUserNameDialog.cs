@@ -101,7 +101,7 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
             string reason = isName ? refusal.Message : Text("DIALOG_API_AUTH_GENERAL_ERROR_DESCRIPTION");
             await dialog.Ask(heading, reason, [Text("DIALOG_CLOSE")], token);
         }
-        // The dialog lasts the whole run, and the next to see it may be another account.
+        // The dialog exists for the whole run, and may be shown again for another account.
         field.SetSilently("");
         return answer.IsOk;
     }

@@ -58,7 +58,7 @@ public sealed class UIBlur : Image
         if (taken != null)
             painter.Draw(Inside(taken.Take(painter.Scale)), Rect.Area, Color.Fade(strength));
         painter.Fill(Rect.Area, Shade.Fade(strength));
-        // What still moves behind the finished picture need not be drawn.
+        // If the picture is opaque, the layers behind it need not be drawn.
         painter.List.IsOpaque |= taken != null && Color.A * strength * painter.Alpha >= 1 && FillsWindow;
     }
 

@@ -19,7 +19,7 @@ public sealed class EventPointRewardList : SceneView
     /// <summary>Scrolls to the first reward that the player has not reached.</summary>
     public async Task ScrollToNext()
     {
-        // The list has its size, and has reset its own position, only after its first frame.
+        // The list gets its size, and resets its own position, in its first frame.
         await Wait.Frame(Lifetime);
         await Wait.Frame(Lifetime);
         Rewards.SetAnchoredPosition(Rewards.Rows.TakeWhile(static row => row.IsHave).Count());

@@ -120,12 +120,12 @@ public sealed class MoviePlayer : SceneView, IFrame
     {
         if (State != MovieState.Playing || movie == null)
             return;
-        // While the window is minimised the song stands still, and the pictures wait for it.
+        // The song is paused while the window is minimised, so the pictures wait too.
         Time += IsPaused || App.Current.Audio.IsPaused ? 0 : Engine.Time.Delta;
         int latest = movie.Shots.Count - 1;
         while (latest > 0 && movie.Shots[latest].Start > Time)
             latest--;
-        // Shots take turns on the two images: the next one rises over the one that ends.
+        // The shots use the two images alternately: the next one fades in over the one that ends.
         var upper = shots[latest % 2];
         var lower = shots[1 - latest % 2];
         upper.Object.Place = 2;
@@ -145,7 +145,7 @@ public sealed class MoviePlayer : SceneView, IFrame
         var (middle, zoom) = shot.At(Time);
         var room = Tree.Rect.Area.Size;
         var size = sprite.Size * Math.Max(room.X / sprite.Size.X, room.Y / sprite.Size.Y) * zoom;
-        // The camera never looks beyond the picture's end.
+        // The camera must not show anything beyond the edge of the picture.
         var reach = Vector2.Max((size - room) / 2, Vector2.Zero);
         image.Sprite = sprite;
         image.Rect.Size = size;

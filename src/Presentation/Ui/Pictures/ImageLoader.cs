@@ -149,7 +149,7 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
     {
         if (Image is { } target)
             target.Sprite = sprite;
-        // A load that is still under way must not replace it.
+        // A load that is still running must not replace the picture.
         Begin(null);
         IsLoaded = true;
     }

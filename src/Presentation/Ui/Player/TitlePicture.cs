@@ -8,7 +8,7 @@ public sealed class TitlePicture(float width) : SceneView
 
     protected override SceneObject Build()
     {
-        // The number stands clear of the title's name, so a long one shrinks.
+        // The number must not overlap with the title's name, so a long number shrinks.
         number.Align = TextAlign.Right;
         number.Fit = TextFit.Shrink;
         number.Wraps = false;
@@ -24,7 +24,7 @@ public sealed class TitlePicture(float width) : SceneView
 
     public void Show(string? path, string numberText)
     {
-        // Lists reuse the view: nothing of the title before may stay.
+        // Lists reuse the view, so nothing of the previous title may stay.
         if (path != null)
             picture.LoadImage(path).Forget();
         else

@@ -62,7 +62,7 @@ public sealed class ChoiceToggle : Toggle
 
     protected override void ShowState()
     {
-        // The choice stays readable while it cannot be changed.
+        // A disabled choice has to stay readable.
         Body.Show(IsInteractable || IsOn);
         Body.Kind = IsOn ? Kind.On : Kind.Plain;
     }

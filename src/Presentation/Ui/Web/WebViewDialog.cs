@@ -24,7 +24,7 @@ public class WebViewDialog : AnimationDialogBase
         return frame;
     }
 
-    // The close button has no text, and is there all the same.
+    // Show the close button although it has no text.
     protected override void SetupButtons(Action?[] actions)
     {
         close.Clicked.Clear();

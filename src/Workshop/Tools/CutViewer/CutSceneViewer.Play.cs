@@ -45,7 +45,7 @@ public sealed partial class CutSceneViewer
             if (CutType == ViewerCutType.Special)
                 SoundPlayer.LoadSe(QVConstants.Se.SpecialSkillCueInfo.SKILL_COMMON_CUESHEET).Forget();
             ShowPlay(true);
-            // The last frame is held while somebody still speaks.
+            // Hold the last frame while a character is still speaking.
             await cutScenePlayer.Play(
                 new CutScenePlayer.DirectCutSceneDataSource(CreateCutSceneInfo(), playCutSceneData, Generator),
                 new CutScenePlayer.PlayOption(0, 1) { WrapMode = Wrap.Hold },

@@ -55,7 +55,7 @@ public sealed class ScenePracticePresenter(SimpleSceneNavigator view) : QVSceneB
     {
         string name = args.Drill.StartsWith(Prefix, StringComparison.Ordinal) ? args.Drill : Prefix + args.Drill;
         int count = Math.Clamp(args.Count, 1, QVConstants.Practice.JOIN_TRIO);
-        // The old drill goes only after the load, so that the pictures that both use are not read again.
+        // Remove the old drill after the load, so that pictures that both use are not loaded again.
         var practice = await PracticeTemplates.Load(name, count, view.Stage, Lifetime);
         Practice?.Object.Destroy();
         Practice = practice;

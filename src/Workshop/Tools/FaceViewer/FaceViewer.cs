@@ -151,7 +151,7 @@ public sealed class FaceViewer(FaceViewerView view) : QVSceneBase
             return;
         var template = await loader.LoadHeadModelAsync(AssetDataLoad.GetCharacterHeadTemplatesPath(character.Id));
         Lifetime.ThrowIfCancellationRequested();
-        // Only now, since the first head may still have been loading when this one was asked for.
+        // Remove the old head only now, because it may still have been loading when this one was requested.
         NowPlayHead?.Object.Destroy();
         NowPlayHead = null;
         nowPlayCharaId = 0;

@@ -62,7 +62,7 @@ sealed class Placements : SceneView
         var rect = hung.Object.Rect;
         rect.SetAnchor(place);
         rect.SizeDelta = new(rect.IsStretchedX() ? -2 * Border : Size, rect.IsStretchedY() ? -2 * Border : Size);
-        // The pivot lies where the anchors do, so that the rectangle stays inside.
+        // The pivot is at the anchors, so that the rectangle stays inside.
         rect.Pivot = (rect.AnchorMin + rect.AnchorMax) / 2;
     }
 

@@ -58,7 +58,7 @@ public sealed class InputTest : SceneView
 
     static void Close(DialogBase dialog, SceneObject content)
     {
-        // Others use the dialog too, and find its first button free.
+        // Other code uses this dialog too, so enable its first button again.
         dialog.Buttons[0].IsInteractable = true;
         dialog.HideAndDestroyContent(content).Forget();
     }

@@ -67,7 +67,7 @@ public sealed class ModelViewerModel
                 UpdateCameraRotate(way);
                 break;
             case Operation.Light:
-                // Each drag turns the light, also when it is as long as the one before.
+                // Every drag has to turn the light, even if it is as long as the previous one.
                 LightRotate.OnNext(new(way.Y, -way.X, 0));
                 break;
             case Operation.Chara:

@@ -30,7 +30,7 @@ public sealed class GenerateServerVoView : SceneView
     {
         try
         {
-            // Whoever looks for the place of the export finds it.
+            // Create the folder for the export, so that developers can find it.
             Directory.CreateDirectory(generator.BasePath);
             result.Text = string.Join('\n', generator.DoConvert());
         }

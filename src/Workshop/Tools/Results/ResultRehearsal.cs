@@ -72,7 +72,7 @@ public sealed class ResultRehearsal(ResultSample sample) : IFinishedMatch
     {
         await SetUp(scene);
         var assists = (await MatchAssistSelectProxy.Instance.MatchAssistSelectRequest(scene.Lifetime)).Demand();
-        // A stranger brings the offer to follow.
+        // For another player who is not followed yet, the result offers to follow him.
         var assist = assists.FirstOrDefault(static lender => lender is { friend_status: (int)Relation.None, id: ['u', ..] }) ?? assists[0];
         await (sample == ResultSample.TwoOnTwo ? StartDoubles(assist, scene.Lifetime) : StartLeague(assist, scene.Lifetime));
         return true;
@@ -82,7 +82,7 @@ public sealed class ResultRehearsal(ResultSample sample) : IFinishedMatch
     public async Task SetUp(QVSceneBase scene)
     {
         await Hooks.Current.Prepare(sample);
-        // The server may have taken rows away.
+        // The server may have removed rows.
         ProxyBase.ResetUserGetDO();
         (await UserProxy.Instance.UserGet(scene.Lifetime)).Demand();
         Deck = new(DeckUtility.GetDeckInfo(DeckNumber)!);

@@ -80,7 +80,7 @@ public sealed class WebAccessTest(WebAccessTestView view) : MenuSceneBase
         var account = await LoginProxy.Instance.Register(nonce.Value!, Lifetime);
         if (!Tell("user/register", account))
             return false;
-        // What the old player had is not the new one's.
+        // Forget the data of the previous player.
         ProxyBase.ResetUserGetDO();
         return Tell("user/auth", await LoginProxy.Instance.Login(account.Value!, Lifetime));
     }

@@ -52,7 +52,7 @@ public sealed class AdvEditorScene(AdvEditorSceneView view) : ToolScene("台本"
         OnTap(view.Scripts.Tapped, row => OnSelectText(row.ReadPath));
         OnTap(view.AdvSceneButton, OnLoadAdvScene);
         OnTap(view.DebugLogViewerButton, () => AdvDebugLogView.Toggle(view.Viewer));
-        // Back from a script, the same one can be read again.
+        // After a script, the same one can be chosen again.
         OnSelectText(State.ReadStoryMode == StoryManager.Mode.None ? PathOf(State.SelectEpisodePath) : "");
     }
 
@@ -73,7 +73,7 @@ public sealed class AdvEditorScene(AdvEditorSceneView view) : ToolScene("台本"
         var (_, folder, files) = Categories[(int)debugStory];
         view.Scripts.Show(
             from file in ScriptFolder.List(folder, files)
-            // Windows also finds endings in capitals.
+            // Windows also finds file extensions in capitals.
             where file.EndsWith(".txt", StringComparison.Ordinal)
             let path = file[..^4]
             select new AdvScenarioCellData(path[(folder.Length + 1)..], path)

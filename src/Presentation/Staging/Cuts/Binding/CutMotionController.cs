@@ -100,7 +100,7 @@ public sealed class CutMotionController : Component, ILateFrame
         foreach (var (name, thing) in data.MatchObjectInstanceDic)
             if (fixedOffsets.TryGetValue(name, out var offset) && !thing.IsDestroyed)
                 Place(thing, offset);
-        // A member who is assigned to two slots ends in the later one.
+        // A member who is assigned to two slots is placed in the later one.
         foreach (var (slot, entry) in data.Cast.Reverse().DistinctBy(static slot => slot.Value.MemberObjectInstance))
             if (entry.MemberObjectInstance.Alive() is { } character)
                 BindCharacter(slot, character);
@@ -208,7 +208,7 @@ public sealed class CutMotionController : Component, ILateFrame
         height.Follow(null);
     }
 
-    // An object is disabled before its children are destroyed, so the characters get out in time.
+    // OnDisabled is called before the children are destroyed, so the characters can be removed in time.
     protected override void OnDisabled() => Unbind();
 
     public void LateFrame()

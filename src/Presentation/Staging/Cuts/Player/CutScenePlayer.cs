@@ -158,7 +158,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
 
     public void Frame()
     {
-        // While the window is minimised the sound stands still, and the cut waits for it.
+        // The sound is paused while the window is minimised, so the cut waits too.
         if (!isPlaying || !director.IsPlaying || App.Current.Audio.IsPaused)
             return;
         var timeline = director.Timeline;

@@ -138,7 +138,7 @@ public sealed partial class CutTemplate
 
     void AddCues()
     {
-        // The sound track comes first: of it and the special-skill track only the first is bound to the player.
+        // Add the sound track first, because only the first of this track and the special-skill track is bound to the player.
         Add(CutMotionController.SOUND_TRACK_BINDING_NAME, "sound", static cue => new SoundClip(SoundSheet, cue[0]) { Name = cue[0] });
         Add(CutMotionController.SPECIAL_SKILL_TRACK_BINDING_NAME, "skill", static _ => new SpecialSkillClip());
         Add(

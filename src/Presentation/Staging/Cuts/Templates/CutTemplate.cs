@@ -130,7 +130,7 @@ public sealed partial class CutTemplate
 
     void AddPeople()
     {
-        // Within a side the slots run downwards, so that a member who is listed twice ends in the lower one.
+        // On each side the slots are in descending order, so that a member who is listed twice is placed in the lower one.
         foreach (string slot in cut.Slots.OrderBy(static slot => slot[0]).ThenByDescending(static slot => slot[1]))
         {
             var offset = AddObject(QVTimelineUtil.CHARA_OFFSET_TRANSFORM + slot).Transform;

@@ -77,7 +77,7 @@ public sealed class BlinkCtrl : Component, ILateFrame
         if (!IsRandomPlay || (nextTime -= Time.Delta) > 0)
             return;
         nextTime = Interval();
-        // Eyes that somebody else holds closed must not be opened by a blink.
+        // A blink must not open eyes that other code keeps closed.
         if (isClosed || head?.EyeClosure is (0, 0))
             Blink();
     }

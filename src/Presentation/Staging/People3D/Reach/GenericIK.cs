@@ -54,7 +54,7 @@ public sealed class GenericIK : Component, IBoneOwner, IFrame, ILateFrame
 
     public void SetIKTarget(Transform? newIKTarget)
     {
-        // A target that comes during a release would be faded out with it.
+        // A target that is set during a release would be faded out with it.
         if (newIKTarget != null && blend is { IsOut: true })
             EndBlend();
         IkTarget = newIKTarget;

@@ -79,7 +79,8 @@ public sealed class CommonPlayerInfoView : Component
                 return hasRecovered;
             bool isUsed = await Use(entry, dialog.Usage, isMp, token);
             hasRecovered |= isUsed;
-            // Whoever uses items at once may want several; the list stays for him, unless a failure leads to another screen.
+            // A player who uses items by a single tap may want to use several, so keep the list open, unless a failure opens another
+            // screen.
             if (ProxyBase.IsLeaving || (isUsed && (entry.IsMedal || !dialog.Immediately.IsOn)))
                 return hasRecovered;
         }

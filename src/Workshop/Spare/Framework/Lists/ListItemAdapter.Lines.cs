@@ -131,7 +131,7 @@ public sealed partial class ListItemAdapter
     {
         while (pool.TryDequeue(out var other))
         {
-            // It was shown again meanwhile.
+            // The item was shown again in the meantime.
             if (!other.IsUnused)
                 continue;
             item.Item = other.Item;

@@ -119,7 +119,7 @@ public sealed class ListItemPager : Component
             _ => OnClickButtonLastPage,
         };
 
-    // Each counts from where the list is going, so that quick clicks add up.
+    // Calculate from the target of a running scroll, so that quick clicks add up.
 
     public void OnClickButtonPrevLine() => Adapter?.MoveScrollByLine(-1);
 

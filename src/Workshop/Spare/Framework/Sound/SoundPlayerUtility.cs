@@ -134,7 +134,7 @@ public static class BGMPlayer
         var same = StopCurrentBGM(name);
         if (same == null)
             return null;
-        // It may have been on its way out.
+        // The piece may have been fading out.
         if (same.IsFading)
             same.Fade(STOP_FADEOUT_SEC, volume);
         else

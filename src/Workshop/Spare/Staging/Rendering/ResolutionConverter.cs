@@ -81,7 +81,7 @@ public sealed class ResolutionConverter : Component
 
         protected override void OnDisabled() => App.Current.Drawing.Remove(this);
 
-        // The camera below tells when there is something new.
+        // The camera below reports when its picture has changed.
         public bool Prepare(Drawing drawing) => false;
 
         public void Draw(Drawing drawing)

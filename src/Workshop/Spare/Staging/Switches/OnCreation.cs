@@ -3,7 +3,7 @@ namespace Performances;
 /// <summary>Moves its object to another parent when it is created, without changing its position in the world.</summary>
 public sealed class ChangeParentOnAwake(SceneObject target) : Component
 {
-    // At the start, because the tree that is waking must not change under the engine's walk.
+    // Do this at the start, because the engine is still enumerating the tree while objects are created.
     protected override void OnStarted() => Object.SetParentKeepingPlace(target);
 }
 

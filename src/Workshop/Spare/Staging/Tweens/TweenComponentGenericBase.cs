@@ -93,7 +93,8 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
         float offset = RandomOffset?.Draw() ?? Offset;
         Switch(BeforeDelay);
         var (start, end) = SetStartAt == SetStartAt.BeforeDelay ? Begin(asset) : default;
-        // What the delay does not absorb, and what the last frame went too far, is a head start.
+        // Start the motion with the time that remains of the start offset after the delay, and with the time by which the last frame was
+        // too long.
         float head = await TaskUtil.WaitForSeconds(delay, token);
         if (SetStartAt == SetStartAt.AfterDelay)
             (start, end) = Begin(asset);
@@ -114,7 +115,7 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
             motion.GoTo(head);
         await moving;
 
-        // Back and forth, an even number of passes ends where it began.
+        // A motion that goes back and forth ends at its start after an even number of passes.
         if (asset.KeepEnd && IsRunning && MathF.Abs(currentValue - 1) < AtEnd)
             Hold(true, asset.Lerp(start, end, 1));
         Switch(OnDone);

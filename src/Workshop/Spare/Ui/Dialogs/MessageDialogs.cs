@@ -20,7 +20,7 @@ public abstract class UIDialogBase : UIComponentBase
     {
         var closed = onClose;
         onClose = null;
-        // What runs after the panel has gone may show it again.
+        // The callback runs after the panel was hidden, because it may show the panel again.
         if (!InvokeOnHideCallbackImmediately)
             Object.IsActive = false;
         closed?.Invoke();

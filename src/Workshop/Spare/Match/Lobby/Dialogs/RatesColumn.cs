@@ -62,7 +62,7 @@ public sealed class RatesColumn(string titleKey, Color color, int skills = 1) : 
             rates.SaveSuccessRate,
             rates.TensionFluctuationRate,
         ];
-        // A tie counts for the opponent.
+        // Equal values count for the opponent.
         user.ShowRates(rows.Select(static row => (row.User, row.User > row.Rival)));
         rival.ShowRates(rows.Select(static row => (row.Rival, row.User <= row.Rival)));
     }

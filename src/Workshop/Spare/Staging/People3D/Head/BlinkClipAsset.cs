@@ -20,7 +20,7 @@ public sealed class BlinkClipAsset : TimelineClip
     {
         if (blinkCtrl.Alive() is not { } eyes)
             return;
-        // A single blink leaves the range alone: the head goes on blinking by it when it is shown again.
+        // A single blink does not change the interval, which the head uses again when it is shown next time.
         var range = IsRandom ? InervalRange : eyes.InervalRange;
         eyes.Init(BlinkTime, range.X, range.Y);
         if (IsRandom)

@@ -16,7 +16,7 @@ public sealed class MeshDeformation : Component
         view.Bones = [.. view.Bones.Select(bone => all.Find(part => part.Name == bone?.Object.Name)?.Transform)];
         var model = view.Model;
         original = (model, view.FarModel, view.CloseModel);
-        // The sheet stays the original's, and goes with it.
+        // The texture still belongs to the original model, and is released with that.
         ClonedMesh = new()
         {
             Vertices = [.. model.Vertices],
