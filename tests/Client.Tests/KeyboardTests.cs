@@ -120,6 +120,20 @@ public sealed class KeyboardTests
     }
 
     [Fact]
+    public void Enter_takes_the_yellow_button_without_a_mark()
+    {
+        using var journey = Journey.Veteran("Home");
+        journey.See("Home");
+        journey.Settle();
+        journey.Do("wait 1; key Enter; wait 練習; wait 1");
+        Assert.True(QVSystemScene.GetInstance()!.IsMenuOpen);
+        journey.Do("key Escape; wait 1.2");
+        Choose(journey, "プレゼント");
+        journey.See("PresentBox");
+        journey.Do("wait 1; key Enter; wait 閉じる");
+    }
+
+    [Fact]
     public void A_story_is_read_answered_and_its_menu_used()
     {
         using var journey = Journey.Veteran("Home");

@@ -77,7 +77,7 @@ static class TutorialCalls
         return (presents, match);
     }
 
-    /// <summary>The first match is won.</summary>
+    /// <summary>The first match is won, and its cheer always succeeds.</summary>
     static MatchResultVO? SettleMatch(Visit visit)
     {
         if (
@@ -88,6 +88,7 @@ static class TutorialCalls
         var rival = visit.WeakestRival();
         var score = new MatchScore(2, 1, new());
         visit.Remember(new() { league = LeagueCalls.Describe(rival, score, visit.Now) });
+        visit.Count(MissionAction.Cheer);
         return visit.Settle(deck, rival, assist, score);
     }
 

@@ -31,6 +31,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     (object? Ground, Vector2 Place) inScene;
     (object? Ground, Vector2 Place) inDialog;
 
+    /// <summary>The ground (dialog or scene) of the marked object. A mark in the menu ends when the menu leads to another screen.</summary>
+    object? markedOn;
+
     /// <summary>When to check again whether a click still reaches the marked object.</summary>
     double nextLook;
 
@@ -143,6 +146,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var box = Reach.BoxOf(Target);
         int found = KeySpots.Nearest(box, way, [.. spots.Select(Reach.BoxOf)]);
         var next = found < 0 ? null : spots[found];
+        if (next != null && way.Y != 0)
+            next = YellowBeside(next, box, spots);
         if (scrolls < MostScrolls && KeySpots.ListAround(Target, way) is { } list && (next == null || !Reach.IsWithin(next, list.Object)))
         {
             scrolls++;
@@ -155,6 +160,20 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             text.ScrollBy(new Vector2(way.X, -way.Y) * TextStep);
         else if (Reach.Plane != null)
             Hide();
+    }
+
+    /// <summary>Returns the yellow button that is level with the given object and lies above or below the row, or else the given object.</summary>
+    static SceneObject YellowBeside(SceneObject next, Rect row, List<SceneObject> spots)
+    {
+        var place = Reach.BoxOf(next);
+        return spots.Find(spot =>
+                IsNextStep(spot)
+                && Reach.BoxOf(spot) is var box
+                && box.X >= row.X
+                && box.Right <= row.Right
+                && Math.Abs(box.Center.Y - place.Center.Y) < 2
+                && !box.Meets(place)
+            ) ?? next;
     }
 
     /// <summary>Marks the next object in reading order; after the last comes the first.</summary>
@@ -185,23 +204,54 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var from = Screen.Size / 2;
         if (Last.Ground == Ground)
             from = Last.Place;
-        else if (spots.Find(IsNextStep) is { } next)
+        else if ((NextStep(spots) ?? spots.Find(IsNextStep)) is { } next)
             return next;
-        // Enter pressed once too often must not quit the game or delete anything.
-        return spots.MinBy(spot => (spot.Get<QVButton>()?.Kind == Kind.Danger, Vector2.Distance(Reach.BoxOf(spot).Center, from)));
+        // Enter pressed once too often must not quit the game or delete anything. Small round buttons, such as that of a voice, lead nowhere.
+        bool isNew = Last.Ground != Ground;
+        var nearest = spots.MinBy(spot =>
+        {
+            var button = spot.Get<QVButton>();
+            return (
+                button?.Kind == Kind.Danger,
+                isNew && button?.Body is { IsRound: true },
+                Vector2.Distance(Reach.BoxOf(spot).Center, from)
+            );
+        });
+        return isNew && nearest?.GetAbove<ScrollView>() is { } list and not SwipeController ? TopOf(list, spots) : nearest;
+    }
+
+    /// <summary>The first completely visible row of a list, because later ones may still be locked.</summary>
+    static SceneObject? TopOf(ScrollView list, List<SceneObject> spots)
+    {
+        float top = Reach.BoxOf(list.Object).Top;
+        return spots
+            .Where(spot => Reach.IsWithin(spot, list.Object))
+            .MinBy(spot => (Reach.BoxOf(spot).Top > top + 2, -(int)Reach.BoxOf(spot).Top, Reach.BoxOf(spot).X));
     }
 
     static bool IsBelowGuide(SceneObject spot) => spot.Canvas!.Order != CanvasOrder.Tutorial;
 
-    /// <summary>True for the yellow button of the screen itself, not for that of the menu, which every screen has.</summary>
+    /// <summary>True for the yellow button of the screen itself and for a drill's ball. The menu's yellow button only counts at home.</summary>
     static bool IsNextStep(SceneObject spot) =>
-        spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false } && spot.Canvas!.Order != CanvasOrder.Bars;
+        spot.Get<IMarkable>() is { IsNextStep: true }
+        || (
+            spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false }
+            && (spot.Canvas!.Order != CanvasOrder.Bars || App.Current.Scenes.Active.Name == SceneConstants.HOME)
+        );
+
+    /// <summary>The largest yellow button, because a sheet's own counts more than those of its rows. Null if several are that large.</summary>
+    static SceneObject? NextStep(List<SceneObject> spots)
+    {
+        var steps = spots.FindAll(IsNextStep).ToLookup(static spot => (int)Reach.BoxOf(spot).Width);
+        return steps.Count > 0 && steps.MaxBy(static same => same.Key)!.ToArray() is [var largest] ? largest : null;
+    }
 
     void Mark(SceneObject? next)
     {
         if (next == null)
             return;
         Target = next;
+        markedOn = Ground;
         KeySpots.ShowWhole(next);
         frame.Sprite = ShutterForm.Of(next).Mark;
     }
@@ -209,7 +259,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Moves the frame with the marked object, and hides it when a click no longer reaches the object.</summary>
     void Follow(SceneObject marked)
     {
-        bool isThere = marked is { IsDestroyed: false, IsActiveInTree: true } && !Input.Pointers.IsBlocked;
+        bool isThere = marked is { IsDestroyed: false, IsActiveInTree: true } && !Input.Pointers.IsBlocked && markedOn == Ground;
         // A screen may lock what is being dragged.
         if (isThere && goals.Length == 0 && Time.RealNow >= nextLook)
         {
@@ -254,13 +304,30 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     // ---- the finger
 
-    /// <summary>Marks and presses the only object that the guide leaves open. False when there is none or more than one.</summary>
-    public bool PressOnly()
+    /// <summary>
+    /// Marks and presses the object that a tutorial points at, or else the only one that it leaves open. False if there is none or more than
+    /// one.
+    /// </summary>
+    public bool PressOpen(SceneObject pointedAt) => PressAtOnce(KeySpots.All().Find(spot => spot == pointedAt) ?? OnlyOne(IsBelowGuide));
+
+    /// <summary>
+    /// Marks and presses the screen's own yellow button, or else the only object that can be dragged. False if there is none or more than
+    /// one.
+    /// </summary>
+    public bool PressNextStep() =>
+        PressAtOnce(NextStep(KeySpots.All()) ?? OnlyOne(static spot => spot.Get<IMarkable>()?.Goals.Any() == true));
+
+    static SceneObject? OnlyOne(Predicate<SceneObject> isMeant) => KeySpots.All().FindAll(isMeant) is [var only] ? only : null;
+
+    bool PressAtOnce(SceneObject? only)
     {
-        if (KeySpots.All().FindAll(IsBelowGuide) is not [var only])
+        if (only == null)
             return false;
         Mark(only);
         Press(only);
+        // The key can have come up in the frame in which it went down.
+        if (isPressing && goals.Length == 0 && !Input.IsHeld(Key.Enter))
+            Release();
         return true;
     }
 

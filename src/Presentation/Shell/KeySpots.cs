@@ -34,6 +34,9 @@ static class KeySpots
             // An object beside this one that overlaps with it in this direction is reached with the other two arrow keys.
             if (Vector2.Dot(off, way) < 1 || (ahead == 0 && beside > 0))
                 continue;
+            // At the end of a row the mark stays where it is, instead of jumping to a button at the other edge of the window.
+            if (way.X != 0 && (beside > ahead || (from.Height > 0 && beside > from.Height / 4)))
+                continue;
             float far = ahead + aside * beside + slant * (Math.Abs(off.X) + Math.Abs(off.Y));
             if (far >= least)
                 continue;

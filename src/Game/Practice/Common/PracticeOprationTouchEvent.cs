@@ -18,6 +18,7 @@ public sealed class PracticeOprationTouchEvent : Component, IPointerDown, IPoint
 
     /// <summary>Asked for anew at each press of a key.</summary>
     public IEnumerable<Vector2> Goals { get; set; } = [];
+    public bool IsNextStep { get; init; }
     public Observable<Vector2> OnTouchDownAction => onTouchDown;
     public Observable<Vector2> OnTouchReleaseAction => onTouchRelease;
     public Observable<Vector2> OnBeginDragAction => onBeginDrag;

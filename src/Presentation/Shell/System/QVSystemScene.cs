@@ -103,6 +103,8 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
     /// <summary>Shows event logos and the footer beside the open menu. Home shows its own, and the tutorial allows no other way.</summary>
     void ShowBesideMenu(bool isMenuOpen)
     {
+        if (isMenuOpen)
+            KeyMark.Instance.StartAnew();
         if (UserProxy.IsTutorial)
             return;
         if (Current != SceneConstants.HOME)
@@ -120,6 +122,9 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
     /// <summary>Opens another screen, or the news above this one.</summary>
     public void GoTo(string scene)
     {
+        // The first screen may be open before the tables are loaded.
+        if (!IsCreateManager)
+            return;
         if (scene == SceneConstants.NEWS)
             Run(OpenNews);
         else
@@ -215,7 +220,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
 
     public void SetActiveBackBtn(bool isActive) => SetUiActive(view.BackButton.Object, isActive);
 
-    internal bool IsMenuClickAllowed => IsSlideMenuClick && !IsTransition;
+    internal bool IsMenuClickAllowed => IsCreateManager && IsSlideMenuClick && !IsTransition;
 
     public bool IsMenuOpen => view.SlideMenu.IsOpen;
 

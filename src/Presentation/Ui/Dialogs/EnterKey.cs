@@ -1,15 +1,20 @@
 namespace QV.UI;
 
 /// <summary>
-/// Enter taps the yellow button of the open dialog, or its only one, if a click could reach it. Without a dialog it taps the object that a
-/// tutorial points at, or the screen where a tap anywhere continues.
+/// Enter taps the yellow button of the open dialog, or its only one, if a click could reach it. Without a dialog it taps the screen where a
+/// tap anywhere continues, or the object that a tutorial points at, or else the screen's own yellow button.
 /// </summary>
 public sealed class EnterKey(Func<SceneObject?> pointedAt) : Component, ILateFrame
 {
-    /// <summary>Seconds for which a new dialog ignores the key, so that a player who reads on quickly does not answer a question unseen.</summary>
+    /// <summary>
+    /// Seconds for which a new dialog or scene ignores the key, so that a player who reads on quickly does not answer a question unseen.
+    /// </summary>
     const double Arrival = 0.4;
     DialogBase? shown;
     double shownAt;
+
+    /// <summary>The last time at which the scene ignored clicks, because it was covered or busy.</summary>
+    double blockedAt;
 
     public void LateFrame()
     {
@@ -20,12 +25,16 @@ public sealed class EnterKey(Func<SceneObject?> pointedAt) : Component, ILateFra
             shownAt = Time.RealNow;
         }
         var input = App.Current.Input;
+        if (input.Pointers.IsBlocked)
+            blockedAt = Time.RealNow;
         if (!input.WentDown(Key.Enter) || KeyMark.Instance.IsShown || input.Pointers.IsBlocked || Time.RealNow - shownAt <= Arrival)
             return;
         // A tutorial's message can lie over a dialog.
         if (((dialog == null ? null : ButtonOf(dialog)) ?? Reach.Plane) is { } button)
             button.Click();
-        else if (pointedAt().Alive() != null && KeyMark.Instance.PressOnly())
+        else if (pointedAt().Alive() is { } target && KeyMark.Instance.PressOpen(target))
+            input.Take(Key.Enter);
+        else if (dialog == null && Time.RealNow - blockedAt > Arrival && KeyMark.Instance.PressNextStep())
             input.Take(Key.Enter);
         else if (dialog == null)
             TapNowhere();

@@ -5,4 +5,7 @@ public interface IMarkable
 {
     /// <summary>The points of the screen to which it can be dragged; empty if it can only be pressed.</summary>
     IEnumerable<Vector2> Goals => [];
+
+    /// <summary>True if the object continues the game like a screen's yellow button, so that Enter presses it without a mark.</summary>
+    bool IsNextStep => false;
 }

@@ -11,7 +11,7 @@ public sealed class PracticeOprationBallFlickView : SceneView, IRound
     const float BORDER_TRIO_RIGHT_CENTER = 60;
     const float BORDER_TRIO_LEFT_CENTER = 120;
 
-    readonly PracticeOprationTouchEvent tapEvent = new();
+    readonly PracticeOprationTouchEvent tapEvent = new() { IsNextStep = true };
     readonly PracticeOprationArrowView arrowView = new();
     readonly CanvasGroup canvasGroup = new();
     readonly Subject<bool> onUpdateStartActionState = new();
