@@ -2,7 +2,6 @@ using QV.MasterData;
 
 namespace QV.Rules;
 
-/// <summary>The kinds of events.</summary>
 public enum EventKind
 {
     Story = 1,

@@ -15,7 +15,6 @@ public static class ItemIds
     public const int StoryKey = 10000001;
 }
 
-/// <summary>The kinds of items.</summary>
 public enum ItemKind
 {
     None,

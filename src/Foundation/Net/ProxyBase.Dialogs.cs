@@ -1,6 +1,6 @@
 namespace QV.Proxy;
 
-// How the player hears of what went wrong. Each of these ends when its dialog was closed and what follows was done.
+// The dialogs for failed requests. Each method ends after its dialog has closed and its consequences are complete.
 public abstract partial class ProxyBase
 {
     const string ConnectionText = "サーバーと通信できませんでした\n通信状態のよい環境で、もう一度お試しください";

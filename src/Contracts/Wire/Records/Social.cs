@@ -69,7 +69,6 @@ public sealed class FollowerListResponseAction
 
 public sealed class FollowerListResponseResult
 {
-    /// <summary>Followers.</summary>
     [Always]
     public FriendInformation[] follower_user_list = null!;
 

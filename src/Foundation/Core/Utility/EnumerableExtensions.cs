@@ -12,7 +12,6 @@ public static class EnumerableExtensions
 
 public static class EnumRandom
 {
-    /// <summary>A random value of the enum.</summary>
     public static T RandomEnumValue<T>(Random? dice = null)
         where T : struct, Enum => Enum.GetValues<T>().RandomElementAt(dice);
 }

@@ -59,7 +59,6 @@ public abstract class AudienceMakerBase : Component
         spawnedObjects.Add(spectator);
     }
 
-    /// <summary>Draws a template by the weights.</summary>
     protected Template? DrawByWeight()
     {
         int left = Dice.Next(AudienceRatio.Sum());
