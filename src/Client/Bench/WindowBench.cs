@@ -4,7 +4,7 @@ using QV;
 
 namespace Client;
 
-/// <summary>How much of one processor core the game takes in a real window while nobody plays.</summary>
+/// <summary>Measures the processor time of the game in a real window without input from the player.</summary>
 static class WindowBench
 {
     static readonly TimeSpan WarmUp = TimeSpan.FromSeconds(3);
