@@ -79,7 +79,7 @@ public sealed record FigureModel(float Scale, float[] Head, float[] Shoulders, f
         return model;
     }
 
-    /// <summary>Points are read without looking back, so a torn file must not get that far.</summary>
+    /// <summary>The points are later read without further checks, so a damaged file must be refused here.</summary>
     static void Check(FigureLayer layer)
     {
         int numbers = (layer.Columns + 1) * (layer.Rows + 1) * 2;
@@ -91,7 +91,7 @@ public sealed record FigureModel(float Scale, float[] Head, float[] Shoulders, f
             && layer.Shifts.All(shift => shift.By.Length == numbers)
             && layer.Slides.All(static slide => slide.By.Length == 2);
         if (!fits)
-            throw new JsonException($"The layer '{layer.Name}' is torn");
+            throw new JsonException($"The layer '{layer.Name}' is damaged");
     }
 }
 

@@ -1,8 +1,8 @@
 namespace QV.Proxy;
 
 /// <summary>
-/// The texts of error dialogs. On the first start the server may refuse the game before it has any master data, so these
-/// few are built in.
+/// The texts of error dialogs. They are a part of the program, because the server may refuse the first start before any master data is
+/// loaded.
 /// </summary>
 static class ErrorTexts
 {

@@ -17,19 +17,28 @@ public sealed class TwoClientsTests
     sealed class LoneServer : IDisposable
     {
         readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("server");
-        readonly Process process;
+        readonly Process? process;
 
         public LoneServer()
         {
-            // All games of a checkout share its world, and so its keys.
-            SharedSecrets.Load(DataFolder.Default());
-            process = Process.Start(
-                new ProcessStartInfo("dotnet", [typeof(Driver).Assembly.Location, "--server-only", "--data", NewFolder("server")])
-                {
-                    RedirectStandardOutput = true,
-                }
-            )!;
-            Address = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server did not start");
+            try
+            {
+                // All games of a checkout share its world, and so its keys.
+                SharedSecrets.Load(DataFolder.Default());
+                process = Process.Start(
+                    new ProcessStartInfo("dotnet", [typeof(Driver).Assembly.Location, "--server-only", "--data", NewFolder("server")])
+                    {
+                        RedirectStandardOutput = true,
+                    }
+                )!;
+                Address = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server did not start");
+            }
+            catch
+            {
+                // Nobody disposes an object whose constructor has failed, and its process would go on.
+                Dispose();
+                throw;
+            }
         }
 
         public string Address { get; }
@@ -44,9 +53,9 @@ public sealed class TwoClientsTests
 
         public void Dispose()
         {
-            process.Kill();
-            process.WaitForExit();
-            process.Dispose();
+            process?.Kill();
+            process?.WaitForExit();
+            process?.Dispose();
             folder.Delete(recursive: true);
         }
     }

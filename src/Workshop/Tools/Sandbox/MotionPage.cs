@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>How things move: along the lean, the echo a moment later, the ball last.</summary>
+/// <summary>The usual motions: objects move along the slant of their shapes, the echo follows, and the ball comes last.</summary>
 sealed class MotionPage : SceneView
 {
     static readonly (string Name, Ease Ease)[] Eases =
@@ -83,6 +83,7 @@ sealed class MotionPage : SceneView
         public void Restart()
         {
             run?.Cancel();
+            run?.Dispose();
             run = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
             Play(run.Token).Forget();
         }

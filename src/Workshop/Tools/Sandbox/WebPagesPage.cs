@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>What a page of the server may hold, drawn by the game itself.</summary>
+/// <summary>All elements of a web page that the game can show.</summary>
 sealed class WebPagesPage : SceneView
 {
     const string Sample = """

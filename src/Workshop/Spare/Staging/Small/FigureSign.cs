@@ -1,9 +1,6 @@
 namespace Performances;
 
-/// <summary>
-/// Lets the signs that a figure's motions call for pop up beside its head. An empty one takes them away, and so does the next
-/// motion.
-/// </summary>
+/// <summary>Shows the signs in a figure's motions beside its head. An empty sign or the next motion removes them.</summary>
 public sealed class FigureSign(SkeletonFigure figure, SkeletonSkin signs) : Component, ILateFrame
 {
     const float Size = 1.25f;

@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>Tells taps from long taps, without sound and whatever the server is doing.</summary>
+/// <summary>Distinguishes taps from long taps. It has no sound, and also works while a request runs.</summary>
 public sealed class LongTapButton : Component, IPointerDown, IPointerUp, ITap
 {
     const double LongTapTime = 0.6;
@@ -40,6 +40,7 @@ public sealed class LongTapButton : Component, IPointerDown, IPointerUp, ITap
     public void StopWaitLongTap()
     {
         waiting?.Cancel();
+        waiting?.Dispose();
         waiting = null;
     }
 
