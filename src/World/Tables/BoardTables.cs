@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>The training board of each card and the growth board of each player.</summary>
+/// <summary>The board of each card and the growth board of each character.</summary>
 static class BoardTables
 {
     const int Centre = 9;
@@ -10,7 +10,7 @@ static class BoardTables
     const int PracticeCostumeEffect = 10;
     const int VoiceEffect = 12;
 
-    /// <summary>Panel pictures and effects of a card's board, by what the panel gives.</summary>
+    /// <summary>The icon and the effect of a panel on a card's board, by what the panel gives.</summary>
     static readonly Dictionary<string, (int Icon, int Effect)> CardPanels = new()
     {
         ["start"] = (1, 0),
@@ -26,7 +26,7 @@ static class BoardTables
         ["costume"] = (7, 12),
     };
 
-    /// <summary>Colours of growth panels by kind of effect.</summary>
+    /// <summary>The colours of growth panels, by the kind of their effect.</summary>
     static readonly string[] Colours =
     [
         "#FFFFFF",
@@ -96,7 +96,7 @@ static class BoardTables
             AddEffect(PracticeCostumeEffect, PeopleTables.PracticeCostume(card.CharacterId, Clothes(card)));
         if (line.Int("tier") == 0)
             return;
-        // A book of the card's position; awakening takes drops from all five ports, too.
+        // A panel costs books for the card's position. The awakening also costs drops from all five ports.
         int book = 4_000_000 + card.CardAttribute * 100_000 + line.Int("tier");
         AddCost(book, line.Int("items") + card.Rarity - 1);
         if (gives[0] == "awaken")
@@ -127,13 +127,13 @@ static class BoardTables
             );
     }
 
-    /// <summary>A board gives the clothes that its card does not bring.</summary>
+    /// <summary>The set of clothes that a card's board gives. It is not the one that comes with the card itself.</summary>
     static int Clothes(CardMaster card) => card.Rarity == 4 ? 2 : 3;
 
-    /// <summary>Serial and player of the card, then the panel's number.</summary>
+    /// <summary>The card's serial number and character, followed by the number of the panel.</summary>
     static int PanelId(CardMaster card, int number) => card.Id % 1_000_000 * 100 + number;
 
-    /// <summary>Status panels add a twentieth of the card's best value.</summary>
+    /// <summary>The value of a panel's effect. Panels that raise a status add a twentieth of the card's best value.</summary>
     static int Value(Line line, string[] gives, CardMaster card) =>
         gives[0] switch
         {

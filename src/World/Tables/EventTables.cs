@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>Events: periods, rewards by points and place, cards that help, opponents in pairs, and votes.</summary>
+/// <summary>Events with their periods, rewards for points and places, cards with a bonus, opponents and votes.</summary>
 static class EventTables
 {
     const int Story = 1;
@@ -10,7 +10,10 @@ static class EventTables
     const int PairTeams = 600_000;
     const int PairsInGrade = 9;
 
-    /// <summary>Opponents of the two-on-two event: grade, and what a win is worth. The server finds those who suit the player.</summary>
+    /// <summary>
+    /// The opponents of the two-on-two event: their grade, and the points for a win. The server picks those that match the player's
+    /// strength.
+    /// </summary>
     static readonly (int Grade, int Win)[] Opponents = [(1, 100), (2, 200), (3, 350), (10, 500), (11, 300), (12, 600), (13, 1000)];
 
     public static void Build(Content content, TableSet tables)
@@ -163,7 +166,7 @@ static class EventTables
             for (int n = 1; n <= PairsInGrade; n++)
             {
                 int team = id * 1000 + grade * 10 + n;
-                // From a pair of beginners to the best of the bay.
+                // The pairs range from beginners to the best of the bay.
                 var cards = teams.Pair(PairTeams + team, (n - 1f) / (PairsInGrade - 1), favoured);
                 tables.Add(
                     line,
@@ -190,7 +193,7 @@ static class EventTables
             }
     }
 
-    /// <summary>Each target of a vote thanks in a chat of its own, in the order in which they stand.</summary>
+    /// <summary>The targets of a vote. Each has an episode, in the same order, in which it thanks the player.</summary>
     static void AddVotes(Line line, TableSet tables)
     {
         int id = line.Int("id");

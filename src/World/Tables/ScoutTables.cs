@@ -3,7 +3,7 @@ using QV.Rules;
 
 namespace QV.World;
 
-/// <summary>Scouts, the ways to draw from them, and the weights of what comes out.</summary>
+/// <summary>Scouts, their draws, and the weights of the cards and items in them.</summary>
 static class ScoutTables
 {
     const int BoxScout = 4;
@@ -14,7 +14,7 @@ static class ScoutTables
             AddScout(line, tables);
         foreach (var draws in content["shop/scout-draws"].GroupBy(line => (line.Int("scout"), line.Int("step"))))
         {
-            // The rates are shown with the first draw, and tell what any other one promises.
+            // The rates are shown with the first draw, so it also names the rarities that another draw of the scout guarantees.
             var promised = draws.Select(line => line.Ints("sure")).FirstOrDefault(sure => sure.Length > 0) ?? [];
             foreach (var line in draws)
                 AddDraw(line, promised, tables);
@@ -55,7 +55,7 @@ static class ScoutTables
             AddCards(line, id, pickup, tables);
     }
 
-    /// <summary>Half of the draws of a rarity are its pick-up cards.</summary>
+    /// <summary>The cards that can be drawn. Half of the draws of a rarity give its pick-up cards.</summary>
     static void AddCards(Line line, int scout, HashSet<int> pickup, TableSet tables)
     {
         foreach (var rarity in tables.Rows<CardMaster>().GroupBy(card => card.Rarity))
@@ -171,7 +171,7 @@ static class ScoutTables
                     line,
                     new GashaRarityLotteryMaster
                     {
-                        // Clients put the id together in this way.
+                        // Clients calculate the id in the same way.
                         Id = lottery * 100 + rarity,
                         GroupId = lottery,
                         Rarity = rarity,
@@ -184,7 +184,7 @@ static class ScoutTables
         }
     }
 
-    /// <summary>From which balance a draw is paid.</summary>
+    /// <summary>The kind of currency that pays for a draw.</summary>
     static int Purse(int item) =>
         item switch
         {
