@@ -9,8 +9,8 @@ using Microsoft.Extensions.Hosting;
 namespace QV.LocalServer;
 
 /// <summary>
-/// Game and content server on loopback, inside the process of its client or alone. Calls and pages have addresses of
-/// their own, since a client's web view catches whatever leads to the calls' host.
+/// The game server and the content server, in the process of the client or alone. Calls and web pages have different ports, because the
+/// client's web view intercepts every link to the host of the calls.
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
@@ -28,26 +28,26 @@ public sealed class GameServer : IAsyncDisposable
 
     internal CallDesk Desk { get; }
 
-    /// <summary>The base of all calls, without a slash at its end.</summary>
+    /// <summary>The base address of all calls, without a slash at the end.</summary>
     public string Address { get; }
 
-    /// <summary>What this start has lost of the players' data; none at a good one.</summary>
+    /// <summary>The data that were lost because the players' file was damaged; null after a normal start.</summary>
     public DataLoss? Loss => hall.Loss;
 
-    /// <summary>Makes calls fail on purpose.</summary>
+    /// <summary>The calls that fail on purpose.</summary>
     public Faults Faults => hall.Faults;
 
     /// <summary>Adds a player who has everything, and returns his login.</summary>
     public Task<string> AddVeteran() => Desk.Do(Veteran.Add);
 
-    /// <summary>The same for a new player who has skipped the tutorial.</summary>
+    /// <summary>Adds a new player who has skipped the tutorial, and returns his login.</summary>
     public Task<string> AddRookie() => Desk.Do(TutorialCalls.AddRookie);
 
-    /// <summary>Puts the veteran where his next won match crosses a threshold.</summary>
+    /// <summary>Gives the veteran a state in which his next won match reaches the milestone.</summary>
     public Task PrepareVeteran(string login, VeteranMilestone milestone) =>
         Desk.Do(visit => VeteranMilestones.Approach(visit, login, milestone));
 
-    /// <summary>Starts on a worker thread: the caller may be the frame loop.</summary>
+    /// <summary>Starts on a worker thread, because the caller may be the frame loop.</summary>
     public static Task<GameServer> Start(DataFolder folder, ServerOptions options) => Task.Run(() => Open(folder, options));
 
     static async Task<GameServer> Open(DataFolder folder, ServerOptions options)
@@ -71,7 +71,7 @@ public sealed class GameServer : IAsyncDisposable
         {
             var desk = new CallDesk(hall);
             Route(host, hall, desk);
-            // Ready before the first call asks for them.
+            // Load the tables in advance, so that the first call does not have to wait for them.
 #pragma warning disable TASK001 // Should they fail, that call tells.
             _ = Task.Run(() => hall.Masters.Open(hall.Now));
 #pragma warning restore TASK001
@@ -126,7 +126,9 @@ public sealed class GameServer : IAsyncDisposable
         });
     }
 
-    /// <summary>Whoever started the server ends it. Signals belong to the client.</summary>
+    /// <summary>
+    /// Leaves the server's end to the code that started it. By default, the host would react to signals that are meant for the client.
+    /// </summary>
     sealed class OwnersLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace QV.LocalServer;
 
-/// <summary>The fan community's consent page. Its last page sends the player's choice to the client as a message.</summary>
+/// <summary>The consent page of the fan community. Its last page sends the player's choice to the client.</summary>
 sealed class CommunityPages(CallDesk desk)
 {
     const string Title = "ファンコミュニティ";

@@ -6,7 +6,9 @@ using Tarnwick;
 
 namespace QV.LocalServer;
 
-/// <summary>Everything that is merely downloaded: master tables, assets, movies and web pages. Names never leave their folder.</summary>
+/// <summary>
+/// Serves everything that is only downloaded: master tables, assets, movies and web pages. Requests cannot leave the folder of the files.
+/// </summary>
 sealed class ContentSite(Hall hall, CallDesk desk)
 {
     public void Map(WebApplication host)
@@ -32,7 +34,7 @@ sealed class ContentSite(Hall hall, CallDesk desk)
     async ValueTask<object?> Fail(string name, EndpointFilterInvocationContext context, EndpointFilterDelegate next) =>
         hall.Faults.TakeOnly(name) is { } fault && !await desk.Misbehave(context.HttpContext, fault) ? Results.Empty : await next(context);
 
-    /// <summary>Clients put the version, and now and then one more slash, before the name.</summary>
+    /// <summary>Clients put the version, and sometimes another slash, before the name.</summary>
     IResult Master(string path) =>
         hall.Masters.Open(hall.Now).Files.TryGetValue('/' + path[(path.LastIndexOf('/') + 1)..], out var file)
             ? Results.Bytes(file, "application/octet-stream", enableRangeProcessing: true)
@@ -52,7 +54,7 @@ sealed class ContentSite(Hall hall, CallDesk desk)
         return File.Exists(file) ? Results.File(file, "application/octet-stream", enableRangeProcessing: true) : Results.NotFound();
     }
 
-    /// <summary>Assets are named after their digest.</summary>
+    /// <summary>The name of an asset is the digest of its content.</summary>
     static bool IsDamaged(string file)
     {
         const int digestLength = 32;
@@ -61,7 +63,7 @@ sealed class ContentSite(Hall hall, CallDesk desk)
         return isAsset && name.Length == digestLength && RuntimeUtility.BytesToMd5(File.ReadAllBytes(file)) != name;
     }
 
-    /// <summary>Tells a player the id under which the support finds him. Clients without an account send 0.</summary>
+    /// <summary>The contact page with the id that the support needs. Clients without an account send 0.</summary>
     IResult Contact(HttpRequest request)
     {
         string Part(string name) => request.Query[name].ToString();
@@ -69,7 +71,7 @@ sealed class ContentSite(Hall hall, CallDesk desk)
         return Page(WebPages.Find("contact", id is null or "0" ? "" : $"<p>お問い合わせID：{WebUtility.HtmlEncode(id)}</p>"));
     }
 
-    /// <summary>Shows the player what the support needs to know about his medals, as far as the address tells it.</summary>
+    /// <summary>The page for a player who closes his account, with the details that the address contains.</summary>
     static IResult Closing(HttpRequest request)
     {
         var known = ((string Name, string Key)[])

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace QV.LocalServer;
 
-/// <summary>The page on which a player signs in to link his account, or to find it again.</summary>
+/// <summary>The page on which a player signs in, either to link his account or to continue it on another device.</summary>
 sealed class SignInPages(CallDesk desk)
 {
     public void Map(WebApplication host)

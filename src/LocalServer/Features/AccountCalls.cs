@@ -3,7 +3,7 @@ using System.Text;
 
 namespace QV.LocalServer;
 
-/// <summary>First contact, registration, login and what a player agrees to.</summary>
+/// <summary>The version check, registration, login, and agreements.</summary>
 static class AccountCalls
 {
     const int AgreedVersion = 1;
@@ -61,7 +61,7 @@ static class AccountCalls
         return new() { action = new() { uuid = OpenAccount(visit) } };
     }
 
-    /// <summary>Makes a new player and returns his login.</summary>
+    /// <summary>Creates a player and returns his login.</summary>
     public static string OpenAccount(Visit visit)
     {
         string login = Accounts.NewSecret();

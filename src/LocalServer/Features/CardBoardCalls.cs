@@ -78,7 +78,7 @@ static class CardBoardCalls
     static HashSet<int> OpenPanels(Visit visit, int card) =>
         [.. visit.Rows<UCardPanelVO>().Where(row => row.card_id == card).Select(static row => row.panel_id)];
 
-    /// <summary>Opens the panel and every closed one on the way to it.</summary>
+    /// <summary>Opens a panel and all closed panels on the way to it.</summary>
     static void Open(Visit visit, CardBoardPanelOpenRequestVO wish)
     {
         var card = visit.OwnedCard(wish.card_id);
@@ -111,7 +111,7 @@ static class CardBoardCalls
         visit.Unlock();
     }
 
-    /// <summary>Opens one panel, whatever it asks for and costs.</summary>
+    /// <summary>Opens one panel without checking its conditions or taking its price.</summary>
     public static void Release(Visit visit, UCardVO card, CardPanelMaster panel)
     {
         visit.Rows<UCardPanelVO>().Add(new() { card_id = card.card_id, panel_id = panel.Id });

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>Single cards: picture, waiting room and training.</summary>
+/// <summary>Changes to single cards: their picture, the waiting room and enhancement.</summary>
 static class CardCalls
 {
     const int MostFromStorage = 10;
@@ -68,11 +68,11 @@ static class CardCalls
 
     extension(Visit visit)
     {
-        /// <summary>Adds experience up to the first point of the top level.</summary>
+        /// <summary>Adds experience up to the start of the highest level.</summary>
         public void Train(UCardVO card, CardMaster master, long experience, int top)
         {
             int most = visit.Master.MostCardExperience(master.Rarity, card.limit_break_count);
-            // The client promises the top level from one point below it on.
+            // The client counts the highest level as reached when one point is missing.
             long reached = card.card_exp + experience;
             card.card_exp = (int)Math.Max(card.card_exp, reached >= most - 1 ? most : reached);
             if (visit.Master.CardLevel(card.card_exp) is not { } level)

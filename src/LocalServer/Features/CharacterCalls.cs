@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>What characters wear.</summary>
+/// <summary>The clothes of characters.</summary>
 static class CharacterCalls
 {
     public static void Register(Rules rules)
@@ -34,7 +34,7 @@ static class CharacterCalls
     public static T Owned<T>(T? row)
         where T : UserBaseVO => row ?? throw new Refusal(Code.NotAllowed, "持っていない衣装です");
 
-    /// <summary>Some clothes fit everybody.</summary>
+    /// <summary>Clothes without a wearer fit every character.</summary>
     public static void CheckWearer(int? wearer, UCharacterVO character)
     {
         if (wearer != 0 && wearer != character.character_id)

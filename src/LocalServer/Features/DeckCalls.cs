@@ -58,7 +58,10 @@ static class DeckCalls
 
     extension(Visit visit)
     {
-        /// <summary>Owned cards that are not stored, none twice, and never two starters of one character.</summary>
+        /// <summary>
+        /// Checks that the player owns all cards, that none is in the waiting room or used twice, and that no two starters are the same
+        /// character.
+        /// </summary>
         public void CheckTeam(int[] starters, int[] bench)
         {
             int[] cards = [.. starters.Concat(bench).Where(static card => card != 0)];

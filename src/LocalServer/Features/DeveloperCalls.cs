@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>Short cuts for developers.</summary>
+/// <summary>Shortcuts for developers.</summary>
 static class DeveloperCalls
 {
     public static void Register(Rules rules)

@@ -16,10 +16,10 @@ static class DoublesCalls
     const int ItemsForMp = 10;
     const int Page = 100;
 
-    /// <summary>How strong the opponents of each grade are, in percent of the player's strongest pair with his best assist.</summary>
+    /// <summary>The strength of the opponents of each grade, in percent of the player's strongest pair with his best assist.</summary>
     static readonly int[] Strengths = [90, 94, 97];
 
-    /// <summary>How many of the pairs that come nearest may be drawn.</summary>
+    /// <summary>An opponent is drawn from this many teams whose strength is closest to the wanted one.</summary>
     const int Choice = 3;
 
     public static void Register(Rules rules)
@@ -50,7 +50,7 @@ static class DoublesCalls
     {
         if (wish.is_delete_league_cache)
             visit.ForgetMatch();
-        // The top stays open for the results.
+        // The top stays open after the event has ended, to show the results.
         var running =
             visit.Master.EventMasterTable.Rows.FirstOrDefault(shown =>
                 (EventKind)shown.EventType == EventKind.Doubles && EventRules.PhaseOf(shown, visit.Now) > EventPhase.Open
@@ -265,7 +265,7 @@ static class DoublesCalls
         visit.SendEventRewards(running.Id, row.point - points, row.point);
     }
 
-    /// <summary>Experience for the manager, and trust for the starters.</summary>
+    /// <summary>Gives experience to the manager, and trust to the starters.</summary>
     static void Train(Visit visit, LeagueResumeEventDoublesMatchInfoVO match)
     {
         int experience = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)?.RankExpBase ?? 0;
@@ -275,7 +275,7 @@ static class DoublesCalls
                 visit.GainTrust(owned, visit.RaiseWithPass(TrustForMp * match.mp_mode, CampaignEffect.Trust));
     }
 
-    /// <summary>Items of the event, and friend points for the assist. Only the items are listed in the result.</summary>
+    /// <summary>Gives items of the event, and friend points for the assist. The result lists only the items.</summary>
     static EventDoublesMatchResultItemVO[] GiveItems(Visit visit, LeagueResumeEventDoublesMatchInfoVO match, int eventItem)
     {
         EventDoublesMatchResultItemVO[] items =
@@ -310,7 +310,7 @@ static class DoublesCalls
             captain_card_info = assist.captain_card_info,
         };
 
-    /// <summary>The percent that a card's event skill adds to the event points. Skills that raise a status add none.</summary>
+    /// <summary>The percentage that a card's event skill adds to the event points. Skills that raise a status add nothing.</summary>
     static int PointBonus(Visit visit, int eventId, int card) =>
         visit.Master.EventSkill(eventId, card) is { IconType: PointSkillIcon } skill
         && visit.Look<UCardVO>().Find(row => row.card_id == card) is { } owned
@@ -319,12 +319,12 @@ static class DoublesCalls
 
     public static TimeSpan StarStays(Visit visit) => TimeSpan.FromSeconds(visit.Master.EventSetting("doubles_star_seconds", 1800));
 
-    /// <summary>Now and then a star comes to the beach, and stays for a while.</summary>
+    /// <summary>Draws whether a star player appears. He stays for a limited time.</summary>
     static bool TryCallStar(Visit visit)
     {
         var star = Star(visit);
         var stay = StarStays(visit);
-        // Stars are counted by the day on which they came; the last one may have come yesterday.
+        // The limit is counted by the day on which a star came, and the last one may have come yesterday.
         if (Period.Read(star.until) is not { } until || !Times.IsSameDay((until - stay).Text(), visit.Now))
             star.today = 0;
         if (star.today >= StarsPerDay || !Lottery.Hits(visit.Master.EventSetting("doubles_star_rate", 25), visit.Random))
@@ -334,7 +334,7 @@ static class DoublesCalls
         return true;
     }
 
-    /// <summary>The matches since the event has last begun for the player: an earlier run of it had the same number.</summary>
+    /// <summary>The matches since the event last began. Earlier runs of the event had the same id.</summary>
     static EventHistoryResponseVO ListHistory(Visit visit, EventHistoryRequestVO wish)
     {
         int before = visit.Look<Run>().Find(run => run.name == $"event{wish.event_id}")?.match_before ?? 0;
@@ -364,11 +364,11 @@ static class DoublesCalls
         var own = RowOf(visit, shown);
         int place = visit.PlaceOf(shown, own.point);
         var ranking = visit.Ranking(shown, own);
-        // Pages count rows, not places: any number of players may share a place.
+        // Pages count rows, not places, because several players can share a place.
         int start = wish.is_display_around
             ? ranking.FindIndex(row => row.user_id == visit.Player) / Page * Page + 1
             : Math.Max(1, wish.start);
-        // The client names a page by its first place, so a page around the player begins where place and row agree.
+        // The client identifies a page by its first place, so a page around the player must start at a row whose place equals its number.
         while (wish.is_display_around && ranking[start - 1].rank != start)
             start++;
         int end = wish.is_display_around ? start + Page - 1 : Math.Min(wish.end, start + Page - 1);
@@ -384,7 +384,7 @@ static class DoublesCalls
     }
 }
 
-/// <summary>How long the star of the two-on-two event can be played.</summary>
+/// <summary>The time until which the star of the two-on-two event stays, and the number of stars today.</summary>
 sealed class StarVisit : UserBaseVO
 {
     public string until = "";

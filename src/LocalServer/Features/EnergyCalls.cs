@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>Getting stamina back with items or medals.</summary>
+/// <summary>Restoring stamina with items or medals.</summary>
 static class EnergyCalls
 {
     public static void Register(Rules rules)
@@ -21,7 +21,7 @@ static class EnergyCalls
         visit.User.mp += item == null ? visit.MpLimit : checked(ItemRules.Recovery(item, 0) * wish.count);
     }
 
-    /// <summary>Takes the price. Null stands for medals, which give as much as the player can hold.</summary>
+    /// <summary>Takes the price and returns the item. Null means medals, which restore the full stamina.</summary>
     static ItemMaster? Recover(Visit visit, UserRecoverRequestVO wish, ItemKind kind, int medals, RouteId route)
     {
         if (wish.count < 1)

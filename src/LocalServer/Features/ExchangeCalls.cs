@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>What all other currencies buy.</summary>
+/// <summary>Offers that are paid with items instead of medals.</summary>
 static class ExchangeCalls
 {
     public static void Register(Rules rules)
@@ -49,7 +49,7 @@ static class ExchangeCalls
         if (ShopRules.IsSoldOut(offer.LimitBuyCount, before, wish.num))
             throw new Refusal(Code.NotAllowed, "これ以上は交換できません");
         var goods = visit.Master.ExchangeRewards(offer.ExchangeRewardGroupId);
-        // An event's items are there again when the event comes back. Cards and clothes have one limit for good.
+        // When an event comes back, its items can be bought again. Cards and clothes have one limit for all runs.
         bool endsWithOffer = offer.LimitResetType == 0 && goods.TrueForAll(static reward => reward.Type == RewardType.Item);
         row.count = before + wish.num;
         row.reset_at = endsWithOffer ? offer.EndAt : visit.Now.NextReset(offer.LimitResetType);

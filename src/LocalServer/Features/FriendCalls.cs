@@ -54,7 +54,7 @@ static class FriendCalls
         )
             throw new Refusal(Code.FollowerLimit, "相手のフォロワーがいっぱいです");
         visit.Count(MissionAction.Follow);
-        // The next list of assists is drawn anew, so that it offers the player who was just followed.
+        // Clear the list of assists, so that the next one includes the player who was just followed.
         if (other.Player != null)
             visit.Offers.assists = [];
         return Change(
@@ -63,7 +63,7 @@ static class FriendCalls
             bond =>
             {
                 bond.follows = 1;
-                // Most managers are glad, and follow back. Players decide for themselves.
+                // Most computer managers follow back at once. Players decide for themselves.
                 if (other.Player == null && !other.IsShy && visit.HasRoomForFollower)
                 {
                     bond.is_followed = 1;
@@ -121,7 +121,7 @@ static class FriendCalls
         };
     }
 
-    /// <summary>Managers whom the player may follow and does not yet: others who play here, and those near his own rank.</summary>
+    /// <summary>Managers whom the player does not follow yet: other players of this server, and managers near his rank.</summary>
     static FriendRecommendResponseVO Recommend(Visit visit)
     {
         var near = visit

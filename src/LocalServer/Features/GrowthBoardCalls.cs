@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>The growth board of a character: a field of hexagons that is opened with practice points.</summary>
+/// <summary>The growth board of a character: hexagonal panels that are opened with practice points.</summary>
 static class GrowthBoardCalls
 {
     public static void Register(Rules rules)
@@ -106,7 +106,7 @@ static class GrowthBoardCalls
         }
     }
 
-    /// <summary>What a panel gives once, beside higher numbers. A reset takes none of it back.</summary>
+    /// <summary>Gives the rewards that a panel brings once, such as voices and clothes. A reset does not take them back.</summary>
     static void Bring(Visit visit, UCharacterVO character, CharacterPanelMaster panel, CharacterPanelEffectMaster effect)
     {
         if (panel.TechniqueSignatureId != 0)

@@ -1,15 +1,15 @@
 namespace QV.LocalServer;
 
-/// <summary>What the server remembers of a player's days.</summary>
+/// <summary>The days that the server remembers for a player.</summary>
 sealed class Diary : UserBaseVO
 {
-    /// <summary>The last day that began on the home screen.</summary>
+    /// <summary>The last day on which the player came to the home screen.</summary>
     public string day_at = "";
 
-    /// <summary>The last day before the clock went back. The clock may have been right then, and stand behind now.</summary>
+    /// <summary>The last day before the clock was set back. Either that day was wrong, or the clock is slow now.</summary>
     public string ahead_at = "";
 
-    /// <summary>The last year that brought the birthday's bonus. A birthday begins at midnight, so two days of the game share it.</summary>
+    /// <summary>The year of the last birthday bonus. A birthday begins at midnight, so it covers parts of two game days.</summary>
     public int birthday_year;
 }
 
@@ -42,7 +42,7 @@ static class HomeCalls
             bonuses = [.. visit.StartDay(diary)];
             diary.day_at = visit.Now.Text();
         }
-        // An event can begin in the middle of a day.
+        // Events can also begin in the middle of a day.
         visit.StartEvents();
         visit.DeliverTimedChats();
         visit.Unlock();
@@ -71,7 +71,7 @@ static class HomeCalls
         home.card_id_3 = cards[2];
         home.card_id_4 = cards[3];
         home.card_id_5 = cards[4];
-        // A costume belongs to a character, so it moves with him to his new position.
+        // A costume belongs to a character, so it moves to his new position with him.
         int[] worn =
         [
             home.costume_anim2d_id_1,
@@ -121,7 +121,7 @@ static class HomeCalls
             .Hall.Options.World.Notices(GameDay.Month(visit.Now))
             .Where(notice => Period.Holds(notice.StartAt, notice.EndAt, visit.Now))
             .ToList();
-        // An important notice opens by itself on the title, where somebody new wants to begin.
+        // Important notices open by themselves on the title, where they would be in the way of a new player.
         bool isPlayed = visit.Players.Any() || (visit.Player != 0 && visit.User.tutorial_step >= (int)TutorialStep.Finished);
         return new()
         {

@@ -3,7 +3,9 @@ namespace QV.LocalServer;
 /// <summary>League matches, from the choice of an opponent to the result.</summary>
 static class LeagueCalls
 {
-    /// <summary>By how many percent a team, with the best assist on offer, may change before its opponents no longer suit it.</summary>
+    /// <summary>
+    /// The change of a team's strength, in percent, after which it gets new opponents. The best offered assist is included.
+    /// </summary>
     const int LargestGrowth = 3;
 
     public static void Register(Rules rules)
@@ -37,7 +39,7 @@ static class LeagueCalls
         };
     }
 
-    /// <summary>Whoever has grown, or brings another team, finds opponents who suit him.</summary>
+    /// <summary>The opponents on offer. They are replaced when the player's strength has changed too much.</summary>
     static MatchBattleSelectResponseVO ListTargets(Visit visit)
     {
         var offers = visit.Offers;
@@ -46,7 +48,7 @@ static class LeagueCalls
         return new() { action = new() { battle_targets = Targets(visit) } };
     }
 
-    /// <summary>The kept opponents. A new class, or a class-up battle that has come about, brings new ones.</summary>
+    /// <summary>The opponents that were offered before. They are replaced in a new class, and when a class-up battle becomes due.</summary>
     static LeagueTargetVO[] Targets(Visit visit)
     {
         var offers = visit.Offers;
@@ -61,7 +63,7 @@ static class LeagueCalls
         return offers.targets;
     }
 
-    /// <summary>The intervals count from the last refresh; a finished match frees both.</summary>
+    /// <summary>The interval starts with the last refresh. A finished match ends it early.</summary>
     static bool MayRefreshTargets(Visit visit) =>
         !(Period.Read(visit.Offers.targets_at)?.AddMinutes(visit.Master.LeagueSetting("refresh_battle_targets_interval", 5)) > visit.Now);
 
@@ -205,14 +207,14 @@ static class LeagueCalls
     static LeagueResumeCheckResponseVO Resume(Visit visit)
     {
         var open = visit.Rows<OpenMatch>().Find(static _ => true);
-        // The player may have followed the lender on the result that he sees again.
+        // The player may have followed the assist's manager on the result that is shown again.
         int Status(string id, int kept) => LenderOf(id) is { } lender ? (int)visit.RelationTo(lender) : kept;
         if (open?.league?.result_response?.action?.assist is { } assist)
             assist.friend_status = Status(assist.id, assist.friend_status);
         if (open?.doubles?.result_response?.action?.assist is { } helper)
             helper.friend_status = Status(helper.id, helper.friend_status);
         var league = open?.league ?? new() { cheer_info = new() };
-        // Clients read what was skipped, and whether a star came, in this place only.
+        // Clients read the skipped scenes and the star's appearance only from this record.
         if (open?.doubles is { } doubles)
         {
             league.skip_flags = doubles.skip_flags;
@@ -224,13 +226,13 @@ static class LeagueCalls
         };
     }
 
-    /// <summary>None for a lender who is no real player.</summary>
+    /// <summary>The id of the player who lends the assist, or null for a computer manager.</summary>
     static int? LenderOf(string? assist) =>
         assist?.Split('_') is ["user", var number] && int.TryParse(number, out int lender) ? lender : null;
 
     extension(Visit visit)
     {
-        /// <summary>The lender as he is by now, with the card that the player has chosen.</summary>
+        /// <summary>The chosen assist with the manager's current data. The card stays as it was offered.</summary>
         public AssistResponseVO FindOfferedAssist(string id)
         {
             var chosen =
@@ -241,7 +243,9 @@ static class LeagueCalls
             return lender;
         }
 
-        /// <summary>Since the list was made, a lender may have trained, or may have been followed. Those who always help are always there.</summary>
+        /// <summary>
+        /// Updates an offered assist: its manager may have trained or been followed since. Computer helpers count as logged in now.
+        /// </summary>
         AssistResponseVO Renewed(AssistResponseVO assist)
         {
             if (LenderOf(assist.id) is { } lender)

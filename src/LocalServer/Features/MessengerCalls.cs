@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>Reading what characters have written.</summary>
+/// <summary>Reading and protecting messages, and stories that are told in chats.</summary>
 static class MessengerCalls
 {
     const int MostProtected = 100;
@@ -38,7 +38,7 @@ static class MessengerCalls
         var room = Room(visit, wish.passchat_type, wish.location_id);
         string[] read = Chats.Ids(room.read_message_ids);
         string[] all = [.. read, .. Chats.Ids(room.unread_message_ids)];
-        // Clients count only the messages that they can show: a new version of the tables may lack an old one.
+        // Clients count only the messages that they can show. New master tables may lack an old message.
         int[] shown = [.. Enumerable.Range(0, all.Length).Where(place => MessageOf(visit, all[place]) != null)];
         void Mark(int[] numbers, string mark)
         {
@@ -69,13 +69,16 @@ static class MessengerCalls
             ?? throw new Refusal(Code.BadRequest, "チャットが見つかりません");
         if (story.ActionType == (int)ChatAction.Birthday || !MeetsCondition(visit, story))
             throw new Refusal(Code.NotAllowed, "連携Lv.が足りません");
-        // Clients report few of these stories as read: a new row would keep its badge for ever.
+        // Clients report only some of these stories as read. A new row would show its badge for ever.
         visit
             .Rows<UPasschatStoryVO>()
             .Find(row => row.passchat_story_id == story.Id, () => new() { passchat_story_id = story.Id, is_read = 1 });
     }
 
-    /// <summary>The story list averages in whole numbers, for each member and then for all; the messenger in hundredths. Either counts.</summary>
+    /// <summary>
+    /// The story list rounds the average level down for each member and then for all, the messenger calculates in hundredths. It is enough
+    /// when one of the two reaches the condition.
+    /// </summary>
     static bool MeetsCondition(Visit visit, PasschatStoryMaster story)
     {
         int[] members = [.. IdList.Read(story.CharacterIds)];

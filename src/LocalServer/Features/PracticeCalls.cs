@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>Practice: who plays, which menus, and how each of them ends. Gains wait for the end of the course.</summary>
+/// <summary>Practice sets, courses and menus. The gains of a course are given at its end.</summary>
 static class PracticeCalls
 {
     const int Sets = 6;
@@ -30,7 +30,7 @@ static class PracticeCalls
             throw new Refusal(Code.BadRequest, "編成できませんでした");
         foreach (int id in members)
             Invite(visit, id);
-        // A kept set is deleted by emptying it; the first one practises and cannot be empty.
+        // Stored sets are deleted by emptying them. The first set is the one in use and cannot be empty.
         bool isDeleted = wish.number != 1 && members.Length == 0;
         if ((slots.Length == 0 && !isDeleted) || slots.Any(slot => slot is < 1 or > Slots || characters[slot - 1] == 0))
             throw new Refusal(Code.NotAllowed, "練習に参加する選手を選んでください");
@@ -45,12 +45,12 @@ static class PracticeCalls
         set.join_character_number_1 = joined[0];
         set.join_character_number_2 = joined[1];
         set.join_character_number_3 = joined[2];
-        // The guided practice saves its set first, and later asks for this item.
+        // The guided practice saves its set first, and needs this item later.
         if (visit.Rows<UPracticeVO>()[0].is_tutorial_finish == 0 && visit.Held(PracticeRules.TutorialItem) == 0)
             visit.Give(new(RewardType.Item, PracticeRules.TutorialItem, 1), RouteId.Silent);
     }
 
-    /// <summary>Every player of the five schools may practise, also without a card of his.</summary>
+    /// <summary>Every player of the five schools can practise, even if the player has no card of him.</summary>
     static UCharacterVO Invite(Visit visit, int id)
     {
         if (visit.Master.CharacterMasterTable.FindById(id) is { IsShow: > 0 })
@@ -120,7 +120,7 @@ static class PracticeCalls
         WakeUp(visit);
     }
 
-    /// <summary>Panels of the growth board let a player begin each course in a better mood.</summary>
+    /// <summary>Raises the motivation at the start of a course for characters whose growth board allows it.</summary>
     static void WakeUp(Visit visit)
     {
         int[] members = Members(visit);
@@ -132,7 +132,7 @@ static class PracticeCalls
                 );
     }
 
-    /// <summary>A menu that is offered today. The two of the guided run belong to nobody else.</summary>
+    /// <summary>Finds a menu that can be chosen today. Only the guided practice can use its two menus.</summary>
     static PracticeMenuMaster OpenMenu(Visit visit, int id)
     {
         var menu = visit.Master.PracticeMenuMasterTable.FindById(id);
@@ -167,7 +167,7 @@ static class PracticeCalls
         (next ?? throw new Refusal(Code.NotAllowed, "始められるメニューがありません")).practice_menu_status = (int)PracticeStatus.Reaching;
     }
 
-    /// <summary>One to three members of the practising set.</summary>
+    /// <summary>Checks that one to three members of the current set take part, and returns them.</summary>
     public static List<UCharacterVO> CheckJoined(Visit visit, int[] ids)
     {
         int[] members = Members(visit);
@@ -177,7 +177,7 @@ static class PracticeCalls
         return [.. joined.Select(visit.OwnedCharacter)];
     }
 
-    /// <summary>The five slots of the practising set.</summary>
+    /// <summary>The characters in the five slots of the current set.</summary>
     public static int[] Members(Visit visit) =>
         visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1) is { } set
             ? [set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5]

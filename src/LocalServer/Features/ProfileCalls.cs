@@ -27,14 +27,14 @@ static class ProfileCalls
         var user = visit.User;
         user.name = Words.Check(wish.name, LongestName);
         user.message = Words.Check(wish.message, LongestMessage, mayBeEmpty: true);
-        // Leap years have every day that there is.
+        // Checked against a leap year, which has every possible day.
         bool hasBirthday = wish.month is >= 1 and <= 12 && wish.day >= 1 && wish.day <= DateTime.DaysInMonth(2024, wish.month);
         if (!hasBirthday && (wish.month != 0 || wish.day != 0))
             throw new Refusal(Code.BadRequest, "誕生日を確かめてください");
         string birthday = hasBirthday ? $"{wish.month}/{wish.day}" : "";
         bool isNewBirthday = birthday != user.prof_birthday;
         user.prof_birthday = birthday;
-        // Any listed character can be the favourite, also before the player has a card of him.
+        // Any listed character can be chosen, even if the player has no card of him.
         if (wish.favorite_character_id > 0 && visit.Master.CharacterMasterTable.FindById(wish.favorite_character_id) is not { IsShow: 1 })
             throw new Refusal(Code.NotAllowed, "お気に入りにできない選手です");
         user.favorite_character_id = Math.Max(0, wish.favorite_character_id);
@@ -45,7 +45,7 @@ static class ProfileCalls
         setting.is_show_last_login_at = Flag(wish.is_show_last_login_at);
         setting.is_show_friend_request = Flag(wish.is_show_friend_request);
         setting.is_show_profile_card = Flag(wish.is_show_profile_card);
-        // The day has already begun, so nobody else would congratulate.
+        // The birthday messages come at the start of a day, which is over.
         if (isNewBirthday && visit.IsBirthday())
             visit.Congratulate();
     }

@@ -1,12 +1,12 @@
 namespace QV.LocalServer;
 
-/// <summary>The entries of the medal shop that the player has been shown.</summary>
+/// <summary>The offers of the medal shop that the player has already seen.</summary>
 sealed class SeenSales : UserBaseVO
 {
     public int[] ids = [];
 }
 
-/// <summary>What medals buy.</summary>
+/// <summary>The medal shop.</summary>
 static class ShopCalls
 {
     public const int HistoryLength = 100;
@@ -21,7 +21,7 @@ static class ShopCalls
     static IEnumerable<ShopMedalMaster> OnSale(Visit visit) =>
         visit.Master.ShopMedalMasterTable.Rows.Where(sale => Period.Holds(sale.StartAt, sale.EndAt, visit.Now));
 
-    /// <summary>The entries on sale that the player has not been shown yet.</summary>
+    /// <summary>The current offers that the player has not seen yet.</summary>
     public static int[] NewSales(Visit visit) =>
         [.. OnSale(visit).Select(static sale => sale.Id).Except(visit.Look<SeenSales>().SelectMany(static seen => seen.ids))];
 

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>Reading stories, and what it brings.</summary>
+/// <summary>Reading stories and receiving their rewards.</summary>
 static class StoryCalls
 {
     public static void Register(Rules rules)
@@ -43,8 +43,8 @@ static class StoryCalls
     }
 
     /// <summary>
-    /// The client offers these by itself: all of the other stories, and those of an owned card that need no awakening, whatever
-    /// its trust.
+    /// Clients offer some episodes without a row for them: all of the other stories, and those of an owned card that need no awakening,
+    /// regardless of its trust.
     /// </summary>
     static bool IsOffered(Visit visit, StoryType type, int story) =>
         type == StoryType.Other
@@ -62,7 +62,7 @@ static class StoryCalls
                 .Find(row => row.story_school_photo_id == photo.Id, () => new() { story_school_photo_id = photo.Id });
     }
 
-    /// <summary>A key opens an episode of an event that is over.</summary>
+    /// <summary>Opens an episode of a past event with a key.</summary>
     static void Release(Visit visit, StoryReleaseRequestVO wish)
     {
         if (wish.story_type != (int)StoryType.Event || visit.Master.StoryEventMasterTable.FindById(wish.story_id) is not { } story)
@@ -106,7 +106,7 @@ static class StoryCalls
 
     extension(Visit visit)
     {
-        /// <summary>The first episode of an event is there for everybody who comes. It is told again until it is read.</summary>
+        /// <summary>Opens the first episode of an event for every visitor. Its row is sent again until it is read.</summary>
         public void OpenPrologue(int id)
         {
             if (

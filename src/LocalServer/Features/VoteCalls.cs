@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>Points that the player gave to a target of a vote.</summary>
+/// <summary>The points that a player gave to a target of a vote.</summary>
 sealed class Ballot : UserBaseVO
 {
     public int event_id;
@@ -8,7 +8,7 @@ sealed class Ballot : UserBaseVO
     public int points;
 }
 
-/// <summary>The event in which players vote with items.</summary>
+/// <summary>Events in which players vote with items.</summary>
 static class VoteCalls
 {
     public static void Register(Rules rules)
@@ -17,7 +17,7 @@ static class VoteCalls
         rules.Add<EventVoteExecRequestVO>("event/vote/exec", Vote);
     }
 
-    /// <summary>The vote that is on show: while two run, the one with the lower number.</summary>
+    /// <summary>The vote that is shown. If two run at the same time, it is the one with the lower id.</summary>
     static EventMaster Shown(Visit visit) =>
         visit.Master.EventMasterTable.Rows.FirstOrDefault(row =>
             (EventKind)row.EventType is EventKind.SchoolVote or EventKind.CharacterVote && Period.Holds(row.StartAt, row.CloseAt, visit.Now)
@@ -28,13 +28,13 @@ static class VoteCalls
 
     static EventVoteTopResponseVO Enter(Visit visit)
     {
-        // The second vote of a month can begin while the player is on his way.
+        // The month's second vote can begin after the player has left home.
         visit.StartEvents();
         var vote = Shown(visit);
         var rates = visit
             .Master.EventVoteMasterTable.Rows.Where(target => target.EventId == vote.Id)
             .ToDictionary(static target => target, target => Rate(visit, vote, target));
-        // A target that has reached its goal tells its story.
+        // A target that has reached its goal opens its story.
         foreach (var (target, _) in rates.Where(static rate => rate.Value >= 100 && rate.Key.StoryEventId != 0))
             visit
                 .Rows<UStoryEventVO>()
@@ -65,7 +65,7 @@ static class VoteCalls
         return 100f * (Others(visit, vote, target) + own) / Math.Max(1, target.AchievementPoint);
     }
 
-    /// <summary>The other managers vote too, a little every hour.</summary>
+    /// <summary>The points of the other managers, which grow until the end of the vote.</summary>
     static long Others(Visit visit, EventMaster vote, EventVoteMaster target)
     {
         if (Period.Read(vote.StartAt) is not { } start || Period.Read(vote.EndAt) is not { } end)

@@ -10,7 +10,7 @@ static class Energy
         public int ApMedals => visit.Master.Setting("RECOVERY_AP_CONSUME_MEDAL_NUM", 20);
         public int MpMedals => visit.Master.Setting("RECOVERY_MP_CONSUME_MEDAL_NUM", 20);
 
-        /// <summary>Brings both up to now: the time since the last point stays on the clock.</summary>
+        /// <summary>Adds the stamina that has been restored since the last update. The started interval goes on.</summary>
         public void Rest()
         {
             var user = visit.User;
@@ -30,7 +30,7 @@ static class Energy
 
         (int Value, string At) Rested(int value, string? at, int seconds, int limit)
         {
-            // The clock may have stood ahead, or the player has flown west.
+            // The stored time can lie ahead, when the clock was fast or the player has travelled west.
             var since = Period.Read(at) is { } then && then < visit.Now ? then : visit.Now;
             int now = Stamina.At(visit.Now, value, since, seconds, limit);
             return (now, now >= limit ? visit.Now.Text() : since.AddSeconds((now - value) * (double)seconds).Text());

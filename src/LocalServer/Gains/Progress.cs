@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace QV.LocalServer;
 
-/// <summary>Everything that grows by playing, and what it opens.</summary>
+/// <summary>Everything that grows by playing, and the rewards for it.</summary>
 static class Progress
 {
     const float FriendBonus = 0.1f;
@@ -32,7 +32,7 @@ static class Progress
                     visit.LearnVoices(row.character_id, static line => line.PlayType == "Rankup");
         }
 
-        /// <summary>Opens lines of a character's voice list that are locked until something is reached.</summary>
+        /// <summary>Unlocks lines in a character's voice list.</summary>
         void LearnVoices(int character, Func<CharacterVoiceMaster, bool> isEarned)
         {
             foreach (var line in visit.Master.CharacterVoiceMasterTable.FindByCharacterId(character).Where(isEarned))
@@ -93,11 +93,11 @@ static class Progress
                 );
         }
 
-        /// <summary>What an action counts for in the story event that is on now.</summary>
+        /// <summary>The points for an action in the running story event.</summary>
         public int StoryEventPoints(EventAction action, int entry) =>
             visit.Running(EventKind.Story).Select(running => visit.Master.ActionPoints(running.Id, action, entry)).FirstOrDefault();
 
-        /// <summary>Points for the running story events; more when their characters take part.</summary>
+        /// <summary>Gives points for the running story events. There are more when characters of the event take part.</summary>
         public List<EventReward> GainStoryEventPoints(int points, int count, int[] characters)
         {
             var gains = new List<EventReward>();

@@ -5,8 +5,7 @@ using Microsoft.AspNetCore.Http;
 namespace QV.LocalServer;
 
 /// <summary>
-/// Takes calls and answers them, one after the other. A call either happens whole, with its changes on the disk before
-/// the answer leaves, or not at all.
+/// Handles calls one after the other. The changes of a call are either stored completely before its answer is sent, or not at all.
 /// </summary>
 sealed class CallDesk(Hall hall)
 {
@@ -58,10 +57,10 @@ sealed class CallDesk(Hall hall)
         await context.Response.WriteAsync(cipher.Encrypt(WireJson.Write(answer, answer.GetType())), context.RequestAborted);
     }
 
-    /// <summary>A new month has new tables. Clients tell theirs, except on the way through the title.</summary>
+    /// <summary>Each month has new tables. Clients send the version that they use, except during the title.</summary>
     bool IsOutdated(string? version, DateTime now) => !string.IsNullOrEmpty(version) && version != hall.Masters.Open(now).Version;
 
-    /// <summary>For pages that change something: what they do happens whole, or not at all.</summary>
+    /// <summary>Runs an action that is no call, such as a web page's. Its changes are stored completely or not at all.</summary>
     public async Task<T> Do<T>(Func<Visit, T> act)
     {
         await turn.WaitAsync();
@@ -83,7 +82,7 @@ sealed class CallDesk(Hall hall)
         }
     }
 
-    /// <summary>A call that is being carried out ends first: it needs the file.</summary>
+    /// <summary>Waits for the current call, which needs the file.</summary>
     public async Task Close()
     {
         await turn.WaitAsync();
@@ -147,7 +146,7 @@ sealed class CallDesk(Hall hall)
         }
     }
 
-    /// <summary>Somewhere in its lists stands "null" in place of a record.</summary>
+    /// <summary>True if a list in the record contains null.</summary>
     static bool HasGaps(object record) =>
         record
             .GetType()
@@ -156,7 +155,7 @@ sealed class CallDesk(Hall hall)
             .OfType<object?[]>()
             .Any(static list => list.Any(static item => item == null || HasGaps(item)));
 
-    /// <summary>True when the call is to be answered after all.</summary>
+    /// <summary>Applies a fault. Returns true if the call is still to be answered.</summary>
     internal async Task<bool> Misbehave(HttpContext context, Fault fault)
     {
         switch (fault.Kind)

@@ -2,12 +2,12 @@ using Microsoft.Data.Sqlite;
 
 namespace QV.LocalServer;
 
-/// <param name="CopyFrom">When the copy was made that has taken the place of the damaged file. Without one, players begin anew.</param>
+/// <param name="CopyFrom">The time of the copy that has replaced the damaged file. Without a copy, all players start again.</param>
 public sealed record DataLoss(DateTime? CopyFrom);
 
 /// <summary>
-/// Opens the file with everything that players have, and keeps a copy of it at each good start. A damaged file is set aside, since
-/// somebody may still be able to read it, and the copy takes its place.
+/// Opens the players' file, and keeps a copy of it at each successful start. A damaged file is renamed, because it may still be possible to
+/// repair it, and replaced by the copy.
 /// </summary>
 sealed class PlayersFile(string path, Action<string> tell)
 {
@@ -15,7 +15,7 @@ sealed class PlayersFile(string path, Action<string> tell)
 
     public DataLoss? Loss { get; private set; }
 
-    /// <summary>This run began without a copy, since there was nothing to copy.</summary>
+    /// <summary>True when there was no copy at the start, because there was nothing to copy.</summary>
     bool isFirst;
 
     public WorldFile Open()
@@ -48,7 +48,7 @@ sealed class PlayersFile(string path, Action<string> tell)
         return new(path);
     }
 
-    /// <summary>Null for a damaged file.</summary>
+    /// <summary>Returns null for a damaged file.</summary>
     WorldFile? TryOpen()
     {
         WorldFile? file = null;
@@ -67,7 +67,7 @@ sealed class PlayersFile(string path, Action<string> tell)
         return null;
     }
 
-    /// <summary>The journal goes with its file: it would be played into the next one.</summary>
+    /// <summary>Renames the file together with its journal, which SQLite would otherwise apply to the next file.</summary>
     void SetAside()
     {
         int number = 1;
@@ -85,14 +85,14 @@ sealed class PlayersFile(string path, Action<string> tell)
             Keep(file);
     }
 
-    /// <summary>The copy from the middle of the first run makes way for a whole one.</summary>
+    /// <summary>Replaces the first copy, which was made during this run, by a complete one.</summary>
     public void End(WorldFile file)
     {
         if (isFirst)
             Keep(file);
     }
 
-    /// <summary>A start without room for a copy is as good as any other.</summary>
+    /// <summary>Copies the file. Without space for it, the server starts all the same.</summary>
     void Keep(WorldFile file)
     {
         string beside = copy + ".new";

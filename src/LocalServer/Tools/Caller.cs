@@ -4,7 +4,7 @@ using System.Text;
 
 namespace QV.LocalServer;
 
-/// <summary>Calls a server in the plainest way, for tests and measurements.</summary>
+/// <summary>A simple client for tests and measurements.</summary>
 public class Caller(GameServer server, SharedSecrets secrets) : IDisposable
 {
     readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(20) };
@@ -13,7 +13,7 @@ public class Caller(GameServer server, SharedSecrets secrets) : IDisposable
     public string Login { get; set; } = "";
     public string? Token { get; set; }
 
-    /// <summary>Told with each call, as clients do once they have left the title.</summary>
+    /// <summary>The version of the master tables, which clients send after the title.</summary>
     public string MasterVersion { get; set; } = "";
 
     public virtual async Task<T> Ask<T>(string path, RequestBaseVO? wish = null)
@@ -31,7 +31,7 @@ public class Caller(GameServer server, SharedSecrets secrets) : IDisposable
         return WireJson.Read<T>(cipher.Decrypt(await answer.Content.ReadAsStringAsync()));
     }
 
-    /// <summary>A new player, logged in.</summary>
+    /// <summary>Registers a new player and logs him in.</summary>
     public async Task<RegisterResponseVO> Register()
     {
         string nonce = (await Ask<NonceResponseVO>("user/nonce")).action.nonce;
