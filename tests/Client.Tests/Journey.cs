@@ -152,7 +152,7 @@ public sealed class Journey : Driver, IDisposable
     internal T OnServer<T>(Func<Visit, T> act) =>
         Await(
             Task.Run(() =>
-                Local.Server.Result.Desk.Do(visit =>
+                Local.Server.Result.Calls.Do(visit =>
                 {
                     visit.Enter(visit.Shared<Account>()[^1]);
                     return act(visit);

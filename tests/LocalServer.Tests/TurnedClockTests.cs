@@ -132,7 +132,7 @@ public sealed class TurnedClockTests : IDisposable
     }
 
     static Task<T> OnServer<T>(GameServer server, Func<Visit, T> act) =>
-        server.Desk.Do(visit =>
+        server.Calls.Do(visit =>
         {
             visit.Enter(visit.Shared<Account>()[^1]);
             return act(visit);

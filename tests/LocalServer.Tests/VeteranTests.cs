@@ -183,7 +183,7 @@ public sealed class VeteranTests : IAsyncLifetime
         var condition = Master.GashaConditionMasterTable.FindById(30302)!;
         var pieces = Master.GashaBoxLotteryMasterTable.Rows.Where(row => row.GroupId == condition.LotteryGroupId).ToList();
         int draws = pieces.Sum(static row => row.Weight) / condition.ExecCount;
-        await server.Desk.Do(visit =>
+        await server.Calls.Do(visit =>
         {
             visit.Enter(visit.Shared<Account>().Find(account => account.login == Accounts.Digest(player.Login))!);
             visit.Keep(condition.ConsumeId, condition.ConsumeNum * (draws + 1), RouteId.Compensation);

@@ -26,7 +26,7 @@ static class AccountCalls
 
     static VersionCheckResponseVO CheckVersion(Visit visit)
     {
-        var (calls, content) = visit.Hall.Addresses;
+        var (calls, content) = visit.Server.Addresses;
         return new()
         {
             action = new()
@@ -36,8 +36,8 @@ static class AccountCalls
                 master = content + "/master/encrypted/",
                 webview = content + "/web/",
                 ip = "127.0.0.1",
-                resource_version = visit.Hall.Options.World.ResourceVersion,
-                master_version = visit.Hall.Masters.Open(visit.Now).Version,
+                resource_version = visit.Server.Options.World.ResourceVersion,
+                master_version = visit.Server.Masters.Open(visit.Now).Version,
             },
         };
     }
@@ -54,7 +54,7 @@ static class AccountCalls
         var nonces = visit.Shared<Nonce>();
         if (nonces.Find(nonce => nonce.value == wish.nonce && visit.Now.IsFresh(nonce.made_at, NonceLife)) is not { } spent)
             throw new Refusal(Code.NotAllowed, "登録の受付時間が過ぎました");
-        string text = $"nonce={wish.nonce}&secret={visit.Hall.Secrets.RegistrationSecret}";
+        string text = $"nonce={wish.nonce}&secret={visit.Server.Secrets.RegistrationSecret}";
         if (!Accounts.Same(wish.signature, Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes(text)))))
             throw new Refusal(Code.NotAllowed, "登録できませんでした");
         nonces.Remove(nonce => nonce == spent);

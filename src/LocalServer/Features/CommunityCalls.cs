@@ -47,7 +47,7 @@ static class CommunityCalls
     {
         string ticket = Accounts.NewSecret();
         ConsentOf(visit).ticket = Accounts.Digest(ticket);
-        return $"{visit.Hall.Addresses.Content}/web/community/{ticket}";
+        return $"{visit.Server.Addresses.Content}/web/community/{ticket}";
     }
 
     /// <summary>Returns false when the ticket is unknown or used.</summary>

@@ -23,7 +23,7 @@ static class DeckCalls
             bench = new int[Slots];
         if (number is < 1 or > Decks || captain is < 1 or > Slots || starters.Length != Slots || bench.Length != Slots)
             throw new Refusal(Code.BadRequest, "編成できませんでした");
-        name = Words.Check(name, LongestName);
+        name = PlayerTexts.Check(name, LongestName);
         visit.CheckTeam(starters, bench);
         if (number == visit.User.main_deck_number && starters.All(static card => card == 0))
             throw new Refusal(Code.NotAllowed, "メインチームのスタメンは、空にできません");

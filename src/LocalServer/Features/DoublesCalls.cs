@@ -73,7 +73,7 @@ static class DoublesCalls
     {
         if (wish.number is < 1 or > Decks || wish.starting_card_ids.Length != Starters || wish.bench_card_ids.Length > Bench)
             throw new Refusal(Code.BadRequest, "編成できませんでした");
-        string name = Words.Check(wish.name, DeckCalls.LongestName);
+        string name = PlayerTexts.Check(wish.name, DeckCalls.LongestName);
         visit.CheckTeam(wish.starting_card_ids, wish.bench_card_ids);
         int[] bench = [.. wish.bench_card_ids, .. new int[Bench - wish.bench_card_ids.Length]];
         var deck = visit.Rows<UEventDoublesDeckVO>().Find(row => row.number == wish.number, () => new() { number = wish.number });

@@ -116,9 +116,9 @@ static class HomeCalls
 
     static NewsResponseVO ListNews(Visit visit)
     {
-        string pages = visit.Hall.Addresses.Content + "/web";
+        string pages = visit.Server.Addresses.Content + "/web";
         var notices = visit
-            .Hall.Options.World.Notices(GameDay.Month(visit.Now))
+            .Server.Options.World.Notices(GameDay.Month(visit.Now))
             .Where(notice => Period.Holds(notice.StartAt, notice.EndAt, visit.Now))
             .ToList();
         // Important notices open by themselves on the title, where they would be in the way of a new player.

@@ -34,7 +34,7 @@ static class PracticeCalls
         bool isDeleted = wish.number != 1 && members.Length == 0;
         if ((slots.Length == 0 && !isDeleted) || slots.Any(slot => slot is < 1 or > Slots || characters[slot - 1] == 0))
             throw new Refusal(Code.NotAllowed, "練習に参加する選手を選んでください");
-        string name = Words.Check(wish.name, DeckCalls.LongestName, mayBeEmpty: isDeleted);
+        string name = PlayerTexts.Check(wish.name, DeckCalls.LongestName, mayBeEmpty: isDeleted);
         var set = visit.Rows<UPracticeDeckVO>().Find(row => row.number == wish.number, () => new() { number = wish.number });
         set.name = name;
         set.character_id_1 = characters[0];

@@ -25,8 +25,8 @@ static class ProfileCalls
     static void Edit(Visit visit, ProfileEditRequestVO wish)
     {
         var user = visit.User;
-        user.name = Words.Check(wish.name, LongestName);
-        user.message = Words.Check(wish.message, LongestMessage, mayBeEmpty: true);
+        user.name = PlayerTexts.Check(wish.name, LongestName);
+        user.message = PlayerTexts.Check(wish.message, LongestMessage, mayBeEmpty: true);
         // Checked against a leap year, which has every possible day.
         bool hasBirthday = wish.month is >= 1 and <= 12 && wish.day >= 1 && wish.day <= DateTime.DaysInMonth(2024, wish.month);
         if (!hasBirthday && (wish.month != 0 || wish.day != 0))
@@ -104,7 +104,7 @@ static class ProfileCalls
 
     static void EditComment(Visit visit, ProfileCardCommentEditRequestVO wish)
     {
-        visit.Rows<UProfileCardVO>()[0].comment = Words.Check(wish.comment, LongestMessage, mayBeEmpty: true);
+        visit.Rows<UProfileCardVO>()[0].comment = PlayerTexts.Check(wish.comment, LongestMessage, mayBeEmpty: true);
         visit.Count(MissionAction.Profile);
     }
 }

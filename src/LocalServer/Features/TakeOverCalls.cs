@@ -74,7 +74,7 @@ static class TakeOverCalls
                 made_at = visit.Now.Text(),
             }
         );
-        return $"{visit.Hall.Addresses.Content}/web/signin/{ticket}";
+        return $"{visit.Server.Addresses.Content}/web/signin/{ticket}";
     }
 
     static bool IsOld(SignIn row, DateTime now) => !now.IsFresh(row.made_at, Life);
@@ -162,13 +162,13 @@ static class TakeOverCalls
             string code = Accounts.NewSecret();
             row.code = Accounts.Digest(code);
             row.identity_id = identity.id;
-            return $"{visit.Hall.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/exec?code={code}";
+            return $"{visit.Server.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/exec?code={code}";
         }
 
         /// <summary>The address for cancelling, or null when the page has expired.</summary>
         public string? RejectAddress(string ticket) =>
             visit.Shared<SignIn>().Find(row => row.ticket == Accounts.Digest(ticket) && !IsOld(row, visit.Now)) is { } row
-                ? $"{visit.Hall.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/reject"
+                ? $"{visit.Server.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/reject"
                 : null;
     }
 

@@ -18,14 +18,14 @@ sealed class PlayersFile(string path, Action<string> tell)
     /// <summary>True when there was no copy at the start, because there was nothing to copy.</summary>
     bool isFirst;
 
-    public WorldFile Open()
+    public PlayerDatabase Open()
     {
         var file = OpenGood();
         isFirst = !File.Exists(copy);
         return file;
     }
 
-    WorldFile OpenGood()
+    PlayerDatabase OpenGood()
     {
         bool isThere = new FileInfo(path) is { Exists: true, Length: > 0 };
         if ((isThere || !File.Exists(copy)) && TryOpen() is { } good)
@@ -49,9 +49,9 @@ sealed class PlayersFile(string path, Action<string> tell)
     }
 
     /// <summary>Returns null for a damaged file.</summary>
-    WorldFile? TryOpen()
+    PlayerDatabase? TryOpen()
     {
-        WorldFile? file = null;
+        PlayerDatabase? file = null;
         try
         {
             file = new(path);
@@ -59,7 +59,7 @@ sealed class PlayersFile(string path, Action<string> tell)
                 return file;
             tell($"{path} is damaged");
         }
-        catch (SqliteException fault) when (WorldFile.IsDamage(fault))
+        catch (SqliteException fault) when (PlayerDatabase.IsDamage(fault))
         {
             tell($"{path} is damaged: {fault.Message}");
         }
@@ -79,21 +79,21 @@ sealed class PlayersFile(string path, Action<string> tell)
     }
 
     /// <summary>Makes the first copy as soon as there is an account. It takes some milliseconds.</summary>
-    public void KeepFirst(WorldFile file)
+    public void KeepFirst(PlayerDatabase file)
     {
         if (!File.Exists(copy))
             Keep(file);
     }
 
     /// <summary>Replaces the first copy, which was made during this run, by a complete one.</summary>
-    public void End(WorldFile file)
+    public void End(PlayerDatabase file)
     {
         if (isFirst)
             Keep(file);
     }
 
     /// <summary>Copies the file. Without space for it, the server starts all the same.</summary>
-    void Keep(WorldFile file)
+    void Keep(PlayerDatabase file)
     {
         string beside = copy + ".new";
         try

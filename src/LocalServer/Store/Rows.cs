@@ -33,7 +33,7 @@ sealed class Rows<T> : IRows, IReadOnlyList<T>
     readonly HashSet<T> resent = [];
     int lastId;
 
-    public Rows(WorldFile file, long owner)
+    public Rows(PlayerDatabase file, long owner)
     {
         this.owner = owner;
         var texts = file.Read(owner, Name);

@@ -7,19 +7,19 @@ namespace QV.LocalServer;
 /// <summary>
 /// Handles calls one after the other. The changes of a call are either stored completely before its answer is sent, or not at all.
 /// </summary>
-sealed class CallDesk(Hall hall)
+sealed class CallHandler(ServerState server)
 {
     const string MasterVersion = "HTTP-MASTER-VERSION";
     const string Unreadable = "<html>502";
-    readonly BodyCipher cipher = new(hall.Secrets.BodyKey);
+    readonly BodyCipher cipher = new(server.Secrets.BodyKey);
     readonly SemaphoreSlim turn = new(1);
-    readonly Book book = new(hall.File);
+    readonly TableCache cache = new(server.File);
     readonly IReadOnlyDictionary<string, Rule> rules = RuleBook.All;
 
     public async Task Answer(HttpContext context)
     {
         string path = context.Request.RouteValues["path"] as string is { Length: > 0 } given ? given : "/";
-        var fault = hall.Faults.Take(path);
+        var fault = server.Faults.Take(path);
         if (fault is { Kind: not FaultKind.Code } && !await Misbehave(context, fault))
             return;
         using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
@@ -29,7 +29,7 @@ sealed class CallDesk(Hall hall)
         ResponseBaseVO answer;
         try
         {
-            var visit = new Visit(hall, book, context.Request.Headers.Authorization.ToString());
+            var visit = new Visit(server, cache, context.Request.Headers.Authorization.ToString());
             visit.RecognizePlayer();
             if (fault is { Kind: FaultKind.Code } && path == "user/auth")
                 visit.RecognizeLogin(((LoginRequestVO)Read(body, typeof(LoginRequestVO))).uuid);
@@ -58,7 +58,7 @@ sealed class CallDesk(Hall hall)
     }
 
     /// <summary>Each month has new tables. Clients send the version that they use, except during the title.</summary>
-    bool IsOutdated(string? version, DateTime now) => !string.IsNullOrEmpty(version) && version != hall.Masters.Open(now).Version;
+    bool IsOutdated(string? version, DateTime now) => !string.IsNullOrEmpty(version) && version != server.Masters.Open(now).Version;
 
     /// <summary>Runs an action that is no call, such as a web page's. Its changes are stored completely or not at all.</summary>
     public async Task<T> Do<T>(Func<Visit, T> act)
@@ -66,14 +66,14 @@ sealed class CallDesk(Hall hall)
         await turn.WaitAsync();
         try
         {
-            var visit = new Visit(hall, book, "");
+            var visit = new Visit(server, cache, "");
             var result = act(visit);
             visit.Close();
             return result;
         }
         catch
         {
-            book.Forget();
+            cache.Forget();
             throw;
         }
         finally
@@ -88,7 +88,7 @@ sealed class CallDesk(Hall hall)
         await turn.WaitAsync();
         try
         {
-            hall.Dispose();
+            server.Dispose();
         }
         finally
         {
@@ -101,7 +101,7 @@ sealed class CallDesk(Hall hall)
         try
         {
             var call = Call.Find(path) ?? throw new Refusal(Code.NotFound, $"No call '{path}'");
-            if (call.IsForDevelopers && !hall.Options.IsDeveloper)
+            if (call.IsForDevelopers && !server.Options.IsDeveloper)
                 throw new Refusal(Code.NotFound, "Developers only");
             if (call.NeedsToken)
             {
@@ -113,19 +113,19 @@ sealed class CallDesk(Hall hall)
             var answer = rules[path](visit, Read(body, call.Request)) ?? (ResponseBaseVO)Activator.CreateInstance(call.Answer)!;
             answer.common = visit.Close();
             if (path == "user/register")
-                hall.KeepFirst();
+                server.KeepFirst();
             return answer;
         }
         catch (Refusal refusal)
         {
-            book.Forget();
+            cache.Forget();
             return visit.Refused(new(FaultKind.Code, refusal.Code, refusal.Message));
         }
         catch (Exception fault)
         {
-            book.Forget();
-            hall.Report(path, fault);
-            bool isFull = fault is Microsoft.Data.Sqlite.SqliteException { SqliteErrorCode: WorldFile.Full };
+            cache.Forget();
+            server.Report(path, fault);
+            bool isFull = fault is Microsoft.Data.Sqlite.SqliteException { SqliteErrorCode: PlayerDatabase.Full };
             return visit.Refused(
                 new(FaultKind.Code, Code.Fault, isFull ? "空き容量が足りないため、保存できませんでした" : "サーバーでエラーが発生しました")
             );
@@ -166,7 +166,7 @@ sealed class CallDesk(Hall hall)
                 await Task.Delay(fault.Delay, context.RequestAborted);
                 return true;
             case FaultKind.Silent:
-                using (var end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, hall.Closing.Token))
+                using (var end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, server.Closing.Token))
                     await Task.Delay(Timeout.Infinite, end.Token).ContinueWith(static _ => { }, TaskScheduler.Default);
                 context.Abort();
                 return false;

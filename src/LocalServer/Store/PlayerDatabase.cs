@@ -9,7 +9,7 @@ readonly record struct StoredRow(long Owner, string Table, int Id, string? Text)
 /// The database with the data of all players. A row is stored as JSON under its owner, table and id. The data are on the disk when <see
 /// cref="Write"/> returns.
 /// </summary>
-sealed class WorldFile : IDisposable
+sealed class PlayerDatabase : IDisposable
 {
     /// <summary>SQLite's error code for a full disk.</summary>
     public const int Full = 13;
@@ -19,7 +19,7 @@ sealed class WorldFile : IDisposable
     readonly SqliteCommand put;
     readonly SqliteCommand drop;
 
-    public WorldFile(string path)
+    public PlayerDatabase(string path)
     {
         const int denied = 3;
         const int busy = 5;

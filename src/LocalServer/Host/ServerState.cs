@@ -5,11 +5,11 @@ namespace QV.LocalServer;
 public sealed record Addresses(string Calls, string Content);
 
 /// <summary>The objects that all parts of a running server share.</summary>
-sealed class Hall : IDisposable
+sealed class ServerState : IDisposable
 {
     readonly PlayersFile players;
 
-    public Hall(DataFolder folder, ServerOptions options)
+    public ServerState(DataFolder folder, ServerOptions options)
     {
         Options = options;
         Secrets = SharedSecrets.Load(folder);
@@ -23,7 +23,7 @@ sealed class Hall : IDisposable
     public ServerOptions Options { get; }
     public SharedSecrets Secrets { get; }
     public Faults Faults { get; } = new();
-    public WorldFile File { get; }
+    public PlayerDatabase File { get; }
     public DataLoss? Loss { get; }
     public MasterShelf Masters { get; }
     public Random Random { get; }

@@ -1,7 +1,7 @@
 namespace QV.LocalServer;
 
 /// <summary>Checks the texts that players write.</summary>
-static class Words
+static class PlayerTexts
 {
     /// <summary>
     /// Returns the text as it is stored. It must be a single line without invisible characters, and without emoji, which the fonts lack.

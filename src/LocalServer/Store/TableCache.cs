@@ -4,7 +4,7 @@ namespace QV.LocalServer;
 /// The tables in memory, by owner. Owner 0 is the server itself. Tables are read once and kept until a call fails. Only those that a call
 /// has opened are searched for changes.
 /// </summary>
-sealed class Book(WorldFile file)
+sealed class TableCache(PlayerDatabase file)
 {
     readonly Dictionary<(long Owner, Type Row), IRows> tables = [];
     readonly HashSet<IRows> open = [];
