@@ -85,26 +85,7 @@ static class PracticeCourse
         gains.menus++;
         gains.great_menus += result >= Result.Great ? 1 : 0;
         gains.cleaned += isCleaned ? 1 : 0;
-        int Share(int gain, Support support) => gain * Shares[result] / 100 * (100 + raised.GetValueOrDefault(support)) / 100;
-        gains.rank_exp += Share(menu.RankRate, Support.RankExperience);
-        gains.story_pt += Share(menu.StoryPt, Support.StoryPoints);
-        gains.event_pt += Share(visit.StoryEventPoints(EventAction.Practice, menu.Id), Support.Motivation);
-        foreach (var character in joined)
-            HeldGains.Add(
-                gains.practice_pts,
-                character.character_id,
-                Share(menu.PracticePt, Support.PracticePoints) * (100 + character.practice_pt_up) / 100
-            );
-        foreach (var pair in PairsOf(visit, [.. joined.Select(static character => character.character_id)]))
-            HeldGains.Add(
-                gains.pair_pts,
-                pair.Id,
-                menu.CombinationExp
-                    * Shares[result]
-                    / 100
-                    * (100 + joined.Max(static character => character.practice_combination_pt_up))
-                    / 100
-            );
+        AddGains(visit, gains, menu, joined, result, raised);
         var drops = Drop(visit, menu, result);
         if (isCleaned && row.clean_reward_status != 0)
             drops.AddRange(visit.Master.PracticeRewards(menu.CleanRewardGroupId));
@@ -124,6 +105,37 @@ static class PracticeCourse
                 reward_data = [.. drops.Select(static drop => new PracticeMenuRewardData { item_id = drop.Id, item_num = drop.Number })],
             },
         };
+    }
+
+    static void AddGains(
+        Visit visit,
+        HeldGains gains,
+        PracticeMenuMaster menu,
+        List<UCharacterVO> joined,
+        Result result,
+        Dictionary<Support, int> raised
+    )
+    {
+        int Share(int gain, Support support) => gain * Shares[result] / 100 * (100 + raised.GetValueOrDefault(support)) / 100;
+        gains.rank_exp += Share(menu.RankRate, Support.RankExperience);
+        gains.story_pt += Share(menu.StoryPt, Support.StoryPoints);
+        gains.event_pt += visit.StoryEventPoints(EventAction.Practice, menu.Id) * Shares[result] / 100;
+        foreach (var character in joined)
+            HeldGains.Add(
+                gains.practice_pts,
+                character.character_id,
+                Share(menu.PracticePt, Support.PracticePoints) * (100 + character.practice_pt_up) / 100
+            );
+        foreach (var pair in PairsOf(visit, [.. joined.Select(static character => character.character_id)]))
+            HeldGains.Add(
+                gains.pair_pts,
+                pair.Id,
+                menu.CombinationExp
+                    * Shares[result]
+                    / 100
+                    * (100 + joined.Max(static character => character.practice_combination_pt_up))
+                    / 100
+            );
     }
 
     static void ChangeMotivation(List<UCharacterVO> joined, int change)

@@ -87,40 +87,50 @@ static class BoardTables
                 IconType = kind.Icon,
             }
         );
-        if (kind.Effect > 0)
-            AddEffect(kind.Effect, Value(line, gives, card));
+        AddPanelEffects(line, gives, kind.Effect, id, card, tables);
+        AddPanelCosts(line, gives[0] == "awaken", id, card, tables);
+    }
+
+    static void AddPanelEffects(Line line, string[] gives, int effect, int panel, CardMaster card, TableSet tables)
+    {
+        if (effect > 0)
+            Add(effect, Value(line, gives, card));
         if (gives[0] == "awaken")
             foreach (string status in (string[])["offense", "defense", "physical", "mental"])
-                AddEffect(CardPanels[status].Effect, card.Rarity * AwakeningRaise);
+                Add(CardPanels[status].Effect, card.Rarity * AwakeningRaise);
         if (gives[0] == "costume")
-            AddEffect(PracticeCostumeEffect, PeopleTables.PracticeCostume(card.CharacterId, Clothes(card)));
-        if (line.Int("tier") == 0)
-            return;
-        // A panel costs books for the card's position. The awakening also costs drops from all five ports.
-        int book = 4_000_000 + card.CardAttribute * 100_000 + line.Int("tier");
-        AddCost(book, line.Int("items") + card.Rarity - 1);
-        if (gives[0] == "awaken")
-            AddCost(4_500_001, (card.Rarity + 1) / 2);
+            Add(PracticeCostumeEffect, PeopleTables.PracticeCostume(card.CharacterId, Clothes(card)));
 
-        void AddEffect(int type, int value) =>
+        void Add(int type, int value) =>
             tables.Add(
                 line,
                 new CardPanelEffectMaster
                 {
                     Id = tables.Next<CardPanelEffectMaster>(),
-                    GroupId = id,
+                    GroupId = panel,
                     EffectType = type,
                     EffectValue = value,
                 }
             );
+    }
 
-        void AddCost(int item, int num) =>
+    /// <summary>A panel costs books for the card's position. The awakening also costs drops from all five ports.</summary>
+    static void AddPanelCosts(Line line, bool isAwakening, int panel, CardMaster card, TableSet tables)
+    {
+        if (line.Int("tier") == 0)
+            return;
+        int book = 4_000_000 + card.CardAttribute * 100_000 + line.Int("tier");
+        Add(book, line.Int("items") + card.Rarity - 1);
+        if (isAwakening)
+            Add(4_500_001, (card.Rarity + 1) / 2);
+
+        void Add(int item, int num) =>
             tables.Add(
                 line,
                 new CardPanelConsumeItemMaster
                 {
                     Id = tables.Next<CardPanelConsumeItemMaster>(),
-                    GroupId = id,
+                    GroupId = panel,
                     ItemId = item,
                     ItemNum = num,
                 }

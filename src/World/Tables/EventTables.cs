@@ -22,7 +22,9 @@ static class EventTables
         foreach (var line in content["events/events"])
         {
             AddEvent(line, tables);
-            AddRewards(line, tables);
+            AddPointRewards(line, tables);
+            AddRankingRewards(line, tables);
+            AddRankingTabs(line, tables);
             AddHelpers(line, tables);
             if (line.Int("kind") == Doubles)
                 AddOpponents(line, teams, tables);
@@ -76,7 +78,7 @@ static class EventTables
         );
     }
 
-    static void AddRewards(Line line, TableSet tables)
+    static void AddPointRewards(Line line, TableSet tables)
     {
         int id = line.Int("id");
         int step = 0;
@@ -108,7 +110,12 @@ static class EventTables
                     }
                 );
         }
-        step = 500;
+    }
+
+    static void AddRankingRewards(Line line, TableSet tables)
+    {
+        int id = line.Int("id");
+        int step = 500;
         foreach (var word in line.Words("places"))
         {
             int group = id * 1000 + ++step;
@@ -129,6 +136,11 @@ static class EventTables
                 }
             );
         }
+    }
+
+    static void AddRankingTabs(Line line, TableSet tables)
+    {
+        int id = line.Int("id");
         var tabs = line.Ints("tabs");
         for (int i = 0; i < tabs.Length; i++)
             tables.Add(

@@ -158,30 +158,31 @@ static class ScoutTables
                     ItemNum = reward.Num,
                 }
             );
-        bool hasPickup = tables.Rows<GashaMaster>().Any(s => s.Id == scout && s.PickupRarity > 0);
-        AddRates(id, rates, rarity => promised.Length > 0 && promised[rarity - 1] > 0);
-        AddRates(id + ScoutRules.CertainSlot, sure, _ => true);
+        AddRates(line, id, rates, rarity => promised.Length > 0 && promised[rarity - 1] > 0, tables);
+        AddRates(line, id + ScoutRules.CertainSlot, sure, _ => true, tables);
+    }
 
-        void AddRates(int lottery, int[] percent, Func<int, bool> isSure)
-        {
-            if (percent.Length > 0 && percent.Sum() != 100)
-                throw line.Wrong($"the rates of draw {id} add up to {percent.Sum()}, not to 100");
-            for (int rarity = 1; rarity <= percent.Length; rarity++)
-                tables.Add(
-                    line,
-                    new GashaRarityLotteryMaster
-                    {
-                        // Clients calculate the id in the same way.
-                        Id = lottery * 100 + rarity,
-                        GroupId = lottery,
-                        Rarity = rarity,
-                        CardLotteryGroupId = scout * 10 + rarity,
-                        Weight = percent[rarity - 1],
-                        IsGuaranteed = isSure(rarity) ? 1 : 0,
-                        IsPickup = hasPickup && rarity == 4 ? 2 : 0,
-                    }
-                );
-        }
+    static void AddRates(Line line, int lottery, int[] percent, Func<int, bool> isSure, TableSet tables)
+    {
+        int scout = line.Int("scout");
+        bool hasPickup = tables.Rows<GashaMaster>().Any(s => s.Id == scout && s.PickupRarity > 0);
+        if (percent.Length > 0 && percent.Sum() != 100)
+            throw line.Wrong($"the rates of draw {line.Int("id")} add up to {percent.Sum()}, not to 100");
+        for (int rarity = 1; rarity <= percent.Length; rarity++)
+            tables.Add(
+                line,
+                new GashaRarityLotteryMaster
+                {
+                    // Clients calculate the id in the same way.
+                    Id = lottery * 100 + rarity,
+                    GroupId = lottery,
+                    Rarity = rarity,
+                    CardLotteryGroupId = scout * 10 + rarity,
+                    Weight = percent[rarity - 1],
+                    IsGuaranteed = isSure(rarity) ? 1 : 0,
+                    IsPickup = hasPickup && rarity == 4 ? 2 : 0,
+                }
+            );
     }
 
     /// <summary>The kind of currency that pays for a draw.</summary>
