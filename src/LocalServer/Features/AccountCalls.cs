@@ -79,7 +79,7 @@ static class AccountCalls
         account.token = Accounts.Digest(token);
         visit.Enter(account, token);
         visit.User.last_login_at = visit.Now.Text();
-        visit.Rest();
+        visit.RestoreStamina();
         visit.Show("u_login_bonus", visit.Extra);
         return new() { action = new() { support_id = account.id } };
     }

@@ -248,7 +248,7 @@ static class DoublesCalls
             event_point_up_skill_effect_rate = bonus / 100f,
             reward_items = items,
             campaign_group_ids = match.campaign_group_ids,
-            assist = Thank(visit, match.assist),
+            assist = DescribeAssist(visit, match.assist),
         };
         match.process_mode = (int)ProcessMode.ResultSettled;
         match.result_response = new() { action = answer };
@@ -295,7 +295,7 @@ static class DoublesCalls
         return items;
     }
 
-    static EventDoublesMatchResultAssistVO Thank(Visit visit, AssistResponseVO assist) =>
+    static EventDoublesMatchResultAssistVO DescribeAssist(Visit visit, AssistResponseVO assist) =>
         new()
         {
             friend_status = assist.friend_status,

@@ -26,7 +26,7 @@ static class EnergyCalls
     {
         if (wish.count < 1)
             throw new Refusal(Code.BadRequest, "数を選んでください");
-        visit.Rest();
+        visit.RestoreStamina();
         if (wish.item_id == ItemIds.Medals)
         {
             if (wish.count != 1)

@@ -42,7 +42,7 @@ static class GrowthBoardCalls
                     panel_id = chosen.Id,
                 }
             );
-            Bring(visit, character, chosen, effect);
+            GiveRewards(visit, character, chosen, effect);
         }
         row.is_open = 1;
         Apply(character, effect, effect.EffectValue);
@@ -107,7 +107,7 @@ static class GrowthBoardCalls
     }
 
     /// <summary>Gives the rewards that a panel brings once, such as voices and clothes. A reset does not take them back.</summary>
-    static void Bring(Visit visit, UCharacterVO character, CharacterPanelMaster panel, CharacterPanelEffectMaster effect)
+    static void GiveRewards(Visit visit, UCharacterVO character, CharacterPanelMaster panel, CharacterPanelEffectMaster effect)
     {
         if (panel.TechniqueSignatureId != 0)
         {

@@ -66,14 +66,14 @@ static class NewPlayer
             else
                 visit.User.label_title_id = title.Id;
         }
-        TakeField(visit, FirstCharacter);
+        FormFirstTeam(visit, FirstCharacter);
         visit.Unlock();
     }
 
     /// <summary>
     /// Adds the most common cards of a character and his team, and forms the first deck and the first practice set from them.
     /// </summary>
-    static void TakeField(Visit visit, int leader)
+    static void FormFirstTeam(Visit visit, int leader)
     {
         int? school = visit.Master.CharacterMasterTable.FindById(leader)?.SchoolId;
         int[] team =

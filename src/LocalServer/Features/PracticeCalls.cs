@@ -54,7 +54,7 @@ static class PracticeCalls
     static UCharacterVO Invite(Visit visit, int id)
     {
         if (visit.Master.CharacterMasterTable.FindById(id) is { IsShow: > 0 })
-            visit.Welcome(id);
+            visit.AddCharacter(id);
         return visit.OwnedCharacter(id);
     }
 
@@ -117,11 +117,11 @@ static class PracticeCalls
         for (int number = 1; number <= MenuRows; number++)
             SetMenu(visit, number, number <= menus.Count ? menus[number - 1] : null);
         visit.Rows<HeldGains>().Remove(static _ => true);
-        WakeUp(visit);
+        RaiseMotivation(visit);
     }
 
     /// <summary>Raises the motivation at the start of a course for characters whose growth board allows it.</summary>
-    static void WakeUp(Visit visit)
+    static void RaiseMotivation(Visit visit)
     {
         int[] members = Members(visit);
         foreach (var character in visit.Rows<UCharacterVO>())

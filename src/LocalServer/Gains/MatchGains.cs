@@ -53,7 +53,7 @@ static class MatchGains
             visit.GainLeaguePoints(prize * points / 100 * Grades[rival.target_grade] / 100, score.IsWon);
             int friendPoints = visit.FriendPointsFor(assist);
             visit.Deliver([new(RewardType.Item, ItemIds.FriendPoints, friendPoints)], RouteId.LeagueResult);
-            visit.GainTogether(deck, score);
+            visit.GainTrustAndSchoolPoints(deck, score);
             var items = visit.DrawItems(score);
             visit.Deliver(items.Select(static item => new Reward(RewardType.Item, item.item_id, item.num)), RouteId.LeagueResult);
             var people = deck.Starters().Select(visit.CharacterOf).ToArray();
@@ -67,7 +67,7 @@ static class MatchGains
                 is_campaign = visit.RunningCampaigns().Exists(static content => content.EffectType == (int)CampaignEffect.LeagueItems),
                 reward_items = [.. items],
                 is_class_up_status = isUp,
-                assist = visit.Thank(assist, friendPoints),
+                assist = visit.DescribeAssist(assist, friendPoints),
                 event_rewards = [.. eventRewards],
             };
         }
@@ -113,7 +113,7 @@ static class MatchGains
             };
 
         /// <summary>Adds trust to the cards, and points to their schools.</summary>
-        void GainTogether(UDeckVO deck, MatchScore score)
+        void GainTrustAndSchoolPoints(UDeckVO deck, MatchScore score)
         {
             int[] starters = deck.Starters();
             var schools = new Dictionary<int, int>();
@@ -168,7 +168,7 @@ static class MatchGains
             Draw(board.Concat(support), Bonus.Normal);
             if (score.IsWon)
                 Draw(board, Bonus.Win);
-            if (visit.IsLoud(score.Cheer))
+            if (visit.HasExtraItems(score.Cheer))
                 Draw(support, Bonus.Cheer);
             foreach (var running in visit.Running(EventKind.Story).Where(static running => running.ItemId != 0))
                 items.Add(
@@ -193,7 +193,7 @@ static class MatchGains
                 visit.Count(MissionAction.Play, target: character);
         }
 
-        MatchResultAssistVO Thank(AssistResponseVO assist, int friendPoints) =>
+        MatchResultAssistVO DescribeAssist(AssistResponseVO assist, int friendPoints) =>
             new()
             {
                 id = assist.id ?? "",

@@ -29,11 +29,11 @@ static class Progress
             visit.Reach(MissionAction.Rank, user.rank);
             if (user.rank > before)
                 foreach (var row in visit.Rows<UCharacterVO>())
-                    visit.LearnVoices(row.character_id, static line => line.PlayType == "Rankup");
+                    visit.UnlockVoices(row.character_id, static line => line.PlayType == "Rankup");
         }
 
         /// <summary>Unlocks lines in a character's voice list.</summary>
-        void LearnVoices(int character, Func<CharacterVoiceMaster, bool> isEarned)
+        void UnlockVoices(int character, Func<CharacterVoiceMaster, bool> isEarned)
         {
             foreach (var line in visit.Master.CharacterVoiceMasterTable.FindByCharacterId(character).Where(isEarned))
                 visit.Give(new(RewardType.CharacterVoice, line.Id, 1), RouteId.Silent);
@@ -84,7 +84,7 @@ static class Progress
             if (row.combination_lv > Math.Max(before, 1))
                 visit.Announce(ChatAction.PairLevel, pair.Id);
             foreach (int character in (int[])[pair.CharacterId_1, pair.CharacterId_2])
-                visit.LearnVoices(
+                visit.UnlockVoices(
                     character,
                     line =>
                         line.GeneralParam_1 == "combination"

@@ -141,7 +141,7 @@ static class Rewarding
                     }
                 );
             visit.SetValues(card, master);
-            visit.Welcome(master.CharacterId);
+            visit.AddCharacter(master.CharacterId);
             visit.Reach(MissionAction.Players, visit.Rows<UCardVO>().DistinctBy(row => visit.CharacterOf(row.card_id)).Count());
             visit.Unlock();
             visit.Announce(ChatAction.FirstCard, master.Id);
@@ -158,7 +158,7 @@ static class Rewarding
         }
 
         /// <summary>Adds a character with his first clothes and his special technique.</summary>
-        public void Welcome(int id)
+        public void AddCharacter(int id)
         {
             var characters = visit.Rows<UCharacterVO>();
             if (characters.Find(row => row.character_id == id) != null || visit.Master.CharacterMasterTable.FindById(id) is not { } master)

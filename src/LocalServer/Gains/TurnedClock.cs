@@ -39,7 +39,7 @@ static class TurnedClock
                         : null
             );
             if (Period.Read(visit.User.ap_last_update_at) > now || Period.Read(visit.User.mp_last_update_at) > now)
-                visit.Rest();
+                visit.RestoreStamina();
         }
 
         /// <summary>Limits the times in a table. The table is opened for changes only if one of them is too late.</summary>

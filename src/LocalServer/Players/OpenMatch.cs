@@ -109,7 +109,7 @@ static class Matches
                 };
 
         /// <summary>Whether the cheer reached the score for extra items. It need not have succeeded.</summary>
-        public bool IsLoud(LeagueResumeCheerInfoVO cheer) =>
+        public bool HasExtraItems(LeagueResumeCheerInfoVO cheer) =>
             cheer.is_cheering_max
             || 100 * visit.Master.CalcCheerRateGauge(cheer.music_id, cheer.music_score)
                 >= visit.Master.LeagueSetting("cheer_result_hightouch_threshold", 66);

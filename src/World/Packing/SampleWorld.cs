@@ -127,9 +127,9 @@ public sealed class SampleWorld : IWorld, IDisposable
         finally
         {
             if (turn != null)
-                KeepShelf();
+                SaveShelf();
             turn?.Dispose();
-            builder.Rest();
+            builder.Release();
         }
     }
 
@@ -154,9 +154,15 @@ public sealed class SampleWorld : IWorld, IDisposable
     void MakeMissing()
     {
         using var turn = WaitForTurn();
-        builder.List();
-        builder.Build(WorldStage.Everything, leaving.Token);
-        builder.Rest();
+        try
+        {
+            builder.List();
+            builder.Build(WorldStage.Everything, leaving.Token);
+        }
+        finally
+        {
+            builder.Release();
+        }
     }
 
     /// <summary>Games that share the folder build one after another, so that none deletes files that another has just made.</summary>
@@ -173,7 +179,7 @@ public sealed class SampleWorld : IWorld, IDisposable
     }
 
     /// <summary>Saves the list of finished files. When the disk is full, this start goes on, and the next one makes them again.</summary>
-    void KeepShelf()
+    void SaveShelf()
     {
         try
         {

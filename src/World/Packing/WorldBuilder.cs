@@ -145,7 +145,7 @@ sealed class WorldBuilder(
         };
 
     /// <summary>Releases the memory that was held for making files.</summary>
-    public void Rest() => jobs = [];
+    public void Release() => jobs = [];
 
     /// <summary>The recipes of all files that could be made.</summary>
     public string[] Recipes => [.. jobs.Where(static job => job.Made != null).Select(static job => job.Recipe)];
