@@ -72,7 +72,7 @@ public sealed class GameServer : IAsyncDisposable
             var calls = new CallHandler(server);
             Route(host, server, calls);
             // Load the tables in advance, so that the first call does not have to wait for them.
-#pragma warning disable TASK001 // Should they fail, that call tells.
+#pragma warning disable TASK001 // If this fails, the first call that needs the tables reports it.
             _ = Task.Run(() => server.Masters.Open(server.Now));
 #pragma warning restore TASK001
             await host.StartAsync();

@@ -133,7 +133,7 @@ public sealed class SampleWorld : IWorld, IDisposable
         }
     }
 
-    /// <summary>Makes a file that has been deleted or damaged. Does nothing while the world is still being built.</summary>
+    /// <summary>Makes a file again that was damaged and has been deleted. Does nothing while the world is still being built.</summary>
     public async Task Renew(string file)
     {
         if (!Ready.IsCompletedSuccessfully)
