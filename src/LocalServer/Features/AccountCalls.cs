@@ -49,13 +49,13 @@ static class AccountCalls
         return new() { action = new() { nonce = nonces.Add(new() { value = Accounts.NewSecret(), made_at = visit.Now.Text() }).value } };
     }
 
-    static RegisterResponseVO Join(Visit visit, RegisterRequestVO wish)
+    static RegisterResponseVO Join(Visit visit, RegisterRequestVO request)
     {
         var nonces = visit.Shared<Nonce>();
-        if (nonces.Find(nonce => nonce.value == wish.nonce && visit.Now.IsFresh(nonce.made_at, NonceLife)) is not { } spent)
+        if (nonces.Find(nonce => nonce.value == request.nonce && visit.Now.IsFresh(nonce.made_at, NonceLife)) is not { } spent)
             throw new Refusal(Code.NotAllowed, "登録の受付時間が過ぎました");
-        string text = $"nonce={wish.nonce}&secret={visit.Server.Secrets.RegistrationSecret}";
-        if (!Accounts.Same(wish.signature, Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes(text)))))
+        string text = $"nonce={request.nonce}&secret={visit.Server.Secrets.RegistrationSecret}";
+        if (!Accounts.Same(request.signature, Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes(text)))))
             throw new Refusal(Code.NotAllowed, "登録できませんでした");
         nonces.Remove(nonce => nonce == spent);
         return new() { action = new() { uuid = OpenAccount(visit) } };
@@ -70,10 +70,10 @@ static class AccountCalls
         return login;
     }
 
-    static LoginResponseVO Login(Visit visit, LoginRequestVO wish)
+    static LoginResponseVO Login(Visit visit, LoginRequestVO request)
     {
         var account =
-            visit.Shared<Account>().Find(account => account.login == Accounts.Digest(wish.uuid))
+            visit.Shared<Account>().Find(account => account.login == Accounts.Digest(request.uuid))
             ?? throw new Refusal(Code.NoAccount, "アカウントが見つかりません");
         string token = Accounts.NewSecret();
         account.token = Accounts.Digest(token);
@@ -84,21 +84,21 @@ static class AccountCalls
         return new() { action = new() { support_id = account.id } };
     }
 
-    static UserGetResponseVO Get(Visit visit, UserGetRequestVO wish)
+    static UserGetResponseVO Get(Visit visit, UserGetRequestVO request)
     {
         var all = new UserGetVO();
-        foreach (string name in wish.data.Distinct())
+        foreach (string name in request.data.Distinct())
             visit.Show(name, all);
         return new() { action = all };
     }
 
-    static void Update(Visit visit, UserUpdateRequestVO wish)
+    static void Update(Visit visit, UserUpdateRequestVO request)
     {
         const int longest = 100;
         string Short(string id) => id.Length <= longest ? id : throw new Refusal(Code.BadRequest, "");
         var user = visit.User;
-        user.ios_idfv = Short(wish.ios_idfv);
-        user.ios_idfa = Short(wish.ios_idfa);
-        user.android_aaid = Short(wish.android_aaid);
+        user.ios_idfv = Short(request.ios_idfv);
+        user.ios_idfa = Short(request.ios_idfa);
+        user.android_aaid = Short(request.android_aaid);
     }
 }

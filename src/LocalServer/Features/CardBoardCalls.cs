@@ -27,9 +27,9 @@ static class CardBoardCalls
         rules.Add<CardBoardPanelOpenRequestVO>("cardboard/panel/open", Open);
     }
 
-    static CardBoardPanelListResponseVO List(Visit visit, CardBoardPanelListRequestVO wish)
+    static CardBoardPanelListResponseVO List(Visit visit, CardBoardPanelListRequestVO request)
     {
-        var card = visit.OwnedCard(wish.card_id);
+        var card = visit.OwnedCard(request.card_id);
         var open = OpenPanels(visit, card.card_id);
         return new()
         {
@@ -79,12 +79,12 @@ static class CardBoardCalls
         [.. visit.Rows<UCardPanelVO>().Where(row => row.card_id == card).Select(static row => row.panel_id)];
 
     /// <summary>Opens a panel and all closed panels on the way to it.</summary>
-    static void Open(Visit visit, CardBoardPanelOpenRequestVO wish)
+    static void Open(Visit visit, CardBoardPanelOpenRequestVO request)
     {
-        var card = visit.OwnedCard(wish.card_id);
+        var card = visit.OwnedCard(request.card_id);
         var open = OpenPanels(visit, card.card_id);
         var way = CardRules.WayTo(
-            wish.panel_id,
+            request.panel_id,
             Panels(visit, card.card_id),
             panel => panel.IconType == StartIcon || open.Contains(panel.Id)
         );

@@ -14,8 +14,8 @@ static class DeckCalls
         rules.Add<DeckMainSetRequestVO>("deck/main/set", SetMain);
     }
 
-    static void Save(Visit visit, DeckRequestVO wish) =>
-        Save(visit, wish.number, wish.name, wish.captain_number, wish.starting_cards, wish.bench_cards);
+    static void Save(Visit visit, DeckRequestVO request) =>
+        Save(visit, request.number, request.name, request.captain_number, request.starting_cards, request.bench_cards);
 
     public static void Save(Visit visit, int number, string name, int captain, int[] starters, int[] bench)
     {
@@ -43,9 +43,12 @@ static class DeckCalls
         visit.Count(MissionAction.Deck);
     }
 
-    static void SetMain(Visit visit, DeckMainSetRequestVO wish)
+    static void SetMain(Visit visit, DeckMainSetRequestVO request)
     {
-        if (visit.Rows<UDeckVO>().Find(row => row.number == wish.number) is not { } deck || deck.Starters().All(static card => card == 0))
+        if (
+            visit.Rows<UDeckVO>().Find(row => row.number == request.number) is not { } deck
+            || deck.Starters().All(static card => card == 0)
+        )
             throw new Refusal(Code.NotAllowed, "スタメンのいないチームは、メインにできません");
         visit.User.main_deck_number = deck.number;
     }

@@ -46,9 +46,9 @@ static class DoublesCalls
     static int StarSeconds(Visit visit) =>
         Period.Read(Star(visit).until) is { } until && until > visit.Now ? (int)(until - visit.Now).TotalSeconds : 0;
 
-    static EventDoublesTopResponseVO Enter(Visit visit, EventDoublesTopRequestVO wish)
+    static EventDoublesTopResponseVO Enter(Visit visit, EventDoublesTopRequestVO request)
     {
-        if (wish.is_delete_league_cache)
+        if (request.is_delete_league_cache)
             visit.ForgetMatch();
         // The top stays open after the event has ended, to show the results.
         var running =
@@ -69,17 +69,17 @@ static class DoublesCalls
         };
     }
 
-    static void SaveDeck(Visit visit, EventDoublesDeckEditRequestVO wish)
+    static void SaveDeck(Visit visit, EventDoublesDeckEditRequestVO request)
     {
-        if (wish.number is < 1 or > Decks || wish.starting_card_ids.Length != Starters || wish.bench_card_ids.Length > Bench)
+        if (request.number is < 1 or > Decks || request.starting_card_ids.Length != Starters || request.bench_card_ids.Length > Bench)
             throw new Refusal(Code.BadRequest, "編成できませんでした");
-        string name = PlayerTexts.Check(wish.name, DeckCalls.LongestName);
-        visit.CheckTeam(wish.starting_card_ids, wish.bench_card_ids);
-        int[] bench = [.. wish.bench_card_ids, .. new int[Bench - wish.bench_card_ids.Length]];
-        var deck = visit.Rows<UEventDoublesDeckVO>().Find(row => row.number == wish.number, () => new() { number = wish.number });
+        string name = PlayerTexts.Check(request.name, DeckCalls.LongestName);
+        visit.CheckTeam(request.starting_card_ids, request.bench_card_ids);
+        int[] bench = [.. request.bench_card_ids, .. new int[Bench - request.bench_card_ids.Length]];
+        var deck = visit.Rows<UEventDoublesDeckVO>().Find(row => row.number == request.number, () => new() { number = request.number });
         deck.name = name;
-        deck.starting_card_id_1 = wish.starting_card_ids[0];
-        deck.starting_card_id_2 = wish.starting_card_ids[1];
+        deck.starting_card_id_1 = request.starting_card_ids[0];
+        deck.starting_card_id_2 = request.starting_card_ids[1];
         deck.bench_card_id_1 = bench[0];
         deck.bench_card_id_2 = bench[1];
         deck.bench_card_id_3 = bench[2];
@@ -136,37 +136,37 @@ static class DoublesCalls
         };
     }
 
-    static void Start(Visit visit, EventDoublesBattleStartRequestVO wish)
+    static void Start(Visit visit, EventDoublesBattleStartRequestVO request)
     {
         var running = Running(visit);
         var deck =
             visit
                 .Rows<UEventDoublesDeckVO>()
-                .Find(row => row.number == wish.deck_number && row.starting_card_id_1 != 0 && row.starting_card_id_2 != 0)
+                .Find(row => row.number == request.deck_number && row.starting_card_id_1 != 0 && row.starting_card_id_2 != 0)
             ?? throw new Refusal(Code.NotAllowed, "先に二人組を編成してください");
-        bool isStar = wish.npc_type > StarGrade;
-        int grade = wish.npc_type - 1 - (isStar ? StarGrade : 0);
+        bool isStar = request.npc_type > StarGrade;
+        int grade = request.npc_type - 1 - (isStar ? StarGrade : 0);
         var rival =
             visit.Offers.doubles_targets.FirstOrDefault(target => target.target_grade == grade)
             ?? throw new Refusal(Code.NotAllowed, "対戦相手を選び直してください");
         if (
-            visit.Master.EventDoublesNpcMasterTable.FindById(rival.user_id)?.NpcType != wish.npc_type
+            visit.Master.EventDoublesNpcMasterTable.FindById(rival.user_id)?.NpcType != request.npc_type
             || (isStar && StarSeconds(visit) == 0)
         )
             throw new Refusal(Code.NotAllowed, "スター選手は、もう帰りました");
-        if (wish.mp_mode is < 1 or > MostMp || !MatchScore.IsPossible(wish.user_score, wish.target_score))
+        if (request.mp_mode is < 1 or > MostMp || !MatchScore.IsPossible(request.user_score, request.target_score))
             throw new Refusal(Code.BadRequest, "試合を始められません");
-        var assist = visit.FindOfferedAssist(wish.assist_id);
+        var assist = visit.FindOfferedAssist(request.assist_id);
         var before = visit.CopyBefore();
-        visit.SpendMp(wish.mp_mode);
+        visit.SpendMp(request.mp_mode);
         visit.Begin(
             new()
             {
                 doubles = new()
                 {
                     process_mode = (int)ProcessMode.Started,
-                    mp_mode = wish.mp_mode,
-                    lottery_seed = wish.lottery_seed,
+                    mp_mode = request.mp_mode,
+                    lottery_seed = request.lottery_seed,
                     cheer_info = new(),
                     deck = WireJson.Read<UEventDoublesDeckVO>(WireJson.Write(deck)),
                     assist = assist,
@@ -175,7 +175,7 @@ static class DoublesCalls
                     campaign_group_ids = [.. visit.RunningCampaigns().Select(static content => content.GroupId).Distinct()],
                     is_assist_follow = (Relation)assist.friend_status is Relation.Follows or Relation.Both,
                     event_id = running.Id,
-                    skip_flags = wish.skip_flags,
+                    skip_flags = request.skip_flags,
                 },
             }
         );
@@ -187,25 +187,25 @@ static class DoublesCalls
             ? match
             : throw new Refusal(Code.NotAllowed, "試合が始まっていません");
 
-    static void StartCheer(Visit visit, EventDoublesBattleCheerStartRequestVO wish)
+    static void StartCheer(Visit visit, EventDoublesBattleCheerStartRequestVO request)
     {
         var match = Playing(visit);
         match.process_mode = (int)ProcessMode.FirstHalfPlayed;
-        match.skip_flags = wish.skip_flags;
+        match.skip_flags = request.skip_flags;
     }
 
-    static void FinishCheer(Visit visit, EventDoublesBattleCheerFinishRequestVO wish)
+    static void FinishCheer(Visit visit, EventDoublesBattleCheerFinishRequestVO request)
     {
         var match = Playing(visit);
         match.process_mode = (int)ProcessMode.SecondHalfDrawn;
-        match.skip_flags = wish.skip_flags;
-        match.cheer_info = visit.KeepCheer(wish.cheer_info);
+        match.skip_flags = request.skip_flags;
+        match.cheer_info = visit.KeepCheer(request.cheer_info);
     }
 
-    static EventDoublesMatchResultResponseVO Finish(Visit visit, EventDoublesMatchResultRequestVO wish)
+    static EventDoublesMatchResultResponseVO Finish(Visit visit, EventDoublesMatchResultRequestVO request)
     {
         var match = Playing(visit);
-        var score = MatchScore.Checked(wish.user_score, wish.target_score, match.cheer_info);
+        var score = MatchScore.Checked(request.user_score, request.target_score, match.cheer_info);
         var team = visit.Master.EventDoublesNpcMasterTable.FindById(match.target.user_id)!;
         var running = visit.Master.EventMasterTable.FindById(match.event_id)!;
         int bonus = match.deck.Cards().Sum(card => PointBonus(visit, running.Id, card));
@@ -335,9 +335,9 @@ static class DoublesCalls
     }
 
     /// <summary>The matches since the event last began. Earlier runs of the event had the same id.</summary>
-    static EventHistoryResponseVO ListHistory(Visit visit, EventHistoryRequestVO wish)
+    static EventHistoryResponseVO ListHistory(Visit visit, EventHistoryRequestVO request)
     {
-        int before = visit.Look<Run>().Find(run => run.name == $"event{wish.event_id}")?.match_before ?? 0;
+        int before = visit.Look<Run>().Find(run => run.name == $"event{request.event_id}")?.match_before ?? 0;
         return new()
         {
             action = new()
@@ -350,28 +350,28 @@ static class DoublesCalls
                         .Reverse()
                         .Select(static match => match.doubles)
                         .OfType<EventHistoryDataVO>()
-                        .Where(match => match.event_id == wish.event_id),
+                        .Where(match => match.event_id == request.event_id),
                 ],
             },
         };
     }
 
-    static EventDoublesRankingResponseVO ListRanking(Visit visit, EventDoublesRankingRequestVO wish)
+    static EventDoublesRankingResponseVO ListRanking(Visit visit, EventDoublesRankingRequestVO request)
     {
-        var shown = visit.Master.EventMasterTable.FindById(wish.event_id) is { EventType: (int)EventKind.Doubles } found
+        var shown = visit.Master.EventMasterTable.FindById(request.event_id) is { EventType: (int)EventKind.Doubles } found
             ? found
             : throw new Refusal(Code.BadRequest, "ランキングが見つかりません");
         var own = RowOf(visit, shown);
         int place = visit.PlaceOf(shown, own.point);
         var ranking = visit.Ranking(shown, own);
         // Pages count rows, not places, because several players can share a place.
-        int start = wish.is_display_around
+        int start = request.is_display_around
             ? ranking.FindIndex(row => row.user_id == visit.Player) / Page * Page + 1
-            : Math.Max(1, wish.start);
+            : Math.Max(1, request.start);
         // The client identifies a page by its first place, so a page around the player must start at a row whose place equals its number.
-        while (wish.is_display_around && ranking[start - 1].rank != start)
+        while (request.is_display_around && ranking[start - 1].rank != start)
             start++;
-        int end = wish.is_display_around ? start + Page - 1 : Math.Min(wish.end, start + Page - 1);
+        int end = request.is_display_around ? start + Page - 1 : Math.Min(request.end, start + Page - 1);
         return new()
         {
             action = new()

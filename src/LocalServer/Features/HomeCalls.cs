@@ -30,9 +30,9 @@ static class HomeCalls
         rules.Add<GalleryMovieRequestVO>("movie/start", KeepMovie);
     }
 
-    static HomeTopResponseVO Enter(Visit visit, HomeTopRequestVO wish)
+    static HomeTopResponseVO Enter(Visit visit, HomeTopRequestVO request)
     {
-        if (wish.is_delete_league_cache)
+        if (request.is_delete_league_cache)
             visit.ForgetMatch();
         var diary = visit.Rows<Diary>().Find(static _ => true, static () => new());
         visit.BringTimesBack(diary);
@@ -60,9 +60,9 @@ static class HomeCalls
         };
     }
 
-    static void SetCards(Visit visit, HomeCardEditRequestVO wish)
+    static void SetCards(Visit visit, HomeCardEditRequestVO request)
     {
-        int[] cards = [wish.card_id_1, wish.card_id_2, wish.card_id_3, wish.card_id_4, wish.card_id_5];
+        int[] cards = [request.card_id_1, request.card_id_2, request.card_id_3, request.card_id_4, request.card_id_5];
         foreach (int card in cards.Where(static card => card != 0))
             visit.OwnedCard(card);
         var home = visit.Rows<UHomeCardVO>()[0];
@@ -88,15 +88,15 @@ static class HomeCalls
             && row.CharacterId == visit.Master.CardMasterTable.FindById(card)?.CharacterId;
     }
 
-    static void SetCostumes(Visit visit, HomeCostumeEditRequestVO wish)
+    static void SetCostumes(Visit visit, HomeCostumeEditRequestVO request)
     {
         int[] costumes =
         [
-            wish.costume_anim2d_id_1,
-            wish.costume_anim2d_id_2,
-            wish.costume_anim2d_id_3,
-            wish.costume_anim2d_id_4,
-            wish.costume_anim2d_id_5,
+            request.costume_anim2d_id_1,
+            request.costume_anim2d_id_2,
+            request.costume_anim2d_id_3,
+            request.costume_anim2d_id_4,
+            request.costume_anim2d_id_5,
         ];
         var owned = visit.Rows<UCostumeAnim2dVO>();
         if (costumes.Any(id => id != 0 && owned.Find(row => row.costume_id == id) == null))
@@ -157,26 +157,26 @@ static class HomeCalls
         };
     }
 
-    static void SetTitle(Visit visit, UserTitleRequestVO wish)
+    static void SetTitle(Visit visit, UserTitleRequestVO request)
     {
         const int trophy = 1;
         const int label = 2;
-        var title = visit.Rows<UTitleVO>().Find(row => row.title_id == wish.title_id);
-        if (title == null || visit.Master.TitleMasterTable.FindById(wish.title_id)?.TitleType != wish.title_type)
+        var title = visit.Rows<UTitleVO>().Find(row => row.title_id == request.title_id);
+        if (title == null || visit.Master.TitleMasterTable.FindById(request.title_id)?.TitleType != request.title_type)
             throw new Refusal(Code.NotAllowed, "まだ持っていない称号です");
-        if (wish.title_type == trophy)
+        if (request.title_type == trophy)
             visit.User.trophy_title_id = title.title_id;
-        else if (wish.title_type == label)
+        else if (request.title_type == label)
         {
             visit.User.label_title_id = title.title_id;
             visit.User.label_title_number = title.number;
         }
     }
 
-    static void KeepMovie(Visit visit, GalleryMovieRequestVO wish)
+    static void KeepMovie(Visit visit, GalleryMovieRequestVO request)
     {
         if (
-            visit.Master.MovieMasterTable.FindById(wish.movie_id) is not { } movie
+            visit.Master.MovieMasterTable.FindById(request.movie_id) is not { } movie
             || !Period.Holds(movie.PlayOpenAt, movie.PlayCloseAt, visit.Now)
         )
             throw new Refusal(Code.NotAllowed, "まだ見られないムービーです");

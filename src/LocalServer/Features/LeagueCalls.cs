@@ -23,9 +23,9 @@ static class LeagueCalls
         rules.Add("league/resume/check", Resume);
     }
 
-    static LeagueTopResponseVO Enter(Visit visit, LeagueTopRequestVO wish)
+    static LeagueTopResponseVO Enter(Visit visit, LeagueTopRequestVO request)
     {
-        if (wish.is_delete_league_cache)
+        if (request.is_delete_league_cache)
             visit.ForgetMatch();
         visit.SettleSeasons();
         return new()
@@ -92,14 +92,14 @@ static class LeagueCalls
         return new() { action = new() { assists = Assists(visit) } };
     }
 
-    static MatchBattleStartResponseVO Start(Visit visit, MatchBattleStartRequestVO wish)
+    static MatchBattleStartResponseVO Start(Visit visit, MatchBattleStartRequestVO request)
     {
-        var deck = FullDeck(visit, wish.deck_number);
+        var deck = FullDeck(visit, request.deck_number);
         var rival =
-            Targets(visit).FirstOrDefault(target => target.target_grade == wish.target_grade)
+            Targets(visit).FirstOrDefault(target => target.target_grade == request.target_grade)
             ?? throw new Refusal(Code.NotAllowed, "対戦相手を選び直してください");
-        var assist = visit.FindOfferedAssist(wish.assist_id);
-        if (wish.consume_mp_mode != 1 || !MatchScore.IsPossible(wish.user_score, wish.target_score))
+        var assist = visit.FindOfferedAssist(request.assist_id);
+        if (request.consume_mp_mode != 1 || !MatchScore.IsPossible(request.user_score, request.target_score))
             throw new Refusal(Code.BadRequest, "試合を始められません");
         var before = visit.CopyBefore();
         visit.SpendMp(1);
@@ -109,16 +109,16 @@ static class LeagueCalls
                 league = new()
                 {
                     process_mode = (int)ProcessMode.Started,
-                    mp_mode = wish.consume_mp_mode,
-                    lottery_seed = wish.lottery_seed,
-                    second_half_lottery_seed = wish.second_half_lottery_seed,
+                    mp_mode = request.consume_mp_mode,
+                    lottery_seed = request.lottery_seed,
+                    second_half_lottery_seed = request.second_half_lottery_seed,
                     deck = deck,
                     assist = assist,
                     target = rival,
                     cheer_info = new(),
                     before_user_data = before,
                     campaign_group_ids = [.. visit.RunningCampaigns().Select(static content => content.GroupId).Distinct()],
-                    skip_flags = wish.skip_flags,
+                    skip_flags = request.skip_flags,
                 },
             }
         );
@@ -136,29 +136,29 @@ static class LeagueCalls
             ? match
             : throw new Refusal(Code.NotAllowed, "試合が始まっていません");
 
-    static void StartCheer(Visit visit, LeagueBattleCheerStartRequestVO wish)
+    static void StartCheer(Visit visit, LeagueBattleCheerStartRequestVO request)
     {
         var match = Playing(visit);
         match.process_mode = (int)ProcessMode.FirstHalfPlayed;
-        match.skip_flags = wish.skip_flags;
+        match.skip_flags = request.skip_flags;
     }
 
-    static void FinishCheer(Visit visit, LeagueBattleCheerFinishRequestVO wish)
+    static void FinishCheer(Visit visit, LeagueBattleCheerFinishRequestVO request)
     {
         var match = Playing(visit);
         match.process_mode = (int)ProcessMode.SecondHalfDrawn;
-        match.skip_flags = wish.skip_flags;
-        match.cheer_info = visit.KeepCheer(wish.cheer_info);
+        match.skip_flags = request.skip_flags;
+        match.cheer_info = visit.KeepCheer(request.cheer_info);
         match.cheer_card_id = match.cheer_info.card_id;
     }
 
-    static MatchResultResponseVO Finish(Visit visit, MatchResultRequestVO wish)
+    static MatchResultResponseVO Finish(Visit visit, MatchResultRequestVO request)
     {
         var match = Playing(visit);
-        var score = MatchScore.Checked(wish.user_score, wish.target_score, match.cheer_info);
+        var score = MatchScore.Checked(request.user_score, request.target_score, match.cheer_info);
         var result = visit.Settle(match.deck, match.target, match.assist, score);
         match.process_mode = (int)ProcessMode.ResultSettled;
-        match.skip_flags = wish.skip_flags;
+        match.skip_flags = request.skip_flags;
         match.result_response = new() { action = result };
         var played = Describe(match.target, score, visit.Now);
         played.target_grade = visit.Compare(match.target, match.deck, match.assist);
@@ -185,7 +185,7 @@ static class LeagueCalls
             bench_card_ids = [.. rival.bench_cards.Select(static card => card.card_id)],
         };
 
-    static MatchHistoryResponseVO ListHistory(Visit visit, MatchHistoryRequestVO wish) =>
+    static MatchHistoryResponseVO ListHistory(Visit visit, MatchHistoryRequestVO request) =>
         new()
         {
             action = new()
@@ -198,8 +198,8 @@ static class LeagueCalls
                         .Reverse()
                         .Select(static match => match.league)
                         .OfType<BattleHistoryListVO>()
-                        .Skip(Math.Max(0, wish.start - 1))
-                        .Take(Math.Max(0, wish.length)),
+                        .Skip(Math.Max(0, request.start - 1))
+                        .Take(Math.Max(0, request.length)),
                 ],
             },
         };

@@ -5,9 +5,9 @@ static class MissionCalls
 {
     public static void Register(Rules rules) => rules.Add<MissionRequestVO>("mission/receive", Receive);
 
-    static MissionResponseVO Receive(Visit visit, MissionRequestVO wish)
+    static MissionResponseVO Receive(Visit visit, MissionRequestVO request)
     {
-        var steps = wish
+        var steps = request
             .mission_ids.Distinct()
             .Select(id => visit.Master.MissionMasterTable.FindById(id) ?? throw new Refusal(Code.BadRequest, "課題が見つかりません"));
         var sheets = new List<int>();

@@ -20,22 +20,29 @@ static class PracticeCalls
         rules.Add("practice/menu/reset", GiveUp);
     }
 
-    static void SaveSet(Visit visit, PracticeDeckEditRequestVO wish)
+    static void SaveSet(Visit visit, PracticeDeckEditRequestVO request)
     {
-        int[] characters = [wish.character_id_1, wish.character_id_2, wish.character_id_3, wish.character_id_4, wish.character_id_5];
-        int[] joined = [wish.join_character_number_1, wish.join_character_number_2, wish.join_character_number_3];
+        int[] characters =
+        [
+            request.character_id_1,
+            request.character_id_2,
+            request.character_id_3,
+            request.character_id_4,
+            request.character_id_5,
+        ];
+        int[] joined = [request.join_character_number_1, request.join_character_number_2, request.join_character_number_3];
         int[] members = [.. characters.Where(static id => id != 0)];
         int[] slots = [.. joined.Where(static slot => slot != 0)];
-        if (wish.number is < 1 or > Sets || members.Distinct().Count() != members.Length || slots.Distinct().Count() != slots.Length)
+        if (request.number is < 1 or > Sets || members.Distinct().Count() != members.Length || slots.Distinct().Count() != slots.Length)
             throw new Refusal(Code.BadRequest, "編成できませんでした");
         foreach (int id in members)
             Invite(visit, id);
         // Stored sets are deleted by emptying them. The first set is the one in use and cannot be empty.
-        bool isDeleted = wish.number != 1 && members.Length == 0;
+        bool isDeleted = request.number != 1 && members.Length == 0;
         if ((slots.Length == 0 && !isDeleted) || slots.Any(slot => slot is < 1 or > Slots || characters[slot - 1] == 0))
             throw new Refusal(Code.NotAllowed, "練習に参加する選手を選んでください");
-        string name = PlayerTexts.Check(wish.name, DeckCalls.LongestName, mayBeEmpty: isDeleted);
-        var set = visit.Rows<UPracticeDeckVO>().Find(row => row.number == wish.number, () => new() { number = wish.number });
+        string name = PlayerTexts.Check(request.name, DeckCalls.LongestName, mayBeEmpty: isDeleted);
+        var set = visit.Rows<UPracticeDeckVO>().Find(row => row.number == request.number, () => new() { number = request.number });
         set.name = name;
         set.character_id_1 = characters[0];
         set.character_id_2 = characters[1];
@@ -58,42 +65,42 @@ static class PracticeCalls
         return visit.OwnedCharacter(id);
     }
 
-    static void SetCostume(Visit visit, PracticeSDCharaCosRequestVO wish)
+    static void SetCostume(Visit visit, PracticeSDCharaCosRequestVO request)
     {
-        var character = Invite(visit, wish.character_id);
-        CharacterCalls.CheckWearer(visit.Master.CostumeSdMasterTable.FindById(wish.costume_id)?.CharacterId, character);
-        CharacterCalls.Owned(visit.Rows<UCostumeSdVO>().Find(row => row.costume_id == wish.costume_id));
-        character.sd_costume_id = wish.costume_id;
+        var character = Invite(visit, request.character_id);
+        CharacterCalls.CheckWearer(visit.Master.CostumeSdMasterTable.FindById(request.costume_id)?.CharacterId, character);
+        CharacterCalls.Owned(visit.Rows<UCostumeSdVO>().Find(row => row.costume_id == request.costume_id));
+        character.sd_costume_id = request.costume_id;
     }
 
-    static void Start(Visit visit, PracticeStartRequestVO wish)
+    static void Start(Visit visit, PracticeStartRequestVO request)
     {
         var practice = visit.Rows<UPracticeVO>()[0];
         if (practice.practice_status != (int)PracticeStatus.NotSet)
             throw new Refusal(Code.NotAllowed, "練習の途中です");
-        if (wish.number != 1 || visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1) == null)
+        if (request.number != 1 || visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1) == null)
             throw new Refusal(Code.NotAllowed, "練習する選手を選んでください");
         int[] ids =
         [
-            wish.practice_menu_id_1,
-            wish.practice_menu_id_2,
-            wish.practice_menu_id_3,
-            wish.practice_menu_id_4,
-            wish.practice_menu_id_5,
+            request.practice_menu_id_1,
+            request.practice_menu_id_2,
+            request.practice_menu_id_3,
+            request.practice_menu_id_4,
+            request.practice_menu_id_5,
         ];
         var menus = ids.Where(static id => id != 0).Select(id => OpenMenu(visit, id)).ToList();
         if (menus.Count == 0)
             throw new Refusal(Code.BadRequest, "メニューを選んでください");
         int[] items =
         [
-            wish.support_item_id_1,
-            wish.support_item_id_2,
-            wish.support_item_id_3,
-            wish.support_item_id_4,
-            wish.support_item_id_5,
-            wish.support_item_id_6,
-            wish.support_item_id_7,
-            wish.support_item_id_8,
+            request.support_item_id_1,
+            request.support_item_id_2,
+            request.support_item_id_3,
+            request.support_item_id_4,
+            request.support_item_id_5,
+            request.support_item_id_6,
+            request.support_item_id_7,
+            request.support_item_id_8,
         ];
         if (items.Any(item => item != 0 && (visit.KindOf(item) != ItemKind.PracticeSupport || visit.Held(item) < 1)))
             throw new Refusal(Code.NotAllowed, "持っていないアイテムです");
@@ -154,7 +161,7 @@ static class PracticeCalls
         row.clean_reward_status = isDirty && menu!.CleanRewardGroupId != 0 ? CleanUp : 0;
     }
 
-    static void StartMenu(Visit visit, PracticeMenuStartRequestVO wish)
+    static void StartMenu(Visit visit, PracticeMenuStartRequestVO request)
     {
         var menus = visit.Rows<UPracticeMenuVO>();
         if (
@@ -162,7 +169,7 @@ static class PracticeCalls
             || menus.Any(static row => row.practice_menu_status == (int)PracticeStatus.Reaching)
         )
             throw new Refusal(Code.NotAllowed, "始められるメニューがありません");
-        CheckJoined(visit, [wish.character_id_1, wish.character_id_2, wish.character_id_3]);
+        CheckJoined(visit, [request.character_id_1, request.character_id_2, request.character_id_3]);
         var next = menus.Where(static row => row.practice_menu_status == (int)PracticeStatus.NotReach).MinBy(static row => row.number);
         (next ?? throw new Refusal(Code.NotAllowed, "始められるメニューがありません")).practice_menu_status = (int)PracticeStatus.Reaching;
     }

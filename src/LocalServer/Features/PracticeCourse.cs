@@ -61,7 +61,7 @@ static class PracticeCourse
         [Support.Pivot] = 1,
     };
 
-    public static PracticeMenuEndResponseVO EndMenu(Visit visit, PracticeMenuEndRequestVO wish)
+    public static PracticeMenuEndResponseVO EndMenu(Visit visit, PracticeMenuEndRequestVO request)
     {
         var menus = visit.Rows<UPracticeMenuVO>();
         // An abandoned course leaves its menus as they were, so the course has to be checked too.
@@ -73,11 +73,11 @@ static class PracticeCourse
         var menu =
             visit.Master.PracticeMenuMasterTable.FindById(row.practice_menu_id)
             ?? throw new Refusal(Code.NotAllowed, "なくなったメニューです");
-        var joined = PracticeCalls.CheckJoined(visit, [wish.character_id_1, wish.character_id_2, wish.character_id_3]);
-        var raised = UseItems(visit, wish.item_data);
+        var joined = PracticeCalls.CheckJoined(visit, [request.character_id_1, request.character_id_2, request.character_id_3]);
+        var raised = UseItems(visit, request.item_data);
 
         // The player sees the clean-up raise the motivation before the drill, so it counts for the result.
-        bool isCleaned = row.clean_status != 0 && wish.is_clean;
+        bool isCleaned = row.clean_status != 0 && request.is_clean;
         if (isCleaned)
             ChangeMotivation(joined, menu.CleanMotivationUp);
         var result = DrawResult(visit, joined);

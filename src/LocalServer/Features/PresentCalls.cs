@@ -22,11 +22,11 @@ static class PresentCalls
         rules.Add("present/history", ListHistory);
     }
 
-    static PresentReceiveResponseVO Receive(Visit visit, PresentReceiveRequestVO wish)
+    static PresentReceiveResponseVO Receive(Visit visit, PresentReceiveRequestVO request)
     {
         var failed = new List<PresentReceiveFailVO>();
         var presents = visit.Rows<UPresentVO>();
-        foreach (int id in wish.present_ids.Distinct())
+        foreach (int id in request.present_ids.Distinct())
         {
             if (presents.Find(row => row.id == id) is not { } present || !string.IsNullOrEmpty(present.received_at))
                 throw new Refusal(Code.NotAllowed, "もう受け取ったプレゼントです");
@@ -42,7 +42,7 @@ static class PresentCalls
             else
                 visit.Open(present);
         }
-        visit.Count(MissionAction.Present, wish.present_ids.Distinct().Count() - failed.Count);
+        visit.Count(MissionAction.Present, request.present_ids.Distinct().Count() - failed.Count);
         return new() { action = new() { failed_presents = [.. failed] } };
     }
 

@@ -98,14 +98,16 @@ static class ScoutCalls
         return row;
     }
 
-    static ScoutDetailResponseVO ShowRates(Visit visit, ScoutDetailRequestVO wish)
+    static ScoutDetailResponseVO ShowRates(Visit visit, ScoutDetailRequestVO request)
     {
-        var scout = visit.Master.GashaMasterTable.FindById(wish.gasha_id) ?? throw new Refusal(Code.BadRequest, "スカウトが見つかりません");
+        var scout =
+            visit.Master.GashaMasterTable.FindById(request.gasha_id) ?? throw new Refusal(Code.BadRequest, "スカウトが見つかりません");
         var conditions = visit.Master.ScoutConditions(scout);
-        bool isCertain = wish.is_guaranteed == 1;
+        bool isCertain = request.is_guaranteed == 1;
         var condition =
-            conditions.FirstOrDefault(condition => condition.GashaStepNum == wish.step_count && (!isCertain || condition.GuaranteedNum > 0))
-            ?? (conditions.Count > 0 ? conditions[0] : throw new Refusal(Code.BadRequest, "スカウトが見つかりません"));
+            conditions.FirstOrDefault(condition =>
+                condition.GashaStepNum == request.step_count && (!isCertain || condition.GuaranteedNum > 0)
+            ) ?? (conditions.Count > 0 ? conditions[0] : throw new Refusal(Code.BadRequest, "スカウトが見つかりません"));
         var pickup = IdList.Read(scout.PickupCardIds);
         static string Percent(double share) => (100 * share).ToString("0.000", CultureInfo.InvariantCulture);
         var items = visit
@@ -173,10 +175,10 @@ static class ScoutCalls
         ];
     }
 
-    static ScoutExecResponseVO Draw(Visit visit, ScoutExecRequestVO wish)
+    static ScoutExecResponseVO Draw(Visit visit, ScoutExecRequestVO request)
     {
-        var (scout, condition) = Choose(visit, wish.gasha_id, wish.gasha_condition_id);
-        if (condition.IsRetry > 0 || wish.gasha_exec_count != condition.ExecCount)
+        var (scout, condition) = Choose(visit, request.gasha_id, request.gasha_condition_id);
+        if (condition.IsRetry > 0 || request.gasha_exec_count != condition.ExecCount)
             throw new Refusal(Code.BadRequest, "この引き方はできません");
         Charge(visit, condition);
         var goods = Goods(visit, condition);
@@ -316,9 +318,9 @@ static class ScoutCalls
     }
 
     /// <summary>Repeats a draw. Only the first draw costs something, and the player gets the cards when he decides for them.</summary>
-    static ScoutExecResponseVO DrawAgain(Visit visit, ScoutRetryRequestVO wish)
+    static ScoutExecResponseVO DrawAgain(Visit visit, ScoutRetryRequestVO request)
     {
-        var (_, condition) = Choose(visit, wish.gasha_id, wish.gasha_condition_id);
+        var (_, condition) = Choose(visit, request.gasha_id, request.gasha_condition_id);
         if (condition.IsRetry <= 0)
             throw new Refusal(Code.BadRequest, "引き直せないスカウトです");
         var draws = visit.Rows<OpenDraw>();
@@ -368,9 +370,9 @@ static class ScoutCalls
         }
     }
 
-    static ScoutExecResponseVO Decide(Visit visit, ScoutRetryRequestVO wish)
+    static ScoutExecResponseVO Decide(Visit visit, ScoutRetryRequestVO request)
     {
-        var (scout, condition) = Choose(visit, wish.gasha_id, wish.gasha_condition_id);
+        var (scout, condition) = Choose(visit, request.gasha_id, request.gasha_condition_id);
         var draws = visit.Rows<OpenDraw>();
         var draw =
             draws.Find(draw => draw.condition_id == condition.Id) ?? throw new Refusal(Code.NotAllowed, "先にスカウトを引いてください");

@@ -58,12 +58,12 @@ static class ShopCalls
         };
     }
 
-    static ShopMedalExchangeResponseVO Buy(Visit visit, ShopMedalExchangeRequestVO wish)
+    static ShopMedalExchangeResponseVO Buy(Visit visit, ShopMedalExchangeRequestVO request)
     {
-        var sale = visit.Master.ShopMedalMasterTable.FindById(wish.shop_medal_id);
+        var sale = visit.Master.ShopMedalMasterTable.FindById(request.shop_medal_id);
         if (sale == null || !Period.Holds(sale.StartAt, sale.EndAt, visit.Now))
             throw new Refusal(Code.SaleEnded, "販売は終わりました");
-        if (wish.num != 1)
+        if (request.num != 1)
             throw new Refusal(Code.BadRequest, "一度に買えるのは1つです");
         var row = visit.Rows<UShopMedalVO>().Find(row => row.shop_medal_id == sale.Id, () => new() { shop_medal_id = sale.Id });
         int before = visit.Now.CountUntil(row.count, row.reset_at);

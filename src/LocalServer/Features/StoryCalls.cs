@@ -11,14 +11,14 @@ static class StoryCalls
         rules.Add<StoryEventTopRequestVO>("event/story/top", EnterEvent);
     }
 
-    static void End(Visit visit, StoryEndRequestVO wish)
+    static void End(Visit visit, StoryEndRequestVO request)
     {
-        var type = (StoryType)wish.story_type;
+        var type = (StoryType)request.story_type;
         if (!Stories.Shelves.TryGetValue(type, out var shelf))
             throw new Refusal(Code.BadRequest, "ストーリーが見つかりません");
         var episodes = shelf.Episodes(visit).ToList();
-        int at = episodes.FindIndex(episode => episode.Id == wish.story_id);
-        bool isOpen = shelf.Open(visit).Contains(wish.story_id);
+        int at = episodes.FindIndex(episode => episode.Id == request.story_id);
+        bool isOpen = shelf.Open(visit).Contains(request.story_id);
         if (at < 0 || (!isOpen && !Period.HasBegun(episodes[at].OpenAt, visit.Now)))
             throw new Refusal(Code.BadRequest, "ストーリーが見つかりません");
         var read = episodes[at];
@@ -63,9 +63,9 @@ static class StoryCalls
     }
 
     /// <summary>Opens an episode of a past event with a key.</summary>
-    static void Release(Visit visit, StoryReleaseRequestVO wish)
+    static void Release(Visit visit, StoryReleaseRequestVO request)
     {
-        if (wish.story_type != (int)StoryType.Event || visit.Master.StoryEventMasterTable.FindById(wish.story_id) is not { } story)
+        if (request.story_type != (int)StoryType.Event || visit.Master.StoryEventMasterTable.FindById(request.story_id) is not { } story)
             throw new Refusal(Code.BadRequest, "ストーリーが見つかりません");
         if (
             visit.Master.EventMasterTable.FindById(story.EventId) is not { } past
@@ -82,20 +82,20 @@ static class StoryCalls
         shelf.Add(visit, story.Id);
     }
 
-    static void LookAtPhoto(Visit visit, StoryPhotoReadRequestVO wish)
+    static void LookAtPhoto(Visit visit, StoryPhotoReadRequestVO request)
     {
-        if (visit.Master.StorySchoolPhotoMasterTable.FindById(wish.story_school_photo_id) == null)
+        if (visit.Master.StorySchoolPhotoMasterTable.FindById(request.story_school_photo_id) == null)
             throw new Refusal(Code.NoPhotoStory, "写真が見つかりません");
         var row =
-            visit.Rows<UStorySchoolPhotoVO>().Find(row => row.story_school_photo_id == wish.story_school_photo_id)
+            visit.Rows<UStorySchoolPhotoVO>().Find(row => row.story_school_photo_id == request.story_school_photo_id)
             ?? throw new Refusal(Code.PhotoNotOwned, "まだ持っていない写真です");
         row.is_read = 1;
     }
 
-    static void EnterEvent(Visit visit, StoryEventTopRequestVO wish)
+    static void EnterEvent(Visit visit, StoryEventTopRequestVO request)
     {
         if (
-            visit.Master.EventMasterTable.FindById(wish.event_id) is not { EventType: (int)EventKind.Story } entered
+            visit.Master.EventMasterTable.FindById(request.event_id) is not { EventType: (int)EventKind.Story } entered
             || !Period.Holds(entered.StartAt, entered.CloseAt, visit.Now)
         )
             throw new Refusal(Code.NotAllowed, "開催していないイベントです");

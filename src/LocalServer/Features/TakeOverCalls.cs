@@ -91,9 +91,9 @@ static class TakeOverCalls
         return visit.Shared<Identity>().Find(identity => identity.id == found.identity_id)!;
     }
 
-    static TakeOverResponseVO Link(Visit visit, TakeOverRequestVO wish)
+    static TakeOverResponseVO Link(Visit visit, TakeOverRequestVO request)
     {
-        var identity = Redeem(visit, wish.code, visit.Player);
+        var identity = Redeem(visit, request.code, visit.Player);
         if (identity.account_id != 0 && identity.account_id != visit.Player)
             throw new Refusal(Code.TakeOverRefused, "このIDは、ほかのデータと連携しています");
         foreach (var other in visit.Shared<Identity>().Where(other => other.account_id == visit.Player))
@@ -112,9 +112,9 @@ static class TakeOverCalls
     }
 
     /// <summary>Moves the account. The old device can no longer log in.</summary>
-    static TakeOverResponseVO Transfer(Visit visit, TakeOverRequestVO wish)
+    static TakeOverResponseVO Transfer(Visit visit, TakeOverRequestVO request)
     {
-        var identity = Redeem(visit, wish.code, Seeker);
+        var identity = Redeem(visit, request.code, Seeker);
         var account =
             visit.Shared<Account>().Find(account => account.id == identity.account_id)
             ?? throw new Refusal(Code.NoAccount, "連携したデータが見つかりません");

@@ -27,9 +27,9 @@ static class TutorialCalls
     /// Starts the tutorial's match. It is not stored as an open match; only the chosen assist is moved to the front, where <see
     /// cref="SettleMatch"/> takes it.
     /// </summary>
-    static MatchBattleStartResponseVO Start(Visit visit, MatchBattleStartRequestVO wish)
+    static MatchBattleStartResponseVO Start(Visit visit, MatchBattleStartRequestVO request)
     {
-        visit.Offers.assists = [.. visit.Offers.assists.OrderByDescending(assist => assist.id == wish.assist_id)];
+        visit.Offers.assists = [.. visit.Offers.assists.OrderByDescending(assist => assist.id == request.assist_id)];
         return new() { action = Rival(visit) };
     }
 
@@ -38,10 +38,10 @@ static class TutorialCalls
             ? visit.WeakestRival()
             : throw new Refusal(Code.NotAllowed, "チュートリアルは終わりました");
 
-    static ResponseBaseVO? Reach(Visit visit, TutorialRequestVO wish)
+    static ResponseBaseVO? Reach(Visit visit, TutorialRequestVO request)
     {
-        var step = (TutorialStep)wish.next_tutorial_step_num;
-        if (wish.next_tutorial_step_num is < 0 or > (int)TutorialStep.End)
+        var step = (TutorialStep)request.next_tutorial_step_num;
+        if (request.next_tutorial_step_num is < 0 or > (int)TutorialStep.End)
             throw new Refusal(Code.BadRequest, "");
         var (presents, match) = Advance(visit, step);
         return step switch

@@ -74,17 +74,17 @@ static class VoteCalls
         return (long)(target.AchievementPoint * past * (0.85 + target.TargetId * 37 % 40 / 100.0));
     }
 
-    static EventVoteExecResponseVO Vote(Visit visit, EventVoteExecRequestVO wish)
+    static EventVoteExecResponseVO Vote(Visit visit, EventVoteExecRequestVO request)
     {
         var vote = Shown(visit);
         if (!Period.Holds(vote.StartAt, vote.EndAt, visit.Now))
             throw new Refusal(Code.FeatureClosed, "応援の受付は終わりました");
-        if (!visit.Master.EventVoteMasterTable.Rows.Any(target => target.EventId == vote.Id && target.TargetId == wish.target_id))
+        if (!visit.Master.EventVoteMasterTable.Rows.Any(target => target.EventId == vote.Id && target.TargetId == request.target_id))
             throw new Refusal(Code.BadRequest, "応援する相手が見つかりません");
-        if (wish.items.Length == 0)
+        if (request.items.Length == 0)
             throw new Refusal(Code.BadRequest, "アイテムを選んでください");
         long points = 0;
-        foreach (var part in wish.items)
+        foreach (var part in request.items)
         {
             var item = visit.Item(part.item_id);
             if (part.num < 1 || visit.KindOf(item.Id) != ItemKind.Vote || item.EventId != vote.Id)
@@ -96,8 +96,8 @@ static class VoteCalls
         visit
             .Rows<Ballot>()
             .Find(
-                ballot => ballot.event_id == vote.Id && ballot.target_id == wish.target_id,
-                () => new() { event_id = vote.Id, target_id = wish.target_id }
+                ballot => ballot.event_id == vote.Id && ballot.target_id == request.target_id,
+                () => new() { event_id = vote.Id, target_id = request.target_id }
             )
             .points += (int)points;
         int after = Own(visit, vote);

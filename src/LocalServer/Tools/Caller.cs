@@ -16,12 +16,12 @@ public class Caller(GameServer server, SharedSecrets secrets) : IDisposable
     /// <summary>The version of the master tables, which clients send after the title.</summary>
     public string MasterVersion { get; set; } = "";
 
-    public virtual async Task<T> Ask<T>(string path, RequestBaseVO? wish = null)
+    public virtual async Task<T> Ask<T>(string path, RequestBaseVO? body = null)
         where T : ResponseBaseVO
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, $"{server.Address}/{path}");
-        wish ??= new();
-        request.Content = new StringContent(cipher.Encrypt(WireJson.Write(wish, wish.GetType())));
+        body ??= new();
+        request.Content = new StringContent(cipher.Encrypt(WireJson.Write(body, body.GetType())));
         request.Headers.Add("HTTP-MASTER-VERSION", MasterVersion);
         if (Token != null)
             request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", Token);
