@@ -20,7 +20,7 @@ sealed class SignInPages(CallHandler calls)
         return Page(
             "ログイン",
             $"""
-            <p>IDとパスワードを決めておくと、ほかの端末でも続きから遊べます。</p>
+            <p>IDとパスワードを決めておくと、いつでも続きから遊べます。</p>
             <p class="notice">{notice}</p>
             <form method="post">
             <label>ID <input name="name" value="{WebUtility.HtmlEncode(name)}" maxlength="100" required autofocus></label>

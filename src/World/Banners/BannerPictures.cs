@@ -54,8 +54,19 @@ static class BannerPictures
         );
         yield return WorldFile.Picture(
             $"{folder}event_label_event.png",
-            Look.Event.Id,
-            static school => Plates.Name(156, 72, "イベント", school)
+            Look.Event.Main,
+            static color =>
+                Canvas.Paint(
+                    224,
+                    72,
+                    1,
+                    (pen, r) =>
+                    {
+                        // Icons are small: the letters fill the label.
+                        pen.Tag(r.Grow(-6), color);
+                        pen.Fit("イベント", r.MidX, r.MidY, 176, Letters.Shout(42, Canvas.Paper), 0.5f);
+                    }
+                )
         );
         // The two-on-two event has a logo and background of its own, see DoublesPictures.
         if ((EventKind)line.Int("kind") == EventKind.Doubles)
