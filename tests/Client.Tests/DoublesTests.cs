@@ -35,12 +35,12 @@ public sealed class DoublesTests
             journey.Shoot($"opening-{picture}");
         }
         journey.Do(
-            "wait Button1; wait 0.5; shot prologue; key Escape; wait ここでいつでも; wait 0.5; shot help; tap TutorialEnd; shot top"
+            "wait Button0; wait 0.5; shot prologue; key Escape; wait ここでいつでも; wait 0.5; shot help; tap TutorialEnd; shot top"
         );
 
         journey.Do($"tap Ranking; wait {EVENT_DOUBLES_RANKING}; wait MyRanking; shot ranking");
         int firstPlace = journey.Await(EventDoublesRankingProxy.Instance.EventDoublesMyRanking(Event, default)).Demand().self_data.rank;
-        journey.Do("key Escape; wait Button1; wait 0.5; key Escape; wait 0.5");
+        journey.Do("key Escape; wait Button0; wait 0.5; key Escape; wait 0.5");
         Assert.False(journey.App.Scenes.Find<EventDoublesTopView>()!.Opening.IsPerformer || journey.Has("TutorialEnd"));
         ShellHooks.Instance.ShowsFirstHelp = false;
         journey.Do("tap MatchNormal; tap AssistUser0; wait Matching; shot opponents; tap 2; wait 1; tap Matching");

@@ -88,7 +88,7 @@ public sealed class EventStoryTests
         journey.Answer("Ptで解放", "Button0");
 
         menus.Back(Top);
-        journey.Answer("ボイス", "Button1");
+        journey.Answer("ボイス", "Button0");
         menus.Skip();
         journey.Answer("読了報酬", "閉じる");
         menus.DeclineNext(Top);
