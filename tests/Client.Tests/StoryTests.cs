@@ -237,8 +237,8 @@ public sealed class StoryTests
         [
             (Mode.School, 10001, "wait KB; tap ボイスあり", true),
             (Mode.School, 10002, "wait この話にボイスはありません; tap ボイスなし", false),
-            (Mode.Player, 200030011, "wait この話にボイスはありません; tap OK", false),
-            (Mode.Event, 201, "wait この話にボイスはありません; tap ボイスなし", false),
+            (Mode.Player, 200030011, "tap OK", true),
+            (Mode.Cross, 300701, "tap VoiceOff; tap OK", false),
         ];
         foreach (var (mode, id, steps, hasVoice) in cases)
         {

@@ -8,10 +8,8 @@ public static class StoryDialogExecutor
 {
     static StoryDataController State => StoryDataController.Instance;
 
-    /// <summary>The selected episode can be read with voices. Only the prologue and some school episodes have any.</summary>
-    public static bool IsVoiceBtnMask =>
-        State.ReadStoryMode == Mode.Prologue
-        || (State.ReadStoryMode == Mode.School && State.VoicesOf(State.StoryInfo?.StoryId ?? 0) != null);
+    /// <summary>The selected school or prologue episode can be read with voices.</summary>
+    public static bool IsVoiceBtnMask => State.ReadStoryMode == Mode.Prologue || State.VoicesOf(State.StoryInfo?.StoryId ?? 0) != null;
 
     /// <summary>Asks whether the selected episode is read with voices, then opens it. False when the player cancelled.</summary>
     /// <param name="onPlay">Runs before the scene is left; not for card and cross stories.</param>
@@ -22,7 +20,7 @@ public static class StoryDialogExecutor
         string cueSheet = isSchool ? State.GetSchoolCueSheet(State.StoryInfo?.StoryId ?? 0) : "";
         bool? answer = isShort
             ? await Dialogs.Open(new AdvSmallConfirmVoiceDialog(), dialog => dialog.Ask(token))
-            : await Dialogs.Open(new AdvConfirmVoiceDialog(), dialog => dialog.Ask(cueSheet, isMask: !IsVoiceBtnMask, token));
+            : await Dialogs.Open(new AdvConfirmVoiceDialog(), dialog => dialog.Ask(cueSheet, isMask: isSchool && !IsVoiceBtnMask, token));
         if (answer is not { } hasVoice)
             return false;
         if (!isShort)
