@@ -16,7 +16,7 @@ static class DoublesCalls
     const int ItemsForMp = 10;
     const int Page = 100;
 
-    /// <summary>The strength of the opponents of each grade, in percent of the player's strongest pair with his best assist.</summary>
+    /// <summary>The strength of the opponents of each grade, in percent of the player's strongest pair with an assist.</summary>
     static readonly int[] Strengths = [90, 94, 97];
 
     /// <summary>An opponent is drawn from this many teams whose strength is closest to the wanted one.</summary>
@@ -111,17 +111,17 @@ static class DoublesCalls
         var teams = visit.Master.EventDoublesNpcMasterTable.FindByEventId(running.Id).ToList();
         var managers = visit.AllManagers.ToArray();
         visit.Random.Shuffle(managers);
-        int own = visit.BestPairPower() + visit.BestAssistPower();
+        int pair = visit.BestPairPower();
         var targets = new List<LeagueTargetVO>();
         for (int grade = 0; grade < Grades; grade++)
         {
             int type = grade + 1 + (star > 0 ? StarGrade : 0);
-            int wanted = own * Strengths[grade] / 100;
+            int wanted = (pair + visit.AssistPower(grade)) * Strengths[grade] / 100;
             var manager = managers[grade];
             var suited = teams
                 .Where(team => team.NpcType == type)
                 .Select(team => (Team: team, Power: visit.ShowPair(team, grade, manager).power))
-                .OrderBy(pair => Math.Abs(pair.Power - wanted))
+                .OrderBy(team => Math.Abs(team.Power - wanted))
                 .Take(Choice)
                 .ToArray();
             if (suited.Length == 0)

@@ -4,7 +4,7 @@ namespace QV.LocalServer;
 static class LeagueCalls
 {
     /// <summary>
-    /// The change of a team's strength, in percent, after which it gets new opponents. The best offered assist is included.
+    /// The change of a team's strength, in percent, after which it gets new opponents. The offered assists are included.
     /// </summary>
     const int LargestGrowth = 3;
 
@@ -43,10 +43,12 @@ static class LeagueCalls
     static MatchBattleSelectResponseVO ListTargets(Visit visit)
     {
         var offers = visit.Offers;
-        if (Math.Abs(visit.OwnPower() - offers.targets_power) * 100 > offers.targets_power * LargestGrowth)
+        if (Math.Abs(OwnPower(visit) - offers.targets_power) * 100 > offers.targets_power * LargestGrowth)
             offers.targets = [];
         return new() { action = new() { battle_targets = Targets(visit) } };
     }
+
+    static int OwnPower(Visit visit) => Enumerable.Range(0, 3).Sum(visit.OwnPower);
 
     /// <summary>The opponents that were offered before. They are replaced in a new class, and when a class-up battle becomes due.</summary>
     static LeagueTargetVO[] Targets(Visit visit)
@@ -57,7 +59,7 @@ static class LeagueCalls
         {
             offers.targets = isClassUp ? [visit.ClassUpRival()] : visit.FindRivals();
             offers.targets_class = visit.User.league_class_id;
-            offers.targets_power = visit.OwnPower();
+            offers.targets_power = OwnPower(visit);
             offers.is_class_up = isClassUp;
         }
         return offers.targets;

@@ -3,11 +3,13 @@ namespace QV.LocalServer;
 /// <summary>Computer opponents, and managers who lend their captain.</summary>
 static class Opponents
 {
-    /// <summary>The strength of the opponents of each grade, in percent of the player's team.</summary>
+    /// <summary>The strength of the opponents of each grade, in percent of <see cref="OwnPower"/>.</summary>
     static readonly int[] Strengths = [83, 94, 105];
 
     /// <summary>The highest strength of the team in a class-up battle, in percent of the player's team.</summary>
     const int ClassUpStrength = 95;
+
+    const int StrongestGrade = 2;
 
     /// <summary>An opponent is drawn from this many teams whose strength is closest to the wanted one.</summary>
     const int Choice = 5;
@@ -31,13 +33,12 @@ static class Opponents
         /// </summary>
         public LeagueTargetVO[] FindRivals()
         {
-            int own = visit.OwnPower();
             // Teams without a bench have no assist either. With equal strength, their starters would be better than the player's.
             var teams = visit
                 .Master.LeagueNpcMasterTable.Rows.Where(static team => team.IsClassUpOnly == 0 && team.BenchNpcCardId_1 != 0)
                 .Select(team => (Team: team, Power: visit.ShowTeam(team, 0).power))
                 .ToList();
-            return [.. Strengths.Select((percent, grade) => Draw(own * percent / 100, grade))];
+            return [.. Strengths.Select((percent, grade) => Draw(visit.OwnPower(grade) * percent / 100, grade))];
 
             LeagueTargetVO Draw(int wanted, int grade)
             {
@@ -71,7 +72,7 @@ static class Opponents
         {
             var band = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)!;
             var team = visit.Master.LeagueNpcMasterTable.FindById(band.ClassUpLeagueNpcId)!;
-            int own = visit.OwnPower();
+            int own = visit.OwnPower(StrongestGrade);
             int power = visit.ShowTeam(team, 0).power;
             int wanted = Math.Clamp(power, own * Strengths[0] / 100, own * ClassUpStrength / 100);
             int grade = Math.Max(0, Array.FindLastIndex(Strengths, percent => wanted >= own * percent / 100));
@@ -121,12 +122,18 @@ static class Opponents
                 form
             );
 
-        /// <summary>The strength of the player's best deck with his best assist.</summary>
-        public int OwnPower() => visit.BestDeckPower() + visit.BestAssistPower();
+        /// <summary>The strength of the player's best deck with an assist, for finding an opponent of this grade.</summary>
+        public int OwnPower(int grade) => visit.BestDeckPower() + visit.AssistPower(grade);
 
-        /// <summary>The strength that the best of the offered assists adds to a team.</summary>
-        public int BestAssistPower() =>
-            visit.Offers.assists.Select(assist => visit.PowerOf(assist.captain_card_info)).DefaultIfEmpty().Max();
+        /// <summary>
+        /// The strength of the weakest offered assist for the weakest opponent, of the usual one for the equal opponent, and of the best
+        /// one for the strongest. So there is a weaker and a stronger opponent whichever assist the player chooses.
+        /// </summary>
+        public int AssistPower(int grade)
+        {
+            int[] powers = [.. visit.Offers.assists.Select(assist => visit.PowerOf(assist.captain_card_info)).Order()];
+            return powers.Length == 0 ? 0 : powers[grade * (powers.Length - 1) / StrongestGrade];
+        }
 
         /// <summary>The strength of the player's best deck without an assist.</summary>
         public int BestDeckPower()
