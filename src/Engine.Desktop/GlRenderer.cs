@@ -3,17 +3,17 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws with OpenGL 3.3. It only carries out finished lists; everything clever happened before.</summary>
+/// <summary>Draws finished lists with OpenGL 3.3. Sorting and batching are done before.</summary>
 public sealed unsafe class GlRenderer : IRenderer
 {
     static readonly string[] SoftwareDevices = ["llvmpipe", "softpipe", "software", "basic render"];
 
-    /// <summary>From this many indices on, waking the driver's threads early costs less than it saves.</summary>
+    /// <summary>The number of indices in the rest of a list from which on an early flush saves more time than it costs.</summary>
     const int WorthFlushing = 12000;
 
     /// <summary>
-    /// A software driver knows a rectangle by its two triangles, and fills it faster. It takes larger draws apart, and then between
-    /// the two.
+    /// The most indices in one draw call for a software driver. It recognises rectangles in small calls and fills them faster; larger calls
+    /// are split by the driver, possibly in the middle of a rectangle.
     /// </summary>
     const int MostAtOnce = 170 * 6;
 
@@ -25,7 +25,7 @@ public sealed unsafe class GlRenderer : IRenderer
     readonly GlWorld world;
     readonly Dictionary<(Brush Brush, bool IsTinted, bool IsMasked, bool IsFiltered), Program> programs = [];
 
-    /// <summary>Reads single pixels of any texture.</summary>
+    /// <summary>A sampler without smoothing, for any texture.</summary>
     readonly uint sharp;
     readonly uint vertexArray;
     readonly uint vertexBuffer;
@@ -37,7 +37,7 @@ public sealed unsafe class GlRenderer : IRenderer
     bool isWindow;
     Texture? begun;
 
-    /// <param name="isResized">Whether the window has another size by now than <paramref name="measure"/> tells.</param>
+    /// <param name="isResized">Returns true when the window no longer has the size that <paramref name="measure"/> last returned.</param>
     public GlRenderer(GL gl, Func<(int Width, int Height, float Density)> measure, Func<bool> isResized, Action present)
     {
         this.gl = gl;
@@ -81,7 +81,10 @@ public sealed unsafe class GlRenderer : IRenderer
     public bool KeepsWindow { get; }
     public bool HasLostWindow => KeepsWindow && isResized();
 
-    /// <summary>Shows a window with one dark pixel, of another tone each time, and looks whether it is still there.</summary>
+    /// <summary>
+    /// Finds out whether the window's buffer keeps its pixels after it is presented, by presenting it with one dark pixel that is different
+    /// each time.
+    /// </summary>
     bool KeepsPicture()
     {
         // A driver that swaps several buffers would show an older picture again.
@@ -233,7 +236,7 @@ public sealed unsafe class GlRenderer : IRenderer
 
     bool IsOutside(DrawList list, int command) => limit is { } area && !list.MayTouch(command, area);
 
-    /// <summary>A picture in its own colours takes a software driver a third of the time.</summary>
+    /// <summary>False when a picture is drawn in its own colours, which takes a software driver a third of the time.</summary>
     static bool IsTinted(DrawList list, in DrawCommand command)
     {
         if (command.Brush is not (Brush.Picture or Brush.SharpPicture))
@@ -315,7 +318,7 @@ public sealed unsafe class GlRenderer : IRenderer
         Clip(null);
     }
 
-    /// <summary>Cuts what is drawn to an area, and always to the one that <see cref="Begin"/> was given.</summary>
+    /// <summary>Limits drawing to an area, and in any case to the one given to <see cref="Begin"/>.</summary>
     void Clip(Rect? clip)
     {
         if (limit is { } most)
@@ -350,7 +353,7 @@ public sealed unsafe class GlRenderer : IRenderer
 
     public void Flush() => gl.Flush();
 
-    /// <summary>Waits until everything asked so far is drawn: for measuring.</summary>
+    /// <summary>Waits until everything has been drawn; used for measurements.</summary>
     public void Finish() => gl.Finish();
 
     public void Dispose()

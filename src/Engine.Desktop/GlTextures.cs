@@ -4,10 +4,13 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>The renderer's textures, with their smaller copies, and what it takes to draw into some of them.</summary>
+/// <summary>The renderer's textures, their mipmaps, and the framebuffers for those that are drawn into.</summary>
 sealed unsafe class GlTextures
 {
-    /// <summary>Where a texture is drawn into. With several samples a pixel, that is another place, copied when it is done.</summary>
+    /// <summary>
+    /// The framebuffers of a texture. With several samples for each pixel, drawing goes to the smooth one, which is then copied to the
+    /// texture.
+    /// </summary>
     public sealed record Target(uint Frame, uint Depth, uint SmoothFrame, uint SmoothColor, uint SmoothDepth)
     {
         public uint Drawn => SmoothFrame != 0 ? SmoothFrame : Frame;
@@ -17,12 +20,12 @@ sealed unsafe class GlTextures
     readonly bool isSoftware;
     readonly Dictionary<int, Target> targets = [];
 
-    /// <summary>The pictures that got their smaller copies when they were first drawn.</summary>
+    /// <summary>The pictures whose mipmaps were made when they were first drawn.</summary>
     readonly HashSet<int> shrinking = [];
 
     /// <summary>
-    /// How textures keep their colours. Without a size the driver takes the window's own format. Copies between equals need no drawing,
-    /// and a software driver has fast ways for it. But it may lack the alpha.
+    /// The format of colour textures. The format without a size is the window's own, which a software driver copies faster. It is not used
+    /// if it has no alpha channel.
     /// </summary>
     readonly InternalFormat colors = InternalFormat.Rgba;
 
@@ -70,7 +73,7 @@ sealed unsafe class GlTextures
     (InternalFormat, PixelFormat) Formats(PixelKind kind) =>
         kind == PixelKind.Glyphs ? (InternalFormat.RG8, PixelFormat.RG) : (colors, PixelFormat.Rgba);
 
-    /// <summary>Sets up the texture that is bound.</summary>
+    /// <summary>Sets a parameter of the bound texture.</summary>
     void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
 
     public Texture CreateTarget(int width, int height, bool hasDepth, int samples, bool isLikeWindow)
@@ -147,7 +150,7 @@ sealed unsafe class GlTextures
         return texture;
     }
 
-    /// <summary>Adds smaller copies to a picture that is bound and was uploaded without them.</summary>
+    /// <summary>Adds mipmaps to the bound texture, which was uploaded without them.</summary>
     void MakeSmaller(Texture texture)
     {
         // Only mipmaps that the processor makes need the pixels.
@@ -171,10 +174,7 @@ sealed unsafe class GlTextures
         Set(TextureParameterName.TextureMinFilter, filter);
     }
 
-    /// <summary>
-    /// Makes the smaller copies of the texture that is bound. A software driver would do it with a dozen shaders, which it
-    /// compiles anew in each run.
-    /// </summary>
+    /// <summary>Writes the mipmaps of the bound texture. A software driver would compile a dozen shaders for them in each run.</summary>
     void WriteSmaller(int width, int height, ReadOnlySpan<uint> pixels)
     {
         var room = ArrayPool<uint>.Shared.Rent(pixels.Length / 2 + 1);
@@ -216,7 +216,7 @@ sealed unsafe class GlTextures
             );
     }
 
-    /// <summary>Makes a texture the one that is drawn from.</summary>
+    /// <summary>Binds a texture for drawing.</summary>
     public void Bind(Texture texture)
     {
         gl.ActiveTexture(TextureUnit.Texture0);

@@ -4,9 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>
-/// Draws views of the world. What it switches on it switches off again, so that the flat pictures above never know.
-/// </summary>
+/// <summary>Draws views of the 3D world, and restores the state that the drawing of canvases expects.</summary>
 sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisposable
 {
     sealed class Buffers
@@ -39,7 +37,7 @@ sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisp
     static readonly Phase[] Phases = Enum.GetValues<Phase>();
     static readonly Phase[] Ahead = [Phase.Ground, Phase.Scenery];
 
-    /// <summary>Each camera and stadium makes shader objects of its own. Equal ones share a program, which is compiled once.</summary>
+    /// <summary>The compiled programs. Each camera and stadium creates its own shader objects; equal ones share a program.</summary>
     readonly Dictionary<(string Name, string Text, string Flags), Program> programs = [];
     readonly ConditionalWeakTable<Shader, Program> programOf = [];
     readonly Dictionary<int, Buffers> meshes = [];
@@ -129,7 +127,7 @@ sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisp
 
     // ---- drawing
 
-    /// <summary>Draws ground and scenery, and has the driver's threads begin with them.</summary>
+    /// <summary>Draws the ground and scenery and flushes, so that the driver's threads start with them.</summary>
     public void DrawAhead(WorldView view)
     {
         if (view.In(Phase.Ground).Length + view.In(Phase.Scenery).Length == 0)
@@ -139,7 +137,9 @@ sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisp
         view.HasGround = true;
     }
 
-    /// <param name="isWindow">The window counts its rows from the bottom, targets from the top.</param>
+    /// <param name="isWindow">
+    /// True for the window, whose rows are counted from the bottom; those of targets are counted from the top.
+    /// </param>
     public void Draw(WorldView view, bool isWindow) => Draw(view, isWindow, Phases);
 
     void Draw(WorldView view, bool isWindow, Phase[] phases)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine.Desktop;
 
-/// <summary>Runs the app in a window, and takes pictures of it.</summary>
+/// <summary>Runs the app in a window, and captures screenshots.</summary>
 public static class Host
 {
     public static void Run(App app, Window window)

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>A compiled pair of shaders and the places of their settings.</summary>
+/// <summary>A linked pair of shaders and the locations of its uniforms.</summary>
 sealed class Program : IDisposable
 {
     readonly GL gl;

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The game's window and what the player does in it.</summary>
+/// <summary>The game's window and the player's input.</summary>
 public sealed unsafe class Window : IInputSource, IDisposable
 {
     const int LeftButton = 1;
@@ -17,7 +17,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
     (int Width, int Height) size;
     bool hasTextInput;
 
-    /// <param name="isHidden">Runs without a display: for pictures from the command line.</param>
+    /// <param name="isHidden">Creates the window without showing it, for pictures from the command line.</param>
     public Window(string title, int width, int height, bool isHidden = false)
     {
         this.title = title;
@@ -63,12 +63,14 @@ public sealed unsafe class Window : IInputSource, IDisposable
     public bool IsMinimized { get; private set; }
     public event Action<bool>? Paused;
 
-    /// <summary>The system has lost what the window showed, for example because another one lay over it.</summary>
+    /// <summary>Raised when the window's content must be drawn again, for example because another window covered it.</summary>
     public event Action? Exposed;
 
     public static void AllowScreenSaver(bool isAllowed) => _ = isAllowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
 
-    /// <summary>Shows a text where the system lists its windows, and asks for attention there; an empty one takes it back.</summary>
+    /// <summary>
+    /// Shows a text in the window's title and asks for attention in the system's task bar. An empty text restores the title.
+    /// </summary>
     public void Call(string text)
     {
         SDL_SetWindowTitle(window, text == "" ? title : text);
@@ -89,7 +91,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
         return (Math.Max(width, 1), Math.Max(height, 1));
     }
 
-    /// <summary>Asks the system at once: the event that tells it is read in the next frame.</summary>
+    /// <summary>Asks the system for the current size, because the resize event is only read in the next frame.</summary>
     bool IsResized()
     {
         SDL_PumpEvents();
@@ -205,7 +207,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
         return new(kind) { Pointer = finger, Position = new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height) };
     }
 
-    /// <summary>Window coordinates run from the top left, in the system's units; the game counts pixels from the bottom left.</summary>
+    /// <summary>Converts window coordinates, in the system's units from the top left, to pixels from the bottom left.</summary>
     InputEvent Pointer(InputKind kind, int pointer, float x, float y)
     {
         float pixels = Math.Max(SDL_GetWindowPixelDensity(window), 0.1f);

@@ -5,8 +5,8 @@ using Microsoft.CodeAnalysis.Text;
 namespace Tables.Generator
 {
     /// <summary>
-    /// Makes all that a master table needs from its declaration: the row, its JSON twin, the table with its finders, the
-    /// formatter, and its places in the builder, the database, the manager and the loading list.
+    /// Generates the code of a master table from its declaration: the row, its JSON form, the table with its finders, the formatter, and
+    /// its entries in the builder, the database, the manager and the loading list.
     /// </summary>
     [Generator]
     public sealed class TablesGenerator : IIncrementalGenerator
