@@ -3,10 +3,7 @@ using R3;
 
 namespace Engine;
 
-/// <summary>
-/// A line, or several, that the player writes. Text under composition is shown underlined and is no part of the value
-/// until it is finished.
-/// </summary>
+/// <summary>A text field with one or several lines. Text that is still being composed is underlined and not part of the value.</summary>
 public class InputField : Selectable, ITap, IPointerDown, IFrame
 {
     const double BlinkSeconds = 0.5;
@@ -22,13 +19,13 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     double caretShownAt;
     double tabbedAt = -1;
 
-    /// <summary>Shows the text; it must not read tags.</summary>
+    /// <summary>Shows the text. It must have <see cref="Label.HasMarkup"/> off, so that tags are not applied.</summary>
     public required Label Label { get; init; }
 
     /// <summary>Shown while there is no text.</summary>
     public Label? Hint { get; init; }
 
-    /// <summary>The line that marks the place of writing.</summary>
+    /// <summary>Marks the place where text is inserted.</summary>
     public Graphic? Caret { get; init; }
 
     /// <summary>Lies behind the text while all of it is selected.</summary>
@@ -36,13 +33,17 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     public int MaxLength { get; set; } = int.MaxValue;
     public bool HasLines { get; set; }
 
-    /// <summary>Only a press on something that reacts ends the writing, not one on the empty ground beside the field.</summary>
+    /// <summary>
+    /// True if the field keeps the focus when the player presses on empty ground; only a press on something that reacts takes it away.
+    /// </summary>
     public bool KeepsFocus { get; set; }
 
-    /// <summary>Shows a dot for each character.</summary>
+    /// <summary>True if each character is shown as a dot.</summary>
     public bool IsSecret { get; set; }
 
-    /// <summary>Asked for each new character with the text and its place; '\0' refuses it.</summary>
+    /// <summary>
+    /// Called for each new character with the text and the position. Returns the character to insert, or '\0' to refuse it.
+    /// </summary>
     public Func<string, int, char, char>? Validator { get; set; }
 
     public Observable<string> Changes => changes;
@@ -233,7 +234,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         ShowText();
     }
 
-    /// <summary>Moves on among the fields that have the same parent, round and round.</summary>
+    /// <summary>Moves the focus to another field of the same parent; after the last follows the first.</summary>
     void FocusNeighbour(int by)
     {
         var fields = (Object.Parent?.Children ?? [])
@@ -330,7 +331,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         refusals.Dispose();
     }
 
-    /// <summary>Only one field is written into at a time.</summary>
+    /// <summary>The field that has the focus; there is at most one.</summary>
     sealed class FocusHolder
     {
         InputField? current;

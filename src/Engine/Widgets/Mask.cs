@@ -18,7 +18,7 @@ public sealed class ShapeMask : Component, IFrames
         }
     }
 
-    /// <summary>Off: the children show whole.</summary>
+    /// <summary>False shows the children unclipped.</summary>
     public bool IsCutting { get; set; } = true;
 
     public void BeforeChildren(Painter painter)
