@@ -83,7 +83,7 @@ public sealed partial class App : IDisposable
         return (T)found;
     }
 
-    /// <summary>Sets the object that <see cref="Single{T"/>()} returns.</summary>
+    /// <summary>Sets the object that <see cref="Single{T}()"/> returns.</summary>
     public T SetSingle<T>(T value)
         where T : class
     {

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Values by number. It is used for each glyph in each frame; see <see cref="Series{T"/>} for why it is not a dictionary.
+/// Values by number. It is used for each glyph in each frame; see <see cref="Series{T}"/> for why it is not a dictionary.
 /// </summary>
 sealed class NumberTable<T>
     where T : struct
