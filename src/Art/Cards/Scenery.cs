@@ -3,10 +3,10 @@ using static Art.Cards.Light;
 
 namespace Art.Cards;
 
-/// <summary>Places of the story. Each is painted far to near; the colour of its light falls on the figures too.</summary>
+/// <summary>The places of the story. Each is painted from back to front; the colour of its light is also used for the figures.</summary>
 static partial class Scenery
 {
-    /// <param name="From">The side that its own light comes from.</param>
+    /// <param name="From">The side from which its light comes: -1 left, 1 right.</param>
     public sealed record Place(Action<SKCanvas> Paint, SKColor Light, SKColor Shade, float From = 1);
 
     /// <summary>The colours that a picture takes on at an hour, from its darkest to its brightest parts, and the light on people.</summary>
@@ -17,7 +17,7 @@ static partial class Scenery
         ["night"] = ([0xFF04061C, 0xFF0A1238, 0xFF16245C, 0xFF304C98, 0xFFB0D4FF], 0xFFC0D8FF, 0xFF4A50A8),
     };
 
-    /// <summary>Places at the hours that they are drawn for. Those of the day can be had at any hour.</summary>
+    /// <summary>The places, each at the hour for which it is drawn. Those of the day can be recoloured for any hour.</summary>
     static readonly Dictionary<(string Place, string Hour), Place> places = new()
     {
         [("beach", "dusk")] = new(Beach, C(0xFFFFB070), C(0xFF6A4A9A)),

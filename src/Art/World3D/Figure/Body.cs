@@ -1,6 +1,6 @@
 namespace Art.World3D;
 
-/// <summary>Clothes and limbs. Measures are those of a 175 cm tall figure of middling build.</summary>
+/// <summary>The clothes and limbs of a 3D figure. Measurements are those of a 175 cm tall figure of medium build.</summary>
 public sealed partial class Body(Player who, Skeleton bones, Detail detail, SkinStock stock)
 {
     readonly bool isKeeper = who.IsKeeper;
@@ -33,8 +33,8 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
     }
 
     /// <summary>
-    /// The flank and the inner side of the sleeve, from the armpit down. With a hanging arm they sink into each other, and
-    /// their outline would break through in dashes.
+    /// The side of the trunk and the inner side of the sleeve, from the armpit down. They overlap when the arm hangs, and their outline
+    /// would show as dashes.
     /// </summary>
     static readonly Field Crook = Clay.Join(
         0,
@@ -60,7 +60,7 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
         m.HideOutline(first, p => Crook(Vector3.Abs(p / Size) with { Z = p.Z * 0.3f }));
     }
 
-    /// <param name="Calm">Dents smaller than this throw no shade, which keeps the two tones in large planes.</param>
+    /// <param name="Calm">Dents smaller than this are not shaded, so that the two colours form large areas.</param>
     readonly record struct Solid(Field Shape, Vector3 Min, Vector3 Max, float Cell, int Triangles, float Calm = 0.004f, bool IsLow = false);
 
     static Bone On(Bone left, int side) => side > 0 ? left : left + Skeleton.Side;
@@ -70,7 +70,9 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
     static Hold Trunk(Vector3 p) =>
         Hold.Along(p.Y, Bone.Hips, (Bone.Spine, 1.06f, 0.07f), (Bone.Chest, 1.17f, 0.07f), (Bone.Neck, 1.45f, 0.03f));
 
-    /// <summary>The shorts and the hem of the shirt move alike, so that neither breaks through the other.</summary>
+    /// <summary>
+    /// The bone weights of the shorts and the hem of the shirt, which are equal, so that neither breaks through the other.
+    /// </summary>
     static Hold HipHold(Vector3 p)
     {
         Hold LegHold(int side) =>
@@ -98,7 +100,7 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
         return Hold.Mix(Trunk(p), arm, Hold.Smooth((t + 0.06f) / 0.11f) * Hold.Smooth((0.14f - off) / 0.07f));
     }
 
-    /// <summary>The end of a short sleeve hangs on a bone of its own, which flutters.</summary>
+    /// <summary>The bone weights of a short sleeve. Its end has a bone of its own, which flutters.</summary>
     Hold JerseyHold(Vector3 p, int side) =>
         Hold.Mix(ArmHold(p, side), new(On(Bone.SleeveL, side)), isKeeper || p.X < 0.215f ? 0 : Hold.Smooth((AlongArm(p) - 0.08f) / 0.07f));
 
@@ -159,7 +161,7 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
         Crest(m);
     }
 
-    /// <summary>Across the pitch it would be a dot.</summary>
+    /// <summary>Adds the crest, except to the least detailed model, where it would be a dot.</summary>
     void Crest(ModelMaker m)
     {
         if (detail != Detail.Far)

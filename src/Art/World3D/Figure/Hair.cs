@@ -2,10 +2,12 @@ using Art.People;
 
 namespace Art.World3D;
 
-/// <summary>The hair of hair.txt in space: a smooth cap, and the drawn locks laid over it. From the front it has the drawn outline.</summary>
+/// <summary>
+/// The 3D form of the hair in hair.txt: a smooth cap with the drawn locks on it. From the front it has the drawn outline.
+/// </summary>
 public sealed class Hair(Player who, Skeleton bones, Detail detail)
 {
-    /// <summary>The length of lock that bends as much as one ring shows.</summary>
+    /// <summary>The length of a lock for each ring of its model.</summary>
     const float Step = 26;
 
     readonly HairRow[] rows = HairRow.Styles[who.Hair];
@@ -13,7 +15,7 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
     readonly Tone hair = Tone.Of(FaceArt.Ink(who.HairColor));
     readonly Tone dye = Tone.Of(FaceArt.Ink(who.TipColor));
 
-    /// <summary>Hair that is tied up or cut short leaves nothing to hang.</summary>
+    /// <summary>False for hair that is tied up or cut short.</summary>
     bool Hangs => rows.Any(static row => row.Layer == "back");
 
     public void AddTo(ModelMaker m)
@@ -56,10 +58,10 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
         m.Add(skin, Vector3.One, p => Upright(round.Out(Skull.Drawn(p))), static _ => new(Bone.Head), plain, shaved);
     }
 
-    /// <summary>The drawing's y points down.</summary>
+    /// <summary>Converts a drawn point, whose y points down.</summary>
     static Vector3 Upright(Vector3 drawn) => drawn with { Y = -drawn.Y };
 
-    /// <summary>Behind the ears hair hangs as a dark mass, which shows between the locks.</summary>
+    /// <summary>Adds the dark mass of hair behind the ears, which shows between the locks.</summary>
     void Curtain(ModelMaker m)
     {
         const float Top = -50;
@@ -103,7 +105,7 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
             m.Pipe(At(line[i]), At(line[i + Step]), thick, Paint.Cloth(who.Club.Second), 6, new(Bone.Head));
     }
 
-    /// <summary>Rings along the lock and a point at its end. Short ones need fewer.</summary>
+    /// <summary>Adds the rings along a lock and the point at its end. Short locks have fewer rings.</summary>
     void Add(ModelMaker m, Lock one)
     {
         var form = LockForm.Of(detail, one);

@@ -98,14 +98,14 @@ public sealed partial class Body
     /// <summary>Positive where the open collar shows the neck.</summary>
     static float Throat(Vector3 p) => p.Z < 0 ? -1 : (p.Y - 1.405f - 1.7f * MathF.Sqrt(p.X * p.X + 0.00002f)) / 1.97f;
 
-    /// <summary>How far down the sleeve a place is, and how far towards its outer side.</summary>
+    /// <summary>The position on the sleeve: the distance along it, and the distance towards its outer side.</summary>
     static Vector2 OnSleeve(Vector3 p)
     {
         var arm = p with { X = MathF.Abs(p.X) } - Shoulder;
         return new(Vector3.Dot(arm, ArmAxis), -Vector3.Dot(arm, Palm));
     }
 
-    /// <summary>The shadow of a fold: a wedge from its wide end to its point.</summary>
+    /// <summary>The shadow of a fold, which narrows from its wide end to a point.</summary>
     readonly record struct Fold(float X, float Y, float ToX, float ToY, float Half)
     {
         public float Edge(Vector2 p)

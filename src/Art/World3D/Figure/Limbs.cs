@@ -3,7 +3,7 @@ namespace Art.World3D;
 /// <summary>Arms with hands, legs with socks and shoes.</summary>
 public sealed partial class Body
 {
-    /// <summary>How much larger than a hand a goalkeeper's glove is.</summary>
+    /// <summary>The size of the hand: larger for a goalkeeper's glove.</summary>
     float Glove => isKeeper ? 1.22f : 1;
 
     void Arm(ModelMaker m, int side)
@@ -69,7 +69,7 @@ public sealed partial class Body
         return Clay.Join(0.006f, arm, palm, Fingers(glove), thumb, thumbTip);
     }
 
-    /// <summary>The four fingers. They stay apart from each other, and each grows softly out of the palm.</summary>
+    /// <summary>The four fingers. They do not touch each other, and each is joined smoothly to the palm.</summary>
     static Field Fingers(float glove)
     {
         (float Z, float Long, float Bend)[] fingers =

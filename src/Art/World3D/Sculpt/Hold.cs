@@ -1,6 +1,6 @@
 namespace Art.World3D;
 
-/// <summary>Up to four bones with their shares.</summary>
+/// <summary>The weights of up to four bones.</summary>
 public struct Hold
 {
     Bone a;
@@ -18,7 +18,7 @@ public struct Hold
         wa = 1;
     }
 
-    /// <summary>A row of bones along one axis: each hands over to the next around its joint.</summary>
+    /// <summary>The weights along a row of bones: each changes into the next around its joint.</summary>
     public static Hold Along(float t, Bone first, params ReadOnlySpan<(Bone Next, float At, float Half)> joints)
     {
         var h = new Hold(first);

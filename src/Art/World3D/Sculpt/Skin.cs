@@ -1,12 +1,12 @@
 namespace Art.World3D;
 
-/// <summary>A bare triangle surface: points and corners; each triangle carries the number of its paint.</summary>
+/// <summary>A surface of triangles without normals or bones. Each triangle has the number of its colour.</summary>
 public sealed class Skin
 {
     public List<Vector3> Points = [];
     public List<(int A, int B, int C, int Paint)> Faces = [];
 
-    /// <summary>Wraps a solid in an even net of triangles ("surface nets").</summary>
+    /// <summary>Covers a solid with an even mesh of triangles ("surface nets").</summary>
     public static Skin Wrap(Field f, Vector3 min, Vector3 max, float cell)
     {
         int nx = (int)((max.X - min.X) / cell) + 2;
@@ -88,12 +88,12 @@ public sealed class Skin
         Paint(paint, p => MathF.Max(MathF.Abs(middle(p)) - half, end?.Invoke(p) ?? -1));
     }
 
-    /// <summary>In place of a paint: every part keeps its own.</summary>
+    /// <summary>Used instead of a colour's number: every part keeps its own.</summary>
     const int Kept = -1;
 
     /// <summary>
-    /// Cuts the surface along the line where "edge" is zero and paints the part where it is negative:
-    /// colours get a crisp border at any distance, and no texture is needed.
+    /// Cuts the surface along the line where "edge" is zero and paints the part where it is negative. Colours have a sharp border at any
+    /// distance, without a texture.
     /// </summary>
     public Skin Paint(int paint, Field edge, int over = -1)
     {

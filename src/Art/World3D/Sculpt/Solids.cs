@@ -2,7 +2,7 @@ using Engine;
 
 namespace Art.World3D;
 
-/// <summary>Posts, boxes and the ball, in the figures' own vertex format: they get tones and outlines from the same shader.</summary>
+/// <summary>Posts, boxes and the ball, in the figures' vertex format, so that the same shader gives them shades and outlines.</summary>
 public static class Solids
 {
     static readonly Hold Still = new(Bone.Root);
