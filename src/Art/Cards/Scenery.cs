@@ -143,6 +143,13 @@ static partial class Scenery
 
     static void Ferry(SKCanvas c)
     {
+        FerryView(c);
+        Gulls(c);
+        Far(c, 1, () => Railing(c));
+        Glow(c, 1100, -40, 700, C(0x90FFFFFF));
+    }
+
+    static void FerryView(SKCanvas c) =>
         Far(
             c,
             1.8f,
@@ -164,6 +171,9 @@ static partial class Scenery
                 Quad(c, "500,402 560,402 1334,640 1334,750 900,750", C(0x70FFFFFF), 16);
             }
         );
+
+    static void Gulls(SKCanvas c)
+    {
         foreach (var (x, y, s) in ((float, float, float)[])[(180, 130, 1.3f), (330, 210, 0.8f), (1180, 150, 1), (470, 90, 0.6f)])
             using (
                 var gull = Curve.Line(
@@ -171,41 +181,37 @@ static partial class Scenery
                 )
             )
                 c.Ink(gull, 9 * s, C(0xFFFFFFFF), 0.6f, 0.6f);
-        Far(
-            c,
-            1,
-            () =>
+    }
+
+    static void Railing(SKCanvas c)
+    {
+        Quad(c, "0,690 1334,660 1334,750 0,750", C(0xFFE8EEF4));
+        foreach (var (y, w) in ((int, float)[])[(470, 17), (545, 8), (615, 8)])
+        {
+            Stroke(c, $"0,{y + 26} 1334,{y}", w, C(0xFFB4C6DC));
+            Stroke(c, $"0,{y + 23} 1334,{y - 3}", w * 0.6f, C(0xFFFFFFFF));
+        }
+        for (int x = 70; x < W; x += 250)
+        {
+            Stroke(c, $"{x},{496 - x / 50} {x},720", 13, C(0xFFB4C6DC));
+            Stroke(c, $"{x - 2},{496 - x / 50} {x - 2},720", 7, C(0xFFFFFFFF));
+        }
+        using var buoy = Curve.Oval(196, 596, 62, 62);
+        c.Edge(buoy, 32, C(0xFFB8482C));
+        c.Edge(buoy, 28, C(0xFFF4683C));
+        foreach (int a in (int[])[0, 90, 180, 270])
+            using (var b = new SKPathBuilder())
             {
-                Quad(c, "0,690 1334,660 1334,750 0,750", C(0xFFE8EEF4));
-                foreach (var (y, w) in ((int, float)[])[(470, 17), (545, 8), (615, 8)])
+                b.AddArc(buoy.Bounds, a + 30, 24);
+                using var arc = b.Detach();
+                using var white = new SKPaint
                 {
-                    Stroke(c, $"0,{y + 26} 1334,{y}", w, C(0xFFB4C6DC));
-                    Stroke(c, $"0,{y + 23} 1334,{y - 3}", w * 0.6f, C(0xFFFFFFFF));
-                }
-                for (int x = 70; x < W; x += 250)
-                {
-                    Stroke(c, $"{x},{496 - x / 50} {x},720", 13, C(0xFFB4C6DC));
-                    Stroke(c, $"{x - 2},{496 - x / 50} {x - 2},720", 7, C(0xFFFFFFFF));
-                }
-                using var buoy = Curve.Oval(196, 596, 62, 62);
-                c.Edge(buoy, 32, C(0xFFB8482C));
-                c.Edge(buoy, 28, C(0xFFF4683C));
-                foreach (int a in (int[])[0, 90, 180, 270])
-                    using (var b = new SKPathBuilder())
-                    {
-                        b.AddArc(buoy.Bounds, a + 30, 24);
-                        using var arc = b.Detach();
-                        using var white = new SKPaint
-                        {
-                            Style = SKPaintStyle.Stroke,
-                            StrokeWidth = 28,
-                            Color = SKColors.White,
-                            IsAntialias = true,
-                        };
-                        c.DrawPath(arc, white);
-                    }
+                    Style = SKPaintStyle.Stroke,
+                    StrokeWidth = 28,
+                    Color = SKColors.White,
+                    IsAntialias = true,
+                };
+                c.DrawPath(arc, white);
             }
-        );
-        Glow(c, 1100, -40, 700, C(0x90FFFFFF));
     }
 }
