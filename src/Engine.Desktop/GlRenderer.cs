@@ -154,64 +154,83 @@ public sealed unsafe class GlRenderer : IRenderer
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
-        Program? used = null;
-        bool blends = true;
-        bool isSharp = false;
-        Rect? clip = null;
-        Texture? texture = null;
-        Texture? mask = null;
+        var state = new DrawState { Blends = true };
         for (int i = first; i < list.Commands.Count; i++)
         {
             if (IsOutside(list, i))
                 continue;
             ref var command = ref list.Commands[i];
-            var program = ProgramFor((command.Brush, IsTinted(list, command), command.Mask != null, command.Filter != null));
-            if (program != used)
-            {
-                used = program;
-                program.Use();
-                // Rows of targets run from the top like those of pictures; the window counts from the bottom.
-                program.Set("view", 2f / list.Size.Width, (isWindow ? -2f : 2f) / list.Size.Height);
-                if (command.Mask != null)
-                    program.Set("paper", size.Width, size.Height, isWindow ? 1 : 0);
-            }
-            if (command.Filter is { } filter)
-                program.Set("recolor", filter);
-            if (command.Texture != texture)
-            {
-                texture = command.Texture;
-                textures.Bind(texture);
-            }
-            if (isSharp != (command.Brush == Brush.SharpPicture))
-            {
-                isSharp = !isSharp;
-                gl.BindSampler(0, isSharp ? sharp : 0);
-            }
-            if (command.Mask != mask)
-            {
-                mask = command.Mask;
-                if (mask != null)
-                    BindMask(mask);
-            }
-            if (command.Clip != clip)
-                Clip(clip = command.Clip);
-            if (blends != (command.Brush != Brush.Solid))
-            {
-                blends = !blends;
-                if (blends)
-                    gl.Enable(EnableCap.Blend);
-                else
-                    gl.Disable(EnableCap.Blend);
-            }
+            SetProgram(list, command, ref state);
+            SetState(command, ref state);
             DrawTriangles(command);
             // The driver's threads draw what lies below while the many triangles of people are prepared here.
             if (i == first && IsSoftware && list.Indices.Length - command.IndexCount > WorthFlushing)
                 gl.Flush();
         }
-        if (clip != null)
+        if (state.Clip != null)
             Clip(null);
-        if (isSharp)
+        if (state.IsSharp)
             gl.BindSampler(0, 0);
+    }
+
+    /// <summary>The settings of the previous command, so that only differences are sent to the driver.</summary>
+    struct DrawState
+    {
+        public Program? Program;
+        public Texture? Texture;
+        public Texture? Mask;
+        public Rect? Clip;
+        public bool IsSharp;
+        public bool Blends;
+    }
+
+    void SetProgram(DrawList list, in DrawCommand command, ref DrawState state)
+    {
+        var program = ProgramFor((command.Brush, IsTinted(list, command), command.Mask != null, command.Filter != null));
+        if (program != state.Program)
+        {
+            state.Program = program;
+            program.Use();
+            // Rows of targets run from the top like those of pictures; the window counts from the bottom.
+            program.Set("view", 2f / list.Size.Width, (isWindow ? -2f : 2f) / list.Size.Height);
+            if (command.Mask != null)
+                program.Set("paper", size.Width, size.Height, isWindow ? 1 : 0);
+        }
+        if (command.Filter is { } filter)
+            program.Set("recolor", filter);
+    }
+
+    void SetState(in DrawCommand command, ref DrawState state)
+    {
+        if (command.Texture != state.Texture)
+        {
+            state.Texture = command.Texture;
+            textures.Bind(command.Texture);
+        }
+        if (state.IsSharp != (command.Brush == Brush.SharpPicture))
+        {
+            state.IsSharp = !state.IsSharp;
+            gl.BindSampler(0, state.IsSharp ? sharp : 0);
+        }
+        if (command.Mask != state.Mask)
+        {
+            state.Mask = command.Mask;
+            if (command.Mask != null)
+                BindMask(command.Mask);
+        }
+        if (command.Clip != state.Clip)
+        {
+            state.Clip = command.Clip;
+            Clip(command.Clip);
+        }
+        if (state.Blends != (command.Brush != Brush.Solid))
+        {
+            state.Blends = !state.Blends;
+            if (state.Blends)
+                gl.Enable(EnableCap.Blend);
+            else
+                gl.Disable(EnableCap.Blend);
+        }
     }
 
     void BindMask(Texture mask)

@@ -17,6 +17,9 @@ public sealed unsafe class Window : IInputSource, IDisposable
     (int Width, int Height) size;
     bool hasTextInput;
 
+    /// <summary>The system's ids of the fingers on the screen. The index is the finger's number in the game; free places are reused.</summary>
+    readonly List<SDL_FingerID> fingers = [];
+
     /// <param name="isHidden">Creates the window without showing it, for pictures from the command line.</param>
     public Window(string title, int width, int height, bool isHidden = false)
     {
@@ -129,17 +132,23 @@ public sealed unsafe class Window : IInputSource, IDisposable
                 if (IsMinimized)
                     Paused?.Invoke(IsMinimized = false);
                 break;
+            default:
+                TranslateInput(e, events);
+                break;
+        }
+    }
+
+    void TranslateInput(SDL_Event e, List<InputEvent> events)
+    {
+        switch (e.Type)
+        {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 if (e.motion.which != SDL_TOUCH_MOUSEID)
                     events.Add(Pointer(InputKind.PointerMove, Input.Mouse, e.motion.x, e.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                bool isDown = e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
-                if (e.button.button == LeftButton && e.button.which != SDL_TOUCH_MOUSEID)
-                    events.Add(Pointer(isDown ? InputKind.PointerDown : InputKind.PointerUp, Input.Mouse, e.button.x, e.button.y));
-                else if (e.button.button == RightButton)
-                    events.Add(new(isDown ? InputKind.KeyDown : InputKind.KeyUp) { Key = Key.MouseRight });
+                AddButton(e.button, e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, events);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 float x,
@@ -181,7 +190,13 @@ public sealed unsafe class Window : IInputSource, IDisposable
         }
     }
 
-    readonly List<SDL_FingerID> fingers = [];
+    void AddButton(SDL_MouseButtonEvent e, bool isDown, List<InputEvent> events)
+    {
+        if (e.button == LeftButton && e.which != SDL_TOUCH_MOUSEID)
+            events.Add(Pointer(isDown ? InputKind.PointerDown : InputKind.PointerUp, Input.Mouse, e.x, e.y));
+        else if (e.button == RightButton)
+            events.Add(new(isDown ? InputKind.KeyDown : InputKind.KeyUp) { Key = Key.MouseRight });
+    }
 
     InputEvent Finger(SDL_Event e)
     {
