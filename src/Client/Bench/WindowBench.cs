@@ -32,7 +32,7 @@ static class WindowBench
                 return new($"core use: {name} ({pictures:0} fps)", load, "%", goal);
             }
             driver.Until("the world", () => !local.IsStarting);
-            yield return After("tap 閉じる; wait TouchPlane", "title", 100);
+            yield return After("wait TouchPlane", "title", 100);
             yield return After("key Escape", "a still dialog over the title", 20);
             yield return After("tap いいえ; tap TouchPlane; tap はい; wait Home", "home", 100);
             app.SetPaused(true);

@@ -4,7 +4,7 @@ namespace QV.Sound;
 /// The game's sound manager, with one channel each for music, effects and voices. A playback waits until its cue sheet is loaded. It
 /// belongs to the system scene and exists as long as the game.
 /// </summary>
-public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
+public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
 {
     public const string ACB_EXTENSION = ".acb";
     public const string AWB_EXTENSION = ".awb";
@@ -24,6 +24,9 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
         0.5f
     );
     readonly SoundChannel voice = new(new(), ["Voice", "Voice_EffectProcessed"], QVConstants.App.Setting.VOICE_VOLUME_KEY, 0.5f);
+
+    /// <summary>Finds and reads the files of cue sheets.</summary>
+    internal SoundFiles Files { get; init; } = new();
 
     /// <summary>Whether the mouth of a speaker in a story moves.</summary>
     public bool IsLipsync { get; set; } = true;
@@ -79,6 +82,101 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
             await AudioGameManager.RegisterMix(path, token);
     }
 
+    // ---- cue sheets
+
+    public bool IsAddCaSheSoundData(string cueSheet) => sheets.Has(cueSheet);
+
+    public bool IsLoadedBgm(string cueSheet) => sheets.Has(cueSheet);
+
+    /// <inheritdoc cref="CueSheets.HasFailed"/>
+    internal bool HasFailed(string cueSheet) => sheets.HasFailed(cueSheet);
+
+    public Task LoadSe(string cueSheet) => AddCueSheet(cueSheet, needAwbFile: false);
+
+    public Task LoadVoice(string cueSheet) => AddCueSheet(cueSheet, needAwbFile: false);
+
+    /// <summary>Loads a sheet of music and releases the previous one.</summary>
+    public Task LoadBgm(string cueSheet) => ReplaceMusic(cueSheet, AddCueSheet);
+
+    /// <summary>Loads the cheering song and its voices, in addition to the music. The caller has to unload them.</summary>
+    public Task LoadDorAzuvBgm(string cueSheet) => AddCueSheet(cueSheet, needAwbFile: true);
+
+    public Task LoadPrologueSe(string cueSheet) => AddPrologueCueSheet(cueSheet, needAwbFile: false);
+
+    public Task LoadPrologueVoice(string cueSheet) => AddPrologueCueSheet(cueSheet, needAwbFile: false);
+
+    public Task LoadPrologueBgm(string cueSheet) => ReplaceMusic(cueSheet, AddPrologueCueSheet);
+
+    async Task ReplaceMusic(string cueSheet, Func<string, bool, Task> load)
+    {
+        // Music that could not be loaded is tried again, or the menus would stay silent.
+        if (cueSheet == musicSheet && !sheets.HasFailed(cueSheet))
+            return;
+        if (musicSheet != "")
+            UnloadCueSheet(musicSheet);
+        musicSheet = cueSheet;
+        await load(cueSheet, true);
+    }
+
+    /// <summary>Loads a sheet from the downloaded assets. Long music has a second file.</summary>
+    public Task AddCueSheet(string cueSheet, bool needAwbFile) => sheets.Load(cueSheet, () => Files.Read(cueSheet, needAwbFile, Lifetime));
+
+    /// <summary>
+    /// Renders the song of a sheet without loading the sheet. Songs are stored as files, so that a later playback starts at once. If the
+    /// sheet cannot be read, that playback reports the error.
+    /// </summary>
+    public Task RenderSong(string cueSheet, CancellationToken token, bool needAwbFile = true) =>
+        CueSheets.Succeeds(Files.Render(cueSheet, needAwbFile, token));
+
+    /// <summary>Loads a sheet that is shipped with the game.</summary>
+    public Task AddPrologueCueSheet(string cueSheet, bool needAwbFile) =>
+        sheets.Load(cueSheet, () => Files.ReadShipped(QVConstants.ADV.PrologueSoundPath + cueSheet + ACB_EXTENSION));
+
+    /// <summary>Loads a shipped sheet by its whole path. Its cue has the name of the file.</summary>
+    public void LoadVoiceFromStreamingAssets(string filePath) => sheets.Load(filePath, () => Files.ReadShipped(filePath)).Forget();
+
+    public void LoadVoiceFromAbsolutePath(string cueName, string? acbPath, string? awbPath) =>
+        sheets.Load(cueName, () => Files.Read(acbPath, awbPath)).Forget();
+
+    public void UnloadCueSheet(string cueSheet)
+    {
+        sheets.Unload(cueSheet);
+        // Otherwise the same music could never be loaded again.
+        if (musicSheet == cueSheet)
+            musicSheet = "";
+    }
+
+    /// <inheritdoc cref="CueSheets.Hold"/>
+    internal void Hold(string cueSheet) => sheets.Hold(cueSheet);
+
+    /// <summary>Unloads the sheet if no other scene needs it.</summary>
+    internal void LetGo(string cueSheet)
+    {
+        if (sheets.LetGo(cueSheet))
+            UnloadCueSheet(cueSheet);
+    }
+
+    public void UnloadSceneCueSheet(IEnumerable<string> cueSheets)
+    {
+        foreach (string cueSheet in cueSheets)
+            LetGo(cueSheet);
+    }
+
+    public void UnloadAllCueSheet()
+    {
+        foreach (string cueSheet in App.Current.Audio.Sheets.ToArray())
+            UnloadCueSheet(cueSheet);
+        sheets.Clear();
+        ResetSoundSource();
+    }
+
+    public void ResetSoundSource()
+    {
+        bgm.Reset();
+        se.Reset();
+        voice.Reset();
+    }
+
     // ---- playing
 
     public Task PlayBgm(string cueSheet, CancellationToken token = default) => PlayBgm(cueSheet, "", token);
@@ -95,23 +193,10 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
             }
         );
 
-    /// <summary>Plays music or a voice. A playback that still waits for its sheet is cancelled, because each channel plays only one.</summary>
     async Task PlayAlone(SoundChannel channel, string cueSheet, CancellationToken token, Action play)
     {
-        if (cueSheet == "")
-            return;
-        channel.Waiting?.Cancel();
-        using var wait = channel.Waiting = CancellationTokenSource.CreateLinkedTokenSource(token);
-        try
-        {
-            await PlayLoaded(cueSheet, wait.Token, play);
-        }
-        catch (OperationCanceledException) when (channel.Waiting != wait) { }
-        finally
-        {
-            if (channel.Waiting == wait)
-                channel.Waiting = null;
-        }
+        if (cueSheet != "")
+            await channel.WaitAlone(wait => PlayLoaded(cueSheet, wait, play), token);
     }
 
     public Task PlaySe(string cueSheet, IReadOnlyDictionary<string, string>? selectorInfo = null, CancellationToken token = default) =>
@@ -249,7 +334,7 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
 
     /// <summary>True if this music is playing and no other is about to replace it.</summary>
     public bool IsPlayingBgm(string cueSheet, string cueName) =>
-        bgm.Waiting == null
+        !bgm.IsWaiting
         && bgm.Source.Playback is { IsOver: false, IsPaused: false }
         && (bgm.Source.CueSheet, bgm.Source.CueName) == (cueSheet, cueName == "" ? cueSheet : cueName);
 

@@ -12,8 +12,10 @@ sealed record SoundChannel(SoundSource Source, string[] Categories, string Volum
 
     static readonly float[] Silence = new float[Heights.Length];
 
-    /// <summary>Cancels a playback that waits for its sheet.</summary>
-    public CancellationTokenSource? Waiting { get; set; }
+    CancellationTokenSource? waiting;
+
+    /// <summary>True while a playback waits for its sheet.</summary>
+    public bool IsWaiting => waiting != null;
 
     public float StoredVolume
     {
@@ -79,6 +81,24 @@ sealed record SoundChannel(SoundSource Source, string[] Categories, string Volum
     {
         Source.CueSheet = cueSheet;
         Source.CueName = cueName == "" ? cueSheet : cueName;
+    }
+
+    /// <summary>Runs a playback that waits for its sheet. One that still waits is cancelled, because music and voices play one at a time.</summary>
+    public async Task WaitAlone(Func<CancellationToken, Task> play, CancellationToken token)
+    {
+        waiting?.Cancel();
+        using var own = CancellationTokenSource.CreateLinkedTokenSource(token);
+        waiting = own;
+        try
+        {
+            await play(own.Token);
+        }
+        catch (OperationCanceledException) when (waiting != own) { }
+        finally
+        {
+            if (waiting == own)
+                waiting = null;
+        }
     }
 
     public void Reset()

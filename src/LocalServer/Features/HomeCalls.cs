@@ -121,8 +121,6 @@ static class HomeCalls
             .Hall.Options.World.Notices(GameDay.Month(visit.Now))
             .Where(notice => Period.Holds(notice.StartAt, notice.EndAt, visit.Now))
             .ToList();
-        // An important notice opens by itself on the title, where somebody new wants to begin.
-        bool isPlayed = visit.Players.Any() || (visit.Player != 0 && visit.User.tutorial_step >= (int)TutorialStep.Finished);
         return new()
         {
             action = new()
@@ -133,7 +131,7 @@ static class HomeCalls
                     {
                         id = notice.Id,
                         news_type = notice.Type,
-                        is_attention = notice.IsImportant && isPlayed,
+                        is_attention = notice.IsImportant,
                         title = notice.Title,
                         page_url = $"{pages}/news/{notice.Id}",
                         sort_id = notice.Banner,

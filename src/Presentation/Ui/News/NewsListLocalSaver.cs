@@ -34,10 +34,6 @@ public static class NewsListLocalSaver
     public static void SaveOne(NewsItemVO item) =>
         SaveAllNews([.. NewsSaveList.Where(seen => seen.newsId != item.id), new(item.id, item.start_at ?? "")]);
 
-    /// <summary>Stores that the player has seen these notices in the list. Notices that he has not opened are still new.</summary>
-    public static void SaveListed(IEnumerable<NewsItemVO> items) =>
-        SaveAllNews([.. NewsSaveList, .. items.Where(static item => !IsSeen(item)).Select(static item => new NewsSaveItem(item.id, ""))]);
-
     public static void SaveAllNews(NewsSaveItem[] list) =>
         LocalPrefs.Instance.Set(Key, System.Text.Json.JsonSerializer.Serialize(new Saved(list)));
 }

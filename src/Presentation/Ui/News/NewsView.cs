@@ -24,9 +24,6 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
     float autoScrollDelay;
     bool isOpening;
 
-    /// <summary>True if the news was opened since the game started. It then does not open by itself again at home.</summary>
-    public bool HasOpened { get; private set; }
-
     protected override IReadOnlyList<INode> Content()
     {
         On(notToday.Changes, SaveNotToday);
@@ -72,7 +69,6 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
     public async Task Browse(NewsVO news, CancellationToken token, int newsId = 0)
     {
         model = new(news);
-        HasOpened = true;
         // The dialog is built before the texts are loaded.
         foreach (var (tab, text) in tabs.GetToggles().Zip(Text("NEWS_TABS").Split(',')))
             tab.Object.GetBelow<Label>(includeInactive: true)!.Text = text;
@@ -92,13 +88,6 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
             ShowNewsPage(wanted);
         await closed;
         page.DestroyWebview();
-    }
-
-    /// <summary>Opens the news on the title because of an urgent notice, and stores its notices as seen, so that they open it only once.</summary>
-    public Task OpenUrgentNews(NewsVO news, CancellationToken token)
-    {
-        NewsListLocalSaver.SaveListed(news.news ?? []);
-        return Browse(news, token);
     }
 
     static void SaveNotToday(bool isOn)
