@@ -21,7 +21,7 @@ sealed unsafe class GlTextures
     readonly Dictionary<int, Target> targets = [];
 
     /// <summary>The pictures whose mipmaps were made when they were first drawn.</summary>
-    readonly HashSet<int> shrinking = [];
+    readonly HashSet<int> mipmapped = [];
 
     /// <summary>
     /// The format of colour textures. The format without a size is the window's own, which a software driver copies faster. It is not used
@@ -144,29 +144,29 @@ sealed unsafe class GlTextures
     {
         var texture = Create(width, height, PixelKind.Rgba);
         Write(texture, 0, 0, width, height, pixels);
-        WriteSmaller(width, height, pixels);
+        WriteMipmaps(width, height, pixels);
         if (repeats)
             Set(TextureParameterName.TextureWrapS, GLEnum.Repeat);
         return texture;
     }
 
     /// <summary>Adds mipmaps to the bound texture, which was uploaded without them.</summary>
-    void MakeSmaller(Texture texture)
+    void MakeMipmaps(Texture texture)
     {
         // Only mipmaps that the processor makes need the pixels.
         var pixels = isSoftware ? new byte[texture.Width * texture.Height * 4] : [];
         if (isSoftware)
             fixed (byte* data = pixels)
                 gl.GetTexImage(TextureTarget.Texture2D, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
-        WriteSmaller(texture.Width, texture.Height, pixels);
+        WriteMipmaps(texture.Width, texture.Height, pixels);
         // The bias prefers the larger of two mipmap levels: pictures of the interface must not look blurred.
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.5f);
     }
 
-    void WriteSmaller(int width, int height, ReadOnlySpan<byte> pixels)
+    void WriteMipmaps(int width, int height, ReadOnlySpan<byte> pixels)
     {
         if (isSoftware)
-            WriteSmaller(width, height, MemoryMarshal.Cast<byte, uint>(pixels));
+            WriteMipmaps(width, height, MemoryMarshal.Cast<byte, uint>(pixels));
         else
             gl.GenerateMipmap(TextureTarget.Texture2D);
         // Blending two levels doubles the cost of each reading in software.
@@ -175,7 +175,7 @@ sealed unsafe class GlTextures
     }
 
     /// <summary>Writes the mipmaps of the bound texture. A software driver would compile a dozen shaders for them in each run.</summary>
-    void WriteSmaller(int width, int height, ReadOnlySpan<uint> pixels)
+    void WriteMipmaps(int width, int height, ReadOnlySpan<uint> pixels)
     {
         var room = ArrayPool<uint>.Shared.Rent(pixels.Length / 2 + 1);
         for (int level = 1; width > 1 || height > 1; level++)
@@ -221,8 +221,8 @@ sealed unsafe class GlTextures
     {
         gl.ActiveTexture(TextureUnit.Texture0);
         gl.BindTexture(TextureTarget.Texture2D, (uint)texture.Id);
-        if (texture.NeedsSmallerCopies && shrinking.Add(texture.Id))
-            MakeSmaller(texture);
+        if (texture.NeedsMipmaps && mipmapped.Add(texture.Id))
+            MakeMipmaps(texture);
         if (texture.HasSquarePixels)
             Set(TextureParameterName.TextureMagFilter, GLEnum.Nearest);
     }
@@ -232,7 +232,7 @@ sealed unsafe class GlTextures
         if (texture.IsReleased)
             return;
         texture.IsReleased = true;
-        shrinking.Remove(texture.Id);
+        mipmapped.Remove(texture.Id);
         gl.DeleteTexture((uint)texture.Id);
         if (!targets.Remove(texture.Id, out var target))
             return;

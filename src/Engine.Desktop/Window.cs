@@ -74,7 +74,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
     /// <summary>
     /// Shows a text in the window's title and asks for attention in the system's task bar. An empty text restores the title.
     /// </summary>
-    public void Call(string text)
+    public void AskForAttention(string text)
     {
         SDL_SetWindowTitle(window, text == "" ? title : text);
         SDL_FlashWindow(window, text == "" ? SDL_FlashOperation.SDL_FLASH_CANCEL : SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);

@@ -64,7 +64,7 @@ public sealed class Canvas : Component, ILayer
         Fill();
         isChanged = true;
         if (IsRunning)
-            App.Current.Drawing.Spoil();
+            App.Current.Drawing.RedrawAll();
     }
 
     protected override void OnAttached() => Object.ClearCanvas();
@@ -143,7 +143,7 @@ public sealed class Canvas : Component, ILayer
     {
         float alpha = AlphaAbove();
         if (!isChanged && paintedSize == Pixels && paintedAlpha == alpha && !HasLostPictures(drawing.Pages))
-            return (ShowsNews() | list.IsBehind) && (target != null || Differs());
+            return (UpdateVersions() | list.HasDelayedChanges) && (target != null || Differs());
         LayoutPass.Run(Object);
         isChanged = false;
         paintedSize = Pixels;
@@ -157,7 +157,7 @@ public sealed class Canvas : Component, ILayer
         list.Filter = ColorFilter.Above(Object);
         Paint(Object, alpha, new(Scale, 0, 0, -Scale, Pixels.Width / 2f, Pixels.Height / 2f));
         list.Join();
-        ShowsNews();
+        UpdateVersions();
         return target != null || Differs();
     }
 
@@ -169,8 +169,8 @@ public sealed class Canvas : Component, ILayer
         return false;
     }
 
-    /// <summary>True if the list has not changed but a texture that it shows has.</summary>
-    bool ShowsNews()
+    /// <summary>Returns true if a texture that the list shows has been drawn into since the last call.</summary>
+    bool UpdateVersions()
     {
         int sum = 0;
         for (int i = 0; i < list.Commands.Count; i++)
@@ -215,7 +215,7 @@ public sealed class Canvas : Component, ILayer
         var place = painter.Place;
         var outerFilter = painter.List.Filter;
         painter.List.Filter = ColorFilter.On(node, outerFilter);
-        IFrames? frame = null;
+        IAroundChildren? around = null;
         for (int i = 0; i < node.Components.Count; i++)
             if (node.Components[i] is { IsRunning: true } component)
             {
@@ -224,17 +224,17 @@ public sealed class Canvas : Component, ILayer
                     painter.List.BeginCommand();
                     graphic.PaintInto(painter);
                 }
-                if (component is IFrames frames)
-                    frame = frames;
+                if (component is IAroundChildren wrapper)
+                    around = wrapper;
             }
-        frame?.BeforeChildren(painter);
+        around?.BeforeChildren(painter);
         for (int i = 0; i < node.Children.Count; i++)
             Paint(node.Children[i], alpha, toPixels);
-        if (frame != null)
+        if (around != null)
         {
             painter.Place = place;
             painter.Alpha = alpha;
-            frame.AfterChildren(painter);
+            around.AfterChildren(painter);
         }
         painter.List.Filter = outerFilter;
     }
@@ -279,7 +279,7 @@ public sealed class Canvas : Component, ILayer
             var component = node.Components[i];
             if (!component.IsRunning)
                 continue;
-            if (component is IFrames frames && !frames.LetsThrough(local))
+            if (component is IAroundChildren around && !around.LetsThrough(local))
                 return false;
             isHit |= component is Graphic { TakesHits: true } graphic && graphic.IsHit(local);
         }
@@ -288,7 +288,7 @@ public sealed class Canvas : Component, ILayer
 }
 
 /// <summary>A component that changes how the children of its object are drawn, such as a mask.</summary>
-public interface IFrames
+public interface IAroundChildren
 {
     void BeforeChildren(Painter painter);
     void AfterChildren(Painter painter);

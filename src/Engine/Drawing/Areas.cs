@@ -96,7 +96,7 @@ public sealed class Areas
     }
 
     /// <summary>Removes overlaps, as far as the rest of each rectangle is again a rectangle.</summary>
-    public void Part()
+    public void RemoveOverlaps()
     {
         for (int i = 0; i < count; i++)
         for (int j = 0; j < count; j++)

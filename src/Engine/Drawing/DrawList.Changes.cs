@@ -30,7 +30,7 @@ public sealed partial class DrawList
     /// <summary>
     /// True while small differences from the displayed picture are being held back; the list must then be checked again in the next frame.
     /// </summary>
-    public bool IsBehind => waited > 0;
+    public bool HasDelayedChanges => waited > 0;
 
     /// <summary>
     /// Adds the areas that have changed since the last call, in pixels from the top left. If everything has moved too little to be noticed,

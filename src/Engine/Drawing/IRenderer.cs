@@ -30,7 +30,7 @@ public sealed class Texture(int id, int width, int height, PixelKind kind)
     public bool IsStill { get; set; }
 
     /// <summary>The picture is shown much smaller than it is and would lose thin lines, so the renderer makes mipmaps for it.</summary>
-    public bool NeedsSmallerCopies { get; set; }
+    public bool NeedsMipmaps { get; set; }
 
     /// <summary>True if the depth buffer is kept too, for effects that need it.</summary>
     public bool KeepsDepth { get; set; }

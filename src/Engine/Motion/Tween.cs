@@ -236,7 +236,7 @@ public abstract class Tween : IStep
     }
 
     /// <summary>The number of complete changes that were added by earlier passes.</summary>
-    protected int WaysBehind => repeat == Repeat.Incremental ? pass : 0;
+    protected int AddedPasses => repeat == Repeat.Incremental ? pass : 0;
 
     bool IsBackwards => repeat == Repeat.BackAndForth && pass % 2 == 1;
 
@@ -278,7 +278,7 @@ public sealed class ValueTween<T>(
     protected override void Show(float time, bool isBackwards)
     {
         if (!IsTargetGone)
-            write(between(from, to, WaysBehind + ease.At(seconds > 0 ? Math.Clamp(time / seconds, 0, 1) : 1)));
+            write(between(from, to, AddedPasses + ease.At(seconds > 0 ? Math.Clamp(time / seconds, 0, 1) : 1)));
     }
 }
 

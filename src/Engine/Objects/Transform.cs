@@ -131,10 +131,10 @@ public class Transform
     public void Invalidate()
     {
         owner.MarkRedraw();
-        Spoil();
+        MarkStale();
     }
 
-    void Spoil()
+    void MarkStale()
     {
         // All objects below a stale one are stale already.
         if (isStale)
@@ -142,6 +142,6 @@ public class Transform
         isStale = true;
         // An index, because enumerating the interface allocates.
         for (int i = 0; i < owner.Children.Count; i++)
-            owner.Children[i].Transform.Spoil();
+            owner.Children[i].Transform.MarkStale();
     }
 }

@@ -141,7 +141,7 @@ public sealed class GlyphPages(IRenderer renderer)
             glyphs.Clear();
             marks.Clear();
             Edition++;
-            App.Current.Drawing.SpoilLists();
+            App.Current.Drawing.RepaintAll();
         }
         pages.Add(renderer.CreateTexture(PageSize, PageSize, PixelKind.Glyphs));
         x = 1;

@@ -232,7 +232,7 @@ public sealed class HitArea : Graphic
 }
 
 /// <summary>Clips its children to the rectangle.</summary>
-public sealed class RectMask : Component, IFrames
+public sealed class RectMask : Component, IAroundChildren
 {
     public void BeforeChildren(Painter painter) => painter.Cut(Rect.Area);
 

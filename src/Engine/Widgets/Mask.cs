@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Cuts its children to the shape of a sprite, with soft edges.</summary>
-public sealed class ShapeMask : Component, IFrames
+public sealed class ShapeMask : Component, IAroundChildren
 {
     readonly DrawList shape = new();
     Texture? target;

@@ -27,11 +27,11 @@ public sealed class SkeletonFigure : Graphic, IStep
         this.source = source;
         pose = new(source.Rig, source.Build);
         looks = new(source);
-        tracks = new((entry, what) => Told?.Invoke(entry, what), entry => Completed?.Invoke(entry));
+        tracks = new((entry, what) => EventReached?.Invoke(entry, what), entry => Completed?.Invoke(entry));
     }
 
     /// <summary>Raised at each event of a clip.</summary>
-    public event Action<SkeletonEntry, SkeletonEvent>? Told;
+    public event Action<SkeletonEntry, SkeletonEvent>? EventReached;
 
     /// <summary>Raised at the end of a clip, and at the end of each pass if it loops.</summary>
     public event Action<SkeletonEntry>? Completed;
