@@ -1,15 +1,7 @@
 namespace Engine;
 
 /// <summary>A line from the eye through a point of the picture.</summary>
-public readonly record struct Ray(Vector3 From, Vector3 Way)
-{
-    /// <summary>The point at which the ray meets level ground at this height, if there is one.</summary>
-    public Vector3? OnGround(float height = 0)
-    {
-        float distance = (height - From.Y) / Way.Y;
-        return float.IsFinite(distance) && distance > 0 ? From + Way * distance : null;
-    }
-}
+public readonly record struct Ray(Vector3 From, Vector3 Way);
 
 /// <summary>
 /// Shows the world below the canvases, or in a texture that a <see cref="RawImage"/> shows. It looks along its object's
