@@ -23,7 +23,7 @@ public sealed unsafe class GlRenderer : IRenderer
     readonly Action present;
     readonly GlTextures textures;
     readonly GlWorld world;
-    readonly Dictionary<(Brush Brush, bool IsTinted, bool IsMasked, bool IsFiltered), Program> programs = [];
+    readonly Dictionary<(Brush Brush, bool IsTinted, bool IsMasked, bool IsFiltered), ShaderProgram> programs = [];
 
     /// <summary>A sampler without smoothing, for any texture.</summary>
     readonly uint sharp;
@@ -176,7 +176,7 @@ public sealed unsafe class GlRenderer : IRenderer
     /// <summary>The settings of the previous command, so that only differences are sent to the driver.</summary>
     struct DrawState
     {
-        public Program? Program;
+        public ShaderProgram? Program;
         public Texture? Texture;
         public Texture? Mask;
         public Rect? Clip;
@@ -267,7 +267,7 @@ public sealed unsafe class GlRenderer : IRenderer
         return false;
     }
 
-    Program ProgramFor((Brush Brush, bool IsTinted, bool IsMasked, bool IsFiltered) kind)
+    ShaderProgram ProgramFor((Brush Brush, bool IsTinted, bool IsMasked, bool IsFiltered) kind)
     {
         if (programs.TryGetValue(kind, out var program))
             return program;

@@ -38,8 +38,8 @@ sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisp
     static readonly Phase[] Ahead = [Phase.Ground, Phase.Scenery];
 
     /// <summary>The compiled programs. Each camera and stadium creates its own shader objects; equal ones share a program.</summary>
-    readonly Dictionary<(string Name, string Text, string Flags), Program> programs = [];
-    readonly ConditionalWeakTable<Shader, Program> programOf = [];
+    readonly Dictionary<(string Name, string Text, string Flags), ShaderProgram> programs = [];
+    readonly ConditionalWeakTable<Shader, ShaderProgram> programOf = [];
     readonly Dictionary<int, Buffers> meshes = [];
     readonly uint plain = gl.GenVertexArray();
     int lastId;
@@ -186,7 +186,7 @@ sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisp
     void DrawAll(WorldView view, in Matrix4x4 toPicture, ReadOnlySpan<WorldDraw> draws)
     {
         Shader? used = null;
-        Program? program = null;
+        ShaderProgram? program = null;
         foreach (var draw in draws)
         {
             if (draw.Shader != used)
@@ -240,7 +240,7 @@ sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisp
             );
     }
 
-    Program Take(Shader shader)
+    ShaderProgram Take(Shader shader)
     {
         if (programOf.TryGetValue(shader, out var program))
             return program;
@@ -251,13 +251,13 @@ sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisp
         return program;
     }
 
-    Program Compile(Shader shader)
+    ShaderProgram Compile(Shader shader)
     {
         string text = shader.Text != "" ? shader.Text : Read(shader.Name);
         string head = string.Concat(shader.Flags.Select(static flag => $"#define {flag}\n")) + Read("head");
         if (text.Split("\n---\n") is not [var corners, var pixels])
             throw new GraphicsException($"The shader '{shader.Name}' needs two parts, for corners and for pixels");
-        var program = new Program(gl, head + corners, head + pixels);
+        var program = new ShaderProgram(gl, head + corners, head + pixels);
         program.Use();
         (int, string)[] units = [(0, "picture"), (1, "soft"), (2, "depth")];
         foreach (var (unit, name) in units)

@@ -226,7 +226,7 @@ public sealed class Camera3D : Component, ILayer
     void AddPosed(World world, IRenderer renderer)
     {
         var view = buffers.View;
-        world.Work.Run(posed);
+        world.Workers.Run(posed);
         foreach (var visual in posed)
             visual.Draw(view);
         view.Spots.Show(view, renderer);

@@ -59,7 +59,7 @@ public sealed class World : IDisposable
 
     public IReadOnlyList<Visual> Visuals => visuals;
     public long Changes { get; private set; }
-    internal SideWork Work { get; } = new();
+    internal VisualWorkers Workers { get; } = new();
 
     public void MarkChanged() => Changes++;
 

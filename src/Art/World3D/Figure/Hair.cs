@@ -79,7 +79,7 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
                 var (sin, cos) = MathF.SinCos((96 + 168f * i / columns) * MathF.PI / 180);
                 float end = outline.Where(p => MathF.Abs(p.X - sin * 84) < 9).Max(static p => p.Y) - 6;
                 // Its front edge runs behind the ear.
-                end = float.Lerp(Top + 20, end, Hold.Smooth(Math.Min(i, columns - i) * 4f / columns));
+                end = float.Lerp(Top + 20, end, Clay.Smooth(Math.Min(i, columns - i) * 4f / columns));
                 float y = Top + (end - Top) * j / steps;
                 float far = 0.87f + 0.08f * Curve.Ease(-30, 20, y) - 0.14f * Curve.Ease(10, 70, y) + 0.2f * Curve.Ease(100, 200, y);
                 var p = round.Beside(sin, cos, far - (face < 0 ? 0.01f : 0));
@@ -125,8 +125,8 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
                 side = -side;
             }
             var paints = Paints(one.Drawn, t);
-            var hold = one.Grip(t, middle.Y);
-            float thick = one.Thick * Hold.Smooth(t * 3 + 0.05f);
+            var weights = one.Weights(t, middle.Y);
+            float thick = one.Thick * Clay.Smooth(t * 3 + 0.05f);
             // The ring of light lies at one height around the head.
             float shine = Math.Clamp(0.4f + (middle.Y + 104 - middle.X * middle.X * 0.0014f) / 150, 0.02f, 1);
             foreach (var corner in form.At(i, rings))
@@ -136,7 +136,7 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
                 Vector3 p = middle + side * (x * half * wide) + top * (y * half * thick);
                 Vector3 own = Vector3.Normalize(side * x + top * (y + 0.1f));
                 Vector3 n = Upright(Vector3.Normalize(Vector3.Lerp(own, up, one.Calm)));
-                m.Add(Skull.Place(p.X, p.Y, p.Z), n, paints[(int)corner.Ink], hold, x * 0.5f + 0.5f, shine);
+                m.Add(Skull.Place(p.X, p.Y, p.Z), n, paints[(int)corner.Ink], weights, x * 0.5f + 0.5f, shine);
             }
         }
         form.Stitch(m, first, rings);
@@ -152,7 +152,7 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
         float dyed =
             drawn.Dye is 0 ? 0
             : drawn.Dye >= 1 ? 1
-            : Hold.Smooth((t - drawn.Dye) / (0.92f - drawn.Dye));
+            : Clay.Smooth((t - drawn.Dye) / (0.92f - drawn.Dye));
         var plain = Colour(dyed);
         uint ink = Number(Tone.Mix(Tone.Mix(hair.Deep, dye.Deep, dyed), Tone.Mix(hair.Line, dye.Line, dyed), 0.65f));
         var shaded = new Paint(Shades.Mix(plain.Lit, plain.Shade, 0.75f), Shades.Mix(plain.Shade, ink, 0.25f), 0.25f);

@@ -6,7 +6,7 @@ public sealed class Head(Player who, Skeleton bones, Detail detail)
     readonly Skull skull = new(who.Look);
 
     /// <summary>Scales the neck with the body, and the head by its own size, with a smooth transition.</summary>
-    Vector3 Place(Vector3 p) => Vector3.Lerp(p * bones.Scale, bones.OnHead(p), Hold.Smooth((p.Y - 1.37f) / 0.09f));
+    Vector3 Place(Vector3 p) => Vector3.Lerp(p * bones.Scale, bones.OnHead(p), Clay.Smooth((p.Y - 1.37f) / 0.09f));
 
     /// <summary>
     /// The normals for shading. They are those of a smooth egg, because the real ones would give ugly shadows around nose and mouth.
@@ -18,8 +18,12 @@ public sealed class Head(Player who, Skeleton bones, Detail detail)
         return Vector3.Normalize(Vector3.Lerp(Clay.Normal(skull.Shape, p, 0.004f), egg, Skull.HeadShare(p)));
     }
 
-    static Hold Grip(Vector3 p) =>
-        Hold.Mix(Hold.Along(p.Y, Bone.Chest, (Bone.Neck, 1.41f, 0.03f), (Bone.Head, 1.465f, 0.03f)), new(Bone.Head), Skull.HeadShare(p));
+    static BoneWeights Grip(Vector3 p) =>
+        BoneWeights.Mix(
+            BoneWeights.Along(p.Y, Bone.Chest, (Bone.Neck, 1.41f, 0.03f), (Bone.Head, 1.465f, 0.03f)),
+            new(Bone.Head),
+            Skull.HeadShare(p)
+        );
 
     public void AddTo(ModelMaker m)
     {

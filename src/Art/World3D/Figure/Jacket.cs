@@ -39,14 +39,14 @@ public sealed partial class Body
         var sleeve = Clay.Mirror(JacketSleeve);
         jersey = p => Clay.SoftMin(JacketTrunk(p), sleeve(p), 0.05f) + Folds(p);
         // The cloth is thicker than the skin that its open collar shows.
-        Field cloth = p => jersey(p) + 0.004f * Hold.Smooth(Throat(p) / 0.005f);
+        Field cloth = p => jersey(p) + 0.004f * Clay.Smooth(Throat(p) / 0.005f);
         var trim = Paint.Cloth(school.Second);
         Part(
             m,
             "jacket",
             new(cloth, new(-0.56f, 0.80f, -0.18f), new(0.56f, 1.50f, 0.18f), 0.0065f, 860, 0.011f),
             1,
-            p => p.Y < 0.99f && MathF.Abs(p.X) < 0.25f ? HipHold(p) : ArmHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
+            p => p.Y < 0.99f && MathF.Abs(p.X) < 0.25f ? HipWeights(p) : ArmWeights(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
             PaintJacket,
             Paint.Cloth(school.Main),
             trim,

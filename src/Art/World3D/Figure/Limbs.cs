@@ -20,7 +20,7 @@ public sealed partial class Body
                 isKeeper ? 250 : 290
             ),
             side,
-            p => HandHold(p, side),
+            p => HandWeights(p, side),
             skin =>
             {
                 if (isKeeper)
@@ -100,11 +100,11 @@ public sealed partial class Body
     /// <summary>A point of the hand: along the fingers, across them, and towards the inside of the hand.</summary>
     static Vector3 InHand(float along, float across, float bend) => Hand + ArmAxis * along + Vector3.UnitZ * across + Palm * bend;
 
-    Hold HandHold(Vector3 p, int side)
+    BoneWeights HandWeights(Vector3 p, int side)
     {
         float t = AlongArm(p) - Wrist;
-        var hold = Hold.Mix(ArmHold(p, side), new(On(Bone.FingersL, side)), Hold.Smooth((t - 0.062f) / 0.035f));
-        return Hold.Mix(hold, new(On(Bone.ThumbL, side)), Hold.Smooth((p.Z - 0.038f * Glove) / 0.012f) * (t < 0.1f ? 1 : 0));
+        var weights = BoneWeights.Mix(ArmWeights(p, side), new(On(Bone.FingersL, side)), Clay.Smooth((t - 0.062f) / 0.035f));
+        return BoneWeights.Mix(weights, new(On(Bone.ThumbL, side)), Clay.Smooth((p.Z - 0.038f * Glove) / 0.012f) * (t < 0.1f ? 1 : 0));
     }
 
     void Leg(ModelMaker m, int side)
@@ -123,7 +123,7 @@ public sealed partial class Body
                 IsLow: true
             ),
             side,
-            p => LegHold(p, side),
+            p => LegWeights(p, side),
             skin =>
             {
                 skin.Paint(1, static p => 0.4405f - AlongLeg(p));
@@ -184,15 +184,15 @@ public sealed partial class Body
 
     static float AlongLeg(Vector3 p) => Vector3.Dot(p - Hip, Vector3.Normalize(Ankle - Hip));
 
-    static Hold LegHold(Vector3 p, int side)
+    static BoneWeights LegWeights(Vector3 p, int side)
     {
-        var hold = Hold.Along(
+        var weights = BoneWeights.Along(
             AlongLeg(p),
             On(Bone.ThighL, side),
             (On(Bone.KneeHalfL, side), Knee - 0.032f, 0.028f),
             (On(Bone.ShinL, side), Knee + 0.032f, 0.028f),
             (On(Bone.FootL, side), 0.79f, 0.03f)
         );
-        return Hold.Mix(hold, new(On(Bone.ToeL, side)), p.Y < 0.1f ? Hold.Smooth((p.Z - 0.075f) / 0.05f) : 0);
+        return BoneWeights.Mix(weights, new(On(Bone.ToeL, side)), p.Y < 0.1f ? Clay.Smooth((p.Z - 0.075f) / 0.05f) : 0);
     }
 }

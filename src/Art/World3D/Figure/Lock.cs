@@ -35,7 +35,7 @@ sealed record Lock(Strand Drawn, Func<Strand, float, Slice> Place, Bone Sways, f
     public float Calm => IsSpike ? 0.4f : 0.8f;
 
     /// <summary>The bone weights. The ends swing; hair that reaches down to the shoulders stays on them when the head turns.</summary>
-    public Hold Grip(float t, float height) =>
+    public BoneWeights Weights(float t, float height) =>
         Sways switch
         {
             Bone.HairTail => Swaying(t),
@@ -43,7 +43,8 @@ sealed record Lock(Strand Drawn, Func<Strand, float, Slice> Place, Bone Sways, f
             _ => Resting(Swaying(t), height),
         };
 
-    Hold Swaying(float t) => Hold.Mix(new(Bone.Head), new(Sways), Hold.Smooth((t - 0.4f) / 0.6f) * 0.7f);
+    BoneWeights Swaying(float t) => BoneWeights.Mix(new(Bone.Head), new(Sways), Clay.Smooth((t - 0.4f) / 0.6f) * 0.7f);
 
-    public static Hold Resting(Hold free, float height) => Hold.Mix(free, new(Bone.Chest), Hold.Smooth((height - 60) / 150) * 0.9f);
+    public static BoneWeights Resting(BoneWeights free, float height) =>
+        BoneWeights.Mix(free, new(Bone.Chest), Clay.Smooth((height - 60) / 150) * 0.9f);
 }

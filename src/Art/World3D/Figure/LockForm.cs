@@ -14,7 +14,7 @@ enum LockInk
 /// </summary>
 readonly record struct LockCorner(float X, float Y, LockInk Ink, float Root)
 {
-    public float At(float t) => Root + (X - Root) * Hold.Smooth((t - 0.2f) / 0.4f);
+    public float At(float t) => Root + (X - Root) * Clay.Smooth((t - 0.2f) / 0.4f);
 }
 
 /// <summary>

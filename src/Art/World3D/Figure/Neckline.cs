@@ -26,7 +26,7 @@ sealed record Neckline(float Low, float Rise, float Wide, float Line = 0, float 
     {
         float across = MathF.Abs(p.X - Cross * 0.5f);
         float front = (p.Y - Low - Rise * MathF.Sqrt(across * across + 0.00002f)) / MathF.Sqrt(1 + Rise * Rise);
-        return float.Lerp(p.Y - Behind, front, Hold.Smooth((p.Z + 0.03f) / 0.06f));
+        return float.Lerp(p.Y - Behind, front, Clay.Smooth((p.Z + 0.03f) / 0.06f));
     }
 
     /// <summary>Negative on the collar.</summary>

@@ -95,7 +95,7 @@ public sealed class Skull
     public static Vector3 Drawn(Vector3 p) => new(p.X / Unit, (EyeLine - p.Y) / Unit, p.Z / Unit);
 
     /// <summary>0 on the neck, 1 on the head.</summary>
-    public static float HeadShare(Vector3 p) => Hold.Smooth((Neck(p) - 0.001f) / 0.009f);
+    public static float HeadShare(Vector3 p) => Clay.Smooth((Neck(p) - 0.001f) / 0.009f);
 
     /// <summary>
     /// Negative in the shadow of the chin, under the jaw and on the neck. It is visible at every distance and never flickers.

@@ -95,6 +95,13 @@ public static class Clay
 
     public static float SoftMax(float a, float b, float k) => -SoftMin(-a, -b, k);
 
+    /// <summary>Rises smoothly from 0 to 1; values outside are limited.</summary>
+    public static float Smooth(float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
     /// <summary>Joins solids with a smooth transition of width k.</summary>
     public static Field Join(float k, params Field[] parts) =>
         p =>

@@ -9,7 +9,7 @@ public sealed class ModelMaker
     public List<ushort> Corners = [];
     public int Solid;
 
-    public ushort Add(Vector3 p, Vector3 n, Paint paint, Hold hold, float u = 0, float v = 0)
+    public ushort Add(Vector3 p, Vector3 n, Paint paint, BoneWeights weights, float u = 0, float v = 0)
     {
         Vertices.Add(
             new()
@@ -18,8 +18,8 @@ public sealed class ModelMaker
                 Normal = Pack(n),
                 Lit = Shades.Bytes(paint.Lit, paint.Gloss),
                 Shade = Shades.Bytes(paint.Shade, paint.Line),
-                Bones = hold.Bones,
-                Weights = hold.Weights,
+                Bones = weights.Bones,
+                Weights = weights.Weights,
                 U = (ushort)(Math.Clamp(u, 0, 1) * 65535),
                 V = (ushort)(Math.Clamp(v, 0, 1) * 65535),
             }
@@ -28,7 +28,7 @@ public sealed class ModelMaker
     }
 
     /// <summary>Adds a skin, scaled by "size"; a negative width mirrors it for the other side.</summary>
-    public void Add(Skin skin, Vector3 size, Func<Vector3, Vector3> normal, Func<Vector3, Hold> hold, params Paint[] paints)
+    public void Add(Skin skin, Vector3 size, Func<Vector3, Vector3> normal, Func<Vector3, BoneWeights> weights, params Paint[] paints)
     {
         var made = new Dictionary<(int, int), ushort>();
         ushort Corner(int i, int paint)
@@ -36,7 +36,7 @@ public sealed class ModelMaker
             if (!made.TryGetValue((i, paint), out ushort k))
             {
                 var p = skin.Points[i];
-                made[(i, paint)] = k = Add(p * size, Vector3.Normalize(normal(p) / size), paints[paint], hold(p));
+                made[(i, paint)] = k = Add(p * size, Vector3.Normalize(normal(p) / size), paints[paint], weights(p));
             }
             return k;
         }

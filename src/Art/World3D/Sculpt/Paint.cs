@@ -42,7 +42,7 @@ public static class Shades
         return Mix(
             Mix(Join(Deep(r), Deep(g), Deep(b)), 0x4A3C8C, 0.16f),
             0xAEB4EA,
-            Hold.Smooth((Math.Min(r, Math.Min(g, b)) - 0.6f) / 0.4f) * 0.8f
+            Clay.Smooth((Math.Min(r, Math.Min(g, b)) - 0.6f) / 0.4f) * 0.8f
         );
     }
 

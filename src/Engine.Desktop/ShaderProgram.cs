@@ -3,13 +3,13 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// <summary>A linked pair of shaders and the locations of its uniforms.</summary>
-sealed class Program : IDisposable
+sealed class ShaderProgram : IDisposable
 {
     readonly GL gl;
     readonly uint id;
     readonly Dictionary<string, int> places = [];
 
-    public Program(GL gl, string vertex, string fragment)
+    public ShaderProgram(GL gl, string vertex, string fragment)
     {
         this.gl = gl;
         id = gl.CreateProgram();

@@ -4,7 +4,7 @@ namespace Engine;
 /// Calls <see cref="Visual.Bend"/> of many visuals on several threads while the frame waits. Unlike the library's parallel loops it does
 /// not allocate, so it can run in every frame.
 /// </summary>
-public sealed class SideWork : IThreadPoolWorkItem
+public sealed class VisualWorkers : IThreadPoolWorkItem
 {
     readonly int helpers = Math.Clamp(Environment.ProcessorCount - 1, 0, 7);
     List<Visual> items = [];
