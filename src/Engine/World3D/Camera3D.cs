@@ -70,7 +70,7 @@ public sealed class Camera3D : Component, ILayer
         set => Change(ref target, value);
     }
 
-    /// <summary>The part of the window or target that the view fills, in parts of it from the bottom left.</summary>
+    /// <summary>The part of the window or target that the view fills, as fractions from the bottom left.</summary>
     public Rect Viewport
     {
         get => viewport;
