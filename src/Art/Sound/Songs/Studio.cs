@@ -68,7 +68,7 @@ public sealed class Studio(Song song, Patterns patterns)
     int Sample(double beat) => (int)Math.Round(beat * song.SamplesPerBeat);
 
     /// <summary>
-    /// Plays sections of the song in parallel: first the even ones, then the odd ones, so that neighbours never write to the same samples
+    /// Plays stretches of the song in parallel: first the even ones, then the odd ones, so that neighbours never write to the same samples
     /// at the same time.
     /// </summary>
     void Play(Part part, Player player, Stereo take)
