@@ -62,7 +62,7 @@ public sealed class FirstRoadTests
         journey.Until("the guide", () => journey.Shows("ここがホームです"));
     }
 
-    /// <summary>What a patient player taps, the most urgent first.</summary>
+    /// <summary>The buttons of a player who reads everything, the most urgent first.</summary>
     internal static readonly string[] Ways =
     [
         "OK",

@@ -29,7 +29,7 @@ sealed class RealWindow : IDisposable
         }
         catch
         {
-            // Nobody disposes an object whose constructor has failed, and its processes would go on.
+            // An object whose constructor has failed is not disposed, and its processes would go on.
             Dispose();
             throw;
         }
@@ -49,11 +49,11 @@ sealed class RealWindow : IDisposable
         game.BeginErrorReadLine();
     }
 
-    /// <summary>What the game wrote to its error output, but for mere notes.</summary>
+    /// <summary>The error output of the game without its notes.</summary>
     public string Faults =>
         string.Join('\n', log.Where(static line => line != "" && !line.StartsWith($"{LogKind.Info}:", StringComparison.Ordinal)));
 
-    /// <summary>The screen as it is next reported; null when the game has ended.</summary>
+    /// <summary>The next report of the screen, or null when the game has ended.</summary>
     public ScreenReport? Look()
     {
         while (reports.TryTake(out _)) { }
@@ -65,7 +65,7 @@ sealed class RealWindow : IDisposable
 
     public void Click(ScreenReport.Target button) => Send("mousemove", $"{button.X}", $"{button.Y}", "click", "1");
 
-    /// <summary>No window manager gives the window the keyboard.</summary>
+    /// <summary>Gives the keyboard to the window, because there is no window manager that does so.</summary>
     public void Focus() => Send("search", "--onlyvisible", "--pid", $"{game!.Id}", "windowfocus");
 
     public void Press(string key) => Send("key", key);

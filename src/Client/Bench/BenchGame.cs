@@ -82,7 +82,7 @@ sealed class BenchGame : IDisposable
     /// <summary>Changes the player's data on the server.</summary>
     public void OnServer<T>(Func<Visit, T> act) =>
         Task.Run(async () =>
-                await (await local.Server).Desk.Do(visit =>
+                await (await local.Server).Calls.Do(visit =>
                 {
                     visit.Enter(visit.Shared<Account>()[^1]);
                     return act(visit);

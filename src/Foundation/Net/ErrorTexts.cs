@@ -27,7 +27,7 @@ static class ErrorTexts
             "データの取り扱いについての同意内容が新しくなりました\nタイトルで内容をご確認ください",
         ["TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE"] = "データが見つかりません",
         ["TRANSFER_UUID_NOT_FOUND_DIALOG_BODY"] =
-            "このデータは別の端末へ引き継がれたか、削除されています\nこの端末のデータを消去して、タイトルへ戻ります",
+            "このデータは別のパソコンへ引き継がれたか、削除されています\nこのパソコンのデータを消去して、タイトルへ戻ります",
         ["TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON"] = "タイトルへ戻る",
     };
 

@@ -47,8 +47,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>What is marked, if anything.</summary>
     public SceneObject? Target { get; private set; }
 
-    /// <summary>While something is marked, Enter and Space press it.</summary>
-    public bool IsShown => Target != null;
+    /// <summary>While something is marked, Enter and Space press it. A slider only moves: there they go on to the yellow button.</summary>
+    public bool IsShown => Target != null && Target.Get<Slider>() == null;
 
     static Input Input => App.Current.Input;
 
@@ -85,8 +85,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
                 Hide();
                 break;
             case InputKind.KeyDown when e.Key is Key.Enter or Key.Space:
-                if (Target != null && Input.Take(e.Key))
-                    Press(Target);
+                if (IsShown && Input.Take(e.Key))
+                    Press(Target!);
                 break;
             case InputKind.KeyUp when e.Key is Key.Enter or Key.Space:
                 if (isPressing && goals.Length == 0)

@@ -35,7 +35,7 @@ public sealed class TwoClientsTests
             }
             catch
             {
-                // Nobody disposes an object whose constructor has failed, and its process would go on.
+                // An object whose constructor has failed is not disposed, and its process would go on.
                 Dispose();
                 throw;
             }
@@ -60,7 +60,7 @@ public sealed class TwoClientsTests
         }
     }
 
-    /// <summary>A game that plays on that server. A process runs one at a time.</summary>
+    /// <summary>A game that plays on that server. Only one can run in a process.</summary>
     sealed class Visitor : Driver, IDisposable
     {
         readonly List<string> faults = [];

@@ -53,7 +53,12 @@ sealed class ShutterForm
             }
         );
 
-    public static ShutterForm Of(SceneObject target) =>
+    public static ShutterForm Of(SceneObject target) => HasPlate(target) ? Leaning : FormOf(target);
+
+    /// <summary>The panels of a board are areas with a leaning plate on them.</summary>
+    static bool HasPlate(SceneObject target) => target.Children.Any(static part => part.Get<Image>()?.Sprite == Parts.Plate);
+
+    static ShutterForm FormOf(SceneObject target) =>
         target.Get<QVButton>()?.Body switch
         {
             null when target.Get<IRound>() != null => Round,

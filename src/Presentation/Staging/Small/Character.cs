@@ -230,13 +230,10 @@ public partial class Character : SkeletonViewBase
         if (isBlink == blinks)
             return;
         isBlink = blinks;
-        blinking?.Cancel();
-        blinking?.Dispose();
-        blinking = null;
-        if (!blinks)
-            return;
-        blinking = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        Blink(blinking.Token).Forget();
+        if (blinks)
+            Blink(Flows.Restart(ref blinking, Lifetime)).Forget();
+        else
+            Flows.Stop(ref blinking);
     }
 
     async Task Blink(CancellationToken token)

@@ -141,9 +141,7 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
         if (!IsFirst(e))
             return;
         isDown = true;
-        EndHold();
-        hold = CancellationTokenSource.CreateLinkedTokenSource(Showtime);
-        Hold(hold.Token).Forget();
+        Hold(Flows.Restart(ref hold, Showtime)).Forget();
     }
 
     async Task Hold(CancellationToken token)
@@ -156,12 +154,7 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
         PlaySound();
     }
 
-    void EndHold()
-    {
-        hold?.Cancel();
-        hold?.Dispose();
-        hold = null;
-    }
+    void EndHold() => Flows.Stop(ref hold);
 
     public override void PointerUp(PointerEvent e)
     {

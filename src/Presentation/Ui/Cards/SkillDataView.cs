@@ -22,6 +22,9 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
 
     static DatabaseManager Master => DatabaseManager.Instance;
 
+    /// <summary>The panel is so high that the icon lies below the name, which then begins beside the kind.</summary>
+    public bool IsHigh { get; init; }
+
     /// <summary>Shows the event skill for the two-on-two event that the player has chosen.</summary>
     public bool IsEventDoubles { get; set; }
 
@@ -50,7 +53,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
             description.At(Fill, 120, 54)
         );
         title.Rect.AnchorMin = new(0, 1);
-        title.Rect.Insets = (120, -54, 111, 9);
+        title.Rect.Insets = (IsHigh ? 60 : 120, -54, 111, 9);
         description.Rect.Insets = (120, 12, 18, 54);
         return root;
     }

@@ -47,7 +47,7 @@ public abstract class IconBase(string name) : UIComponentBase, ILayout
             frame.At(Fill),
             Picture.At(Top, 0, 12, 96, 96),
             AmountText.At(Bottom, 0, 0, 108, 30),
-            EventLabel.At(TopLeft, -6, -9, 78, 36)
+            EventLabel.At(TopLeft, -6, -12, 112, 36)
         );
         return Sized(name, Natural, Body.At(Top, 0, 0, Natural.X, Natural.Y)).With(Button);
     }

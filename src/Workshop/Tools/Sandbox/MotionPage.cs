@@ -80,12 +80,6 @@ sealed class MotionPage : SceneView
 
         protected override void OnStarted() => Restart();
 
-        public void Restart()
-        {
-            run?.Cancel();
-            run?.Dispose();
-            run = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-            Play(run.Token).Forget();
-        }
+        public void Restart() => Play(Flows.Restart(ref run, Lifetime)).Forget();
     }
 }

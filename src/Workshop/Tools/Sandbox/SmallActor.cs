@@ -20,13 +20,7 @@ sealed class SmallActor(SkeletonFigure figure, Func<SmallActor, CancellationToke
     protected override void OnStarted() => Do(Live);
 
     /// <summary>Cancels the current action and starts another.</summary>
-    public void Do(Func<CancellationToken, Task> next)
-    {
-        doing?.Cancel();
-        doing?.Dispose();
-        doing = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        next(doing.Token).Forget();
-    }
+    public void Do(Func<CancellationToken, Task> next) => next(Flows.Restart(ref doing, Lifetime)).Forget();
 
     async Task Live(CancellationToken token)
     {

@@ -16,10 +16,8 @@ public sealed class LongTapButton : Component, IPointerDown, IPointerUp, ITap
 
     public void PointerDown(PointerEvent e)
     {
-        StopWaitLongTap();
         wasLong = false;
-        waiting = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        Hold(waiting.Token).Forget();
+        Hold(Flows.Restart(ref waiting, Lifetime)).Forget();
     }
 
     async Task Hold(CancellationToken token)
@@ -37,12 +35,7 @@ public sealed class LongTapButton : Component, IPointerDown, IPointerUp, ITap
             taps.OnNext(Unit.Default);
     }
 
-    public void StopWaitLongTap()
-    {
-        waiting?.Cancel();
-        waiting?.Dispose();
-        waiting = null;
-    }
+    public void StopWaitLongTap() => Flows.Stop(ref waiting);
 
     protected override void OnDestroyed()
     {
