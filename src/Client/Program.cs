@@ -80,7 +80,7 @@ static class Program
             app.Log.Info("There is no sound device: the game plays without sound.");
         Launch.Start(app, options, folder, local);
         HotReload.Watch(app);
-        ShellHooks.Instance.CallPlayer = window.Call;
+        ShellHooks.Instance.CallPlayer = window.AskForAttention;
         if (!options.IsHidden)
             Wiring.ConnectPictures();
         Window.AllowScreenSaver(true);

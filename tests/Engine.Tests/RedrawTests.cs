@@ -122,7 +122,7 @@ public sealed class RedrawTests
             if (frame % 25 != 0)
                 continue;
             Vector4[] parts = [.. renderer.Window];
-            app.Drawing.Spoil();
+            app.Drawing.RedrawAll();
             app.Frame(0);
             for (int i = 0; i < parts.Length; i++)
                 Assert.True((parts[i] - renderer.Window[i]).Length() < 0.01f, $"Frame {frame}, pixel {i % 320},{i / 320}");

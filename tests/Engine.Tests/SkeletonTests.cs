@@ -40,7 +40,7 @@ public sealed class SkeletonTests : EngineTest
     public SkeletonTests()
     {
         figure = new(new(SkeletonRig.Read(Rig, Clips), new(), new()));
-        figure.Told += (entry, what) => Heard.Add($"{what.Name}{what.Text}");
+        figure.EventReached += (entry, what) => Heard.Add($"{what.Name}{what.Text}");
         figure.Completed += entry => Heard.Add($"end{entry.Track}");
         Canvas(SceneObject.Flat("Figure", figure));
     }

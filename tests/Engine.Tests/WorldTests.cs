@@ -30,8 +30,8 @@ public sealed class WorldTests : EngineTest
     {
         var camera = Camera(new(2, 6, -9), new(0, 0, 2));
         var pixel = camera.ToScreen(new(x, 0, z))!.Value;
-        var found = camera.RayAt(pixel).OnGround()!.Value;
-        Assert.Equal(0, Vector3.Distance(new(x, 0, z), found), 2);
+        var ray = camera.RayAt(pixel);
+        Assert.Equal(0, Vector3.Distance(new(x, 0, z), ray.From - ray.Way * (ray.From.Y / ray.Way.Y)), 2);
         Assert.Null(camera.ToScreen(new(0, 6, -30)));
     }
 

@@ -4,8 +4,8 @@ namespace Art.People;
 sealed partial class Arm
 {
     /// <summary>
-    /// A place along the arm: 0 is the shoulder, 1 the elbow, 2 the wrist. The others are its half widths, and the fraction of it in
-    /// shadow.
+    /// A cross-section of the arm. At 0 is the shoulder, 1 the elbow, 2 the wrist. Outer and Inner are the half widths, and Shade is the
+    /// fraction in shadow.
     /// </summary>
     readonly record struct Station(float At, float Outer, float Inner, float Shade);
 

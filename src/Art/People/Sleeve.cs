@@ -7,6 +7,6 @@ sealed record Sleeve(Tone Cloth, float Loose, Tone? Cuff)
 {
     public Tone? Stripe { get; init; }
 
-    /// <summary>The captain's band.</summary>
+    /// <summary>The colour of the captain's band; null for none.</summary>
     public Tone? Band { get; init; }
 }

@@ -122,7 +122,7 @@ static class UiBench
             () =>
             {
                 root.Get<Canvas>()!.MarkChanged();
-                app.Drawing.Spoil();
+                app.Drawing.RedrawAll();
                 Frame();
             }
         );

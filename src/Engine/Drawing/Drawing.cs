@@ -34,7 +34,7 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     readonly Backing backing = new();
     ILayer? lastGround;
     (int, int) lastSize;
-    bool isSpoiled = true;
+    bool redrawsAll = true;
 
     /// <summary>A copy of the window, for renderers whose window loses its picture when it is presented.</summary>
     Texture? front;
@@ -68,24 +68,24 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     public void Add(ILayer layer)
     {
         layers.Add(layer);
-        Spoil();
+        RedrawAll();
     }
 
     public void Remove(ILayer layer)
     {
         layers.Remove(layer);
-        Spoil();
+        RedrawAll();
     }
 
     /// <summary>Redraws the whole window in this frame.</summary>
-    public void Spoil() => isSpoiled = true;
+    public void RedrawAll() => redrawsAll = true;
 
     /// <summary>Lets every canvas paint itself again, because the textures in their lists no longer exist.</summary>
-    public void SpoilLists()
+    public void RepaintAll()
     {
         foreach (var layer in layers)
             (layer as Canvas)?.MarkChanged();
-        Spoil();
+        RedrawAll();
     }
 
     internal void Measure()
@@ -95,7 +95,7 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
         if (Size == lastSize)
             return;
         lastSize = Size;
-        Spoil();
+        RedrawAll();
         Resized?.Invoke();
     }
 
@@ -103,7 +103,7 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     {
         var ground = PrepareLayers();
         Pages.Recycle();
-        isSpoiled |= IsHidden || ground != lastGround;
+        redrawsAll |= IsHidden || ground != lastGround;
         lastGround = ground;
         if (IsHidden)
             return;
@@ -114,14 +114,14 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
             backing.Rest(this, window);
             return;
         }
-        isSpoiled = false;
-        changes.Part();
+        redrawsAll = false;
+        changes.RemoveOverlaps();
         bool isPart = changes.Size <= LargestPart * whole.Width * whole.Height;
         DrawWindow(backing.Take(this, window, still), whole, isPart);
         if (isPart && Renderer.HasLostWindow)
         {
             // The part would show alone, on black. The next frame draws everything in the new size.
-            isSpoiled = true;
+            redrawsAll = true;
             return;
         }
         Renderer.Present();
@@ -161,9 +161,9 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     /// <summary>Collects the changed areas. Returns how many of the lowest layers have not changed.</summary>
     int FindChanges(Rect whole)
     {
-        int still = isSpoiled ? 0 : window.Count;
+        int still = redrawsAll ? 0 : window.Count;
         changes.Clear();
-        if (isSpoiled)
+        if (redrawsAll)
             changes.Add(whole);
         for (int i = 0; i < window.Count; i++)
         {
@@ -255,7 +255,7 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
         var below = layers.FindAll(layer => layer.Target == null && layer.Order < belowOrder);
         // A layer that is prepared here reports no change later in this frame, so the window has to be drawn anew.
         foreach (var layer in below)
-            isSpoiled |= layer.Prepare(this);
+            redrawsAll |= layer.Prepare(this);
         Renderer.Begin(target, Background);
         foreach (var layer in below)
             layer.Draw(this);

@@ -110,7 +110,7 @@ public sealed partial class Painter
         }
         var texture = picture.Texture;
         if (texture.IsStill && picture.Uv.Width * texture.Width > PictureSprite.MostShrunk * Vector2.Distance(a, b))
-            texture.NeedsSmallerCopies = true;
+            texture.NeedsMipmaps = true;
         uint tone = color.Premultiplied(Alpha);
         if (addsLight)
             tone &= 0xFFFFFF;

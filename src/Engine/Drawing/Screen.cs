@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The window for game code, in pixels from the bottom left.</summary>
+/// <summary>The window's coordinates for game code, in pixels from the bottom left.</summary>
 public static class Screen
 {
     static Drawing Drawing => App.Current.Drawing;

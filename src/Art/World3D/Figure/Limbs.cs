@@ -3,7 +3,7 @@ namespace Art.World3D;
 /// <summary>Arms with hands, legs with socks and shoes.</summary>
 public sealed partial class Body
 {
-    /// <summary>How much larger than a hand a goalkeeper's glove is.</summary>
+    /// <summary>The size of the hand: larger for a goalkeeper's glove.</summary>
     float Glove => isKeeper ? 1.22f : 1;
 
     void Arm(ModelMaker m, int side)
@@ -20,7 +20,7 @@ public sealed partial class Body
                 isKeeper ? 250 : 290
             ),
             side,
-            p => HandHold(p, side),
+            p => HandWeights(p, side),
             skin =>
             {
                 if (isKeeper)
@@ -69,7 +69,7 @@ public sealed partial class Body
         return Clay.Join(0.006f, arm, palm, Fingers(glove), thumb, thumbTip);
     }
 
-    /// <summary>The four fingers. They stay apart from each other, and each grows softly out of the palm.</summary>
+    /// <summary>The four fingers. They do not touch each other, and each is joined smoothly to the palm.</summary>
     static Field Fingers(float glove)
     {
         (float Z, float Long, float Bend)[] fingers =
@@ -100,11 +100,11 @@ public sealed partial class Body
     /// <summary>A point of the hand: along the fingers, across them, and towards the inside of the hand.</summary>
     static Vector3 InHand(float along, float across, float bend) => Hand + ArmAxis * along + Vector3.UnitZ * across + Palm * bend;
 
-    Hold HandHold(Vector3 p, int side)
+    BoneWeights HandWeights(Vector3 p, int side)
     {
         float t = AlongArm(p) - Wrist;
-        var hold = Hold.Mix(ArmHold(p, side), new(On(Bone.FingersL, side)), Hold.Smooth((t - 0.062f) / 0.035f));
-        return Hold.Mix(hold, new(On(Bone.ThumbL, side)), Hold.Smooth((p.Z - 0.038f * Glove) / 0.012f) * (t < 0.1f ? 1 : 0));
+        var weights = BoneWeights.Mix(ArmWeights(p, side), new(On(Bone.FingersL, side)), Clay.Smooth((t - 0.062f) / 0.035f));
+        return BoneWeights.Mix(weights, new(On(Bone.ThumbL, side)), Clay.Smooth((p.Z - 0.038f * Glove) / 0.012f) * (t < 0.1f ? 1 : 0));
     }
 
     void Leg(ModelMaker m, int side)
@@ -123,7 +123,7 @@ public sealed partial class Body
                 IsLow: true
             ),
             side,
-            p => LegHold(p, side),
+            p => LegWeights(p, side),
             skin =>
             {
                 skin.Paint(1, static p => 0.4405f - AlongLeg(p));
@@ -184,15 +184,15 @@ public sealed partial class Body
 
     static float AlongLeg(Vector3 p) => Vector3.Dot(p - Hip, Vector3.Normalize(Ankle - Hip));
 
-    static Hold LegHold(Vector3 p, int side)
+    static BoneWeights LegWeights(Vector3 p, int side)
     {
-        var hold = Hold.Along(
+        var weights = BoneWeights.Along(
             AlongLeg(p),
             On(Bone.ThighL, side),
             (On(Bone.KneeHalfL, side), Knee - 0.032f, 0.028f),
             (On(Bone.ShinL, side), Knee + 0.032f, 0.028f),
             (On(Bone.FootL, side), 0.79f, 0.03f)
         );
-        return Hold.Mix(hold, new(On(Bone.ToeL, side)), p.Y < 0.1f ? Hold.Smooth((p.Z - 0.075f) / 0.05f) : 0);
+        return BoneWeights.Mix(weights, new(On(Bone.ToeL, side)), p.Y < 0.1f ? Clay.Smooth((p.Z - 0.075f) / 0.05f) : 0);
     }
 }

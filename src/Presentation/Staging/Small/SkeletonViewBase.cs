@@ -48,8 +48,8 @@ public abstract class SkeletonViewBase : PerformerBase
         return Observable
             .FromEvent<Action<SkeletonEntry, SkeletonEvent>, SkeletonEvent>(
                 static tell => (_, what) => tell(what),
-                heard => figure.Told += heard,
-                heard => figure.Told -= heard
+                heard => figure.EventReached += heard,
+                heard => figure.EventReached -= heard
             )
             .Where(what => name == null || what.Name == name);
     }

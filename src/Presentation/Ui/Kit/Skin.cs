@@ -26,7 +26,7 @@ public sealed class Skin
                 if (graphic is MarkImage icon)
                     icon.Accent = Change(icon.Accent, old);
             }
-            App.Current.Drawing.SpoilLists();
+            App.Current.Drawing.RepaintAll();
         }
     }
 

@@ -12,9 +12,9 @@ public sealed class FigureSign(SkeletonFigure figure, SkeletonSkin signs) : Comp
     protected override void OnCreated() =>
         Object.AddChild(SceneObject.Flat("Sign", picture, new SkeletonFollower(figure, "emoticon_front")));
 
-    protected override void OnEnabled() => figure.Told += Hear;
+    protected override void OnEnabled() => figure.EventReached += Hear;
 
-    protected override void OnDisabled() => figure.Told -= Hear;
+    protected override void OnDisabled() => figure.EventReached -= Hear;
 
     void Hear(SkeletonEntry entry, SkeletonEvent what)
     {
