@@ -1,8 +1,8 @@
 namespace Engine.Testing;
 
 /// <summary>
-/// The base of all tests that run an app without a window. The test moves the clock, a fault stops it at the end of its frame,
-/// and whatever it leaves unfinished cannot make it hang. Tests are not <c>async</c>: they wait with <see cref="RunUntil(Task)"/>.
+/// The base of all tests that run an app without a window. The test moves the clock, an exception fails it at the end of the frame, and
+/// unfinished work cannot make it hang. Tests are not <c>async</c>: they wait with <see cref="RunUntil(Task)"/>.
 /// </summary>
 public abstract class AppTest : IAsyncLifetime, IDisposable
 {
@@ -38,7 +38,7 @@ public abstract class AppTest : IAsyncLifetime, IDisposable
             App.Frame(seconds);
     }
 
-    /// <summary>Runs frames of this length until something holds; fails when it never does.</summary>
+    /// <summary>Runs frames of this length until the condition holds, and fails if it never does.</summary>
     protected void RunUntil(Func<bool> isDone, double seconds = 0)
     {
         for (var limit = DateTime.UtcNow + LongestWait; !isDone(); App.Frame(seconds))
@@ -49,7 +49,7 @@ public abstract class AppTest : IAsyncLifetime, IDisposable
         }
     }
 
-    /// <summary>Runs frames, in which no time passes, until the work has ended, and throws its fault.</summary>
+    /// <summary>Runs frames without letting time pass until the task has ended, and throws its exception.</summary>
     protected void RunUntil(Task work)
     {
         RunUntil(() => work.IsCompleted);
@@ -77,8 +77,8 @@ public abstract class AppTest : IAsyncLifetime, IDisposable
     }
 
     /// <summary>
-    /// The runner wraps this context in its own, and after the test waits until everything posted through it has run: for ever,
-    /// when a continuation arrives after the last frame. So each post goes to the frame and is reported as done at once.
+    /// The test runner wraps this context in its own, and waits after the test until everything that was posted through it has run. A
+    /// continuation after the last frame would make it wait for ever, so posts go to the frame and are reported as done at once.
     /// </summary>
     sealed class Relay(AppTest test) : SynchronizationContext
     {
@@ -103,7 +103,7 @@ public abstract class AppTest : IAsyncLifetime, IDisposable
             Adopt(null);
             test.app.Posts.Post(() =>
             {
-                // The runner's callback reports itself as done once more.
+                // The runner's callback reports an end of its own, so report a start for it.
                 runner?.OperationStarted();
                 call(state);
             });

@@ -5,7 +5,10 @@ using Microsoft.CodeAnalysis.Operations;
 
 namespace Analyzers
 {
-    /// <summary>Nobody sees the fault of a task that is dropped. The compiler itself warns in async methods only.</summary>
+    /// <summary>
+    /// Reports tasks that are neither awaited nor stored, because their exceptions would be lost. The compiler itself warns in async
+    /// methods only.
+    /// </summary>
     [DiagnosticAnalyzer(LanguageNames.CSharp)]
     public sealed class DroppedTaskAnalyzer : DiagnosticAnalyzer
     {

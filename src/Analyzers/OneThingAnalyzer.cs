@@ -6,7 +6,9 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Analyzers
 {
-    /// <summary>One statement does one thing: a search finds every writer, and a breakpoint every step.</summary>
+    /// <summary>
+    /// Reports statements that assign or declare several things, because a search for writers or a breakpoint should find each of them.
+    /// </summary>
     [DiagnosticAnalyzer(LanguageNames.CSharp)]
     public sealed class OneThingAnalyzer : DiagnosticAnalyzer
     {
@@ -42,7 +44,9 @@ namespace Analyzers
                 context.ReportDiagnostic(Diagnostic.Create(Packed, assignment.GetLocation()));
         }
 
-        /// <summary>In a swap every target is read by the value of another, so no order of single statements would do.</summary>
+        /// <summary>
+        /// Swaps are allowed: each target is also read as a value, so separate statements would need a temporary variable.
+        /// </summary>
         static bool IsSwap(TupleExpressionSyntax targets, TupleExpressionSyntax values) =>
             targets.Arguments.All(target =>
                 values

@@ -6,7 +6,7 @@ using Tollbeck;
 
 namespace Client;
 
-/// <summary>Under <c>dotnet watch</c>, builds the current scene anew after each saved change of the code.</summary>
+/// <summary>Under <c>dotnet watch</c>, builds the current scene again after each saved change of the code.</summary>
 static class HotReload
 {
     static App? app;

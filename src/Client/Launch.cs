@@ -5,7 +5,7 @@ using QV.Utility;
 
 namespace Client;
 
-/// <summary>Starts the game in an app as the command line asks: for the program, its tests and its measurements.</summary>
+/// <summary>Starts the game according to the command line, for the program, its tests and its benchmarks.</summary>
 static class Launch
 {
     public static void Start(App app, Options options, DataFolder folder, LocalWorld? local)
@@ -42,7 +42,7 @@ static class Launch
         PlayAs(local, static server => server.AddVeteran());
     }
 
-    /// <param name="openAccount">Makes the player on the server, and gives his login.</param>
+    /// <param name="openAccount">Creates the player on the server, and returns his account id.</param>
     static void PlayAs(LocalWorld local, Func<QV.LocalServer.GameServer, Task<string>> openAccount)
     {
         var hooks = ShellHooks.Instance;
@@ -58,18 +58,18 @@ static class Launch
         };
     }
 
-    /// <summary>The folder of this run. A made-up player has one of his own, and begins afresh at each start.</summary>
+    /// <summary>The data folder of this run. A sample player has his own, which is emptied at each start.</summary>
     public static DataFolder FolderOf(Options options)
     {
         var usual = DataFolder.Default();
         string root = options.Data ?? usual.Root;
-        // A world takes a while to build: all data folders of a checkout share one.
+        // Building the content takes a while, so all data folders of a checkout share it.
         return options.Player is { } player
             ? FolderFor(Path.Combine(root, "players", player.ToString().ToLowerInvariant()), usual.World)
             : new(root) { World = usual.World };
     }
 
-    /// <summary>The first folder of this name in which no other game plays: "veteran", "veteran2" and so on.</summary>
+    /// <summary>The first folder with this name that no other game uses: "veteran", "veteran2" and so on.</summary>
     static DataFolder FolderFor(string name, string world)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(name)!);

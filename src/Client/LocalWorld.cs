@@ -4,7 +4,7 @@ using QV.World;
 
 namespace Client;
 
-/// <summary>The sample world and its server, inside this process. They run beside the first screens and end with the game.</summary>
+/// <summary>The sample content and its server inside this process. They start in parallel with the first screens, and end with the game.</summary>
 sealed class LocalWorld : IAsyncDisposable
 {
     readonly TaskCompletionSource begun = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -12,7 +12,7 @@ sealed class LocalWorld : IAsyncDisposable
     SampleWorld? opened;
     DataLoss? loss;
 
-    /// <param name="seed">Makes the server's draws repeatable.</param>
+    /// <param name="seed">Makes the server's random results repeatable.</param>
     public LocalWorld(DataFolder folder, Options options, int? seed = null)
     {
         try
@@ -35,17 +35,17 @@ sealed class LocalWorld : IAsyncDisposable
     {
         // The first start generates the keys. Do it here, before client and server ask for them at the same time.
         var own = SharedSecrets.Load(folder);
-        // A shared world is enciphered with the keys of the data folder that it lies in. A server's remote players bring their own.
+        // Shared content is enciphered with the keys of the data folder that contains it. Remote players of a server bring their own keys.
         return options.WantsServerOnly ? own : own.WithAssetKeysOf(SharedSecrets.Load(new(Path.GetDirectoryName(folder.World)!)));
     }
 
-    /// <summary>The keys with which a client reads this world.</summary>
+    /// <summary>The keys that a client needs for this server.</summary>
     public SharedSecrets Secrets { get; }
 
-    /// <summary>The assets that come with the game. They are made with the world, and lie in its folder.</summary>
+    /// <summary>The assets that are shipped with the game. They are built with the content, in the same folder.</summary>
     public string ShippedStore { get; }
 
-    /// <summary>Begins to make both, beside the caller. Whoever asked for them earlier has waited for this.</summary>
+    /// <summary>Starts to build the content and the server. Earlier requests wait for this call.</summary>
     public void Start() => begun.TrySetResult();
 
     async Task<SampleWorld> OpenWorld(DataFolder folder, SharedSecrets secrets)
@@ -73,7 +73,7 @@ sealed class LocalWorld : IAsyncDisposable
         return started;
     }
 
-    /// <summary>The server's clock. Tests move it on.</summary>
+    /// <summary>The server's clock, which tests can change.</summary>
     public ShiftedClock Clock { get; } = new();
 
     public sealed class ShiftedClock : TimeProvider
@@ -83,22 +83,22 @@ sealed class LocalWorld : IAsyncDisposable
         public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Shift;
     }
 
-    /// <summary>For tests, which let it fail and recover while somebody plays.</summary>
+    /// <summary>For tests, which let the server fail and recover during a game.</summary>
     public Task<GameServer> Server { get; }
 
-    /// <summary>Ends when everything that the world offers is made.</summary>
+    /// <summary>Ends when all content is complete.</summary>
     public Task Ready { get; }
 
     async Task UntilReady() => await (await world.ConfigureAwait(false)).Ready;
 
     public bool IsStarting => !Ready.IsCompleted || !Server.IsCompleted;
 
-    /// <summary>Hears, on any thread, of faults inside the server and of content that could not be made.</summary>
+    /// <summary>Called on any thread for errors inside the server and for content that could not be built.</summary>
     public Action<string> Failed { get; set; } = Console.Error.WriteLine;
 
     public float Progress => opened?.Progress ?? 0;
 
-    /// <summary>The base of all calls, once the server may be asked.</summary>
+    /// <summary>Returns the base address of all requests, as soon as the server accepts them.</summary>
     public async Task<string> Open()
     {
         var started = await Server;
@@ -107,7 +107,7 @@ sealed class LocalWorld : IAsyncDisposable
         return started.Address;
     }
 
-    /// <summary>What this start has lost of the players' data. It is told once.</summary>
+    /// <summary>The players' data that were lost at this start. Only the first call returns them.</summary>
     public DataLoss? TakeLoss()
     {
         var told = loss;

@@ -5,10 +5,10 @@ using Tollbeck;
 
 namespace Client;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>The options of the command line.</summary>
 sealed class Options
 {
-    /// <summary>Every option once: its name, what follows it, what it does, and how it is read.</summary>
+    /// <summary>All options: the name, the value that follows it, the help text, and how it is read.</summary>
     static readonly (string Name, string Value, string Help, Action<Options, string> Read)[] All =
     [
         ("--scene", "NAME", "opens this scene first", static (o, v) => o.Scene = v),
@@ -56,7 +56,7 @@ sealed class Options
     public SlotArgs? Args { get; private set; }
     public PlayerKind? Player { get; private set; }
 
-    /// <summary>What is played and photographed without a player.</summary>
+    /// <summary>The steps that are carried out without a player.</summary>
     public DriverScript? Script { get; private set; }
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public int Page { get; private set; } = 1;
@@ -69,7 +69,7 @@ sealed class Options
     public bool IsDeveloper { get; private set; }
     public List<(string Call, Fault Fault)> Faults { get; } = [];
 
-    /// <summary>Nobody watches: no display and no sound are needed.</summary>
+    /// <summary>True if the game runs without display and sound, because no one watches.</summary>
     public bool IsHidden => Script is { HasShots: true } || WantsFirstFrame;
     public string? Sheet { get; private set; }
     public string SheetFile => shot ?? throw new OptionException("--sheet wants --shot FILE");

@@ -54,13 +54,13 @@ static class Program
         var folder = Launch.FolderOf(options);
         using var folderLock = folder.Lock;
         bool hasWorld = options.Server == null && options.Scene != nameof(QV.Tools.Sandbox);
-        // The server closes after the window, so that nobody waits for it to write its last files.
+        // Close the server after the window, so that the player does not wait until its last files are written.
         await using var local = hasWorld ? new LocalWorld(folder, options) : null;
         int faults = Play(options, folder, local);
         return options.IsHidden && faults > 0 ? 1 : 0;
     }
 
-    /// <summary>Returns how many warnings and errors were logged.</summary>
+    /// <summary>Runs the game and returns the number of logged warnings and errors.</summary>
     static int Play(Options options, DataFolder folder, LocalWorld? local)
     {
         // Fonts and colours are read while the system opens the window.
@@ -80,7 +80,7 @@ static class Program
             app.Log.Info("There is no sound device: the game plays without sound.");
         Launch.Start(app, options, folder, local);
         HotReload.Watch(app);
-        ShellHooks.Instance.CallPlayer = window.Call;
+        ShellHooks.Instance.CallPlayer = window.AskForAttention;
         if (!options.IsHidden)
             Wiring.ConnectPictures();
         Window.AllowScreenSaver(true);

@@ -4,31 +4,33 @@ using Tollbeck;
 
 namespace Client;
 
-/// <summary>A scene by its name, and how it is made.</summary>
+/// <summary>A scene's name, and the function that makes it.</summary>
 sealed record SceneRow(string Name, Func<Options, INode> Make)
 {
     public const string BackKey = "key Escape";
 
-    /// <summary>Arguments that suit the veteran, for <c>--scene</c> and the test of all scenes. Tables and player are loaded by then.</summary>
+    /// <summary>Sample arguments for <c>--scene</c> and the test of all scenes. They are made after tables and player are loaded.</summary>
     public Func<SceneArgs>? SampleArgs { get; init; }
 
-    /// <summary>The steps, as after <c>--do</c>, by which the test of all scenes leaves it. A scene with none is opened as the first one.</summary>
+    /// <summary>
+    /// The steps, as for <c>--do</c>, by which the test of all scenes leaves the scene. If null, the test starts the game with the scene.
+    /// </summary>
     public string? WayOut { get; init; } = BackKey;
 
-    /// <summary>For developers' scenes: what they are for, as their index tells it.</summary>
+    /// <summary>The description of a developers' scene in their index.</summary>
     public string? Purpose { get; private init; }
 
     /// <summary>Lists the scene in the index of developers' scenes.</summary>
     public SceneRow ForDevelopers(string purpose, string? wayOut = "key Escape") => this with { Purpose = purpose, WayOut = wayOut };
 }
 
-/// <summary>What one feature brings: its scenes, and the hooks that it fills at start.</summary>
+/// <summary>The scenes of a feature. Its file also sets the hooks that the feature implements.</summary>
 sealed record Feature(params SceneRow[] Scenes)
 {
     public Action<App>? Connect { get; init; }
 }
 
-/// <summary>Every scene of the game. Each feature lists its own in a file of the folder Features.</summary>
+/// <summary>Every scene of the game. Each feature has a file in the folder Features.</summary>
 static partial class Scenes
 {
     public static Feature[] Features =>
@@ -110,7 +112,7 @@ static partial class Scenes
                 row.Name,
                 () =>
                 {
-                    // The splash opens no dialog, and the first picture need not wait for them.
+                    // The splash opens no dialog, so its first picture need not wait for them.
                     if (!hasDialogs && row.Name != SceneConstants.SPLASH)
                     {
                         hasDialogs = true;
@@ -123,17 +125,17 @@ static partial class Scenes
             );
     }
 
-    /// <summary>The usual row: a view and the presenter that runs it.</summary>
+    /// <summary>The usual scene: a view and its presenter.</summary>
     static SceneRow Row<TView>(string name, Func<TView, Component> present)
         where TView : SceneView, new() => new(name, _ => Scene(new TView(), present));
 
     /// <summary>
-    /// Scenes that no screen leads to and that lead nowhere: tools, and parts of other scenes. The index of developers' scenes
-    /// lists them; <see cref="SceneRow.ForDevelopers"/> adds a few words there.
+    /// Scenes that no screen opens and that open no other: tools, and parts of other scenes. They are listed in the index of developers'
+    /// scenes; <see cref="SceneRow.ForDevelopers"/> adds a description.
     /// </summary>
     static Feature Apart(params SceneRow[] rows) => new([.. rows.Select(static row => row.ForDevelopers(row.Purpose ?? "", row.WayOut))]);
 
-    /// <summary>Gives the scene that the game starts with its arguments, the first time that it is made.</summary>
+    /// <summary>Passes the arguments of the command line to the scene when it is made for the first time.</summary>
     static SceneRow WithFirstArgs(SceneRow row, Options options)
     {
         bool isFirst = row.Name == options.Scene;
@@ -152,7 +154,7 @@ static partial class Scenes
         };
     }
 
-    /// <summary>A screen on a canvas of its own, with the presenter that runs it.</summary>
+    /// <summary>A screen on its own canvas, with its presenter.</summary>
     static SceneObject Scene<T>(T view, Func<T, Component>? present = null)
         where T : SceneView
     {

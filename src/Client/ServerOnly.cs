@@ -11,7 +11,7 @@ static class ServerOnly
         await using var local = new LocalWorld(folder, options);
         local.Start();
         string address = await local.Open();
-        // A player who connected earlier would lack half of the assets until he returns to the title.
+        // Players who connected before all assets exist would have to return to the title to get the others.
         await local.Ready;
         Console.WriteLine(address);
         var end = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

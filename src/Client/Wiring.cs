@@ -15,10 +15,10 @@ namespace Client;
 /// <summary>Connects the parts of the game that do not know each other.</summary>
 static class Wiring
 {
-    /// <summary>Stands in until the address of the real server is known: the game brings its own.</summary>
+    /// <summary>Used until the address of the game's own server is known.</summary>
     static ServerSettings OwnServer => new() { release = new() { serverUrl = "http://127.0.0.1/api/" } };
 
-    /// <param name="local">The server inside this process; none when the player chose another one.</param>
+    /// <param name="local">The server inside this process; null when the player chose another one.</param>
     public static void Connect(App app, LocalWorld? local)
     {
         new SceneObject("SoundManager").With(new RIVudadAroduvo()).Keep();
@@ -56,14 +56,14 @@ static class Wiring
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
-            // A full disk or a folder that cannot be written is nobody's mistake in the code.
+            // A full disk or a read-only folder is not an error in the code.
             bool isStorage = QVConstants.App.File.IsStorageFull(fault) || QVConstants.App.File.IsNotWritable(fault);
             App.Current.Log.Error(isStorage ? fault.Message : fault.ToString());
             await Trouble.QuitAfterFailedStart(fault, token);
         }
     }
 
-    /// <summary>The system scene comes right after the first one, whichever that is.</summary>
+    /// <summary>Loads the system scene after the first scene.</summary>
     static void StartSystem(Scene scene, LoadMode mode)
     {
         App.Current.Scenes.SceneLoaded -= StartSystem;
@@ -71,7 +71,7 @@ static class Wiring
             QVSystemSceneLoader.StartUp().Forget();
     }
 
-    /// <summary>What the player shares lies beside his other pictures, and the folder opens for him.</summary>
+    /// <summary>Shared pictures are saved in a folder beside the player's other pictures, which is then opened.</summary>
     public static void ConnectPictures()
     {
         string pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
@@ -90,7 +90,7 @@ static class Wiring
         };
     }
 
-    /// <summary>Without a browser the player gets the address on the clipboard.</summary>
+    /// <summary>If there is no browser, the address is copied to the clipboard.</summary>
     static void OpenBrowser(App app, string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("https" or "http"))
@@ -103,7 +103,7 @@ static class Wiring
         }
         catch (System.ComponentModel.Win32Exception fault)
         {
-            // The message of the fault holds the whole address, with the player's token.
+            // The message of the exception contains the whole address with the player's token, so it must not be logged.
             app.Log.Warn($"No browser opens {page.Host}: error {fault.NativeErrorCode}");
             app.Input.Source.Clipboard = page.AbsoluteUri;
             if (DatabaseManager.Instance.IsLoaded)

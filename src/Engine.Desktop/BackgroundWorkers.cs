@@ -3,30 +3,30 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Has loading and compiling yield to a software driver. Its threads draw a picture together, and one that waits for a processor holds up
-/// all others for milliseconds. The runtime sets no priorities on Linux.
+/// Gives the threads of a software driver precedence over loading and compiling. The driver's threads draw a picture together, so a single
+/// one that waits for a processor delays all of them by milliseconds. The runtime sets no thread priorities on Linux.
 /// </summary>
 /// <remarks>
-/// The runtime's threads also keep off the processors of the game's own one. The system likes to wake a thread beside the one that it
-/// worked with, even where other processors are idle, and then leaves them together for milliseconds.
+/// The runtime's threads also stay off the processors that are reserved for the game's own thread. Linux tends to wake a thread on the
+/// processor of the thread that it worked with, even when others are idle, and then leaves both there for milliseconds.
 /// </remarks>
 public sealed partial class BackgroundWorkers : IDisposable
 {
     const string Threads = "/proc/self/task";
 
-    /// <summary>From 0, the usual, to 19.</summary>
-    const int Patience = 10;
-    const int Thread = 0;
+    /// <summary>The nice value of threads that load: from 0, the default, to 19.</summary>
+    const int Niceness = 10;
+    const int ProcessPriority = 0;
 
-    /// <summary>Runs only where a processor would be idle, and gives way at once.</summary>
-    const int Idle = 5;
+    /// <summary>The scheduling policy SCHED_IDLE: the thread runs only on a processor that would otherwise be idle.</summary>
+    const int IdlePolicy = 5;
 
-    /// <summary>As the system shortens them.</summary>
+    /// <summary>The prefix of the names of the runtime's threads. Linux cuts thread names to 15 characters.</summary>
     const string Runtime = ".NET ";
     const string Loading = ".NET TP Worker";
     const string Compiling = ".NET Tiered Com";
 
-    /// <summary>The game's thread gets one processor in so many. With fewer than these, loading needs them all.</summary>
+    /// <summary>One in this many processors is reserved for the game's thread. With fewer than these, loading needs them all.</summary>
     const int OneIn = 4;
     const int LargestMachine = 1024;
     const int Bits = 64;
@@ -34,14 +34,14 @@ public sealed partial class BackgroundWorkers : IDisposable
     Task latest = Task.CompletedTask;
     int workers;
 
-    /// <summary>Bits of the processors that the game may use.</summary>
+    /// <summary>The processors that the game may use, one bit each.</summary>
     readonly ulong[] all = new ulong[LargestMachine / Bits];
 
-    /// <summary>The processors that the game's own thread does not use; null until it has some of its own.</summary>
+    /// <summary>The processors that are not reserved for the game's own thread; null while none are reserved.</summary>
     ulong[]? others;
     bool hasAsked;
 
-    /// <summary>Looks for new threads beside the frame: when it is time to, and as soon as there are more workers.</summary>
+    /// <summary>Looks for new threads on a worker thread: when it is due, or when the thread pool has grown.</summary>
     public void Look(bool isDue)
     {
         int count = ThreadPool.ThreadCount;
@@ -60,7 +60,9 @@ public sealed partial class BackgroundWorkers : IDisposable
             Allow(0, all);
     }
 
-    /// <summary>Another program would inherit the few processors of the game's thread that starts it.</summary>
+    /// <summary>
+    /// Starts another program with access to all processors. It would otherwise inherit those of the thread that starts it.
+    /// </summary>
     public static void StartProgram(Action start)
     {
         var own = new ulong[LargestMachine / Bits];
@@ -78,7 +80,10 @@ public sealed partial class BackgroundWorkers : IDisposable
         }
     }
 
-    /// <summary>Keeps the game's thread about where it is. In a test it is one worker among many, and stays so.</summary>
+    /// <summary>
+    /// Reserves processors for the game's thread, beginning with the one that it runs on. Does nothing in tests, where the game does not
+    /// run on the main thread.
+    /// </summary>
     void TakeProcessors()
     {
         int here = ProcessorOfThisThread();
@@ -96,7 +101,7 @@ public sealed partial class BackgroundWorkers : IDisposable
             others = [.. all.Zip(own, static (any, taken) => any & ~taken)];
     }
 
-    /// <param name="thread">0 is the one that asks.</param>
+    /// <param name="thread">The thread's id; 0 for the calling thread.</param>
     static bool Allow(int thread, ulong[] processors) => SetProcessors(thread, processors.Length * sizeof(ulong), processors[0]) == 0;
 
     /// <summary>Which processors this thread may use.</summary>
@@ -129,9 +134,9 @@ public sealed partial class BackgroundWorkers : IDisposable
             Allow(thread, name.StartsWith(Runtime, StringComparison.Ordinal) ? others : all);
         // The game waits for loading, but not for the compiler that optimises code which runs already.
         if (name == Loading)
-            _ = SetPriority(Thread, thread, Patience);
+            _ = SetPriority(ProcessPriority, thread, Niceness);
         else if (name == Compiling)
-            _ = SetScheduler(thread, Idle, 0);
+            _ = SetScheduler(thread, IdlePolicy, 0);
     }
 
     static string NameOf(string folder)
@@ -161,9 +166,9 @@ public sealed partial class BackgroundWorkers : IDisposable
     private static partial int SetProcessors(int id, nint size, in ulong processors);
 
     [LibraryImport("libc", EntryPoint = "setpriority")]
-    private static partial int SetPriority(int kind, int id, int patience);
+    private static partial int SetPriority(int kind, int id, int niceness);
 
-    /// <param name="priority">Only threads in real time have one.</param>
+    /// <param name="priority">Always 0, except for real-time threads.</param>
     [LibraryImport("libc", EntryPoint = "sched_setscheduler")]
     private static partial int SetScheduler(int id, int policy, in int priority);
 }

@@ -9,15 +9,17 @@ public sealed class FramePacer(App app) : IDisposable
     const int IdleRate = 30;
     const int MinimizedRate = 5;
 
-    /// <summary>The full frame rate lasts this long after an input, because lists still glide and panels still move.</summary>
+    /// <summary>
+    /// The seconds after an input during which the full frame rate is kept, because lists still scroll and panels still move.
+    /// </summary>
     const double ActiveSeconds = 2;
 
     const double SecondsBetweenLooks = 0.5;
 
-    /// <summary>Waking a little early lets a display of the same rate set the pace.</summary>
+    /// <summary>Frames start this much early, so that a display with the same rate sets the pace.</summary>
     static readonly TimeSpan Margin = TimeSpan.FromMilliseconds(1);
 
-    /// <summary>A flow that posts something in every frame must not take a whole core.</summary>
+    /// <summary>The least time between frames. It keeps a flow that posts something in every frame from using a whole core.</summary>
     static readonly TimeSpan Shortest = TimeSpan.FromMilliseconds(4);
     long last = Stopwatch.GetTimestamp();
     readonly SpareCollector garbage = new();
@@ -33,9 +35,8 @@ public sealed class FramePacer(App app) : IDisposable
         : IdleRate;
 
     /// <summary>
-    /// Runs one frame and waits until the next is due. A minimised window is not drawn. While the picture stands still, or a
-    /// covered screen loads, a result that arrives begins the next frame at once: so a screen that loads step by step does not lose a
-    /// frame's time with each.
+    /// Runs one frame and waits until the next is due. A minimised window is not drawn. While the picture does not change or a covered
+    /// screen loads, posted work starts the next frame at once, so that a screen that loads in many steps does not wait a frame for each.
     /// </summary>
     public void Frame(bool isMinimized)
     {

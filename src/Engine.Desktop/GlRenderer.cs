@@ -3,17 +3,17 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws with OpenGL 3.3. It only carries out finished lists; everything clever happened before.</summary>
+/// <summary>Draws finished lists with OpenGL 3.3. Sorting and batching are done before.</summary>
 public sealed unsafe class GlRenderer : IRenderer
 {
     static readonly string[] SoftwareDevices = ["llvmpipe", "softpipe", "software", "basic render"];
 
-    /// <summary>From this many indices on, waking the driver's threads early costs less than it saves.</summary>
+    /// <summary>The number of indices in the rest of a list from which on an early flush saves more time than it costs.</summary>
     const int WorthFlushing = 12000;
 
     /// <summary>
-    /// A software driver knows a rectangle by its two triangles, and fills it faster. It takes larger draws apart, and then between
-    /// the two.
+    /// The most indices in one draw call for a software driver. It recognises rectangles in small calls and fills them faster; larger calls
+    /// are split by the driver, possibly in the middle of a rectangle.
     /// </summary>
     const int MostAtOnce = 170 * 6;
 
@@ -23,9 +23,9 @@ public sealed unsafe class GlRenderer : IRenderer
     readonly Action present;
     readonly GlTextures textures;
     readonly GlWorld world;
-    readonly Dictionary<(Brush Brush, bool IsTinted, bool IsMasked, bool IsFiltered), Program> programs = [];
+    readonly Dictionary<(Brush Brush, bool IsTinted, bool IsMasked, bool IsFiltered), ShaderProgram> programs = [];
 
-    /// <summary>Reads single pixels of any texture.</summary>
+    /// <summary>A sampler without smoothing, for any texture.</summary>
     readonly uint sharp;
     readonly uint vertexArray;
     readonly uint vertexBuffer;
@@ -37,7 +37,7 @@ public sealed unsafe class GlRenderer : IRenderer
     bool isWindow;
     Texture? begun;
 
-    /// <param name="isResized">Whether the window has another size by now than <paramref name="measure"/> tells.</param>
+    /// <param name="isResized">Returns true when the window no longer has the size that <paramref name="measure"/> last returned.</param>
     public GlRenderer(GL gl, Func<(int Width, int Height, float Density)> measure, Func<bool> isResized, Action present)
     {
         this.gl = gl;
@@ -81,7 +81,10 @@ public sealed unsafe class GlRenderer : IRenderer
     public bool KeepsWindow { get; }
     public bool HasLostWindow => KeepsWindow && isResized();
 
-    /// <summary>Shows a window with one dark pixel, of another tone each time, and looks whether it is still there.</summary>
+    /// <summary>
+    /// Finds out whether the window's buffer keeps its pixels after it is presented, by presenting it with one dark pixel that is different
+    /// each time.
+    /// </summary>
     bool KeepsPicture()
     {
         // A driver that swaps several buffers would show an older picture again.
@@ -151,64 +154,83 @@ public sealed unsafe class GlRenderer : IRenderer
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
-        Program? used = null;
-        bool blends = true;
-        bool isSharp = false;
-        Rect? clip = null;
-        Texture? texture = null;
-        Texture? mask = null;
+        var state = new DrawState { Blends = true };
         for (int i = first; i < list.Commands.Count; i++)
         {
             if (IsOutside(list, i))
                 continue;
             ref var command = ref list.Commands[i];
-            var program = ProgramFor((command.Brush, IsTinted(list, command), command.Mask != null, command.Filter != null));
-            if (program != used)
-            {
-                used = program;
-                program.Use();
-                // Rows of targets run from the top like those of pictures; the window counts from the bottom.
-                program.Set("view", 2f / list.Size.Width, (isWindow ? -2f : 2f) / list.Size.Height);
-                if (command.Mask != null)
-                    program.Set("paper", size.Width, size.Height, isWindow ? 1 : 0);
-            }
-            if (command.Filter is { } filter)
-                program.Set("recolor", filter);
-            if (command.Texture != texture)
-            {
-                texture = command.Texture;
-                textures.Bind(texture);
-            }
-            if (isSharp != (command.Brush == Brush.SharpPicture))
-            {
-                isSharp = !isSharp;
-                gl.BindSampler(0, isSharp ? sharp : 0);
-            }
-            if (command.Mask != mask)
-            {
-                mask = command.Mask;
-                if (mask != null)
-                    BindMask(mask);
-            }
-            if (command.Clip != clip)
-                Clip(clip = command.Clip);
-            if (blends != (command.Brush != Brush.Solid))
-            {
-                blends = !blends;
-                if (blends)
-                    gl.Enable(EnableCap.Blend);
-                else
-                    gl.Disable(EnableCap.Blend);
-            }
+            SetProgram(list, command, ref state);
+            SetState(command, ref state);
             DrawTriangles(command);
             // The driver's threads draw what lies below while the many triangles of people are prepared here.
             if (i == first && IsSoftware && list.Indices.Length - command.IndexCount > WorthFlushing)
                 gl.Flush();
         }
-        if (clip != null)
+        if (state.Clip != null)
             Clip(null);
-        if (isSharp)
+        if (state.IsSharp)
             gl.BindSampler(0, 0);
+    }
+
+    /// <summary>The settings of the previous command, so that only differences are sent to the driver.</summary>
+    struct DrawState
+    {
+        public ShaderProgram? Program;
+        public Texture? Texture;
+        public Texture? Mask;
+        public Rect? Clip;
+        public bool IsSharp;
+        public bool Blends;
+    }
+
+    void SetProgram(DrawList list, in DrawCommand command, ref DrawState state)
+    {
+        var program = ProgramFor((command.Brush, IsTinted(list, command), command.Mask != null, command.Filter != null));
+        if (program != state.Program)
+        {
+            state.Program = program;
+            program.Use();
+            // Rows of targets run from the top like those of pictures; the window counts from the bottom.
+            program.Set("view", 2f / list.Size.Width, (isWindow ? -2f : 2f) / list.Size.Height);
+            if (command.Mask != null)
+                program.Set("paper", size.Width, size.Height, isWindow ? 1 : 0);
+        }
+        if (command.Filter is { } filter)
+            program.Set("recolor", filter);
+    }
+
+    void SetState(in DrawCommand command, ref DrawState state)
+    {
+        if (command.Texture != state.Texture)
+        {
+            state.Texture = command.Texture;
+            textures.Bind(command.Texture);
+        }
+        if (state.IsSharp != (command.Brush == Brush.SharpPicture))
+        {
+            state.IsSharp = !state.IsSharp;
+            gl.BindSampler(0, state.IsSharp ? sharp : 0);
+        }
+        if (command.Mask != state.Mask)
+        {
+            state.Mask = command.Mask;
+            if (command.Mask != null)
+                BindMask(command.Mask);
+        }
+        if (command.Clip != state.Clip)
+        {
+            state.Clip = command.Clip;
+            Clip(command.Clip);
+        }
+        if (state.Blends != (command.Brush != Brush.Solid))
+        {
+            state.Blends = !state.Blends;
+            if (state.Blends)
+                gl.Enable(EnableCap.Blend);
+            else
+                gl.Disable(EnableCap.Blend);
+        }
     }
 
     void BindMask(Texture mask)
@@ -233,7 +255,7 @@ public sealed unsafe class GlRenderer : IRenderer
 
     bool IsOutside(DrawList list, int command) => limit is { } area && !list.MayTouch(command, area);
 
-    /// <summary>A picture in its own colours takes a software driver a third of the time.</summary>
+    /// <summary>False when a picture is drawn in its own colours, which takes a software driver a third of the time.</summary>
     static bool IsTinted(DrawList list, in DrawCommand command)
     {
         if (command.Brush is not (Brush.Picture or Brush.SharpPicture))
@@ -245,7 +267,7 @@ public sealed unsafe class GlRenderer : IRenderer
         return false;
     }
 
-    Program ProgramFor((Brush Brush, bool IsTinted, bool IsMasked, bool IsFiltered) kind)
+    ShaderProgram ProgramFor((Brush Brush, bool IsTinted, bool IsMasked, bool IsFiltered) kind)
     {
         if (programs.TryGetValue(kind, out var program))
             return program;
@@ -315,7 +337,7 @@ public sealed unsafe class GlRenderer : IRenderer
         Clip(null);
     }
 
-    /// <summary>Cuts what is drawn to an area, and always to the one that <see cref="Begin"/> was given.</summary>
+    /// <summary>Limits drawing to an area, and in any case to the one given to <see cref="Begin"/>.</summary>
     void Clip(Rect? clip)
     {
         if (limit is { } most)
@@ -350,7 +372,7 @@ public sealed unsafe class GlRenderer : IRenderer
 
     public void Flush() => gl.Flush();
 
-    /// <summary>Waits until everything asked so far is drawn: for measuring.</summary>
+    /// <summary>Waits until everything has been drawn; used for measurements.</summary>
     public void Finish() => gl.Finish();
 
     public void Dispose()

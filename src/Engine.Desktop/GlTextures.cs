@@ -4,10 +4,13 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>The renderer's textures, with their smaller copies, and what it takes to draw into some of them.</summary>
+/// <summary>The renderer's textures, their mipmaps, and the framebuffers for those that are drawn into.</summary>
 sealed unsafe class GlTextures
 {
-    /// <summary>Where a texture is drawn into. With several samples a pixel, that is another place, copied when it is done.</summary>
+    /// <summary>
+    /// The framebuffers of a texture. With several samples for each pixel, drawing goes to the smooth one, which is then copied to the
+    /// texture.
+    /// </summary>
     public sealed record Target(uint Frame, uint Depth, uint SmoothFrame, uint SmoothColor, uint SmoothDepth)
     {
         public uint Drawn => SmoothFrame != 0 ? SmoothFrame : Frame;
@@ -17,12 +20,12 @@ sealed unsafe class GlTextures
     readonly bool isSoftware;
     readonly Dictionary<int, Target> targets = [];
 
-    /// <summary>The pictures that got their smaller copies when they were first drawn.</summary>
-    readonly HashSet<int> shrinking = [];
+    /// <summary>The pictures whose mipmaps were made when they were first drawn.</summary>
+    readonly HashSet<int> mipmapped = [];
 
     /// <summary>
-    /// How textures keep their colours. Without a size the driver takes the window's own format. Copies between equals need no drawing,
-    /// and a software driver has fast ways for it. But it may lack the alpha.
+    /// The format of colour textures. The format without a size is the window's own, which a software driver copies faster. It is not used
+    /// if it has no alpha channel.
     /// </summary>
     readonly InternalFormat colors = InternalFormat.Rgba;
 
@@ -70,7 +73,7 @@ sealed unsafe class GlTextures
     (InternalFormat, PixelFormat) Formats(PixelKind kind) =>
         kind == PixelKind.Glyphs ? (InternalFormat.RG8, PixelFormat.RG) : (colors, PixelFormat.Rgba);
 
-    /// <summary>Sets up the texture that is bound.</summary>
+    /// <summary>Sets a parameter of the bound texture.</summary>
     void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
 
     public Texture CreateTarget(int width, int height, bool hasDepth, int samples, bool isLikeWindow)
@@ -141,29 +144,29 @@ sealed unsafe class GlTextures
     {
         var texture = Create(width, height, PixelKind.Rgba);
         Write(texture, 0, 0, width, height, pixels);
-        WriteSmaller(width, height, pixels);
+        WriteMipmaps(width, height, pixels);
         if (repeats)
             Set(TextureParameterName.TextureWrapS, GLEnum.Repeat);
         return texture;
     }
 
-    /// <summary>Adds smaller copies to a picture that is bound and was uploaded without them.</summary>
-    void MakeSmaller(Texture texture)
+    /// <summary>Adds mipmaps to the bound texture, which was uploaded without them.</summary>
+    void MakeMipmaps(Texture texture)
     {
         // Only mipmaps that the processor makes need the pixels.
         var pixels = isSoftware ? new byte[texture.Width * texture.Height * 4] : [];
         if (isSoftware)
             fixed (byte* data = pixels)
                 gl.GetTexImage(TextureTarget.Texture2D, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
-        WriteSmaller(texture.Width, texture.Height, pixels);
+        WriteMipmaps(texture.Width, texture.Height, pixels);
         // The bias prefers the larger of two mipmap levels: pictures of the interface must not look blurred.
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.5f);
     }
 
-    void WriteSmaller(int width, int height, ReadOnlySpan<byte> pixels)
+    void WriteMipmaps(int width, int height, ReadOnlySpan<byte> pixels)
     {
         if (isSoftware)
-            WriteSmaller(width, height, MemoryMarshal.Cast<byte, uint>(pixels));
+            WriteMipmaps(width, height, MemoryMarshal.Cast<byte, uint>(pixels));
         else
             gl.GenerateMipmap(TextureTarget.Texture2D);
         // Blending two levels doubles the cost of each reading in software.
@@ -171,11 +174,8 @@ sealed unsafe class GlTextures
         Set(TextureParameterName.TextureMinFilter, filter);
     }
 
-    /// <summary>
-    /// Makes the smaller copies of the texture that is bound. A software driver would do it with a dozen shaders, which it
-    /// compiles anew in each run.
-    /// </summary>
-    void WriteSmaller(int width, int height, ReadOnlySpan<uint> pixels)
+    /// <summary>Writes the mipmaps of the bound texture. A software driver would compile a dozen shaders for them in each run.</summary>
+    void WriteMipmaps(int width, int height, ReadOnlySpan<uint> pixels)
     {
         var room = ArrayPool<uint>.Shared.Rent(pixels.Length / 2 + 1);
         for (int level = 1; width > 1 || height > 1; level++)
@@ -216,13 +216,13 @@ sealed unsafe class GlTextures
             );
     }
 
-    /// <summary>Makes a texture the one that is drawn from.</summary>
+    /// <summary>Binds a texture for drawing.</summary>
     public void Bind(Texture texture)
     {
         gl.ActiveTexture(TextureUnit.Texture0);
         gl.BindTexture(TextureTarget.Texture2D, (uint)texture.Id);
-        if (texture.NeedsSmallerCopies && shrinking.Add(texture.Id))
-            MakeSmaller(texture);
+        if (texture.NeedsMipmaps && mipmapped.Add(texture.Id))
+            MakeMipmaps(texture);
         if (texture.HasSquarePixels)
             Set(TextureParameterName.TextureMagFilter, GLEnum.Nearest);
     }
@@ -232,7 +232,7 @@ sealed unsafe class GlTextures
         if (texture.IsReleased)
             return;
         texture.IsReleased = true;
-        shrinking.Remove(texture.Id);
+        mipmapped.Remove(texture.Id);
         gl.DeleteTexture((uint)texture.Id);
         if (!targets.Remove(texture.Id, out var target))
             return;

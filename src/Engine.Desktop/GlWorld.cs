@@ -4,9 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>
-/// Draws views of the world. What it switches on it switches off again, so that the flat pictures above never know.
-/// </summary>
+/// <summary>Draws views of the 3D world, and restores the state that the drawing of canvases expects.</summary>
 sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisposable
 {
     sealed class Buffers
@@ -39,9 +37,9 @@ sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisp
     static readonly Phase[] Phases = Enum.GetValues<Phase>();
     static readonly Phase[] Ahead = [Phase.Ground, Phase.Scenery];
 
-    /// <summary>Each camera and stadium makes shader objects of its own. Equal ones share a program, which is compiled once.</summary>
-    readonly Dictionary<(string Name, string Text, string Flags), Program> programs = [];
-    readonly ConditionalWeakTable<Shader, Program> programOf = [];
+    /// <summary>The compiled programs. Each camera and stadium creates its own shader objects; equal ones share a program.</summary>
+    readonly Dictionary<(string Name, string Text, string Flags), ShaderProgram> programs = [];
+    readonly ConditionalWeakTable<Shader, ShaderProgram> programOf = [];
     readonly Dictionary<int, Buffers> meshes = [];
     readonly uint plain = gl.GenVertexArray();
     int lastId;
@@ -129,7 +127,7 @@ sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisp
 
     // ---- drawing
 
-    /// <summary>Draws ground and scenery, and has the driver's threads begin with them.</summary>
+    /// <summary>Draws the ground and scenery and flushes, so that the driver's threads start with them.</summary>
     public void DrawAhead(WorldView view)
     {
         if (view.In(Phase.Ground).Length + view.In(Phase.Scenery).Length == 0)
@@ -139,7 +137,9 @@ sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisp
         view.HasGround = true;
     }
 
-    /// <param name="isWindow">The window counts its rows from the bottom, targets from the top.</param>
+    /// <param name="isWindow">
+    /// True for the window, whose rows are counted from the bottom; those of targets are counted from the top.
+    /// </param>
     public void Draw(WorldView view, bool isWindow) => Draw(view, isWindow, Phases);
 
     void Draw(WorldView view, bool isWindow, Phase[] phases)
@@ -186,7 +186,7 @@ sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisp
     void DrawAll(WorldView view, in Matrix4x4 toPicture, ReadOnlySpan<WorldDraw> draws)
     {
         Shader? used = null;
-        Program? program = null;
+        ShaderProgram? program = null;
         foreach (var draw in draws)
         {
             if (draw.Shader != used)
@@ -240,7 +240,7 @@ sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisp
             );
     }
 
-    Program Take(Shader shader)
+    ShaderProgram Take(Shader shader)
     {
         if (programOf.TryGetValue(shader, out var program))
             return program;
@@ -251,13 +251,13 @@ sealed unsafe class GlWorld(GL gl, GlTextures textures, bool isSoftware) : IDisp
         return program;
     }
 
-    Program Compile(Shader shader)
+    ShaderProgram Compile(Shader shader)
     {
         string text = shader.Text != "" ? shader.Text : Read(shader.Name);
         string head = string.Concat(shader.Flags.Select(static flag => $"#define {flag}\n")) + Read("head");
         if (text.Split("\n---\n") is not [var corners, var pixels])
             throw new GraphicsException($"The shader '{shader.Name}' needs two parts, for corners and for pixels");
-        var program = new Program(gl, head + corners, head + pixels);
+        var program = new ShaderProgram(gl, head + corners, head + pixels);
         program.Use();
         (int, string)[] units = [(0, "picture"), (1, "soft"), (2, "depth")];
         foreach (var (unit, name) in units)

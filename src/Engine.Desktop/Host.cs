@@ -2,17 +2,17 @@ using SkiaSharp;
 
 namespace Engine.Desktop;
 
-/// <summary>Runs the app in a window, and takes pictures of it.</summary>
+/// <summary>Runs the app in a window, and captures screenshots.</summary>
 public static class Host
 {
     public static void Run(App app, Window window)
     {
         window.Paused += app.SetPaused;
-        window.Exposed += app.Drawing.Spoil;
+        window.Exposed += app.Drawing.RedrawAll;
         using var pacer = new FramePacer(app);
         while (!window.IsClosed && !app.Quitting.IsCancellationRequested)
             pacer.Frame(window.IsMinimized);
-        window.Exposed -= app.Drawing.Spoil;
+        window.Exposed -= app.Drawing.RedrawAll;
         window.Paused -= app.SetPaused;
     }
 
@@ -27,7 +27,7 @@ public static class Host
     {
         bool wasHidden = app.Drawing.IsHidden;
         app.Drawing.IsHidden = false;
-        app.Drawing.Spoil();
+        app.Drawing.RedrawAll();
         app.Frame(0);
         app.Drawing.IsHidden = wasHidden;
         var (width, height) = app.Drawing.Size;

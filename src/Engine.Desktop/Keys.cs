@@ -2,7 +2,7 @@ using SDL;
 
 namespace Engine.Desktop;
 
-/// <summary>The system's keys as the game names them.</summary>
+/// <summary>Translates the system's keys into the game's.</summary>
 static class Keys
 {
     public static Key Of(SDL_Keycode key)
@@ -33,7 +33,7 @@ static class Keys
         };
     }
 
-    /// <summary>F11 and Alt+Enter fill the screen and give it back. The game does not hear them.</summary>
+    /// <summary>True for F11 and Alt+Enter, which switch between window and full screen. The game does not get these keys.</summary>
     public static bool FillsScreen(SDL_KeyboardEvent e) =>
         e.key == SDL_Keycode.SDLK_F11 || (Of(e.key) == Key.Enter && Mods(e.mod).HasFlag(KeyMods.Alt));
 

@@ -41,7 +41,9 @@ static class Shaders
 
         """;
 
-    /// <summary>Masks and filters have programs of their own: software drawing runs both sides of every branch.</summary>
+    /// <summary>
+    /// Returns the shader for a combination of features. Each has its own, because software drawing runs both sides of every branch.
+    /// </summary>
     public static string Fragment(Brush brush, bool isTinted, bool isMasked, bool isFiltered) =>
         Head
         + (isMasked ? Mask : "")

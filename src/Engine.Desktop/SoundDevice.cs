@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The loudspeaker. Where there is none, a pretended one keeps the game's music in time.</summary>
+/// <summary>The sound output. Without a sound device, SDL's dummy device keeps the music in time.</summary>
 public sealed unsafe class SoundDevice : IAudioOut
 {
     readonly float[] buffer = new float[2 * 2048];
@@ -15,7 +15,7 @@ public sealed unsafe class SoundDevice : IAudioOut
 
     SoundDevice() => self = GCHandle.Alloc(this);
 
-    /// <summary>Opens the system's device, or the pretended one; none when even that fails.</summary>
+    /// <summary>Opens the system's device or the dummy device; null when both fail.</summary>
     public static SoundDevice? Open()
     {
         QuietSystemLibrary();
@@ -30,7 +30,7 @@ public sealed unsafe class SoundDevice : IAudioOut
         return null;
     }
 
-    /// <summary>ALSA prints a page of complaints where there is no sound card, unless a handler takes them.</summary>
+    /// <summary>Installs an empty error handler, because ALSA prints a page of errors on machines without a sound card.</summary>
     static void QuietSystemLibrary()
     {
         if (
@@ -43,7 +43,7 @@ public sealed unsafe class SoundDevice : IAudioOut
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void IgnoreComplaint() { }
 
-    /// <summary>False for the pretended device.</summary>
+    /// <summary>False for the dummy device.</summary>
     public bool IsReal => SDL_GetCurrentAudioDriver() != "dummy";
 
     bool TryOpen()

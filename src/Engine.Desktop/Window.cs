@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The game's window and what the player does in it.</summary>
+/// <summary>The game's window and the player's input.</summary>
 public sealed unsafe class Window : IInputSource, IDisposable
 {
     const int LeftButton = 1;
@@ -22,7 +22,10 @@ public sealed unsafe class Window : IInputSource, IDisposable
     long resizedAt;
     bool hasTextInput;
 
-    /// <param name="isHidden">Runs without a display: for pictures from the command line.</param>
+    /// <summary>The system's ids of the fingers on the screen. The index is the finger's number in the game; free places are reused.</summary>
+    readonly List<SDL_FingerID> fingers = [];
+
+    /// <param name="isHidden">Creates the window without showing it, for pictures from the command line.</param>
     public Window(string title, int width, int height, bool isHidden = false)
     {
         this.title = title;
@@ -68,13 +71,15 @@ public sealed unsafe class Window : IInputSource, IDisposable
     public bool IsMinimized { get; private set; }
     public event Action<bool>? Paused;
 
-    /// <summary>The system has lost what the window showed, for example because another one lay over it.</summary>
+    /// <summary>Raised when the window's content must be drawn again, for example because another window covered it.</summary>
     public event Action? Exposed;
 
     public static void AllowScreenSaver(bool isAllowed) => _ = isAllowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
 
-    /// <summary>Shows a text where the system lists its windows, and asks for attention there; an empty one takes it back.</summary>
-    public void Call(string text)
+    /// <summary>
+    /// Shows a text in the window's title and asks for attention in the system's task bar. An empty text restores the title.
+    /// </summary>
+    public void AskForAttention(string text)
     {
         SDL_SetWindowTitle(window, text == "" ? title : text);
         SDL_FlashWindow(window, text == "" ? SDL_FlashOperation.SDL_FLASH_CANCEL : SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
@@ -94,7 +99,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
         return (Math.Max(width, 1), Math.Max(height, 1));
     }
 
-    /// <summary>Asks the system at once: the event that tells it is read in the next frame.</summary>
+    /// <summary>Asks the system for the current size, because the resize event is only read in the next frame.</summary>
     bool IsResized()
     {
         SDL_PumpEvents();
@@ -135,17 +140,23 @@ public sealed unsafe class Window : IInputSource, IDisposable
                 if (IsMinimized)
                     Paused?.Invoke(IsMinimized = false);
                 break;
+            default:
+                TranslateInput(e, events);
+                break;
+        }
+    }
+
+    void TranslateInput(SDL_Event e, List<InputEvent> events)
+    {
+        switch (e.Type)
+        {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 if (e.motion.which != SDL_TOUCH_MOUSEID)
                     events.Add(Pointer(InputKind.PointerMove, Input.Mouse, e.motion.x, e.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                bool isDown = e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
-                if (e.button.button == LeftButton && e.button.which != SDL_TOUCH_MOUSEID)
-                    events.Add(Pointer(isDown ? InputKind.PointerDown : InputKind.PointerUp, Input.Mouse, e.button.x, e.button.y));
-                else if (e.button.button == RightButton)
-                    events.Add(new(isDown ? InputKind.KeyDown : InputKind.KeyUp) { Key = Key.MouseRight });
+                AddButton(e.button, e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, events);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 float x,
@@ -187,7 +198,13 @@ public sealed unsafe class Window : IInputSource, IDisposable
         }
     }
 
-    readonly List<SDL_FingerID> fingers = [];
+    void AddButton(SDL_MouseButtonEvent e, bool isDown, List<InputEvent> events)
+    {
+        if (e.button == LeftButton && e.which != SDL_TOUCH_MOUSEID)
+            events.Add(Pointer(isDown ? InputKind.PointerDown : InputKind.PointerUp, Input.Mouse, e.x, e.y));
+        else if (e.button == RightButton)
+            events.Add(new(isDown ? InputKind.KeyDown : InputKind.KeyUp) { Key = Key.MouseRight });
+    }
 
     InputEvent Finger(SDL_Event e)
     {
@@ -213,7 +230,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
         return new(kind) { Pointer = finger, Position = new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height) };
     }
 
-    /// <summary>Window coordinates run from the top left, in the system's units; the game counts pixels from the bottom left.</summary>
+    /// <summary>Converts window coordinates, in the system's units from the top left, to pixels from the bottom left.</summary>
     InputEvent Pointer(InputKind kind, int pointer, float x, float y)
     {
         float pixels = Math.Max(SDL_GetWindowPixelDensity(window), 0.1f);

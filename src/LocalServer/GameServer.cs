@@ -9,50 +9,50 @@ using Microsoft.Extensions.Hosting;
 namespace QV.LocalServer;
 
 /// <summary>
-/// Game and content server on loopback, inside the process of its client or alone. Calls and pages have addresses of
-/// their own, since a client's web view catches whatever leads to the calls' host.
+/// The game server and the content server, in the process of the client or alone. Calls and web pages have different ports, because the
+/// client's web view intercepts every link to the host of the calls.
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
     readonly WebApplication host;
-    readonly Hall hall;
+    readonly ServerState server;
     bool isClosed;
 
-    GameServer(WebApplication host, Hall hall, CallDesk desk)
+    GameServer(WebApplication host, ServerState server, CallHandler calls)
     {
         this.host = host;
-        this.hall = hall;
-        Desk = desk;
-        Address = hall.Addresses.Calls;
+        this.server = server;
+        Calls = calls;
+        Address = server.Addresses.Calls;
     }
 
-    internal CallDesk Desk { get; }
+    internal CallHandler Calls { get; }
 
-    /// <summary>The base of all calls, without a slash at its end.</summary>
+    /// <summary>The base address of all calls, without a slash at the end.</summary>
     public string Address { get; }
 
-    /// <summary>What this start has lost of the players' data; none at a good one.</summary>
-    public DataLoss? Loss => hall.Loss;
+    /// <summary>The data that were lost because the players' file was damaged; null after a normal start.</summary>
+    public DataLoss? Loss => server.Loss;
 
-    /// <summary>Makes calls fail on purpose.</summary>
-    public Faults Faults => hall.Faults;
+    /// <summary>The calls that fail on purpose.</summary>
+    public Faults Faults => server.Faults;
 
     /// <summary>Adds a player who has everything, and returns his login.</summary>
-    public Task<string> AddVeteran() => Desk.Do(Veteran.Add);
+    public Task<string> AddVeteran() => Calls.Do(Veteran.Add);
 
-    /// <summary>The same for a new player who has skipped the tutorial.</summary>
-    public Task<string> AddRookie() => Desk.Do(TutorialCalls.AddRookie);
+    /// <summary>Adds a new player who has skipped the tutorial, and returns his login.</summary>
+    public Task<string> AddRookie() => Calls.Do(TutorialCalls.AddRookie);
 
-    /// <summary>Puts the veteran where his next won match crosses a threshold.</summary>
+    /// <summary>Gives the veteran a state in which his next won match reaches the milestone.</summary>
     public Task PrepareVeteran(string login, VeteranMilestone milestone) =>
-        Desk.Do(visit => VeteranMilestones.Approach(visit, login, milestone));
+        Calls.Do(visit => VeteranMilestones.Approach(visit, login, milestone));
 
-    /// <summary>Starts on a worker thread: the caller may be the frame loop.</summary>
+    /// <summary>Starts on a worker thread, because the caller may be the frame loop.</summary>
     public static Task<GameServer> Start(DataFolder folder, ServerOptions options) => Task.Run(() => Open(folder, options));
 
     static async Task<GameServer> Open(DataFolder folder, ServerOptions options)
     {
-        var hall = new Hall(folder, options);
+        var server = new ServerState(folder, options);
         var builder = WebApplication.CreateEmptyBuilder(new() { ApplicationName = "LocalServer" });
         builder.Services.AddLogging();
         builder.Services.AddRoutingCore();
@@ -69,26 +69,26 @@ public sealed class GameServer : IAsyncDisposable
         var host = builder.Build();
         try
         {
-            var desk = new CallDesk(hall);
-            Route(host, hall, desk);
-            // Ready before the first call asks for them.
-#pragma warning disable TASK001 // Should they fail, that call tells.
-            _ = Task.Run(() => hall.Masters.Open(hall.Now));
+            var calls = new CallHandler(server);
+            Route(host, server, calls);
+            // Load the tables in advance, so that the first call does not have to wait for them.
+#pragma warning disable TASK001 // If this fails, the first call that needs the tables reports it.
+            _ = Task.Run(() => server.Masters.Open(server.Now));
 #pragma warning restore TASK001
             await host.StartAsync();
             var addresses = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.ToArray();
-            hall.Addresses = new(addresses[0] + "/api", addresses[1]);
-            return new(host, hall, desk);
+            server.Addresses = new(addresses[0] + "/api", addresses[1]);
+            return new(host, server, calls);
         }
         catch
         {
-            hall.Dispose();
+            server.Dispose();
             await host.DisposeAsync();
             throw;
         }
     }
 
-    static void Route(WebApplication host, Hall hall, CallDesk desk)
+    static void Route(WebApplication host, ServerState server, CallHandler calls)
     {
         // Refuse foreign host names: a web page could point its own domain at this machine and read the answers (DNS rebinding).
         host.Use(
@@ -101,11 +101,11 @@ public sealed class GameServer : IAsyncDisposable
             }
         );
         host.UseRouting();
-        host.MapPost("/api/{**path}", desk.Answer);
-        host.MapPost("/api", desk.Answer);
-        new ContentSite(hall, desk).Map(host);
-        new SignInPages(desk).Map(host);
-        new CommunityPages(desk).Map(host);
+        host.MapPost("/api/{**path}", calls.Answer);
+        host.MapPost("/api", calls.Answer);
+        new ContentSite(server, calls).Map(host);
+        new SignInPages(calls).Map(host);
+        new CommunityPages(calls).Map(host);
 #pragma warning disable ASP0014 // The empty builder adds no end points by itself.
         host.UseEndpoints(static _ => { });
 #pragma warning restore ASP0014
@@ -119,14 +119,16 @@ public sealed class GameServer : IAsyncDisposable
         await Task.Run(async () =>
         {
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
-            await hall.Closing.CancelAsync();
+            await server.Closing.CancelAsync();
             await host.StopAsync(patience.Token);
             await host.DisposeAsync();
-            await Desk.Close();
+            await Calls.Close();
         });
     }
 
-    /// <summary>Whoever started the server ends it. Signals belong to the client.</summary>
+    /// <summary>
+    /// Leaves the server's end to the code that started it. By default, the host would react to signals that are meant for the client.
+    /// </summary>
     sealed class OwnersLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

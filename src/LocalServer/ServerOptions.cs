@@ -4,16 +4,16 @@ public sealed record ServerOptions
 {
     public required IWorld World { get; init; }
 
-    /// <summary>The port of the calls; 0 takes any free one.</summary>
+    /// <summary>The port of the calls; 0 uses any free one.</summary>
     public int Port { get; init; }
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
-    /// <summary>Answers the developers' calls too.</summary>
+    /// <summary>Whether the developers' calls are allowed.</summary>
     public bool IsDeveloper { get; init; }
 
-    /// <summary>Hears of faults inside the server; without it they go to the error output.</summary>
+    /// <summary>Receives the errors of the server. Without it they are written to the error output.</summary>
     public Action<string>? Failed { get; init; }
 
-    /// <summary>Makes every draw repeatable.</summary>
+    /// <summary>Makes all draws repeatable.</summary>
     public int? Seed { get; init; }
 }

@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Tables.Generator
 {
-    /// <summary>A column: its name in the program, in the JSON rows, and its type.</summary>
+    /// <summary>A column: its name in C#, its name in the JSON rows, and its type.</summary>
     sealed class Column
     {
         public Column(string name, string type)
@@ -22,7 +22,7 @@ namespace Tables.Generator
             : Type == "bool" ? "BoolOrder"
             : "IntOrder";
 
-        /// <summary>An underscore before every capital but the first, then lower case.</summary>
+        /// <summary>Converts a name to snake case.</summary>
         static string Snake(string name)
         {
             var parts = name.Select(
@@ -41,7 +41,10 @@ namespace Tables.Generator
         public string? After;
         public bool IsCommon;
 
-        /// <summary>Reported already; what would be made of it only repeated the mistake in many places.</summary>
+        /// <summary>
+        /// True if a mistake was reported. No code is generated for the table then, because the compiler would repeat the mistake in many
+        /// places.
+        /// </summary>
         public bool IsWrong;
         public List<Column> Columns = new List<Column>();
         public List<string> Key = new List<string>();

@@ -5,8 +5,8 @@ using Microsoft.CodeAnalysis.Text;
 namespace Tables.Generator
 {
     /// <summary>
-    /// Makes all that a master table needs from its declaration: the row, its JSON twin, the table with its finders, the
-    /// formatter, and its places in the builder, the database, the manager and the loading list.
+    /// Generates the code of a master table from its declaration: the row, its JSON form, the table with its finders, the formatter, and
+    /// its entries in the builder, the database, the manager and the loading list.
     /// </summary>
     [Generator]
     public sealed class TablesGenerator : IIncrementalGenerator
@@ -34,10 +34,19 @@ namespace Tables.Generator
 
         static string Write(Table t)
         {
-            string row = t.Name;
-            string vo = t.Name + "VO";
             var s = new StringBuilder(Head);
             s.Append("namespace QV.MasterData\n{\n");
+            WriteRow(s, t);
+            WriteJsonRow(s, t);
+            WriteFormatter(s, t);
+            WriteTable(s, t);
+            return s.ToString();
+        }
+
+        static void WriteRow(StringBuilder s, Table t)
+        {
+            string row = t.Name;
+            string vo = t.Name + "VO";
             s.Append($"    public sealed partial class {row}\n    {{\n");
             foreach (var c in t.Columns)
                 s.Append($"        public {c.CSharp} {c.Name} {{ get; init; }}{(c.Type == "text" ? " = \"\";" : "")}\n");
@@ -56,7 +65,11 @@ namespace Tables.Generator
                 );
             }
             s.Append("        }\n    }\n\n");
+        }
 
+        static void WriteJsonRow(StringBuilder s, Table t)
+        {
+            string vo = t.Name + "VO";
             s.Append($"    public sealed class {vo}\n    {{\n");
             foreach (var c in t.Columns)
                 s.Append($"        public {c.CSharp}{(c.Type == "text" ? "?" : "")} {c.Wire};\n");
@@ -84,7 +97,11 @@ namespace Tables.Generator
             s.Append(
                 "                    default: MasterJson.Skip(ref json); break;\n                }\n            return vo;\n        }\n    }\n\n"
             );
+        }
 
+        static void WriteFormatter(StringBuilder s, Table t)
+        {
+            string row = t.Name;
             s.Append($"    public sealed class {row}Formatter : MasterFormatter<{row}>\n    {{\n");
             s.Append(
                 "        static readonly byte[][] Keys = { " + string.Join(", ", t.Columns.Select(c => $"Key(\"{c.Wire}\")")) + " };\n\n"
@@ -114,9 +131,6 @@ namespace Tables.Generator
             s.Append(
                 $"            return new {row} {{ {string.Join(", ", t.Columns.Select(c => $"{c.Name} = {c.Wire}_"))} }};\n        }}\n    }}\n}}\n\n"
             );
-
-            WriteTable(s, t);
-            return s.ToString();
         }
 
         static void WriteTable(StringBuilder s, Table t)

@@ -5,9 +5,8 @@ using Microsoft.CodeAnalysis.Text;
 namespace Tables.Generator
 {
     /// <summary>
-    /// Makes the client's copy of the player's data from the wire rows: an object for each row, with a property for each
-    /// field and the merge of newer rows, and the store that holds all tables. Members that decide something are written
-    /// by hand beside it.
+    /// Generates the client's copy of the player's data from the wire rows: a class for each row, with a property for each field and a
+    /// method that merges newer rows, and the store of all tables. Members with logic are written by hand in partial classes.
     /// </summary>
     [Generator]
     public sealed class UserDataGenerator : IIncrementalGenerator
@@ -24,7 +23,7 @@ namespace Tables.Generator
                 }
             );
 
-        /// <summary>Nothing in the project that declares the rows: there they are only what travels.</summary>
+        /// <summary>Returns no code for the project that declares the rows, because they are only sent there.</summary>
         static string Write(Compilation compilation)
         {
             var store = compilation.GetTypeByMetadataName(Store);
@@ -54,7 +53,7 @@ namespace Tables.Generator
             return s.Append("    }\n}\n").ToString();
         }
 
-        /// <summary>Also rows that the store does not hold.</summary>
+        /// <summary>True for all wire rows, including those that are not in the store.</summary>
         static bool IsRow(INamedTypeSymbol type) => type.BaseType?.Name == "UserBaseVO";
 
         static string ObjectOf(ISymbol row) => row.Name.Substring(0, row.Name.Length - 2) + "DO";

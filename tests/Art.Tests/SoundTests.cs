@@ -6,7 +6,7 @@ public class SoundTests
 {
     static readonly SoundLibrary library = new();
 
-    /// <summary>Everything short that any sheet names can be made, is heard and does not break up.</summary>
+    /// <summary>Every short sound of every sheet can be made, is audible and does not clip.</summary>
     [Fact]
     public void Every_effect_and_shipped_line_is_heard_and_stays_in_range()
     {
@@ -59,7 +59,7 @@ public class SoundTests
         var (start, end, length) = Studio.Measure(song);
         Assert.Equal((start, end, length), (made.LoopStart, made.LoopEnd, made.Sound.Length));
         Assert.InRange(Loudness.Whole(made.Sound), -17, -15);
-        // What follows the loop's end is what stands at its start, so the jump is not heard.
+        // The samples after the end of the loop equal those at its start, so the jump cannot be heard.
         double difference = 0;
         double power = 0;
         for (int i = 0; i < 2000; i++)

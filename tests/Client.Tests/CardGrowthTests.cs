@@ -17,7 +17,7 @@ public sealed class CardGrowthTests
 
     static UCardDO Card => CardMaster.GetUserCardDO(CardId)!;
 
-    /// <summary>The card and all items are the same on both sides. Returns the number of items.</summary>
+    /// <summary>Checks that card and items are the same on client and server, and returns the number of items.</summary>
     static int AssertAgreement(Journey journey)
     {
         var (card, items) = journey.OnServer(static visit => (visit.OwnedCard(CardId), visit.Rows<UItemVO>().Sum(static item => item.num)));
@@ -97,7 +97,7 @@ public sealed class CardGrowthTests
         journey.Do("tap Back; wait PlayerCardDetails");
         Assert.EndsWith("08", $"{LocalPrefs.Instance.Get<int>($"card_board_latest_selected_panel_{CardId}")}");
 
-        // Another copy raises the cap: the card stands at the beginning of its level, which was the last.
+        // Another copy raises the cap. The card is at the start of its level, which was the highest.
         Assert.Equal(100, Card.CardGrowRate);
         journey.OnServer(static visit => visit.GainCard(CardId));
         Refresh(journey);

@@ -262,7 +262,7 @@ public sealed class CardTests
             ]
         );
 
-    /// <summary>What the server has, which the client's copy must equal.</summary>
+    /// <summary>The server's rows, which the client's copy must equal.</summary>
     static string Agreed(Journey journey)
     {
         journey.Settle();

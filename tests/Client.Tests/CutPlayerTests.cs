@@ -28,7 +28,9 @@ public sealed class CutPlayerTests : IDisposable
         rehearsal.Cued += cues.Add;
     }
 
-    /// <summary>Work that a test begins belongs to the frames. Otherwise the test runner would wait for its end, for ever after the last frame.</summary>
+    /// <summary>
+    /// Starts work of the test inside a frame. Otherwise the test runner would wait for its end, even if it comes after the last frame.
+    /// </summary>
     DebugCutScenePlayer Rehearsal
     {
         get
@@ -201,7 +203,7 @@ public sealed class CutPlayerTests : IDisposable
         }
     }
 
-    /// <summary>A scene whose voices arrive when the test lets them.</summary>
+    /// <summary>A scene whose voices are loaded only when the test says so.</summary>
     sealed class LateScene : Component, IPlayingScene
     {
         public class Sound : DispatchProxy

@@ -6,8 +6,8 @@ using Tollbeck;
 namespace Client.Tests;
 
 /// <summary>
-/// Keeps one picture of each dialog that the journeys open, and the faults of its layout in a text beside it. Several processes
-/// may fill the same folder.
+/// Keeps a picture of each dialog that the journeys open, with the faults of its layout in a text file. Several processes can fill the same
+/// folder.
 /// </summary>
 sealed partial class DialogAlbum(string folder)
 {
@@ -39,7 +39,7 @@ sealed partial class DialogAlbum(string folder)
             File.WriteAllLines(Path.ChangeExtension(file, "txt"), faults);
     }
 
-    /// <summary>Dialogs that differ only in numbers count as one.</summary>
+    /// <summary>Dialogs that differ only in their numbers share one file.</summary>
     string FileOf(DialogBase dialog)
     {
         string words = $"{dialog.GetName}-{dialog.TitleText?.Text}-{dialog.DescriptionText?.Text}";

@@ -5,16 +5,18 @@ using QV.Utility;
 
 namespace Client.Tests;
 
-/// <summary>A game in a process of its own, which taps at random until somebody kills it.</summary>
+/// <summary>A game in a process of its own that taps at random until the test kills it.</summary>
 static class DoomedGame
 {
-    /// <summary>What it says when it has passed the title. Afterwards it tells where it is.</summary>
+    /// <summary>The line that it prints after the title. From then on it prints each scene.</summary>
     public const string Playing = "playing";
 
-    /// <summary>The usual test taps so few times that a slower machine plays the same moves as a fast one.</summary>
+    /// <summary>The number of taps in the usual test. It is low, so that a slow machine plays the same taps as a fast one.</summary>
     const int UsualActions = 40;
 
-    /// <summary>Where the player goes first, and what is tapped there if it can be: otherwise chance would seldom spend or win anything.</summary>
+    /// <summary>
+    /// The scenes that the player opens, and what he taps there first if possible. Random taps alone would rarely spend or win anything.
+    /// </summary>
     static readonly (string Scene, string[] Ways)[] Places =
     [
         (SceneConstants.HOME, []),
@@ -60,7 +62,7 @@ static class DoomedGame
         return 1;
     }
 
-    /// <summary>A match or a course that the title has resumed is a good place already.</summary>
+    /// <summary>Opens one of the places, unless the title has already resumed a match or a course.</summary>
     static void GoSomewhere(Journey journey, (string Scene, string[] Ways) place)
     {
         const int patience = 20;

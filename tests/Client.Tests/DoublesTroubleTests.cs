@@ -18,7 +18,7 @@ public sealed class DoublesTroubleTests
 {
     const string Refused = "=9001*1";
 
-    /// <summary>Long enough for the slowest machine to reach his screen.</summary>
+    /// <summary>Long enough for a slow machine to reach the star player's screen.</summary>
     const int StarMinutes = 20;
 
     static void Refuse(Journey journey, string call, string steps)
@@ -35,7 +35,7 @@ public sealed class DoublesTroubleTests
         journey.Frames(1);
     }
 
-    /// <summary>Sets the server's clock, and lets the client hear of it.</summary>
+    /// <summary>Sets the server's clock, and sends a request so that the client gets the new time.</summary>
     static void SetClock(Journey journey, DateTime to)
     {
         journey.PassTime(to - journey.OnServer(static visit => visit.Now));
@@ -127,7 +127,7 @@ public sealed class DoublesTroubleTests
         Assert.Equal([3, 2, 1], opponents.Rows.Select(static row => row.NpcType));
         Assert.False(journey.Shows("スター選手が帰って") || journey.Shows("残り"));
 
-        // He leaves while the confirmation is open.
+        // The star player leaves while the confirmation is open.
         CallStar(journey);
         Open(journey, EVENT_DOUBLES_TOP);
         journey.Do($"tap MatchStar; tap AssistUser0; tap Matching; wait {EVENT_DOUBLES_BATTLE_CONFIRM}; wait 1");
@@ -136,7 +136,7 @@ public sealed class DoublesTroubleTests
         journey.See(EVENT_DOUBLES_BATTLE_SELECT);
         Assert.Equal([3, 2, 1], journey.App.Scenes.Find<EventDoublesBattleSelectView>()!.Opponents.Rows.Select(static row => row.NpcType));
 
-        // He leaves between the tap and the start request.
+        // The star player leaves between the tap and the start request.
         CallStar(journey);
         Open(journey, EVENT_DOUBLES_BATTLE_CONFIRM, journey.Await(DoublesSamples.Teams(default)));
         int mp = ProxyBase.User!.NowMp;

@@ -12,7 +12,7 @@ using static QV.SceneConstants;
 
 namespace Client.Tests;
 
-/// <summary>The side roads of the two-on-two event, and the way back from each.</summary>
+/// <summary>The screens beside the two-on-two event's main path, and the way back from each.</summary>
 public sealed class DoublesWaysTests
 {
     [Fact]

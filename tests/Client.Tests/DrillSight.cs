@@ -3,10 +3,13 @@ using Performances.Drills;
 
 namespace Client.Tests;
 
-/// <summary>Measures how near the players of a drill come, and how long one hides another's face.</summary>
+/// <summary>Measures how close the players of a drill come to each other, and how long one hides another's face.</summary>
 sealed class DrillSight
 {
-    /// <summary>In the figure's units: the distance of the anchors beside the head, the head's middle and size, and what eyes and mouth take up.</summary>
+    /// <summary>
+    /// Measures in the figure's units: the distance of the anchors beside the head, the head's centre and size, and the area of eyes and
+    /// mouth.
+    /// </summary>
     const float AnchorWidth = 250;
     const float HeadHeight = 61;
     const float HeadWidth = 125;
@@ -17,16 +20,18 @@ sealed class DrillSight
     const float FaceHeight = 30;
     const float FaceRadius = 48;
 
-    /// <summary>The part of a face that must be covered for it to count as hidden.</summary>
+    /// <summary>The covered part of a face from which it counts as hidden.</summary>
     const float HiddenShare = .5f;
 
     readonly Dictionary<(int Front, int Back), double> since = [];
     readonly double start = Time.Now;
 
-    /// <summary>The smallest distance of two players' feet, as a share of a figure's width; depth counts as much as it separates them.</summary>
+    /// <summary>
+    /// The smallest distance of two players' feet, as a share of a figure's width. Depth is weighted by how well it separates them.
+    /// </summary>
     public (float Distance, double At, string Who) Closest { get; private set; } = (float.MaxValue, 0, "");
 
-    /// <summary>The longest time for which a face was hidden without a break.</summary>
+    /// <summary>The longest time for which a face was continuously hidden.</summary>
     public (double Seconds, double At, string Who) Hidden { get; private set; }
 
     public double Now => Time.Now - start;
@@ -85,7 +90,7 @@ sealed class DrillSight
         );
     }
 
-    /// <summary>The part of the back one's face that the front one covers.</summary>
+    /// <summary>The part of the back figure's face that the front figure covers.</summary>
     static float Covered(Figure front, Figure back)
     {
         const int steps = 5;

@@ -55,7 +55,7 @@ public sealed class DrillSweepTests
         for (double limit = Time.Now + Longest; ends == 0 && Time.Now < limit; journey.App.Frame(FrameSeconds))
         {
             sight.Look(drill);
-            // A tackle is the one meeting that is meant.
+            // Only a tackle is meant to bring players together.
             if (drill is not PracticeSliding && AnyTwoWithin(drill, .9f, 1.4f))
                 faults.Add("two players run through one another");
             // The spare steps end with poses, which are general clips, too.

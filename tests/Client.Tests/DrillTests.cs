@@ -7,7 +7,7 @@ using ResultType = QV.QVConstants.Practice.ResultType;
 
 namespace Client.Tests;
 
-/// <summary>The frame that all drills share.</summary>
+/// <summary>The flow and the tools that all drills share.</summary>
 public sealed class DrillTests
 {
     static PracticeBase Open(Journey journey, string drill, int count = 3)

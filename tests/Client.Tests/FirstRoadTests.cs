@@ -62,7 +62,7 @@ public sealed class FirstRoadTests
         journey.Until("the guide", () => journey.Shows("ここがホームです"));
     }
 
-    /// <summary>What a patient player taps, the most urgent first.</summary>
+    /// <summary>The buttons of a player who reads everything, the most urgent first.</summary>
     internal static readonly string[] Ways =
     [
         "OK",
@@ -233,8 +233,7 @@ public sealed class FirstRoadTests
         journey.Frames(1);
         journey.Shoot("closed");
         journey.Tap("タイトルへ戻る");
-        // An important notice may come first.
-        journey.Until("the title", () => !journey.TryTap("閉じる") && journey.TryTap("TouchPlane"));
+        journey.Do("tap TouchPlane");
         journey.Until("the way on", () => journey.Has(way) || journey.Has("TapPlane"));
     }
 

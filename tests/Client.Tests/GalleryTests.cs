@@ -19,7 +19,7 @@ public sealed class GalleryTests
     public void A_movie_is_kept_or_deleted_as_the_player_chose()
     {
         using var journey = Journey.Veteran("GalleryTop");
-        // Only a server elsewhere is worth a question.
+        // The size of a download is asked about only when the server is on another machine.
         AssetHooks.Instance.IsWorldHere = false;
         journey.Do("wait GalleryTop; shot gallery; tap Movies; wait GalleryMovie; shot movies");
         string file = MovieFiles.GetMovieFileName("five_flags");
@@ -52,7 +52,7 @@ public sealed class GalleryTests
     public void The_albums_lead_back_and_a_movie_that_cannot_be_had_says_why()
     {
         using var journey = Journey.Veteran("GalleryTop");
-        // Only a server elsewhere is worth a question.
+        // The size of a download is asked about only when the server is on another machine.
         AssetHooks.Instance.IsWorldHere = false;
         journey.Do("wait GalleryTop; tap Photos; wait PhotoAlbum; wait 1; key Escape; wait GalleryTop");
         journey.Do("tap Cards; wait CardAlbumList; wait 1; key Escape; wait GalleryTop; tap Movies; wait GalleryMovie");

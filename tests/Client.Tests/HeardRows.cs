@@ -3,15 +3,15 @@ using QV.Proxy;
 
 namespace Client.Tests;
 
-/// <summary>Which rows the client has heard of, and how new they were, in a file that outlives the game.</summary>
+/// <summary>Records in a file which rows the client has received, and how new they were. The file outlives the killed game.</summary>
 sealed class HeardRows(string file)
 {
     readonly Dictionary<string, string> heard = [];
 
-    /// <summary>An earlier game has heard something.</summary>
+    /// <summary>True if an earlier game has received anything.</summary>
     public bool IsKnown => File.Exists(file);
 
-    /// <summary>Adds what the last answers brought.</summary>
+    /// <summary>Adds the rows of the last answers.</summary>
     public void Note()
     {
         if (ProxyBase.Data is not { } data)
@@ -23,7 +23,7 @@ sealed class HeardRows(string file)
             File.AppendAllLines(file, news.Select(static row => $"{row.Name}\t{row.Updated}\t"));
     }
 
-    /// <summary>The rows of the file that the server has not, or only in an older state.</summary>
+    /// <summary>The rows in the file that the server lacks, or has only in an older state.</summary>
     public IEnumerable<string> Lost(Visit visit)
     {
         var stored = PlayerData.Stamps(visit).ToDictionary();

@@ -4,7 +4,7 @@ using QV.Proxy;
 
 namespace Client.Tests;
 
-/// <summary>Home is where every way begins and ends: nothing on it may leave the player in front of a locked screen.</summary>
+/// <summary>Home is the start and the end of every path, so nothing there may leave the player in front of a locked screen.</summary>
 public sealed class HomeTests
 {
     // Practice is left out: its guide holds a new player until the course has started.
@@ -80,7 +80,7 @@ public sealed class HomeTests
         void SeeBoard() => journey.Until("the board", () => journey.Shows("今日のプレゼント！") || (journey.TryTap("TapPlane") && false));
     }
 
-    /// <summary>The secretary explains the screen, and there are bonuses for coming.</summary>
+    /// <summary>Passes the secretary's explanation and the login bonuses.</summary>
     static void Greet(Journey journey)
     {
         string[] ways = ["TapPlane", "PictureStory/Ok", "閉じる"];

@@ -8,10 +8,10 @@ using QV.LocalServer;
 namespace Client.Tests;
 
 /// <summary>
-/// Plays the whole game with its server, without a window. Every warning or error in the game's log fails the journey, unless
-/// it was expected: exceptions, and missing texts, pictures and sounds. With JOURNEY_PICTURES set to a folder each
-/// <see cref="Shoot"/> leaves a picture there; JOURNEY_SIZE tells how large. With JOURNEY_DIALOGS each new dialog leaves one too.
-/// It begins at noon of a quiet day, or at JOURNEY_TIME, so that no end of a month and no letter of the day falls into it by chance.
+/// Plays the whole game with its server, without a window. Every warning or error in the game's log fails the journey unless it was
+/// expected, also missing texts, pictures and sounds. With JOURNEY_PICTURES set to a folder, each <see cref="Shoot"/> leaves a picture
+/// there, in the size of JOURNEY_SIZE. With JOURNEY_DIALOGS each new dialog leaves one too. The clock starts at noon of an ordinary day, or
+/// at JOURNEY_TIME, so that neither the end of a month nor a timed message interferes.
 /// </summary>
 public sealed class Journey : Driver, IDisposable
 {
@@ -50,7 +50,7 @@ public sealed class Journey : Driver, IDisposable
     /// <param name="options">More of the command line, such as <c>--args</c> and <c>--fault</c>.</param>
     internal static Journey Veteran(string scene, params string[] options) => new(["--scene", scene, "--player", "veteran", .. options]);
 
-    /// <summary>Goes on where an earlier process has left this folder. The first one makes the player.</summary>
+    /// <summary>Continues the game that an earlier process has left in this folder. The first process creates the player.</summary>
     internal static Journey On(string folder, string player) =>
         Path.Combine(folder, "players", player) is var home && Directory.Exists(home)
             ? new(["--scene", "Splash"], home)
@@ -84,7 +84,8 @@ public sealed class Journey : Driver, IDisposable
         Local = new(data, options, seed: 1) { Clock = { Shift = shift } };
         Local.Start();
         var (width, height) = options.Size;
-        // Drawing takes most of the time, and without pictures nobody looks. A renderer ends with its app, so each start has a window.
+        // Drawing takes most of the time, so it is left out unless pictures are wanted. A renderer ends with its app, so each start needs a
+        // new window.
         window = pictures == null && album == null ? null : new("Journey", width, height, isHidden: true);
         var app = new App(window == null ? new(new RecordingRenderer(width, height), new NoInput()) : new(window.Renderer, window))
         {
@@ -102,7 +103,7 @@ public sealed class Journey : Driver, IDisposable
     }
 
     /// <summary>
-    /// A new match takes its seed from the milliseconds: each reading has others, but they are the same in every run.
+    /// A match takes its seed from the milliseconds, so each reading has different ones, but they are the same in every run.
     /// </summary>
     sealed class DeviceClock(TimeProvider server) : TimeProvider
     {
@@ -118,8 +119,8 @@ public sealed class Journey : Driver, IDisposable
     internal LocalWorld Local { get; private set; }
 
     /// <summary>
-    /// For a journey that begins before its test. Work that the test begins outside a frame would count as the test's own, and the
-    /// test runner would wait for its end: for ever, after the last frame.
+    /// For a journey that was started before its test. The test runner would wait for work that is started outside a frame, even if it
+    /// never ends.
     /// </summary>
     public Journey Entered
     {
@@ -152,7 +153,7 @@ public sealed class Journey : Driver, IDisposable
     internal T OnServer<T>(Func<Visit, T> act) =>
         Await(
             Task.Run(() =>
-                Local.Server.Result.Desk.Do(visit =>
+                Local.Server.Result.Calls.Do(visit =>
                 {
                     visit.Enter(visit.Shared<Account>()[^1]);
                     return act(visit);
@@ -160,7 +161,9 @@ public sealed class Journey : Driver, IDisposable
             )
         );
 
-    /// <summary>Moves the server's clock on. The game hears of it with the next answer, and the clock is put back by a restart.</summary>
+    /// <summary>
+    /// Moves the server's clock forwards. The game gets the new time with the next answer, and a restart resets the clock.
+    /// </summary>
     public void PassTime(TimeSpan span) => Local.Clock.Shift += span;
 
     /// <summary>Runs frames until the work has ended, and passes on its exception.</summary>
@@ -193,7 +196,7 @@ public sealed class Journey : Driver, IDisposable
             throw new DriverException($"The journey met faults:\n{string.Join('\n', news)}");
     }
 
-    /// <summary>The time of requests does not count: how long it is depends on the machine.</summary>
+    /// <summary>Passes time without counting requests, whose duration depends on the machine.</summary>
     public override void Pause(double seconds)
     {
         for (double rest = seconds; rest > 0; )
@@ -211,13 +214,13 @@ public sealed class Journey : Driver, IDisposable
         base.Fail($"{reason}\nLog: {string.Join('\n', faults.TakeLast(12))}");
     }
 
-    /// <summary>Marks a station of the journey: checks its layout, and leaves a picture of it for people who look on.</summary>
+    /// <summary>Marks a station of the journey: checks its layout, and saves a picture if wanted.</summary>
     public override void Shoot(string name)
     {
         Save(name);
         if (LayoutCheck.Run(App) is not { Count: > 0 } found)
             return;
-        // What was only passing by on its way in or out is no fault.
+        // Notices that were only just appearing or leaving do not count as faults.
         Frames(0.6);
         faults.AddRange(LayoutCheck.Run(App).Intersect(found).Select(fault => $"Layout at '{name}': {fault}"));
         CheckLog();
@@ -236,7 +239,7 @@ public sealed class Journey : Driver, IDisposable
         Open(Options.Read([.. commandLine, "--scene", "Splash"]));
     }
 
-    /// <summary>Two fingers come down beside a point, and change their distance.</summary>
+    /// <summary>Puts two fingers down beside a point, and changes their distance.</summary>
     public void Pinch(Vector2 at, float from, float to)
     {
         Fingers(InputKind.PointerDown, from);
@@ -251,7 +254,7 @@ public sealed class Journey : Driver, IDisposable
         }
     }
 
-    /// <summary>Taps the help's line or picture page away, if one is up.</summary>
+    /// <summary>Taps the help's line or picture page away, if there is one.</summary>
     public bool TryReadOn() => TryTap("TapPlane") || TryTap("PictureStory/Next") || TryTap("PictureStory/Ok");
 
     /// <summary>Waits for a help and reads it to its end. Each line and page is a station.</summary>
@@ -268,7 +271,7 @@ public sealed class Journey : Driver, IDisposable
         Frames(0.5);
     }
 
-    /// <summary>Asks a screen for its whole help, of which a first visit shows one line at most.</summary>
+    /// <summary>Opens a screen's whole help, of which a first visit shows one line at most.</summary>
     public void ReadWholeHelp(string scene)
     {
         See(scene);
@@ -277,7 +280,7 @@ public sealed class Journey : Driver, IDisposable
         ReadHelp(scene);
     }
 
-    /// <summary>Taps through the title and all that greets the player, until home is at rest.</summary>
+    /// <summary>Taps through the title and all greetings until home is at rest.</summary>
     public void PassTitle() =>
         Until(
             "home",

@@ -8,14 +8,14 @@ using Tarnwick;
 
 namespace Client.Tests;
 
-/// <summary>Whoever has only a keyboard gets everywhere.</summary>
+/// <summary>A player who only has a keyboard can reach everything.</summary>
 public sealed class KeyboardTests
 {
     const int MostKeys = 40;
 
     static SceneObject? Marked => KeyMark.Instance.Target;
 
-    /// <summary>Brings the mark to a button with the arrow keys, as somebody does who sees both.</summary>
+    /// <summary>Moves the mark to a button with the arrow keys, in the direction in which it lies.</summary>
     static void Mark(Journey journey, string button)
     {
         journey.Until(button, () => journey.Has(button));

@@ -10,9 +10,9 @@ public sealed class KillTests
     [Fact]
     public void A_game_that_is_killed_at_any_moment_starts_again_with_all_that_the_server_has_answered()
     {
-        string[] wish = (Environment.GetEnvironmentVariable("KILLS") ?? "1,3").Split(',');
-        int count = int.Parse(wish[1]);
-        var dice = new Random(int.Parse(wish[0]));
+        string[] settings = (Environment.GetEnvironmentVariable("KILLS") ?? "1,3").Split(',');
+        int count = int.Parse(settings[1]);
+        var dice = new Random(int.Parse(settings[0]));
         string folder = Directory.CreateTempSubdirectory("killed").FullName;
         var start = TimeSpan.Zero;
         // The last game only has to start.
@@ -22,7 +22,7 @@ public sealed class KillTests
             using var game = Process.Start(
                 new ProcessStartInfo(
                     "dotnet",
-                    [typeof(DoomedGame).Assembly.Location, folder, wish.ElementAtOrDefault(2) ?? "veteran", $"{seed}"]
+                    [typeof(DoomedGame).Assembly.Location, folder, settings.ElementAtOrDefault(2) ?? "veteran", $"{seed}"]
                 )
                 {
                     RedirectStandardOutput = true,

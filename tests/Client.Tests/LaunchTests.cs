@@ -31,7 +31,7 @@ public sealed class LaunchTests
         Directory.Delete(root, recursive: true);
     }
 
-    /// <summary>Whatever is written to the device "full" finds no space.</summary>
+    /// <summary>Writing to the device "full" always fails as on a full disk.</summary>
     [Fact]
     public async Task A_disk_too_full_for_the_keys_is_told_in_the_window_and_harms_nothing()
     {

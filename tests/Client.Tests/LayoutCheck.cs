@@ -3,16 +3,18 @@ using System.Text.RegularExpressions;
 
 namespace Client.Tests;
 
-/// <summary>Finds faults of layout on the screen as it is, in windows of three shapes.</summary>
+/// <summary>Finds layout faults of the current screen in windows of three shapes.</summary>
 static partial class LayoutCheck
 {
-    /// <summary>All three have the same scale, so that no part is painted anew.</summary>
+    /// <summary>All three shapes have the same scale, so that no part has to be painted again.</summary>
     static readonly (string Name, int Width, int Height)[] Shapes = [("16:9", 1280, 720), ("4:3", 1280, 960), ("20:9", 1600, 720)];
 
-    /// <summary>Canvas units by which a text may pass its box.</summary>
+    /// <summary>By how many canvas units a text may exceed its box.</summary>
     const float TextSlack = 4;
 
-    /// <summary>Shares of a button that may lie under another one (the boxes of leaning buttons meet), or outside the window.</summary>
+    /// <summary>
+    /// The parts of a button that may be covered by another one, because the boxes of slanted buttons overlap, or lie outside the window.
+    /// </summary>
     const float MostOverlap = 0.15f;
     const float MostOutside = 0.25f;
 
@@ -47,7 +49,7 @@ static partial class LayoutCheck
         if (renderer.Size == size)
             return;
         renderer.Size = size;
-        // Lists place their cells a frame after their own size has changed.
+        // Lists place their cells one frame after their own size has changed.
         app.Frame(0);
         app.Frame(0);
     }
@@ -58,7 +60,7 @@ static partial class LayoutCheck
     /// <param name="inReach">The buttons that could be tapped in an earlier shape; those of this one are added.</param>
     static IEnumerable<(SceneObject Widget, string Reason)> Faults(HashSet<SceneObject> inReach)
     {
-        // What is written into a field scrolls with the caret.
+        // The text of an input field scrolls with the caret.
         foreach (
             var label in Sight.Labels.Where(static label =>
                 !Sight.Ancestors(label.Object).Any(static part => part.Get<InputField>() != null)
@@ -93,7 +95,7 @@ static partial class LayoutCheck
             return (line.X < -1 || line.Right > Screen.Width + 1) && !Sight.MasksAround(label.Object).Any() ? "leaves the window" : null;
         }
         bool isTooWide = label.Fit != TextFit.Ellipsis && text.X > box.Width + TextSlack;
-        // A line is higher than its letters, so a box need not hold the room above the first and below the last.
+        // A line is higher than its letters, so the box need not contain the space above the first line and below the last.
         bool isTooHigh = label.Layout.Lines.Count > 1 && text.Y > box.Height + label.Size / 2;
         return isTooWide || isTooHigh ? $"takes {text.X:0}x{text.Y:0} in a box of {box.Width:0}x{box.Height:0}" : null;
     }
@@ -101,8 +103,10 @@ static partial class LayoutCheck
     [GeneratedRegex(@"^[A-Z][A-Z0-9]+(_[A-Z0-9]+)+$|\{\d+(:[^}]*)?\}")]
     private static partial Regex Unfilled();
 
-    /// <summary>Planes that only catch taps have nothing to show, and lie under or over buttons on purpose.</summary>
-    /// <summary>The notice of a new message lies over any screen for a moment, and counts as none.</summary>
+    /// <summary>
+    /// Areas that only catch taps have no picture, and overlap buttons on purpose. The notice of a new message covers any screen for a
+    /// moment, so it does not count either.
+    /// </summary>
     static bool IsButton(SceneObject node) =>
         TapTargets.TakesTaps(node)
         && node.Name != "ChatNotice"
@@ -123,7 +127,7 @@ static partial class LayoutCheck
         return !Sight.MasksAround(button).Any() && Sight.AreaOf(box.Cut(Sight.Window)) < Sight.AreaOf(box) * (1 - MostOutside);
     }
 
-    /// <summary>A small button on a large one, such as a mark on a card, is no overlap.</summary>
+    /// <summary>A small button on a large one, such as a mark on a card, does not count as an overlap.</summary>
     static bool Overlap(SceneObject one, SceneObject other)
     {
         var first = Sight.ShownPart(one);

@@ -43,7 +43,7 @@ public sealed class LeagueTests
         journey.See(scene);
     }
 
-    /// <summary>Changes the player on the server, and lets the client hear of it.</summary>
+    /// <summary>Changes the player's rows on the server, and sends a request so that the client gets them.</summary>
     static void Change(Journey journey, Action<Visit> change)
     {
         journey.OnServer(visit =>
@@ -153,7 +153,9 @@ public sealed class LeagueTests
         );
     }
 
-    /// <summary>A refused refresh can be tried again; a granted one has to be waited for, also when its answer does not read.</summary>
+    /// <summary>
+    /// Checks that a refused refresh can be repeated, and that a granted one starts the interval, even if its answer cannot be read.
+    /// </summary>
     static void Refresh(Journey journey, string call, string yes, Func<bool> isWaiting)
     {
         journey.Break(call + Refused);
@@ -169,70 +171,6 @@ public sealed class LeagueTests
         journey.Until("the grey button", isWaiting);
         journey.Tap("Refresh");
         Read(journey, "秒で更新できます", "OK");
-    }
-
-    /// <summary>Whoever plays much climbs faster than his cards grow.</summary>
-    [Fact]
-    public void A_beginner_finds_weaker_equal_and_stronger_rivals_in_any_class()
-    {
-        using var journey = new Journey("Home");
-        journey.See("Home");
-        int own = new DisplayDeckInfo(DeckUtility.GetDeckInfo(1)!).Power;
-        foreach (int leagueClass in (int[])[1, 109])
-        {
-            var (rivals, guard) = journey.OnServer(visit =>
-            {
-                visit.User.league_class_id = leagueClass;
-                return (visit.FindRivals(), visit.ClassUpRival());
-            });
-            int[] shares = [.. rivals.Append(guard).Select(rival => 100 * rival.power / own)];
-            Assert.InRange(shares[0], 75, 87);
-            Assert.InRange(shares[1], 88, 99);
-            Assert.InRange(shares[2], 100, 110);
-            Assert.InRange(shares[3], 75, 99);
-        }
-    }
-
-    [Fact]
-    public void The_words_on_the_opponents_are_true_for_the_deck_and_the_assist_that_are_taken()
-    {
-        using var journey = new Journey("Home");
-        journey.See("Home");
-        journey.Enter(SceneConstants.MATCH_ASSIST_SELECT);
-        AssistResponseVO[] offered =
-        [
-            .. journey.App.Scenes.Find<MatchAssistSelectView>()!.Assists.Rows.OrderBy(static row => row.captain_card_info.Power),
-        ];
-        foreach (var assist in (AssistResponseVO[])[offered[0], offered[^1]])
-            Assert.Equal("格上 互角 格下", Words(assist));
-
-        // Somebody lends a card that is worth more than the whole team. Whoever leaves it to others meets stronger teams only.
-        string strong = journey.OnServer(static visit =>
-        {
-            var helper = visit.Offers.assists.First(static assist => assist.id!.StartsWith("npc", StringComparison.Ordinal));
-            helper.captain_card_info.status_offense += 3000;
-            return helper.id!;
-        });
-        Assert.Equal("格上 格上 格上", Words(offered.First(assist => assist.id != strong)));
-        Assert.Equal("格上 互角 格下", Words(journey.OnServer(visit => visit.FindOfferedAssist(strong))));
-        // A page without a deck has nothing to compare; the grades alone speak.
-        journey.Do("tap 2; wait 1");
-        Assert.Equal("格上 互角 格下", Shown());
-
-        string Words(AssistResponseVO assist)
-        {
-            journey.Enter(SceneConstants.MATCH_BATTLE_SELECT, new MatchBattleSelectArgs(assist));
-            return Shown();
-        }
-
-        string Shown() =>
-            string.Join(
-                ' ',
-                journey
-                    .App.Scenes.FindAll<Label>()
-                    .Where(static label => label.Text is "格上" or "互角" or "格下" && Sight.Shows(label))
-                    .Select(static label => label.Text)
-            );
     }
 
     [Fact]

@@ -9,8 +9,8 @@ using static QV.QVConstants.App.SystemSceneConstants;
 namespace Client.Tests;
 
 /// <summary>
-/// Leaves each menu screen in the first frame in which it lets the player go, or some frames later, and looks for what has
-/// stayed behind. LEAVES=7,5 plays another seed, and five rounds.
+/// Leaves each menu screen in the first frame in which that is possible, or some frames later, and checks that nothing of it is left.
+/// LEAVES=7,5 uses another seed and five rounds.
 /// </summary>
 public sealed class LeavingTests
 {
@@ -54,7 +54,7 @@ public sealed class LeavingTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>Most screens say nothing until they are asked.</summary>
+    /// <summary>Most screens do not speak by themselves.</summary>
     static bool HasWords(string scene) =>
         ScenesWithHelpButton.TryGetValue(scene, out string? script)
         && TutorialScript
@@ -70,7 +70,7 @@ public sealed class LeavingTests
         ];
 
     /// <summary>Presses in every frame until the screen goes. A help that has begun is read.</summary>
-    /// <returns>Whether there was one.</returns>
+    /// <returns>Whether there was a help.</returns>
     static bool Leave(Journey journey, Scene scene, int after, bool isTapped)
     {
         bool hadHelp = false;
@@ -101,7 +101,7 @@ public sealed class LeavingTests
         return hadHelp;
     }
 
-    /// <summary>What shows above or beside home, what can be tapped there, and what is held.</summary>
+    /// <summary>Everything that is visible above or beside home, can be tapped there, or is still held.</summary>
     static IEnumerable<string> Shown()
     {
         var home = App.Current.Scenes.Find(SceneConstants.HOME);

@@ -7,7 +7,10 @@ using R3;
 
 namespace Client.Tests;
 
-/// <summary>Plays through all features again and again. ROUNDS=10 plays more rounds than the usual test, and prints the figures of each.</summary>
+/// <summary>
+/// Plays through all features repeatedly, and checks that memory does not grow. ROUNDS=10 plays more rounds than the usual test, and prints
+/// the figures of each.
+/// </summary>
 public sealed class LeftoverTests
 {
     const int FirstRounds = 2;
@@ -70,8 +73,8 @@ public sealed class LeftoverTests
     }
 
     /// <summary>
-    /// Caches fill in the first rounds. Later the pages of glyphs and pictures come and go, the last drill may not be collected
-    /// yet, and a single round can end with a few MB more than the one before; what really stays grows with every round.
+    /// Caches fill up in the first rounds. Later, pages of glyphs and pictures come and go, the last drill may not be collected yet, and a
+    /// single round can end a few MB higher than the one before. A real leak grows with every round.
     /// </summary>
     static bool HasSettled(List<Load> loads)
     {

@@ -6,14 +6,14 @@ using Tollbeck;
 
 namespace Client.Tests;
 
-/// <summary>A new player who reads every line at the pace of a person, and measures how long that takes him.</summary>
+/// <summary>A new player who reads every line as fast as a person does, and measures the time.</summary>
 sealed partial class PatientReader
 {
     const double CharactersPerSecond = 8;
     const double Glance = 0.5;
     const double Tap = 0.3;
 
-    /// <summary>What he taps before he is at home, apart from stories.</summary>
+    /// <summary>The buttons that he taps before home, apart from stories.</summary>
     static readonly string[] Ways = ["閉じる", "TouchPlane", "同意する", "はじめから", "これでOK", "はい"];
     readonly Journey journey;
     string lastText = "";
@@ -24,7 +24,7 @@ sealed partial class PatientReader
         double before = journey.App.Clock.RealNow;
         journey.App.FrameEnded += () =>
         {
-            // How long it loads, and makes the first world, depends on the machine.
+            // The time for loading, and for building the first world, depends on the machine.
             if (journey.App.Jobs.Count == 0 && !journey.IsStarting())
                 Seconds += journey.App.Clock.RealNow - before;
             before = journey.App.Clock.RealNow;

@@ -10,7 +10,9 @@ static class PlayerData
 {
     const BindingFlags Hidden = BindingFlags.Instance | BindingFlags.NonPublic;
 
-    /// <summary>What a login changes. No screen shows it, so the client keeps the old times when a login's answer does not read.</summary>
+    /// <summary>
+    /// The times that a login changes. No screen shows them, so the client keeps the old ones when the answer to a login cannot be read.
+    /// </summary>
     static readonly string[] LoginTimes = [nameof(UUserVO.last_login_at), nameof(UUserVO.updated_at)];
 
     public static IEnumerable<string> Differences(Visit visit, UserGetDO client)

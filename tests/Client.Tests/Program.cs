@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>The test runner does without an entry point; <see cref="KillTests"/> starts the game that it kills through this one.</summary>
+/// <summary>The test runner needs no entry point. <see cref="KillTests"/> uses this one to start the game that it kills.</summary>
 static class Program
 {
     static int Main(string[] arguments) =>

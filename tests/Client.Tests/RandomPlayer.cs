@@ -11,9 +11,9 @@ using Tollbeck;
 namespace Client.Tests;
 
 /// <summary>
-/// Taps, drags, types and presses Escape through the whole game, while calls fail, the clock jumps and the game is killed. It
-/// prefers what it has tapped least. What the log says fails the journey by itself; this adds screens on which nothing can be
-/// done, and a client whose data differ from the server's.
+/// Taps, drags, types and presses Escape through the whole game, while calls fail, the clock jumps and the game is killed. It prefers what
+/// it has tapped least. Warnings in the log fail the journey; this class also finds screens on which nothing can be done, and differences
+/// between the client's data and the server's.
 /// </summary>
 sealed class RandomPlayer(Journey journey, int seed)
 {
@@ -45,7 +45,7 @@ sealed class RandomPlayer(Journey journey, int seed)
     readonly Stopwatch idleWatch = Stopwatch.StartNew();
     double idleSince;
 
-    /// <summary>An answer was lost, so the client may know less than the server until it logs in again.</summary>
+    /// <summary>True after a lost answer: until the next login, the client may know less than the server.</summary>
     bool isBehind;
 
     /// <summary>Whether calls fail, the clock jumps and the game is killed.</summary>
@@ -54,7 +54,9 @@ sealed class RandomPlayer(Journey journey, int seed)
     /// <summary>Screens explain themselves at the first visit, also to a veteran.</summary>
     public bool WantsHelp { get; init; }
 
-    /// <summary>Now and then he is led to any other screen at once, as after a failed call: nothing may go on in the one that is left.</summary>
+    /// <summary>
+    /// Now and then it opens any other screen at once, as after a failed call, to find flows that go on after their screen.
+    /// </summary>
     public bool Jumps { get; init; }
 
     /// <summary>Called after each action.</summary>

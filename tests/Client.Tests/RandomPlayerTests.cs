@@ -13,9 +13,9 @@ public sealed class RandomPlayerTests
     [Fact]
     public void A_player_who_taps_at_random_finds_no_fault_and_no_dead_end()
     {
-        string[] wish = (Environment.GetEnvironmentVariable("RANDOM_PLAY") ?? $"{UsualSeed},{UsualActions}").Split(',');
-        string scene = wish.ElementAtOrDefault(2) ?? "Home";
-        using var journey = wish.ElementAtOrDefault(3) switch
+        string[] settings = (Environment.GetEnvironmentVariable("RANDOM_PLAY") ?? $"{UsualSeed},{UsualActions}").Split(',');
+        string scene = settings.ElementAtOrDefault(2) ?? "Home";
+        using var journey = settings.ElementAtOrDefault(3) switch
         {
             "new" => Journey.New(scene),
             "rookie" => Journey.Rookie(scene),
@@ -26,13 +26,13 @@ public sealed class RandomPlayerTests
             $"the scene {scene}",
             () => journey.App.Scenes.Find(scene) != null && journey.App.Scenes.Find<QV.Shell.WaitingScene>() == null
         );
-        var player = new RandomPlayer(journey, int.Parse(wish[0]))
+        var player = new RandomPlayer(journey, int.Parse(settings[0]))
         {
-            MeetsTrouble = !wish.Contains("calm"),
-            Jumps = wish.Contains("jumps"),
-            WantsHelp = wish.Contains("help"),
+            MeetsTrouble = !settings.Contains("calm"),
+            Jumps = settings.Contains("jumps"),
+            WantsHelp = settings.Contains("help"),
         };
-        player.Play(int.Parse(wish[1]));
+        player.Play(int.Parse(settings[1]));
         Console.WriteLine(
             $"Seen: {string.Join(", ", player.Scenes.OrderByDescending(static scene => scene.Value).Select(static scene => $"{scene.Key} {scene.Value}"))}"
         );

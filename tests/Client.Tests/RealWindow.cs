@@ -11,18 +11,32 @@ sealed class RealWindow : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("window").FullName;
     readonly BlockingCollection<string> reports = [];
     readonly ConcurrentQueue<string> log = [];
-    readonly Process display;
-    readonly Process game;
+    readonly Process? display;
+    readonly Process? game;
     readonly string displayName = "";
 
     public RealWindow()
     {
-        // The display is as large as the window, so that their pixels are the same.
-        display = Start("Xvfb", "-displayfd", "1", "-screen", "0", "960x540x24", "-nolisten", "tcp", "-noreset");
-        display.BeginErrorReadLine();
-        displayName = ":" + (display.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb did not start"));
-        string program = Environment.GetEnvironmentVariable("PUBLISHED_GAME") ?? typeof(Driver).Assembly.Location;
-        game = Start("dotnet", program, "--data", folder, "--size", "960x540", "--report");
+        try
+        {
+            // The display is as large as the window, so that their pixels are the same.
+            display = Start("Xvfb", "-displayfd", "1", "-screen", "0", "960x540x24", "-nolisten", "tcp", "-noreset");
+            display.BeginErrorReadLine();
+            displayName = ":" + (display.StandardOutput.ReadLine() ?? throw new InvalidOperationException("Xvfb did not start"));
+            string program = Environment.GetEnvironmentVariable("PUBLISHED_GAME") ?? typeof(Driver).Assembly.Location;
+            game = Start("dotnet", program, "--data", folder, "--size", "960x540", "--report");
+            Listen(game);
+        }
+        catch
+        {
+            // An object whose constructor has failed is not disposed, and its processes would go on.
+            Dispose();
+            throw;
+        }
+    }
+
+    void Listen(Process game)
+    {
         game.OutputDataReceived += (_, line) =>
         {
             if (line.Data == null)
@@ -35,11 +49,11 @@ sealed class RealWindow : IDisposable
         game.BeginErrorReadLine();
     }
 
-    /// <summary>What the game wrote to its error output, but for mere notes.</summary>
+    /// <summary>The error output of the game without its notes.</summary>
     public string Faults =>
         string.Join('\n', log.Where(static line => line != "" && !line.StartsWith($"{LogKind.Info}:", StringComparison.Ordinal)));
 
-    /// <summary>The screen as it is next reported; null when the game has ended.</summary>
+    /// <summary>The next report of the screen, or null when the game has ended.</summary>
     public ScreenReport? Look()
     {
         while (reports.TryTake(out _)) { }
@@ -51,8 +65,8 @@ sealed class RealWindow : IDisposable
 
     public void Click(ScreenReport.Target button) => Send("mousemove", $"{button.X}", $"{button.Y}", "click", "1");
 
-    /// <summary>No window manager gives the window the keyboard.</summary>
-    public void Focus() => Send("search", "--onlyvisible", "--pid", $"{game.Id}", "windowfocus");
+    /// <summary>Gives the keyboard to the window, because there is no window manager that does so.</summary>
+    public void Focus() => Send("search", "--onlyvisible", "--pid", $"{game!.Id}", "windowfocus");
 
     public void Press(string key) => Send("key", key);
 
@@ -60,7 +74,7 @@ sealed class RealWindow : IDisposable
 
     public int WaitForExit()
     {
-        game.WaitForExit();
+        game!.WaitForExit();
         return game.ExitCode;
     }
 
@@ -80,8 +94,10 @@ sealed class RealWindow : IDisposable
 
     public void Dispose()
     {
-        foreach (var process in (Process[])[game, display])
+        foreach (var process in (Process?[])[game, display])
         {
+            if (process == null)
+                continue;
             process.Kill();
             process.WaitForExit();
             process.Dispose();

@@ -10,14 +10,14 @@ using Tollbeck;
 namespace Client.Tests;
 
 /// <summary>
-/// Opens every registered scene from home, with the veteran and the scene's sample arguments. ./test gives each class a process,
-/// so four classes share the scenes.
+/// Opens every registered scene from home, with the veteran and the scene's sample arguments. ./test starts a process for each class, so
+/// the scenes are split among four classes.
 /// </summary>
 public abstract partial class SceneTests(SceneTests.Home home) : IClassFixture<SceneTests.Home>
 {
     const int Shares = 4;
 
-    /// <summary>Begins whatever the player has written, and must show as written.</summary>
+    /// <summary>Every text of the player starts with this, and must be shown exactly as written.</summary>
     const string Tag = "<b>";
 
     public static TheoryData<string> Names(int share) =>
@@ -93,7 +93,7 @@ public abstract partial class SceneTests(SceneTests.Home home) : IClassFixture<S
             _ => false,
         };
 
-    /// <summary>A game that stands at home. Starting one takes most of the time, so it serves as long as the scenes lead back.</summary>
+    /// <summary>A game at home. Starting one takes most of the time, so all scenes of a class share it.</summary>
     public sealed class Home : IDisposable
     {
         Journey? journey;
@@ -116,7 +116,7 @@ public abstract partial class SceneTests(SceneTests.Home home) : IClassFixture<S
             return journey;
         }
 
-        /// <summary>Gives the player the longest names and the largest numbers, so that the layout is checked with them.</summary>
+        /// <summary>Gives the player the longest names and the largest numbers, so that they are part of the layout check.</summary>
         static int Swell(Visit visit)
         {
             const int most = 99_999_999;

@@ -16,7 +16,7 @@ static class ScoutJourney
 
         public int CardsDrawn => journey.OnServer(static visit => visit.Rows<UGashaCardHistoryVO>().Count);
 
-        /// <summary>Changes the player on the server, and lets the game hear of it.</summary>
+        /// <summary>Changes the player's rows on the server, and sends a request so that the game gets them.</summary>
         public void Arrange(Action<Visit> change)
         {
             journey.OnServer(visit =>

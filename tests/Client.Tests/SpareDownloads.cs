@@ -3,8 +3,8 @@ using QV.Contracts;
 namespace Client.Tests;
 
 /// <summary>
-/// The thousands of files that an earlier journey has downloaded. The next one that begins behind the title takes them over, and
-/// starts as on a device that has played before. Processes share them: a folder that one has moved away is gone for the others.
+/// Keeps the thousands of files that an earlier journey has downloaded. The next journey that starts after the title takes them over, like
+/// a device that has played before. Processes share them: a folder that one has moved away is missing for the others.
 /// </summary>
 static class SpareDownloads
 {
@@ -13,11 +13,11 @@ static class SpareDownloads
         "journey-downloads" + Checkout.Root.Replace(Path.DirectorySeparatorChar, '-')
     );
 
-    /// <summary>A new world begins a new shelf: its files have other names or keys.</summary>
+    /// <summary>A new world needs a new folder, because its files have other names or keys.</summary>
     static string Shelf =>
         Path.Combine(shelves, $"{File.GetLastWriteTimeUtc(Path.Combine(DataFolder.Default().World, "finished.json")).Ticks}");
 
-    /// <summary>Puts them in the place of an empty folder.</summary>
+    /// <summary>Moves the files to the place of an empty folder.</summary>
     public static void MoveTo(string folder)
     {
         if (!Directory.Exists(shelves))

@@ -37,7 +37,8 @@ sealed class StoryReader(Journey journey)
     {
         var controller = Controller!;
         var view = journey.App.Scenes.Find<AdvSceneView>()!;
-        // Bending the figures and mixing the music would take most of the time. Both still load, and report what is missing.
+        // Bending the figures and mixing the music would take most of the time, so both are switched off. They are still loaded, and report
+        // what is missing.
         view.Stage.Layers.Object.Add(new CanvasGroup { Alpha = 0 });
         // After a faulty command the story waits for a finger on the screen.
         Point(InputKind.PointerDown);
@@ -65,7 +66,7 @@ sealed class StoryReader(Journey journey)
             Assert.True(frames < 20_000, $"Never saw {what}.\n{string.Join('\n', journey.Faults)}");
             if (journey.App.Jobs.Count > 0 && !journey.App.IsSettled)
                 journey.App.Posts.WaitForPost(TimeSpan.FromMilliseconds(2));
-            // A download that sees long frames would time out.
+            // Downloads would time out in long frames.
             journey.App.Frame(Controller?.Script == null && journey.App.Jobs.Count > 0 ? 0.002 : LongFrame);
         }
     }

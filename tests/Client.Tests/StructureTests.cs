@@ -83,7 +83,9 @@ public sealed partial class StructureTests
         );
     }
 
-    /// <summary>The compiler keeps all other projects from the transitioner's internal members, and this test the rest of Foundation.</summary>
+    /// <summary>
+    /// The compiler already keeps other projects from the transitioner's internal members. This test covers the rest of Foundation.
+    /// </summary>
     [Fact]
     public void Only_Navigation_gives_a_scene_its_arguments()
     {

@@ -21,7 +21,6 @@ public sealed class TitleTests
         journey.See("Home");
         journey.Until("the player", static () => ProxyBase.User != null);
         SceneTransitioner.Instance.NextScene(SceneConstants.TITLE).Forget();
-        journey.Tap("閉じる");
         journey.Tap("サポート");
         Assert.Contains("/contact?link=", journey.Browsed);
         journey.Tap("メニュー");
@@ -72,38 +71,6 @@ public sealed class TitleTests
     }
 
     [Fact]
-    public void An_important_notice_opens_the_news_once_and_never_before_a_new_player()
-    {
-        using (var first = new Journey("Title"))
-        {
-            first.Do("wait TouchPlane; wait 2");
-            Assert.False(first.Has("NotToday"));
-        }
-
-        using var journey = Journey.Rookie("Title");
-        journey.Do("wait NotToday; shot urgent; tap 閉じる");
-        Assert.False(IsOpenedByHome());
-        journey.Restart();
-        journey.Do("wait Title; wait TouchPlane");
-        Assert.True(IsOpenedByHome());
-
-        bool IsOpenedByHome()
-        {
-            bool isSeen = false;
-            journey.Until("home", () => (isSeen |= journey.Has("NotToday")) || (!GoOn() && journey.Has("Card")));
-            for (int calm = 0; calm < 3 && !isSeen; calm++)
-            {
-                if (GoOn())
-                    calm = 0;
-                journey.Pause(1);
-                isSeen = journey.Has("NotToday");
-            }
-            return isSeen;
-        }
-        bool GoOn() => journey.TryTap("TouchPlane") || journey.TryTap("はい") || journey.TryReadOn();
-    }
-
-    [Fact]
     public void Ten_rounds_from_title_to_home_leave_nothing_behind()
     {
         using var journey = new Journey("Home");
@@ -113,8 +80,6 @@ public sealed class TitleTests
         for (int round = 1; round <= 10; round++)
         {
             SceneTransitioner.Instance.NextScene(SceneConstants.TITLE).Forget();
-            if (round == 1)
-                journey.Tap("閉じる");
             journey.Tap("TouchPlane");
             journey.See("Home");
             journey.Frames(1);
@@ -168,7 +133,7 @@ public sealed class TitleTests
     public void Deleted_downloads_are_fetched_again_on_the_way_home()
     {
         using var journey = Journey.Veteran("Title");
-        journey.Do("tap 閉じる; tap TouchPlane; tap はい; wait Home");
+        journey.Do("tap TouchPlane; tap はい; wait Home");
         Assert.Equal(0, LongLoading.GetDownloadSize());
         Navigation.Go(SceneConstants.TITLE).Forget();
         journey.Do("wait 1; wait Title; tap メニュー; tap キャッシュ削除; tap はい; wait データを削除しました; tap Button0; wait 1");
@@ -192,7 +157,7 @@ public sealed class TitleTests
     public void A_practice_that_was_broken_off_is_offered_and_can_be_given_up()
     {
         using var journey = Journey.Veteran("Title");
-        journey.Do("tap 閉じる; wait TouchPlane");
+        journey.Do("wait TouchPlane");
         ProxyBase.Data!.Practice.Values.First().VO.practice_status = (int)PracticeStatus.Reaching;
         journey.Do("tap TouchPlane; shot resume; key Escape; wait 1; tap TouchPlane; tap 終了する; tap はい; wait Home");
 
@@ -208,7 +173,7 @@ public sealed class TitleTests
     {
         const string signIn = "write name kaze; write password minato; tap Submit";
         using var journey = Journey.Veteran("Title");
-        journey.Do("tap 閉じる; wait TouchPlane");
+        journey.Do("wait TouchPlane");
         var linking = Link();
         journey.Do(signIn);
         journey.Until("the link", () => linking.IsCompletedSuccessfully);
@@ -248,7 +213,7 @@ public sealed class TitleTests
         using var journey = Journey.Veteran("Title");
         List<string> opened = [];
         journey.App.Scenes.SceneLoaded += (scene, _) => opened.Add(scene.Name);
-        journey.Do("tap 閉じる; wait TouchPlane");
+        journey.Do("wait TouchPlane");
         journey.OnServer(static visit =>
         {
             BreakOffMatch(visit);
@@ -281,7 +246,7 @@ public sealed class TitleTests
     public void Renewed_terms_keep_match_and_menu_and_a_server_that_closes_during_a_tap_says_so()
     {
         using var journey = Journey.Veteran("Title");
-        journey.Do("tap 閉じる; wait TouchPlane");
+        journey.Do("wait TouchPlane");
         journey.OnServer(BreakOffMatch);
         journey.Break("user/auth=9015*1");
         Navigation.Go(SceneConstants.TITLE).Forget();
@@ -301,7 +266,7 @@ public sealed class TitleTests
     public void Only_the_outside_news_host_gets_the_support_id()
     {
         using var journey = Journey.Veteran("Title");
-        journey.Do("tap 閉じる; wait TouchPlane");
+        journey.Do("wait TouchPlane");
         WebViewUtility.Dialog.Page.BrisbelUrl = "news.example.com";
         WebViewUtility.ShowWebView($"{ProxyBase.Resource}news.example.com/today", "NEWS_APP_NEWS", default).Forget();
         journey.Do("wait ページを開けませんでした; tap Close");

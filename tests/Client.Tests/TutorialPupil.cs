@@ -6,10 +6,10 @@ using Tollbeck;
 
 namespace Client.Tests;
 
-/// <summary>Plays the tutorial without knowing its order: he taps what the shutter leaves open, and answers what is asked.</summary>
+/// <summary>Plays the tutorial without knowing its order: taps whatever the shutter leaves open, and answers every question.</summary>
 sealed class TutorialPupil(Journey journey)
 {
-    /// <summary>What he taps while the shutter is closed, the most urgent first.</summary>
+    /// <summary>The buttons that it taps while the shutter is closed, the most urgent first.</summary>
     public static readonly string[] Ways =
     [
         "はい",
@@ -29,7 +29,7 @@ sealed class TutorialPupil(Journey journey)
         "HighTouch",
     ];
 
-    /// <summary>For so long at least each line stands before he taps.</summary>
+    /// <summary>The shortest time for which it reads each line.</summary>
     public const double ReadingSeconds = 1.1;
 
     const double LongFrame = 0.25;
@@ -41,13 +41,13 @@ sealed class TutorialPupil(Journey journey)
     /// <summary>Called before each tap.</summary>
     public Action BeforeTap { get; set; } = static () => { };
 
-    /// <summary>Each line of the guide, as it was read.</summary>
+    /// <summary>The lines of the guide in the order in which they were read.</summary>
     public List<string> Lines { get; } = [];
 
-    /// <summary>He clicks twice, and presses Escape before and after.</summary>
+    /// <summary>Clicks twice, and presses Escape before and after.</summary>
     public bool IsImpatient { get; init; }
 
-    /// <summary>He reads no line, and what he only waits for passes in long frames.</summary>
+    /// <summary>Reads no line, and plays waiting times in long frames.</summary>
     public bool IsHurried { get; init; }
 
     public static bool IsGuided => QVSystemScene.GetInstance() is { IsTutorialRunning: true };
@@ -95,7 +95,7 @@ sealed class TutorialPupil(Journey journey)
         }
     }
 
-    /// <summary>The presents, one won match and the ten cards of the first scout, as the server has them.</summary>
+    /// <summary>Checks that the server has the presents, one won match and the ten cards of the first scout, each only once.</summary>
     public void HasEverythingOnce() =>
         Assert.Equal(
             (9999, 5, 1, 10),
@@ -127,7 +127,7 @@ sealed class TutorialPupil(Journey journey)
         };
     }
 
-    /// <summary>Unguided in a menu screen, he would leave the road.</summary>
+    /// <summary>In a menu screen without the guide, it would leave the tutorial.</summary>
     static bool IsInMenus => !DialogManager.Instance.IsShow && QVConstants.App.SystemSceneConstants.ScenesWithSlideMenu.Contains(Scene);
 
     string Line =>

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Client.Tests;
 
-/// <summary>The program as players start it: a real window, real time, and events of the window system.</summary>
+/// <summary>The program as players start it, with a real window, real time, and events of the window system.</summary>
 public sealed class WindowTests
 {
     static readonly TimeSpan LongestRoad = TimeSpan.FromMinutes(12);
@@ -18,13 +18,13 @@ public sealed class WindowTests
         string before = "";
         bool hasTyped = false;
         bool isQuitting = false;
-        // Each turn does what the screen asks for now, so a click that came too early or too late is simply made again.
+        // Each turn reacts to the current screen, so a click that came too early or too late is repeated.
         while (window.Look() is { } screen)
         {
             Assert.True(window.Faults == "", window.Faults);
             string seen = JsonSerializer.Serialize(screen);
             Assert.True(watch.Elapsed < LongestRoad && stay.Elapsed < LongestStay, $"The road ends at {seen}");
-            // Buttons that still move are not clicked, but for the raised hand, which never rests.
+            // Buttons that are still moving are not clicked, except for the raised hand, which always moves.
             if (seen != before && Find(screen, "HighTouch") == null)
             {
                 before = seen;
@@ -55,7 +55,7 @@ public sealed class WindowTests
         Assert.Equal((0, true, true), (exitCode, hasTyped, isQuitting));
     }
 
-    /// <summary>Under the tutorial's shutter, whatever it leaves open.</summary>
+    /// <summary>The button that the tutorial's shutter leaves open.</summary>
     static ScreenReport.Target? WayOn(ScreenReport screen)
     {
         string[] ways = screen.IsGuided

@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace Contracts.Tests;
 
-/// <summary>Which files of a hand-made tree belong to the catalogue, and under which names.</summary>
+/// <summary>Which files of a hand-made folder belong to the catalogue, and their names in it.</summary>
 public sealed class AssetTargetTests : IDisposable
 {
     readonly DirectoryInfo root = Directory.CreateTempSubdirectory("targets");

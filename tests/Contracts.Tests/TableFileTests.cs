@@ -35,7 +35,7 @@ public sealed class TableFileTests
         public override SourceText GetText(CancellationToken token = default) => SourceText.From(Wrong);
     }
 
-    /// <summary>Every mistake stands at its line, and nothing else is said about the wrong tables.</summary>
+    /// <summary>Each mistake is reported at its line, and nothing else is reported for the faulty tables.</summary>
     [Fact]
     public void A_mistake_is_an_error_at_its_line()
     {

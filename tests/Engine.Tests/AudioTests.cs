@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>Sound without a device: the app's clock plays it.</summary>
+/// <summary>Sound without a device, played by the app's clock.</summary>
 public class AudioStateTests : EngineTest
 {
     readonly SoundSource source = new() { CueSheet = "Sheet", CueName = "Tone" };
@@ -115,7 +115,7 @@ public class AudioStateTests : EngineTest
     }
 }
 
-/// <summary>What reaches the device, sample by sample.</summary>
+/// <summary>The samples that reach the device.</summary>
 public sealed class AudioSoundTests : IDisposable
 {
     sealed class Ear : IAudioOut
@@ -189,7 +189,7 @@ public sealed class AudioSoundTests : IDisposable
         app.Frame(0);
         app.Frame(0);
         Assert.Equal([PlayState.Playing, PlayState.Playing], new[] { first.State, second.State });
-        // Opposite waves: any difference in time would be heard.
+        // The two waves are opposite, so any difference in time would be audible.
         Assert.All(ear.Hear(700), x => Assert.Equal(0, x, 5));
         first.Pause(true);
         second.Pause(true);

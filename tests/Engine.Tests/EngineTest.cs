@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>An app with a canvas, a finger, and a list of what its components heard.</summary>
+/// <summary>An app with a canvas and a finger, and a list of the hooks that were called.</summary>
 public abstract class EngineTest : AppTest
 {
     protected readonly List<string> Heard = [];

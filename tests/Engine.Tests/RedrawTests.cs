@@ -113,16 +113,16 @@ public sealed class RedrawTests
         {
             if (frame % 110 == 0)
                 ground.Color = new(0, dice.NextSingle(), 1, 1);
-            // While all rests, the ground of the next moves is painted ahead.
+            // While nothing moves, the background of the next movement is painted in advance.
             foreach (var image in spots)
                 if (frame % 50 > 10 && dice.Next(2) == 0)
                     image.Rect.AnchoredPosition = new(dice.Next(-100, 100), dice.Next(-50, 50));
             app.Frame(0.1);
-            // In between, the lower layers have to stand long enough to become one picture.
+            // The lower layers must stay unchanged for a while before they are combined into one picture.
             if (frame % 25 != 0)
                 continue;
             Vector4[] parts = [.. renderer.Window];
-            app.Drawing.Spoil();
+            app.Drawing.RedrawAll();
             app.Frame(0);
             for (int i = 0; i < parts.Length; i++)
                 Assert.True((parts[i] - renderer.Window[i]).Length() < 0.01f, $"Frame {frame}, pixel {i % 320},{i / 320}");

@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>A little man of one arm and one leg, who can hop, step and reach.</summary>
+/// <summary>A small figure with one arm and one leg that can hop, step and reach.</summary>
 public sealed class SkeletonTests : EngineTest
 {
     const string Rig = """
@@ -40,7 +40,7 @@ public sealed class SkeletonTests : EngineTest
     public SkeletonTests()
     {
         figure = new(new(SkeletonRig.Read(Rig, Clips), new(), new()));
-        figure.Told += (entry, what) => Heard.Add($"{what.Name}{what.Text}");
+        figure.EventReached += (entry, what) => Heard.Add($"{what.Name}{what.Text}");
         figure.Completed += entry => Heard.Add($"end{entry.Track}");
         Canvas(SceneObject.Flat("Figure", figure));
     }
@@ -78,7 +78,7 @@ public sealed class SkeletonTests : EngineTest
         Assert.Equal("squat", figure.Playing()?.Clip?.Name);
     }
 
-    /// <summary>Flows wait for the end of what they play: one that nobody has drawn must end too.</summary>
+    /// <summary>Flows wait for the end of a motion, so an unknown motion must end too.</summary>
     [Fact]
     public void An_unknown_motion_is_over_at_once()
     {

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Tests;
 
-/// <summary>The world in 3D as far as it needs no graphics device.</summary>
+/// <summary>The parts of the 3D world that need no graphics device.</summary>
 public sealed class WorldTests : EngineTest
 {
     static ModelVertex At(float x, float y) => new() { Place = new(x, y, 0), Weights = 255 };
@@ -30,15 +30,15 @@ public sealed class WorldTests : EngineTest
     {
         var camera = Camera(new(2, 6, -9), new(0, 0, 2));
         var pixel = camera.ToScreen(new(x, 0, z))!.Value;
-        var found = camera.RayAt(pixel).OnGround()!.Value;
-        Assert.Equal(0, Vector3.Distance(new(x, 0, z), found), 2);
+        var ray = camera.RayAt(pixel);
+        Assert.Equal(0, Vector3.Distance(new(x, 0, z), ray.From - ray.Way * (ray.From.Y / ray.Way.Y)), 2);
         Assert.Null(camera.ToScreen(new(0, 6, -30)));
     }
 
     [Fact]
     public void A_camera_looks_with_right_on_the_right()
     {
-        // Whoever looks along z has x at the left, as with two people who face each other.
+        // A viewer who looks along z has x on his left, like two people who face each other.
         var camera = Camera(Vector3.Zero, Vector3.UnitZ);
         Assert.True(camera.ToScreen(new(1, 1, 5)) is { X: < 960, Y: > 540 });
     }

@@ -4,7 +4,7 @@ using QV.Proxy;
 
 namespace QV.LocalServer.Tests;
 
-/// <summary>A full disk, a damaged file and a clock that jumps take nothing from anybody.</summary>
+/// <summary>A full disk, a damaged file or a clock that jumps does not cost any player his data.</summary>
 public sealed class AccidentTests : IDisposable
 {
     readonly DataFolder folder = new(Directory.CreateTempSubdirectory("server").FullName);

@@ -3,7 +3,7 @@ using QV.Proxy;
 
 namespace QV.LocalServer.Tests;
 
-/// <summary>A caller that notes what came of its calls, and fails when one that must succeed does not.</summary>
+/// <summary>A client that records the results of its calls, and fails when a call that must succeed does not.</summary>
 sealed class TestPlayer(GameServer server, SharedSecrets secrets) : Caller(server, secrets)
 {
     /// <summary>Calls that succeeded at least once.</summary>

@@ -85,7 +85,7 @@ public sealed class TimeTests : IDisposable
         async Task<PresentVO[]> Presents() => (await player.Do<PresentListResponseVO>("present/list")).action.present_list;
     }
 
-    /// <summary>The first visit is on the first of these days. After each comma: whether the bonus comes on that day.</summary>
+    /// <summary>The first date is the player's first day. Each further date states whether the bonus comes on that day.</summary>
     [Theory]
     [InlineData(2, 29, "2027-02-27", "2027-03-02 yes, 2027-03-03 no, 2028-02-28 no, 2028-03-01 yes, 2029-02-28 yes")]
     [InlineData(12, 31, "2026-12-30", "2027-01-02 yes, 2027-12-30 no, 2027-12-31 yes, 2028-01-01 no")]
@@ -115,7 +115,7 @@ public sealed class TimeTests : IDisposable
         static DateTime At(string day) => DateTime.Parse(day + " 12:00", System.Globalization.CultureInfo.InvariantCulture);
     }
 
-    /// <summary>What runs for a month ends with its last night, and comes back with nothing used up.</summary>
+    /// <summary>Monthly offers end with the month's last night, and come back unused.</summary>
     [Fact]
     public async Task Offers_of_a_month_begin_anew_with_the_next()
     {

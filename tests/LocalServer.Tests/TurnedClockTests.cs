@@ -19,9 +19,9 @@ public sealed class TurnedClockTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder.Root, recursive: true);
 
-    /// <param name="wrong">The days by which the clock is wrong, one visit after the other.</param>
-    /// <param name="later">The days that it has really been when it comes back.</param>
-    /// <param name="daysInRow">How many more they are then: a wrong day stands for a real one.</param>
+    /// <param name="wrong">By how many days the clock is wrong at each visit.</param>
+    /// <param name="later">How many real days have passed when the clock is right again.</param>
+    /// <param name="daysInRow">How many more days in a row the player then has. A wrong day replaces a real one.</param>
     [Theory]
     [InlineData("1", 0, 1)]
     [InlineData("61", 0, 0)]
@@ -132,14 +132,14 @@ public sealed class TurnedClockTests : IDisposable
     }
 
     static Task<T> OnServer<T>(GameServer server, Func<Visit, T> act) =>
-        server.Desk.Do(visit =>
+        server.Calls.Do(visit =>
         {
             visit.Enter(visit.Shared<Account>()[^1]);
             return act(visit);
         });
 
-    /// <param name="months">The months in which the player looks in and plays, as the clock tells them. After a + he gets better.</param>
-    /// <param name="paid">How many seasons and rankings bring a reward.</param>
+    /// <param name="months">The months in which the player visits and plays, by the clock. After a "+" his results are better.</param>
+    /// <param name="paid">How many seasons and rankings give a reward.</param>
     [Theory]
     [InlineData("0 1 2", 2)]
     [InlineData("0 1 0 1", 1)]

@@ -5,7 +5,7 @@ using QV.Rules;
 
 namespace QV.LocalServer.Tests;
 
-/// <summary>Rules that only show with many cards, many days or more than one player.</summary>
+/// <summary>Rules that need many cards, many days or several players.</summary>
 public sealed class VeteranTests : IAsyncLifetime
 {
     const int DoublesEvent = 3;
@@ -42,7 +42,7 @@ public sealed class VeteranTests : IAsyncLifetime
         return player;
     }
 
-    /// <summary>The card plays beside one that is not on the event's list.</summary>
+    /// <summary>Wins with this card and one that is not on the event's list.</summary>
     async Task<(float Rate, int Points)> WinDoubles(TestPlayer player, int card)
     {
         int character = Master.CardMasterTable.FindById(card)!.CharacterId;
@@ -75,6 +75,26 @@ public sealed class VeteranTests : IAsyncLifetime
             new EventDoublesMatchResultRequestVO { user_score = 1 }
         );
         return (result.action.event_point_up_skill_effect_rate, player.Envelope.user.u_event_doubles!.Single().point);
+    }
+
+    [Fact]
+    public async Task Every_assist_leaves_a_weaker_and_a_stronger_opponent()
+    {
+        var player = await Veteran();
+        await player.Do<MatchAssistSelectResponseVO>("league/assists");
+        var rivals = (await player.Do<MatchBattleSelectResponseVO>("league/targets")).action.battle_targets;
+        await server.Calls.Do(visit =>
+        {
+            visit.Enter(visit.Shared<Account>()[^1]);
+            Assert.Contains(
+                visit.Look<UDeckVO>(),
+                deck =>
+                    visit.Offers.assists.All(assist =>
+                        (visit.Compare(rivals[0], deck, assist), visit.Compare(rivals[2], deck, assist)) == (0, 2)
+                    )
+            );
+            return true;
+        });
     }
 
     [Fact]
@@ -183,7 +203,7 @@ public sealed class VeteranTests : IAsyncLifetime
         var condition = Master.GashaConditionMasterTable.FindById(30302)!;
         var pieces = Master.GashaBoxLotteryMasterTable.Rows.Where(row => row.GroupId == condition.LotteryGroupId).ToList();
         int draws = pieces.Sum(static row => row.Weight) / condition.ExecCount;
-        await server.Desk.Do(visit =>
+        await server.Calls.Do(visit =>
         {
             visit.Enter(visit.Shared<Account>().Find(account => account.login == Accounts.Digest(player.Login))!);
             visit.Keep(condition.ConsumeId, condition.ConsumeNum * (draws + 1), RouteId.Compensation);
@@ -238,7 +258,7 @@ public sealed class VeteranTests : IAsyncLifetime
         Assert.Equal(limit, (await player.Do<FriendFollowerListResponseVO>("friend/follower/list")).action.result.follower_num);
     }
 
-    /// <summary>The ranking lists every built-in manager.</summary>
+    /// <summary>The ids of all computer managers, which the ranking lists.</summary>
     static async Task<List<int>> Residents(TestPlayer player)
     {
         var ids = new List<int>();

@@ -36,7 +36,7 @@ sealed partial class Walk
         };
     }
 
-    /// <summary>One match that is given up.</summary>
+    /// <summary>Starts a match and gives it up.</summary>
     async Task SpendMp()
     {
         await player.Do<MatchBattleStartResponseVO>("league/battle/start", await ChooseMatch());
@@ -120,7 +120,7 @@ sealed partial class Walk
         await Exchange();
     }
 
-    /// <summary>Two thirds of the gauge bring items, but only a full one is a success for the missions.</summary>
+    /// <summary>Two thirds of the gauge are enough for items, but missions count only a full one.</summary>
     async Task Cheer()
     {
         const int cheering = 6;
@@ -176,7 +176,7 @@ sealed partial class Walk
         ).action;
     }
 
-    /// <summary>Points bring about the class-up battle, and only a win in it promotes.</summary>
+    /// <summary>Points only lead to the class-up battle, and only a win in it leads to the next class.</summary>
     async Task ClimbClass()
     {
         int start = (await User()).league_class_id;

@@ -53,7 +53,7 @@ sealed partial class Walk
         await Refuses("user/ap/recover", new UserRecoverRequestVO { item_id = 6000001, count = 0 });
     }
 
-    /// <summary>Friend points come from assists, so the exchange waits for the league.</summary>
+    /// <summary>The exchange needs friend points, which come from assists, so it follows the league.</summary>
     async Task Exchange()
     {
         int points = (await User()).friend_point;

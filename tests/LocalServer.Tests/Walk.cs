@@ -3,7 +3,7 @@ using QV.Proxy;
 
 namespace QV.LocalServer.Tests;
 
-/// <summary>One player's way through the whole game, call by call.</summary>
+/// <summary>Plays the whole game as one player, call by call.</summary>
 sealed partial class Walk(GameServer server, TestPlayer player, TestClock clock)
 {
     readonly MemoryDatabase master = TestWorld.Shared.Database(clock.Now);

@@ -5,13 +5,15 @@ using Engine;
 
 namespace World.Tests;
 
-/// <summary>Finds the faults of a cut that a few pictures do not show: a kick beside the ball, a lens inside a body, a jump.</summary>
+/// <summary>
+/// Finds faults of a cut that single pictures do not show, such as a kick beside the ball, a camera inside a body, or a jump.
+/// </summary>
 sealed class CutCheck(CutAction action, bool isSecondCamera)
 {
     const float Tick = 1 / 30f;
     const float LongestCut = 0.5f;
 
-    /// <summary>How long the words of a line stand on the screen, less a glance.</summary>
+    /// <summary>How long a line stays on the screen, without the time for a glance at it.</summary>
     const float WordsSeconds = 1.2f;
     const float CloseUp = 2.5f;
     readonly Cut cut = action.Cut;
@@ -51,12 +53,12 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
             var shot = cut.ShotAt(shown);
             var view = action.CameraAt(shown, isSecondCamera);
             var only = cut.Block.All("only").LastOrDefault(cue => cue.Time <= time && time <= cue.Time + cue.Number(0));
-            // Where the picture is cut, anything may be put elsewhere.
+            // After a change of the camera, everything may be at another place.
             bool isInShot = time > shot.Time + Tick;
             if (isInShot && action.ShowsBall(time) && cut.Flights[action.FlightAt(time)] is { Holds: true } held && time > held.Time + Tick)
                 if (Vector3.Distance(action.Ball(time), action.Ball(time - Tick)) > 18 * Tick)
                     yield return (time, "the ball jumps");
-            // A ball that passes close to a lens which follows it turns the whole picture round in a frame or two.
+            // When the ball passes close to a camera that follows it, the whole picture turns within a frame or two.
             if (shown > shot.Begin + Tick && Turn(view, action.CameraAt(shown - Tick, isSecondCamera)) > 30)
                 yield return (time, "the camera whips round");
             if (SpeakerAt(shown) is { } speaker && shot.Subject is Place.Body { Slot: var seen } && seen != speaker)
@@ -77,7 +79,7 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
                     yield return (time, $"{slot} jumps");
                 if (Hides(view, waist) && !Names(shot.Subject, slot))
                     yield return (time, $"{slot} hides the subject");
-                // People may walk out of the picture.
+                // People may leave the picture.
                 if (IsCut(view, actor.Part(BodyPart.Head, time)))
                     if ((cutHeads[(shot, slot)] = cutHeads.GetValueOrDefault((shot, slot)) + Tick) > LongestCut)
                         yield return (time, $"the edge cuts the head of {slot}");
@@ -111,7 +113,7 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
         });
     }
 
-    /// <summary>Degrees between two lines of sight.</summary>
+    /// <summary>The angle between two lines of sight in degrees.</summary>
     static float Turn(CameraKey one, CameraKey other) =>
         float.RadiansToDegrees(
             MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(one.Target - one.Eye), Vector3.Normalize(other.Target - other.Eye)), -1, 1))
@@ -120,7 +122,7 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
     static bool Names(Place place, string slot) =>
         place is Place.Middle middle ? middle.Of.Any(one => Names(one, slot)) : (place as Place.Body)?.Slot == slot;
 
-    /// <summary>The point is in the middle of the picture and much nearer than the subject.</summary>
+    /// <summary>True if the point is in the middle of the picture and much nearer than the subject.</summary>
     static bool Hides(CameraKey view, Vector3 point)
     {
         var local = Vector3.Transform(point, Matrix4x4.CreateLookAt(view.Eye, view.Target, Vector3.UnitY));
@@ -128,7 +130,7 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
         return local.Z < 0 && -local.Z < Math.Min(Vector3.Distance(view.Eye, view.Target) * 0.7f, 2.5f) && across < 0.4f;
     }
 
-    /// <summary>A head that is large in the picture lies across its edge.</summary>
+    /// <summary>True if a large head lies across the edge of the picture.</summary>
     static bool IsCut(CameraKey view, Vector3 head)
     {
         const float Radius = 0.125f;

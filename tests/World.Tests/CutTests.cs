@@ -13,7 +13,10 @@ public sealed class CutTests
         static block => Cut.Parse(Library.Pack(block))
     );
 
-    /// <summary>The nutmeg is seen through the defender's legs, and the sprinter of technique 22 is meant to be too fast.</summary>
+    /// <summary>
+    /// Exceptions that are intended: the nutmeg is seen through the defender's legs, and the sprinter of technique 22 is too fast on
+    /// purpose.
+    /// </summary>
     static readonly string[] Meant = ["5403: 11 hides", "5404: 11 hides", "qv_skill_0022: 01 jumps", "qv_skill_0022: the ball jumps"];
 
     static CutAction Cast(Cut cut, float own, float other) => new(cut, slot => slot[0] is '0' or '2' ? own : other);

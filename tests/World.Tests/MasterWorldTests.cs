@@ -53,7 +53,9 @@ public sealed class MasterWorldTests
         }
     }
 
-    /// <summary>Whenever somebody begins to play: a story, a two-on-two event and one vote, since only one can be shown.</summary>
+    /// <summary>
+    /// New players always find a story event, a two-on-two event and one vote. There is only one vote, because only one can be shown.
+    /// </summary>
     [Fact]
     public void Events_of_each_kind_run_from_the_first_to_the_last_second_of_every_day()
     {
@@ -65,7 +67,7 @@ public sealed class MasterWorldTests
             }
     }
 
-    /// <summary>An experience that no level holds would leave a card or a manager without one.</summary>
+    /// <summary>A gap between two levels would leave a card or a manager without a level.</summary>
     [Fact]
     public void Levels_follow_each_other_without_a_gap()
     {
@@ -102,7 +104,7 @@ public sealed class MasterWorldTests
         Assert.All(lines, line => Assert.Contains(line.GroupId, groups));
     }
 
-    /// <summary>Boards open from panel to panel, so each must touch one nearer to the start.</summary>
+    /// <summary>Panels are opened one after the other, so each must touch one that is nearer to the start.</summary>
     [Fact]
     public void Every_panel_can_be_reached()
     {
@@ -125,7 +127,7 @@ public sealed class MasterWorldTests
         }
     }
 
-    /// <summary>Odd columns of a growth board sit half a row higher.</summary>
+    /// <summary>Every second column of a growth board is shifted up by half a row.</summary>
     static IEnumerable<(int X, int Y)> Neighbours((int X, int Y) cell)
     {
         int up = cell.X % 2;

@@ -4,7 +4,7 @@ using Tarnwick;
 
 namespace World.Tests;
 
-/// <summary>What is built when, what is kept, and what a client finds in the site.</summary>
+/// <summary>What is built at which time, which files are kept, and what a client finds on the site.</summary>
 public sealed class WorldBuildTests : IDisposable
 {
     readonly string root = Directory.CreateTempSubdirectory("world-test").FullName;
@@ -79,13 +79,13 @@ public sealed class WorldBuildTests : IDisposable
         Assert.Equal("changed", Bundle.Open(bytes)[item.AssetPath].Text);
         Assert.Equal(3, Directory.GetFiles(Path.Combine(site, "Android", "Asset")).Length);
 
-        // Somebody tidied up too much.
+        // Somebody deleted too many files.
         File.Delete(Path.Combine(site, "Android", RuntimeConst.EncryptedAssetDirectoryName, item.FileName));
         await Build(start, Text("one", "1"), Text("two", "changed"));
         Assert.Equal(["two"], made);
     }
 
-    /// <summary>Without a checkout all copies of the game share one folder, whatever their version.</summary>
+    /// <summary>Without a checkout, all copies of the game share one folder, even in different versions.</summary>
     [Theory]
     [InlineData(14, false), InlineData(0, true)]
     public async Task Versions_side_by_side_keep_what_the_other_plays_with(int days, bool isPlaying)
@@ -123,7 +123,7 @@ public sealed class WorldBuildTests : IDisposable
         Assert.Equal(Paths(all), Paths((await Build(Text("one", "1"))).All));
     }
 
-    /// <summary>A power failure leaves zeros, a full disk half a file, and an old disk a wrong letter anywhere.</summary>
+    /// <summary>Damage as after a power failure (zeros), on a full disk (half a file) and on a failing disk (a wrong byte).</summary>
     [Fact]
     public async Task Whatever_is_damaged_is_made_anew()
     {
@@ -174,7 +174,7 @@ public sealed class WorldBuildTests : IDisposable
         Assert.Equal([1, 2, 3], File.ReadAllBytes(file));
     }
 
-    /// <summary>The link stands for storage that may only be read: no try can open what it names.</summary>
+    /// <summary>The link replaces read-only storage: its target cannot be opened.</summary>
     [Fact]
     public async Task A_folder_that_cannot_be_written_is_told_and_not_waited_for()
     {

@@ -1,6 +1,6 @@
 namespace Art.Backgrounds;
 
-/// <summary>The light of a time of day. Colours are 0xRRGGBB; those of light multiply what they fall on.</summary>
+/// <summary>The light at a time of day. Colours are 0xRRGGBB; those of light are multiplied by the colours of the lit objects.</summary>
 public sealed record Hour(string Name, uint[] Sky, uint Cloud, uint CloudShade, uint Haze, uint FarSea, uint NearSea)
 {
     public static readonly Hour Day = new("day", [0x2474DA, 0x4FA8F0, 0x9ED8F8, 0xE6F6FB], 0xFFFFFF, 0xA9C8EC, 0xB9DCF2, 0x2F8FD6, 0x2BB8D0)
@@ -70,10 +70,10 @@ public sealed record Hour(string Name, uint[] Sky, uint Cloud, uint CloudShade, 
     public uint Shade { get; init; }
     public uint Indoors { get; init; }
 
-    /// <summary>The colour of patches and shafts of sun or moon.</summary>
+    /// <summary>The colour of sunlit or moonlit patches and of light beams.</summary>
     public uint Beam { get; init; }
 
-    /// <summary>The way that light travels while it falls one metre.</summary>
+    /// <summary>The horizontal and vertical movement of a light ray that falls by one metre.</summary>
     public Vector3 Ray { get; init; }
     public bool HasLamps { get; init; }
 

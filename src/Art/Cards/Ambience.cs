@@ -4,16 +4,16 @@ using static Art.Cards.Light;
 namespace Art.Cards;
 
 /// <summary>
-/// The light of a card's first picture, by which the lesser rarities are told apart: a pale print, sunbeams, or two lamps in the dark.
+/// The lighting of a card before its awakening, which differs by rarity: a faded print, sunbeams, or two lamps in the dark.
 /// </summary>
 sealed class Ambience(SKCanvas c, Shot shot, SKPoint face, Scenery.Place place, Team school, int seed)
 {
-    /// <summary>Light has no edges, so it is worked out small.</summary>
+    /// <summary>The factor by which light is painted smaller, because it has no sharp edges.</summary>
     const int Less = 6;
 
     readonly Random random = new(seed);
 
-    /// <summary>The place fades like a print on paper, in the colour of the school.</summary>
+    /// <summary>Fades the background like a print on paper, in the colour of the school.</summary>
     public void Print()
     {
         c.DrawColor(Tone.Mix(school.Main, SKColors.White, 0.35f).WithAlpha(205), SKBlendMode.Color);
@@ -38,7 +38,7 @@ sealed class Ambience(SKCanvas c, Shot shot, SKPoint face, Scenery.Place place, 
             }
         );
 
-    /// <summary>The place sinks into the dark around a white lamp and one in the school's colour.</summary>
+    /// <summary>Darkens the background except around a white lamp and one in the school's colour.</summary>
     public void Lamps()
     {
         var own = Tone.Mix(school.Main, SKColors.White, 0.3f);
@@ -63,7 +63,7 @@ sealed class Ambience(SKCanvas c, Shot shot, SKPoint face, Scenery.Place place, 
         Lay(SKBlendMode.Screen, SKColors.Black, light => Shine(light, 70));
     }
 
-    /// <summary>Lights so near the lens that they are out of focus, at both sides of the person.</summary>
+    /// <summary>Draws out-of-focus lights at both sides of the person.</summary>
     public void Bokeh()
     {
         uint[] colors = [(uint)place.Light.WithAlpha(130), (uint)Tone.Mix(school.Main, SKColors.White, 0.4f).WithAlpha(170)];

@@ -3,10 +3,10 @@ using static Art.Cards.Light;
 
 namespace Art.Cards;
 
-/// <summary>The awakening of the common cards: printed bands in the colours of the school, where the rare ones have light.</summary>
+/// <summary>The awakened form of common cards: printed bands in the school's colours, where rare cards have light.</summary>
 static class Banner
 {
-    /// <summary>One band across the place, with the shirt number on it.</summary>
+    /// <summary>Draws one band across the background, with the shirt number on it.</summary>
     public static void Band(SKCanvas c, Person person, Team school, SKPoint face, float from)
     {
         float lean = 200 * from;
@@ -20,7 +20,7 @@ static class Banner
         Number(c, person, new(x + (x < W / 2f ? 480 : -480), 400), 3.4f, SKColors.White, school.Main);
     }
 
-    /// <summary>A burst over the whole picture, with a screen of dots.</summary>
+    /// <summary>Draws rays over the whole picture, with a pattern of dots.</summary>
     public static void Burst(SKCanvas c, Person person, Team school, SKPoint face)
     {
         var pale = Tone.Mix(school.Main, SKColors.White, 0.55f);

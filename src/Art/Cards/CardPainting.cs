@@ -5,13 +5,13 @@ namespace Art.Cards;
 /// <summary>The shapes in which screens ask for the picture of a card.</summary>
 public enum CardShape
 {
-    /// <summary>All of it, as large as the screen.</summary>
+    /// <summary>The whole picture, as large as the screen.</summary>
     Whole,
 
-    /// <summary>The person on a clear ground.</summary>
+    /// <summary>The person on a transparent background.</summary>
     Alone,
 
-    /// <summary>Standing cuts around the face: for one card, for many, and as small as an icon.</summary>
+    /// <summary>Upright pictures around the face: for a single card, for lists of cards, and for icons.</summary>
     Large,
     Reduced,
     Small,
@@ -25,10 +25,10 @@ public sealed record CardCut(SKImage Image, float PerUnit, float Shoulder = 0);
 /// <summary>A finished card: the whole picture, the person alone, and where the face is.</summary>
 public sealed record CardPainting(SKImage Whole, SKImage Person, SKPoint Face, float FaceSize, float Scale) : IDisposable
 {
-    /// <summary>A painting fills the screen.</summary>
+    /// <summary>The pixels of the painting per canvas unit when it fills the screen.</summary>
     float PerUnit => W * Scale / 1920;
 
-    /// <param name="seed">Some stand nearer than others.</param>
+    /// <param name="seed">Varies how close the person is.</param>
     public CardCut Cut(CardShape shape, int seed) =>
         shape switch
         {
@@ -39,7 +39,7 @@ public sealed record CardPainting(SKImage Whole, SKImage Person, SKPoint Face, f
             _ => Tall(262, 1.25f, 0.46f + seed % 3 * 0.06f),
         };
 
-    /// <param name="head">How much of the height the head takes.</param>
+    /// <param name="head">The share of the height that the head takes.</param>
     CardCut Tall(int width, float perUnit, float head)
     {
         int height = width * 10 / 7;

@@ -2,9 +2,13 @@ using System.Globalization;
 
 namespace Art.Cards;
 
-/// <summary>All that it takes to paint one side of a card, as a line of text that travels in place of a large picture.</summary>
+/// <summary>
+/// The description of one side of a card, from which it is painted. It is stored as a line of text in place of a large picture.
+/// </summary>
 /// <param name="Rarity">From 1 (N) to 4 (SSR).</param>
-/// <param name="Seed">Cards of one place differ by it: the view, who stands behind, what is in the air.</param>
+/// <param name="Seed">
+/// Varies the view, the person in the background, and the petals or sparks in the air, so that cards of one place differ.
+/// </param>
 public sealed record CardRecipe(int Person, int Rarity, bool IsAwakened, int Seed, string Shot)
 {
     public static CardRecipe Of(int card, int person, int rarity, bool isAwakened, string shot) =>
@@ -13,7 +17,7 @@ public sealed record CardRecipe(int Person, int Rarity, bool IsAwakened, int See
     public string For(CardShape shape) =>
         string.Create(CultureInfo.InvariantCulture, $"{shape} {Person} {Rarity} {(IsAwakened ? 1 : 0)} {Seed} {Shot}");
 
-    /// <summary>Fails with <see cref="FormatException"/> when the line is no recipe.</summary>
+    /// <summary>Throws <see cref="FormatException"/> when the line is not valid.</summary>
     public static (CardShape Shape, CardRecipe Recipe) Read(string line)
     {
         var words = line.Split(' ', 6);

@@ -6,7 +6,7 @@ using Curve = Art.People.Curve;
 namespace Art.Cards;
 
 /// <summary>Paints the pictures of cards. Places and people in the background are painted once and used again.</summary>
-/// <param name="room">How many places, and how many people, are kept: a place takes 4 MB.</param>
+/// <param name="room">How many places and how many people are kept; a place takes 4 MB.</param>
 public sealed class CardStudio(int room = int.MaxValue)
 {
     const int R = 2;
@@ -94,7 +94,9 @@ public sealed class CardStudio(int room = int.MaxValue)
         return new(surface.Snapshot(), figure, face, shot.Size, scale);
     }
 
-    /// <summary>The same place seen from somewhere else: nearer, aside, mirrored, and tilted with the camera.</summary>
+    /// <summary>
+    /// Draws the background from a different viewpoint for each seed: closer, moved aside, mirrored, and tilted with the camera.
+    /// </summary>
     void Ground(SKCanvas c, Shot shot, Scenery.Place place, int seed)
     {
         var picture = places.Take(shot.Place + shot.Hour, () => Scenery.Picture(place));
@@ -113,7 +115,7 @@ public sealed class CardStudio(int room = int.MaxValue)
         c.Restore();
     }
 
-    /// <summary>Not a close-up, and no hand reaches out to where a friend would stand.</summary>
+    /// <summary>True if there is room for a second person: the shot is not a close-up, and no hand reaches there.</summary>
     static bool LeavesRoom(Shot shot) => shot.Size < 1.45f && Stance.Of(shot.Stance) is { Left.Wrist.X: < 260, Right.Wrist.X: < 260 };
 
     /// <summary>Somebody of the same school in the distance, out of focus.</summary>
@@ -153,7 +155,10 @@ public sealed class CardStudio(int room = int.MaxValue)
         return surface.Snapshot();
     }
 
-    /// <summary>Seen from above, a person grows smaller towards the feet; from below, larger. The face keeps its size.</summary>
+    /// <summary>
+    /// The perspective of a camera that looks down, where a person grows smaller towards the feet, or up, where he grows larger. The face
+    /// keeps its size.
+    /// </summary>
     static SKMatrix Pitched(SKPoint face, float pitch)
     {
         var narrow = SKMatrix.Identity;
@@ -161,7 +166,7 @@ public sealed class CardStudio(int room = int.MaxValue)
         return SKMatrix.CreateTranslation(face.X, face.Y).PreConcat(narrow).PreConcat(SKMatrix.CreateTranslation(-face.X, -face.Y));
     }
 
-    /// <param name="pitch">Above 0 the camera looks down at him, below 0 it looks up.</param>
+    /// <param name="pitch">Positive when the camera looks down at the person, negative when it looks up.</param>
     SKImage Stand(Person person, Shot shot, float wind, float pitch, float scale, out SKPoint face)
     {
         using var surface = SKSurface.Create(new SKImageInfo((int)(W * scale), (int)(H * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -192,7 +197,10 @@ public sealed class CardStudio(int room = int.MaxValue)
         return surface.Snapshot();
     }
 
-    /// <summary>Bright parts bloom and the corners darken: what makes drawing and place one picture. Both are worked out small.</summary>
+    /// <summary>
+    /// Makes bright parts glow and darkens the corners, which makes drawing and place look like one picture. Both effects are calculated at
+    /// a smaller size.
+    /// </summary>
     static void Grade(SKSurface surface, Shot shot, Scenery.Place place, float drama)
     {
         const int less = 8;

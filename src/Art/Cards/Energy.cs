@@ -3,7 +3,9 @@ using static Art.Cards.Light;
 
 namespace Art.Cards;
 
-/// <summary>What surrounds an awakened card: light in the colours of the school, a motif of its own, and its sign as a cloud of small shapes.</summary>
+/// <summary>
+/// The effects around an awakened card: light in the school's colours, a motif of the school, and its sign as many small shapes.
+/// </summary>
 sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, float from, int seed)
 {
     // the small shape of each school, about 20 high: drop, leaf, spark, star, feather
@@ -20,7 +22,7 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
     readonly Random rnd = new(seed);
     SKCanvas c = canvas;
 
-    /// <param name="isNight">The place sinks into the dark, so that the light stands out more.</param>
+    /// <param name="isNight">True darkens the background, so that the light stands out more.</param>
     public void Behind(bool isNight)
     {
         using (
@@ -54,7 +56,9 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
             }
         )();
 
-    /// <summary>Light has no edges: half the size is enough, and takes a quarter of the time.</summary>
+    /// <summary>
+    /// Paints at half the size, which takes a quarter of the time. Light has no sharp edges, so there is no visible difference.
+    /// </summary>
     void Soft(Action paint)
     {
         var whole = c;
@@ -70,7 +74,7 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
 
     public void Before() => Scatter(20, 1, 2.4f);
 
-    /// <summary>All streams run towards the light.</summary>
+    /// <summary>Draws streams that all run towards the light.</summary>
     void Flow(Action paint)
     {
         c.Save();
@@ -198,7 +202,7 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
             }
     }
 
-    /// <summary>The sign of the school, everywhere but on the face.</summary>
+    /// <summary>Scatters the school's sign everywhere except on the face.</summary>
     void Scatter(int count, float small, float large)
     {
         using var sign = Curve.Shape(Signs[school.Id - 1]);

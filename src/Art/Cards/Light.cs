@@ -2,7 +2,7 @@ using Art.People;
 
 namespace Art.Cards;
 
-/// <summary>Things made of light and air, shared by all backgrounds and cards. Pictures are 1334 x 750.</summary>
+/// <summary>Light, clouds and water, shared by all backgrounds and cards. Pictures are 1334 x 750.</summary>
 public static class Light
 {
     public const int W = 1334;
@@ -44,7 +44,7 @@ public static class Light
         c.DrawPath(shape, paint);
     }
 
-    /// <summary>A heap of round puffs: shaded below, lit from the upper left.</summary>
+    /// <summary>Draws a cloud as a pile of round shapes, shaded below and lit from the upper left.</summary>
     public static void Cloud(SKCanvas c, float x, float y, float w, float h, int seed, SKColor light, SKColor shade)
     {
         var rnd = new Random(seed);

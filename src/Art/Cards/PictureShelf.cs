@@ -1,13 +1,16 @@
 namespace Art.Cards;
 
-/// <summary>Pictures that are painted once and used again. When the shelf is full, the oldest is forgotten.</summary>
+/// <summary>A cache of pictures. When it is full, the oldest is removed.</summary>
 sealed class PictureShelf<TKey>(int room)
     where TKey : notnull
 {
     readonly Dictionary<TKey, Lazy<SKImage>> pictures = [];
     readonly Queue<TKey> order = [];
 
-    /// <summary>Several threads may ask at a time. Another one may still draw what is forgotten, so nothing is disposed here.</summary>
+    /// <summary>
+    /// Returns the picture of a key, painting it if necessary. Several threads may call this. A removed picture is not disposed, because
+    /// another thread may still draw it.
+    /// </summary>
     public SKImage Take(TKey key, Func<SKImage> paint)
     {
         Lazy<SKImage>? picture;

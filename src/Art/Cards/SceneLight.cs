@@ -8,10 +8,10 @@ namespace Art.Cards;
 /// <param name="drama">From 0, which hardly changes the drawing, to 1.</param>
 sealed class SceneLight(Shot shot, SKPoint face, Scenery.Place place, SKColor second, float drama)
 {
-    /// <summary>Pixels that share one reading of the light.</summary>
+    /// <summary>The number of pixels that share one calculation of the light.</summary>
     const int Run = 4;
 
-    /// <summary>Mixed into every shadow, which would else turn skin grey.</summary>
+    /// <summary>Mixed into every shadow, which would otherwise turn skin grey.</summary>
     static readonly SKColor Blood = new(0xFFD0608C);
 
     static Vector4 Channels(SKColor color) => new Vector4(color.Red, color.Green, color.Blue, 255) / 255;
@@ -39,7 +39,7 @@ sealed class SceneLight(Shot shot, SKPoint face, Scenery.Place place, SKColor se
         };
     }
 
-    /// <summary>One pass over the pixels: shaders of the same effect take five times as long.</summary>
+    /// <summary>Lights the figure in one pass over its pixels. Shaders with the same effect take five times as long.</summary>
     public SKImage On(SKImage figure)
     {
         using var source = figure.PeekPixels();
@@ -89,7 +89,7 @@ sealed class SceneLight(Shot shot, SKPoint face, Scenery.Place place, SKColor se
 
     static float Clear(ReadOnlySpan<uint> row, int x) => 1 - (row[Math.Clamp(x, 0, row.Length - 1)] >> 24) / 255f;
 
-    /// <summary>How free the way from a pixel to the light is. Narrow gaps, as between locks of hair, let little through.</summary>
+    /// <summary>How much light reaches a pixel from the side. Narrow gaps, as between locks of hair, let little through.</summary>
     static float Open(ReadOnlySpan<uint> row, int x, int aside)
     {
         float far = Clear(row, x + aside * 3);

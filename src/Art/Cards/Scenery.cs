@@ -3,10 +3,10 @@ using static Art.Cards.Light;
 
 namespace Art.Cards;
 
-/// <summary>Places of the story. Each is painted far to near; the colour of its light falls on the figures too.</summary>
+/// <summary>The places of the story. Each is painted from back to front; the colour of its light is also used for the figures.</summary>
 static partial class Scenery
 {
-    /// <param name="From">The side that its own light comes from.</param>
+    /// <param name="From">The side from which its light comes: -1 left, 1 right.</param>
     public sealed record Place(Action<SKCanvas> Paint, SKColor Light, SKColor Shade, float From = 1);
 
     /// <summary>The colours that a picture takes on at an hour, from its darkest to its brightest parts, and the light on people.</summary>
@@ -17,7 +17,7 @@ static partial class Scenery
         ["night"] = ([0xFF04061C, 0xFF0A1238, 0xFF16245C, 0xFF304C98, 0xFFB0D4FF], 0xFFC0D8FF, 0xFF4A50A8),
     };
 
-    /// <summary>Places at the hours that they are drawn for. Those of the day can be had at any hour.</summary>
+    /// <summary>The places, each at the hour for which it is drawn. Those of the day can be recoloured for any hour.</summary>
     static readonly Dictionary<(string Place, string Hour), Place> places = new()
     {
         [("beach", "dusk")] = new(Beach, C(0xFFFFB070), C(0xFF6A4A9A)),
@@ -143,6 +143,13 @@ static partial class Scenery
 
     static void Ferry(SKCanvas c)
     {
+        FerryView(c);
+        Gulls(c);
+        Far(c, 1, () => Railing(c));
+        Glow(c, 1100, -40, 700, C(0x90FFFFFF));
+    }
+
+    static void FerryView(SKCanvas c) =>
         Far(
             c,
             1.8f,
@@ -164,6 +171,9 @@ static partial class Scenery
                 Quad(c, "500,402 560,402 1334,640 1334,750 900,750", C(0x70FFFFFF), 16);
             }
         );
+
+    static void Gulls(SKCanvas c)
+    {
         foreach (var (x, y, s) in ((float, float, float)[])[(180, 130, 1.3f), (330, 210, 0.8f), (1180, 150, 1), (470, 90, 0.6f)])
             using (
                 var gull = Curve.Line(
@@ -171,41 +181,37 @@ static partial class Scenery
                 )
             )
                 c.Ink(gull, 9 * s, C(0xFFFFFFFF), 0.6f, 0.6f);
-        Far(
-            c,
-            1,
-            () =>
+    }
+
+    static void Railing(SKCanvas c)
+    {
+        Quad(c, "0,690 1334,660 1334,750 0,750", C(0xFFE8EEF4));
+        foreach (var (y, w) in ((int, float)[])[(470, 17), (545, 8), (615, 8)])
+        {
+            Stroke(c, $"0,{y + 26} 1334,{y}", w, C(0xFFB4C6DC));
+            Stroke(c, $"0,{y + 23} 1334,{y - 3}", w * 0.6f, C(0xFFFFFFFF));
+        }
+        for (int x = 70; x < W; x += 250)
+        {
+            Stroke(c, $"{x},{496 - x / 50} {x},720", 13, C(0xFFB4C6DC));
+            Stroke(c, $"{x - 2},{496 - x / 50} {x - 2},720", 7, C(0xFFFFFFFF));
+        }
+        using var buoy = Curve.Oval(196, 596, 62, 62);
+        c.Edge(buoy, 32, C(0xFFB8482C));
+        c.Edge(buoy, 28, C(0xFFF4683C));
+        foreach (int a in (int[])[0, 90, 180, 270])
+            using (var b = new SKPathBuilder())
             {
-                Quad(c, "0,690 1334,660 1334,750 0,750", C(0xFFE8EEF4));
-                foreach (var (y, w) in ((int, float)[])[(470, 17), (545, 8), (615, 8)])
+                b.AddArc(buoy.Bounds, a + 30, 24);
+                using var arc = b.Detach();
+                using var white = new SKPaint
                 {
-                    Stroke(c, $"0,{y + 26} 1334,{y}", w, C(0xFFB4C6DC));
-                    Stroke(c, $"0,{y + 23} 1334,{y - 3}", w * 0.6f, C(0xFFFFFFFF));
-                }
-                for (int x = 70; x < W; x += 250)
-                {
-                    Stroke(c, $"{x},{496 - x / 50} {x},720", 13, C(0xFFB4C6DC));
-                    Stroke(c, $"{x - 2},{496 - x / 50} {x - 2},720", 7, C(0xFFFFFFFF));
-                }
-                using var buoy = Curve.Oval(196, 596, 62, 62);
-                c.Edge(buoy, 32, C(0xFFB8482C));
-                c.Edge(buoy, 28, C(0xFFF4683C));
-                foreach (int a in (int[])[0, 90, 180, 270])
-                    using (var b = new SKPathBuilder())
-                    {
-                        b.AddArc(buoy.Bounds, a + 30, 24);
-                        using var arc = b.Detach();
-                        using var white = new SKPaint
-                        {
-                            Style = SKPaintStyle.Stroke,
-                            StrokeWidth = 28,
-                            Color = SKColors.White,
-                            IsAntialias = true,
-                        };
-                        c.DrawPath(arc, white);
-                    }
+                    Style = SKPaintStyle.Stroke,
+                    StrokeWidth = 28,
+                    Color = SKColors.White,
+                    IsAntialias = true,
+                };
+                c.DrawPath(arc, white);
             }
-        );
-        Glow(c, 1100, -40, 700, C(0x90FFFFFF));
     }
 }

@@ -10,7 +10,7 @@ public enum Lighting
     Soft,
     Side,
 
-    /// <summary>From behind: he stands in his own shadow, with a bright edge.</summary>
+    /// <summary>From behind: the person is in shadow, with a bright edge.</summary>
     Back,
 
     /// <summary>In stripes, as through a window.</summary>
@@ -75,7 +75,7 @@ public sealed record Shot(
         where T : struct, Enum =>
         Enum.TryParse<T>(name, ignoreCase: true, out var value) ? value : throw new FormatException($"'{name}' is no {typeof(T).Name}");
 
-    /// <summary>Fails with <see cref="FormatException"/> when something in it does not exist.</summary>
+    /// <summary>Throws <see cref="FormatException"/> when it names something that does not exist.</summary>
     public void Check(FigureMoves moves)
     {
         Scenery.At(Place, Hour);

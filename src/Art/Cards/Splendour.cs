@@ -3,7 +3,7 @@ using static Art.Cards.Light;
 
 namespace Art.Cards;
 
-/// <summary>What only the rarest cards have: rushing air, a flare in the lens, and splinters in all colours.</summary>
+/// <summary>Effects that only the rarest cards have: speed lines, a lens flare, and splinters in all colours.</summary>
 sealed class Splendour(SKCanvas c, Shot shot, SKPoint face, SKColor light, int seed)
 {
     static readonly SKColor Gold = new(0xFFFFD86A);
@@ -14,7 +14,7 @@ sealed class Splendour(SKCanvas c, Shot shot, SKPoint face, SKColor light, int s
 
     float Between(float from, float to) => float.Lerp(from, to, random.NextSingle());
 
-    /// <summary>Lines that rush away from behind the person.</summary>
+    /// <summary>Draws lines that spread out from behind the person.</summary>
     public void Rush()
     {
         for (int i = 0; i < 64; i++)
@@ -98,7 +98,7 @@ sealed class Splendour(SKCanvas c, Shot shot, SKPoint face, SKColor light, int s
         c.Fill([.. Enumerable.Range(0, 8).Select(i => at + Curve.Heading(i * 45).Times(i % 2 == 0 ? size : size * 0.13f))], SKColors.White);
     }
 
-    /// <summary>The lamp or the sun just past the head.</summary>
+    /// <summary>Draws the glare of the lamp or the sun beside the head.</summary>
     public void Flare()
     {
         c.Haze(source, 300, 300, light.WithAlpha(230), SKBlendMode.Screen);
@@ -109,7 +109,7 @@ sealed class Splendour(SKCanvas c, Shot shot, SKPoint face, SKColor light, int s
         Star(source, 130);
     }
 
-    /// <summary>What the flare throws across the lens.</summary>
+    /// <summary>Draws the coloured spots of the flare across the picture.</summary>
     public void Ghosts()
     {
         c.Haze(source, 130, 130, light.WithAlpha(120), SKBlendMode.Screen);

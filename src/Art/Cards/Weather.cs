@@ -3,7 +3,7 @@ using static Art.Cards.Light;
 
 namespace Art.Cards;
 
-/// <summary>What is in the air before a figure: petals, sparks of the sun, spray, confetti. It keeps off the face.</summary>
+/// <summary>Small things in the air in front of a figure: petals, sparks of sunlight, spray, confetti. The face stays free.</summary>
 static class Weather
 {
     const string Petal = "0,-12! 8,-4 6,9 0,12! -6,9 -8,-4";

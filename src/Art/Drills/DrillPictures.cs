@@ -5,12 +5,12 @@ using Engine;
 namespace Art.Drills;
 
 /// <summary>
-/// Paints the props of a drill from lines of text, in the units and the line of the small figures. The origin is the
-/// point on which a picture stands or by which it is held; y points down. docs/drills.md lists the words.
+/// Paints the props of a drill from lines of text, in the units and line width of the small figures. The origin is the point on which a
+/// picture stands or by which it is held; y points down. docs/drills.md lists the words.
 /// </summary>
 public sealed class DrillPictures(IReadOnlyDictionary<string, string[]> pictures)
 {
-    /// <summary>No picture goes further from its origin.</summary>
+    /// <summary>The largest distance of any part of a picture from its origin.</summary>
     const int Reach = 800;
 
     public PartPage Page(float scale) =>

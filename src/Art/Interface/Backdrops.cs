@@ -107,7 +107,7 @@ public static class Backdrops
         pen.At(x, y, scale, () => pen.Fill(cloud, (SKColor.Parse(day.Cloud), SKColor.Parse(day.CloudShade))));
     }
 
-    /// <summary>Lighthouse, birch hill with clock tower, iron bridge, observatory, pagoda: a landmark for each school.</summary>
+    /// <summary>Draws a landmark for each school: lighthouse, birch hill with clock tower, iron bridge, observatory, pagoda.</summary>
     static void Shore(Pen pen, float x, float y, float u, SKColor color)
     {
         const string hills =

@@ -4,26 +4,26 @@ namespace Art.Interface;
 
 public enum Kind
 {
-    /// <summary>Everything that has no better kind.</summary>
+    /// <summary>The default.</summary>
     Plain,
 
-    /// <summary>The one thing to do next; at most one on a screen.</summary>
+    /// <summary>The main action; at most one on a screen.</summary>
     Go,
 
-    /// <summary>Chosen among several, or switched on.</summary>
+    /// <summary>Selected or switched on.</summary>
     On,
 
-    /// <summary>Over pictures: match, story, title.</summary>
+    /// <summary>On top of pictures: match, story, title.</summary>
     Glass,
 
-    /// <summary>Cannot be undone.</summary>
+    /// <summary>Actions that cannot be undone.</summary>
     Danger,
 
-    /// <summary>Cannot be used now.</summary>
+    /// <summary>Disabled.</summary>
     Off,
 }
 
-/// <summary>The colours of a kind of button; text and ball are for what stands on it.</summary>
+/// <summary>The colours of a kind of button. Text and ball are the colours of its label and icon.</summary>
 public sealed record ButtonLook(Coat Face, SKColor Sole, SKColor Text, SKColor Ball, SKColor Rim)
 {
     public static ButtonLook Of(Kind kind, School theme) =>
@@ -46,10 +46,10 @@ public sealed record ButtonLook(Coat Face, SKColor Sole, SKColor Text, SKColor B
 
 public static class Buttons
 {
-    /// <summary>How high the sole under a button is: so far it can be pressed down.</summary>
+    /// <summary>The height of the base under a button, which is also how far it can be pressed down.</summary>
     public static float Sole(float height) => MathF.Round(height * 0.08f);
 
-    /// <summary>What stays when the face is pressed: the sole and its shadow.</summary>
+    /// <summary>Draws the part that stays when the button is pressed: the base and its shadow.</summary>
     public static void ButtonSole(this Pen pen, SKRect r, Kind kind)
     {
         var color = ButtonLook.Of(kind, pen.Theme).Sole;
@@ -70,7 +70,7 @@ public static class Buttons
         pen.Inside(face, () => pen.Line(face, look.Rim, 4));
     }
 
-    /// <summary>A round button: close, plus, arrows. What stands on it is drawn apart.</summary>
+    /// <summary>Draws a round button for close, plus and arrows. Its icon is drawn separately.</summary>
     public static void RoundButton(this Pen pen, SKRect r, Kind kind)
     {
         var back = kind switch

@@ -3,7 +3,7 @@ namespace Art.Interface;
 /// <summary>The schools' crests: wave, birch, bridge, star and bird.</summary>
 public static class Crests
 {
-    /// <summary>In the order of the schools; each is a figure and its accent within 100 units around the origin.</summary>
+    /// <summary>The crests in the order of the schools. Each has a main and an accent shape within 100 units around the origin.</summary>
     static readonly (string Figure, string Accent)[] All =
     [
         (

@@ -2,7 +2,7 @@ using static Art.Interface.Look;
 
 namespace Art.Interface;
 
-/// <summary>A gauge is the path of a ball: the fill is its trail, the ball marks the value.</summary>
+/// <summary>Gauges, which look like the path of a ball: the trail is the filled part, the ball marks the value.</summary>
 public static class Gauges
 {
     public static void GaugeBed(this Pen pen, SKRect r, Coat coat)
@@ -19,7 +19,7 @@ public static class Gauges
         pen.Inside(trail, () => pen.Fill(Shape.Box(r.Left, r.Top, r.Width, r.Height * 0.36f).Path(), Colors.Paper.Fade(0.25f)));
     }
 
-    /// <summary>The ball itself: white, with one lemon panel in the middle.</summary>
+    /// <summary>Draws the ball: white, with one lemon panel in the middle.</summary>
     public static void Ball(this Pen pen, float x, float y, float radius)
     {
         using var shade = Shape.Circle(x, y, radius);
@@ -81,7 +81,7 @@ public static class Gauges
         return Shape.Lines(true, corners);
     }
 
-    /// <summary>The bay: a ring with the five schools around it. Waiting fills it school by school.</summary>
+    /// <summary>Draws a waiting ring with five parts, one for each school, which are filled one after another.</summary>
     public static void Ring(this Pen pen, float cx, float cy, float radius, float value, SKColor color)
     {
         using var circle = Shape.Circle(cx, cy, radius);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Art.Interface;
 
-/// <summary>A small picture in two colours: nearly every one has a ball in it.</summary>
+/// <summary>A small picture in two colours. The second one is that of the ball, which nearly every icon contains.</summary>
 public sealed record Icon(SKPath Main, SKPath Ball)
 {
     /// <summary>Icons are drawn on squares of this size.</summary>
@@ -52,7 +52,7 @@ public sealed record Icon(SKPath Main, SKPath Ball)
         };
     }
 
-    /// <summary>Turns a stroke into a filled path; filled shapes get slightly swollen, soft corners.</summary>
+    /// <summary>Converts a stroke to a filled path. Filled shapes are slightly enlarged and get round corners.</summary>
     static SKPath Outline(SKPath path, float width, bool isSoft)
     {
         if (width == 0 && !isSoft)

@@ -8,7 +8,7 @@ public static partial class Look
 {
     static readonly Tokens All = Load();
 
-    /// <summary>Edges lean this far to the side for each step up.</summary>
+    /// <summary>The horizontal shift of slanted edges for each unit of height.</summary>
     public static float Lean => All.Lean;
 
     /// <summary>The radius of the two sharp corners.</summary>
@@ -16,7 +16,7 @@ public static partial class Look
     public static Palette Colors => All.Colors;
     public static IReadOnlyList<School> Schools => All.Schools;
 
-    /// <summary>Whose colours label all events, since several may run side by side.</summary>
+    /// <summary>The colours for all events. They do not use their school's, because several events may run at the same time.</summary>
     public static School Event => Schools[3];
 
     /// <summary>From the most common to the rarest.</summary>
@@ -104,7 +104,7 @@ public sealed record Palette(
 /// <summary>A school's colours: main, deep (dark enough under white text), pale and second.</summary>
 public sealed record School(int Id, string Name, SKColor Main, SKColor Deep, SKColor Pale, SKColor Second, string Motto);
 
-/// <summary>Rarity is the sky over the bay, from morning mist to the glowing night sea.</summary>
+/// <summary>A rarity. Its colours are those of the sky over the bay, from morning mist to the glowing night sea.</summary>
 public sealed record Rarity(string Code, string Name, SKColor[] Foil, SKColor Edge);
 
 public sealed record Position(int Id, string Code, string Name, SKColor Color);

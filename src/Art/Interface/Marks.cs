@@ -4,7 +4,7 @@ namespace Art.Interface;
 
 public static class Marks
 {
-    /// <summary>A leaning tag with a paper rim, as for "NEW".</summary>
+    /// <summary>Draws a slanted label with a paper edge, as for "NEW".</summary>
     public static void Tag(this Pen pen, SKRect r, Coat coat, float rim = 3)
     {
         if (rim > 0)
@@ -16,7 +16,7 @@ public static class Marks
         pen.Fill(sail, coat);
     }
 
-    /// <summary>The red ball that tells of something new.</summary>
+    /// <summary>Draws the red ball that marks something new.</summary>
     public static void Badge(this Pen pen, SKRect r)
     {
         using var ball = Shape.Round(r, r.Height / 2);
@@ -33,11 +33,11 @@ public static class Marks
         pen.Text(rarity.Code, r.MidX, r.MidY, Letters.Shout(r.Height * 0.72f, Colors.Paper).Edged(rarity.Edge, r.Height * 0.1f), 0.5f);
     }
 
-    /// <summary>How wide a rarity's tag is at a height.</summary>
+    /// <summary>The width of a rarity's label at a height.</summary>
     public static float RarityWidth(float height, Rarity rarity) =>
         MathF.Ceiling(Pen.Measure(rarity.Code, Letters.Shout(height * 0.72f, Colors.Paper)) + height * 0.9f);
 
-    /// <summary>A school's pennant: two colours, parted by the lean, with its crest.</summary>
+    /// <summary>Draws a school's pennant: two colours, divided by a slanted line, with its crest.</summary>
     public static void Pennant(this Pen pen, SKRect r, School school)
     {
         float size = r.Height;
@@ -57,7 +57,7 @@ public static class Marks
         pen.Crest(school, r.MidX - size * 0.06f, r.MidY, size * 0.66f, Colors.Paper, school.Pale);
     }
 
-    /// <summary>The frame of an item: its ground tells the rarity, the plate below has room for a number.</summary>
+    /// <summary>Draws the frame of an item. Its background shows the rarity, and the plate below has space for a number.</summary>
     public static void ItemFrame(this Pen pen, SKRect r, Rarity rarity)
     {
         float size = r.Width;
@@ -70,7 +70,7 @@ public static class Marks
         pen.Fill(ground, Colors.Paper.Fade(0.72f));
     }
 
-    /// <summary>The foil frame of a card; its rim grows with the rarity.</summary>
+    /// <summary>Draws the foil frame of a card, which is wider for higher rarities.</summary>
     public static void CardFrame(this Pen pen, SKRect r, Rarity rarity)
     {
         float rim = CardRim(rarity);
@@ -85,7 +85,7 @@ public static class Marks
 
     public static float CardRim(Rarity rarity) => 4.5f + Rarities.ToList().IndexOf(rarity) * 1.5f;
 
-    /// <summary>The slanting plate at the foot of a card, with the stripe of the school's second colour.</summary>
+    /// <summary>Draws the slanted plate at the foot of a card, with a stripe in the school's second colour.</summary>
     public static void CardPlate(this Pen pen, SKRect r, School school)
     {
         using var stripe = Shape.Lines(true, [r.Left, r.Top + 18, r.Right, r.Top - 6, r.Right, r.Top, r.Left, r.Top + 24]);

@@ -4,7 +4,7 @@ namespace Art.Interface;
 
 public static class Panels
 {
-    /// <summary>A standing panel on the scene; shadow 0 leaves it flat.</summary>
+    /// <summary>Draws an upright panel; shadow 0 draws none.</summary>
     public static void Panel(this Pen pen, SKRect r, Coat coat, float shoulder = 32, int shadow = 2)
     {
         using var sheet = Shape.Sheet(r, shoulder);
@@ -13,7 +13,7 @@ public static class Panels
         pen.Fill(sheet, coat);
     }
 
-    /// <summary>A leaning plate: name bands, tabs, counters, toasts.</summary>
+    /// <summary>Draws a slanted plate: name bands, tabs, counters, toasts.</summary>
     public static void Plate(this Pen pen, SKRect r, Coat coat, int shadow = 0)
     {
         using var sail = Shape.Sail(r);
@@ -22,14 +22,16 @@ public static class Panels
         pen.Fill(sail, coat);
     }
 
-    /// <summary>The two plates of a dialog: the sheet, and its echo in colour at the lower left.</summary>
+    /// <summary>Draws the two plates of a dialog: the sheet, and a coloured copy behind it that shows at the lower left.</summary>
     public static void DialogPlates(this Pen pen, SKRect r, Coat echo, Coat sheet)
     {
         pen.Panel(r.Move(-12, 12), echo, 48, 3);
         pen.Panel(r, sheet, 48, 0);
     }
 
-    /// <summary>The wake: pale lines that rise five across for one up, in the upper right of large panels.</summary>
+    /// <summary>
+    /// Draws pale slanted lines in the upper right of large panels, like the wake of a ship. They rise one unit for five across.
+    /// </summary>
     public static void Wake(this Pen pen, SKRect r, SKColor color)
     {
         foreach (var (down, thick, length) in new[] { (70f, 26f, 620f), (118f, 12f, 460f), (150f, 5f, 330f) })

@@ -50,7 +50,7 @@ public sealed partial class Pen(SKCanvas canvas, School theme)
         canvas.DrawPath(path, paint);
     }
 
-    /// <summary>A soft shadow in ink, never black; level 1 for buttons, 2 for panels, 3 for dialogs.</summary>
+    /// <summary>Draws a soft shadow in dark blue instead of black; level 1 for buttons, 2 for panels, 3 for dialogs.</summary>
     public void Shadow(SKPath path, int level = 1)
     {
         var shadow = Look.Shadows[level - 1];
@@ -69,7 +69,7 @@ public sealed partial class Pen(SKCanvas canvas, School theme)
         At(0, down, 1, () => canvas.DrawPath(path, paint));
     }
 
-    /// <summary>Everything drawn inside stays within the path.</summary>
+    /// <summary>Clips a drawing to the path.</summary>
     public void Inside(SKPath path, Action draw)
     {
         canvas.Save();

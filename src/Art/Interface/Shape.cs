@@ -1,8 +1,8 @@
 namespace Art.Interface;
 
 /// <summary>
-/// The one shape of the game, the sail: edges lean one across for five up, the two tips (bottom left, top right)
-/// are sharp, the two shoulders (top left, bottom right) are round.
+/// The basic shape of the interface, called the sail. Its sides are slanted, one unit across for five up. The bottom left and top right
+/// corners are sharp (tips); the top left and bottom right ones are round (shoulders).
 /// </summary>
 public static class Shape
 {
@@ -12,7 +12,7 @@ public static class Shape
 
     public static SKRect Move(this SKRect r, float x, float y) => new(r.Left + x, r.Top + y, r.Right + x, r.Bottom + y);
 
-    /// <summary>A leaning part: buttons, tabs, tags, gauges, bands. The height is fixed, the width may stretch.</summary>
+    /// <summary>A slanted part: buttons, tabs, tags, gauges, bands. The height is fixed, the width may stretch.</summary>
     public static SKPath Sail(SKRect r, float? shoulder = null, float? tip = null)
     {
         float dx = r.Height * Look.Lean;
@@ -21,11 +21,11 @@ public static class Shape
         return Corners((r.Left + dx, r.Top, round), (r.Right, r.Top, sharp), (r.Right - dx, r.Bottom, round), (r.Left, r.Bottom, sharp));
     }
 
-    /// <summary>A standing part: panels, cards, dialogs, bubbles. Same corners, upright edges, stretches both ways.</summary>
+    /// <summary>An upright part: panels, cards, dialogs, bubbles. It has the same corners and stretches in both directions.</summary>
     public static SKPath Sheet(SKRect r, float shoulder = 32, float tip = 6) =>
         Corners((r.Left, r.Top, shoulder), (r.Right, r.Top, tip), (r.Right, r.Bottom, shoulder), (r.Left, r.Bottom, tip));
 
-    /// <summary>The echo: thin slivers that a moving part leaves behind its left edge.</summary>
+    /// <summary>Thin strips behind the left edge of a moving part, as if it left them behind.</summary>
     public static SKPath Echo(SKRect r, int count = 2, float width = 8, float gap = 7)
     {
         using var builder = new SKPathBuilder();

@@ -1,9 +1,9 @@
 namespace Art.Interface;
 
-/// <summary>What only the title shows: the name of the league and the five colours that follow one ball.</summary>
+/// <summary>Drawings that only the title screen uses: the name of the league, and the five coloured bands that follow a ball.</summary>
 public static class TitleArt
 {
-    /// <summary>The whole key picture, in an area of 1920 × 1080 that wider windows show more of.</summary>
+    /// <summary>Draws the whole title picture, in an area of 1920 × 1080 that wider windows extend.</summary>
     public static void KeyPicture(this Pen pen, SKRect r)
     {
         pen.Bay(r, Daylight.Morning, 0.74f, 0.72f, seed: 6);
@@ -12,7 +12,7 @@ public static class TitleArt
         pen.Ball(1650, 280, 118);
     }
 
-    /// <summary>Five colours follow one ball across the sky.</summary>
+    /// <summary>Draws five coloured bands that follow a ball across the sky.</summary>
     static void Ribbon(Pen pen)
     {
         SKPoint[] p = [new(-700, 760), new(620, 1150), new(1300, 800), new(1640, 300)];
@@ -34,7 +34,7 @@ public static class TitleArt
         }
     }
 
-    /// <summary>A point of the ribbon: how far along the curve, and how far across it.</summary>
+    /// <summary>A point of the bands: t along the curve, and lane across it.</summary>
     static SKPoint Edge(SKPoint[] p, float t, float lane)
     {
         float s = 1 - t;
@@ -49,7 +49,7 @@ public static class TitleArt
         return new(On(static q => q.X) - dy * off, On(static q => q.Y) + dx * off);
     }
 
-    /// <summary>The name of the league. Its long vowel is the path of a ball.</summary>
+    /// <summary>Draws the name of the league. Its long vowel has the shape of a ball's path.</summary>
     public static void Logo(this Pen pen, float x, float middle, float size)
     {
         var white = Letters.Shout(size, new([Look.Colors.Paper, Look.Colors.Paper, SKColor.Parse("#CDEBFB")]));

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Art.Interface;
 
-/// <summary>How a painted text looks. Names and numbers lean with the sail; sentences stand upright.</summary>
+/// <summary>The style of a painted text. Names and numbers are slanted like the shapes of the interface; sentences are upright.</summary>
 public readonly record struct Letters(float Size, Coat Coat, FontWeight Weight = FontWeight.Bold, bool Leans = false)
 {
     public SKColor Edge { get; init; }
@@ -15,10 +15,10 @@ public readonly record struct Letters(float Size, Coat Coat, FontWeight Weight =
     public Letters Edged(SKColor color, float thick) => this with { Edge = color, Thick = thick };
 }
 
-/// <summary>Texts that are part of a picture. What the game says itself is shown by labels.</summary>
+/// <summary>Texts that are part of a picture. All other texts of the game are labels.</summary>
 public sealed partial class Pen
 {
-    /// <summary>Fonts keep notes of what they measured, so one painter at a time asks them.</summary>
+    /// <summary>Shared by all painters, one at a time, because fonts cache their measurements.</summary>
     static readonly Fonts Fonts = new();
 
     static List<(SKTypeface Face, string Text, float Width)> Runs(string text, Letters letters)
@@ -38,7 +38,10 @@ public sealed partial class Pen
 
     public static float Measure(string text, Letters letters) => Runs(text, letters).Sum(static run => run.Width);
 
-    /// <summary>One line whose middle lies at height cy, starting at x, or placed about x by align (0.5: centred, 1: before x).</summary>
+    /// <summary>
+    /// Draws one line, vertically centred at cy. Align sets its horizontal position relative to x: 0 starts there, 0.5 is centred, 1 ends
+    /// there.
+    /// </summary>
     public void Text(string text, float x, float cy, Letters letters, float align = 0)
     {
         var runs = Runs(text, letters);

@@ -4,7 +4,7 @@ using Art.Interface;
 
 namespace Art.Items;
 
-/// <summary>Objects for item icons, drawn from a text whose head tells its format (content/shop/drawings.txt).</summary>
+/// <summary>Pictures for item icons, drawn from a text whose first lines describe its format (content/shop/drawings.txt).</summary>
 public sealed class ItemDrawings
 {
     const float Grid = 100;
@@ -22,7 +22,7 @@ public sealed class ItemDrawings
     }
 
     /// <summary>Fails with <see cref="FormatException"/> when the drawing is unknown or malformed.</summary>
-    /// <param name="icon">A drawing's name, and what stands for '*' in it: "memo E8505A".</param>
+    /// <param name="icon">A drawing's name, and the value for '*' in it: "memo E8505A".</param>
     public void Paint(Pen pen, SKRect area, string icon)
     {
         var words = icon.Split(' ');
@@ -123,7 +123,7 @@ public sealed class ItemDrawings
         }
     }
 
-    /// <summary>A contour, shade along the lower right edge, and light from the upper left.</summary>
+    /// <summary>Draws a shape with an outline, a shadow along the lower right edge, and light from the upper left.</summary>
     static void Solid(Pen pen, SKPath path, SKColor color)
     {
         float depth = Math.Min(3.5f, Math.Min(path.Bounds.Width, path.Bounds.Height) * 0.14f);

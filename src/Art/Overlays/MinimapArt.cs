@@ -35,7 +35,7 @@ public static class MinimapArt
         }
     }
 
-    /// <summary>It points up.</summary>
+    /// <summary>Draws an arrow that points up.</summary>
     public static void Arrow(Pen pen, SKRect room)
     {
         using var arrow = Shape.Lines(true, 30, 4, 56, 32, 41, 32, 41, 56, 19, 56, 19, 32, 4, 32);

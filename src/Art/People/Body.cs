@@ -6,12 +6,14 @@ sealed class Body
     public const float Hips = 510;
     const float Knees = 930;
 
-    /// <summary>Heights between the places where the spine is worked out.</summary>
+    /// <summary>The distance between the heights at which the spine is calculated.</summary>
     const int Step = 15;
 
     readonly float waisted;
 
-    /// <summary>How far the spine lies aside at each height below the neck, and how much higher than in an upright body.</summary>
+    /// <summary>
+    /// The horizontal shift of the spine at each height below the neck, and how much higher it is than in an upright body.
+    /// </summary>
     readonly SKPoint[] spine = new SKPoint[(int)Hips / Step + 1];
 
     public Body(Stance stance, Person person)
@@ -31,7 +33,7 @@ sealed class Body
     public float Tall { get; }
     public float Wide { get; }
 
-    /// <summary>The spine runs at right angles to the shoulders above and to the hips below.</summary>
+    /// <summary>The slope of the trunk at a height. The spine is perpendicular to the shoulders above and to the hips below.</summary>
     float Leaning(float y) => float.Lerp(Stance.Shoulders, Stance.Hips, Curve.Ease(60, Hips, y));
 
     SKPoint Spine(float y)
@@ -57,8 +59,8 @@ sealed class Body
     }
 
     /// <summary>
-    /// The trunk is an oval tube that turns about its spine: its middle moves over to one side and its edges to the other, where a
-    /// chest, or a hollow back, shows in the outline.
+    /// The horizontal position of a point after the trunk has turned. The trunk is an oval tube that rotates about its spine, so the chest
+    /// or a hollow back shows in the outline.
     /// </summary>
     float Turned(SKPoint p)
     {

@@ -1,9 +1,9 @@
 namespace Art.People;
 
-/// <summary>What a school wears on the pitch.</summary>
+/// <summary>The colours and the pattern of a school's shirts.</summary>
 public sealed record Team(int Id, SKColor Main, SKColor Trim, SKColor Pants, SKColor Alt, string Pattern, SKColor[] Keeper, string Collar);
 
-/// <summary>The sets of clothes that everybody has, numbered as in the game.</summary>
+/// <summary>The sets of clothes that everybody has, with the game's numbers.</summary>
 public enum Clothes
 {
     Training = 1,
@@ -11,7 +11,7 @@ public enum Clothes
     Casual,
 }
 
-/// <summary>Everything that makes a person look like himself.</summary>
+/// <summary>The appearance of a person.</summary>
 public sealed record Person(int Id, string Name, Team? Team, int Position, int Number, float Cm, float Build)
 {
     public required string Hair { get; init; }
@@ -20,14 +20,14 @@ public sealed record Person(int Id, string Name, Team? Team, int Position, int N
     public required SKColor Skin { get; init; }
     public required Traits Look { get; init; }
 
-    /// <summary>How he stands while he talks, and how he poses for a picture.</summary>
+    /// <summary>The stance while talking, and another one for pictures.</summary>
     public required string Rest { get; init; }
     public required string Stance { get; init; }
     public required string Mood { get; init; }
     public required string Casual { get; init; }
     public required SKColor[] CasualColors { get; init; }
 
-    /// <summary>What those wear who play for no school.</summary>
+    /// <summary>The clothes of people who play for no school.</summary>
     public required string Work { get; init; }
     public required SKColor[] WorkColors { get; init; }
     public required string Extras { get; init; }

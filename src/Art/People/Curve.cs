@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Art.People;
 
-/// <summary>Curves from short point texts, and strokes that swell and thin like a brush.</summary>
+/// <summary>Curves from short texts of points, and strokes whose width varies like that of a brush.</summary>
 static class Curve
 {
     /// <summary>"x,y x,y! …": a smooth curve through the points; '!' makes a corner.</summary>
@@ -61,7 +61,7 @@ static class Curve
         return b.Detach();
     }
 
-    /// <summary>The curve of <see cref="Smooth"/> as a dense row of points.</summary>
+    /// <summary>The curve of <see cref="Smooth"/> as closely spaced points.</summary>
     public static SKPoint[] Trace(IEnumerable<SKPoint> points, bool isClosed = false) =>
         Trace([.. points.Select(static p => (p, false))], isClosed);
 
@@ -106,20 +106,20 @@ static class Curve
 
     public static SKPoint Unit(this SKPoint p) => p.Times(1 / (p.Length + 1e-6f));
 
-    /// <summary>A quarter turn: what points down then points right.</summary>
+    /// <summary>Rotates by a quarter turn: down becomes right.</summary>
     public static SKPoint Across(this SKPoint p) => new(p.Y, -p.X);
 
     /// <summary>A direction in degrees: 0 is down, 90 right.</summary>
     public static SKPoint Heading(float degrees) => new(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180));
 
-    /// <summary>Rises softly from 0 to 1 while a value runs between two others.</summary>
+    /// <summary>Rises smoothly from 0 to 1 while a value goes from one limit to another.</summary>
     public static float Ease(float from, float to, float value)
     {
         float t = Math.Clamp((value - from) / (to - from), 0, 1);
         return t * t * (3 - 2 * t);
     }
 
-    /// <summary>A smooth curve through evenly spaced values, read at a share from 0 to 1.</summary>
+    /// <summary>The value at a share from 0 to 1 of a smooth curve through evenly spaced values.</summary>
     public static float Through(float[] values, float share)
     {
         float x = Math.Clamp(share, 0, 1) * (values.Length - 1);

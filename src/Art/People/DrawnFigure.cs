@@ -2,10 +2,10 @@ using Engine;
 
 namespace Art.People;
 
-/// <summary>A painted figure: what moves it, and its page of pictures.</summary>
+/// <summary>A painted figure: its model and its page of pictures.</summary>
 public sealed record DrawnFigure(FigureModel Model, SKImage Page) : IDisposable
 {
-    /// <summary>Between pictures on the page; without it smoothing would mix neighbours.</summary>
+    /// <summary>The space between pictures on the page, without which smoothing would mix them.</summary>
     const int Gap = 2;
 
     /// <summary>Draws all parts at a scale and packs them, tall ones first, in rows.</summary>
@@ -41,7 +41,7 @@ public sealed record DrawnFigure(FigureModel Model, SKImage Page) : IDisposable
         return new(new(scale, [head.X, head.Y], joints, hips, [.. layers]), page.Snapshot());
     }
 
-    /// <summary>How its stance tilts the head.</summary>
+    /// <summary>The tilt of the head in its stance.</summary>
     public float Tilt { get; init; }
 
     /// <summary>Adds the tilt of the head that belongs to its stance.</summary>

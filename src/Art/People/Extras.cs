@@ -3,7 +3,7 @@ using Engine;
 
 namespace Art.People;
 
-/// <summary>What single people carry: shirt numbers, glasses, plasters, earrings, a ball.</summary>
+/// <summary>Accessories of single people: shirt numbers, glasses, plasters, earrings, a ball.</summary>
 static class Extras
 {
     // strokes of the digits on a field of 40 x 70
@@ -21,7 +21,7 @@ static class Extras
         ["2,63! 8,70! 32,70! 40,62! 40,8! 32,0! 8,0! 0,8! 0,30! 8,38! 40,38!"],
     ];
 
-    /// <summary>A number whose middle lies at a point of the cloth.</summary>
+    /// <summary>Draws a number with its centre at a point of the cloth.</summary>
     public static void Number(SKCanvas c, int number, SKPoint at, float size, SKColor color, SKColor edge, Func<SKPoint, SKPoint> place)
     {
         var text = number.ToString();
@@ -114,7 +114,7 @@ static class Extras
         c.Edge(ring, 2.4f, new SKColor(0xFFFFE08A));
     }
 
-    /// <summary>The ball of the game's logo, with a shadow that makes it round.</summary>
+    /// <summary>Draws the ball of the game's logo, with shading that makes it look round.</summary>
     public static void Ball(SKCanvas c, SKPoint at, float radius, float light, float degrees = 14)
     {
         using var ball = Curve.Oval(at.X, at.Y, radius, radius);

@@ -9,7 +9,7 @@ sealed class Eye
     static readonly SKColor White = new(0xFFFDFAF8);
     static readonly SKColor Shadow = new(0x5A40306A);
 
-    /// <summary>How thick the upper lash is, from the nose outwards.</summary>
+    /// <summary>The thickness of the upper lashes, from the nose outwards.</summary>
     static readonly float[] Lash = [0.8f, 3.2f, 4.6f, 5.3f, 5.8f, 6.2f, 5.6f];
 
     readonly Face face;
@@ -56,17 +56,17 @@ sealed class Eye
 
     static float Smile(float x) => -4 + 0.017f * x * x;
 
-    /// <summary>0 on the lower lid, 1 on the upper one.</summary>
+    /// <summary>The vertical position between the lids: 0 on the lower one, 1 on the upper one.</summary>
     float Share(float x, float y) => Math.Clamp((Lower(x) - y) / Math.Max(Lower(x) - Upper(x), 4), -0.2f, 1.2f);
 
-    /// <summary>From the eye's own frame to the head.</summary>
+    /// <summary>Converts the eye's own coordinates to the head's.</summary>
     SKPoint Place(SKPoint p) => new(middle + side * p.X * wide, p.Y * high + p.X * slope);
 
     /// <summary>Points of a line that follows the lids, by their height at each x.</summary>
     SKPoint[] Along(float from, float to, Func<float, float> height) =>
         [.. Enumerable.Range(0, 25).Select(i => float.Lerp(from, to, i / 24f)).Select(x => Place(new(x, height(x))))];
 
-    /// <summary>A lid moves down by so much at its own x and y.</summary>
+    /// <summary>Moves the lids, by a distance that depends on x and y in the eye's coordinates.</summary>
     Key Lid(FigureParameter param, Func<float, float, float> by, FigureParameter? times = null) =>
         new(
             param,
@@ -134,7 +134,7 @@ sealed class Eye
         };
     }
 
-    /// <summary>Rows that follow the lids, by their share of the way from the upper to the lower one.</summary>
+    /// <summary>The rows of a grid that follow the lids, each given by its position between the upper and the lower one.</summary>
     Func<float, float, SKPoint> Opening(float[] rows) =>
         (u, v) =>
         {

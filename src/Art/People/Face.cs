@@ -3,11 +3,11 @@ using Engine;
 namespace Art.People;
 
 /// <summary>The head without hair, eyes and mouth. Its origin lies between the eyes.</summary>
-/// <param name="turn">Drawn turned to the right, from -1 to 1.</param>
-/// <param name="light">The side that the light comes from.</param>
+/// <param name="turn">How far the face is turned to the right, from -1 to 1.</param>
+/// <param name="light">The side from which the light comes.</param>
 sealed class Face(Person person, Tone skin, float turn, float light)
 {
-    /// <summary>How far the points of a jaw, from temple to chin, move in a full turn, on the side that turns away.</summary>
+    /// <summary>How far the points of the jaw, from temple to chin, move in a full turn, on the far side.</summary>
     static readonly float[] Far = [-3, -6, 0, 3, 11, 21, 25];
 
     /// <summary>The same on the near side.</summary>
@@ -23,11 +23,11 @@ sealed class Face(Person person, Tone skin, float turn, float light)
 
     public bool Has(string extra) => person.Has(extra);
 
-    /// <summary>Where a point of the face seen from the front lies on the turned one.</summary>
+    /// <summary>The position of a point of the frontal face on the turned one.</summary>
     public SKPoint At(SKPoint p) =>
         new(p.X * (1 - 0.14f * Math.Abs(turn)) + turn * (30 - 0.0042f * p.X * p.X), p.Y > 0 ? p.Y * Look.Length : p.Y);
 
-    /// <summary>How much narrower the turn makes what lies at this x.</summary>
+    /// <summary>The factor by which the turn narrows the face at this x.</summary>
     public float Narrowed(float x) => Math.Min(1.02f, 1 - 0.14f * Math.Abs(turn) - turn * 0.003f * x);
 
     IEnumerable<(SKPoint P, bool Corner)> Side(int side) =>
@@ -36,7 +36,7 @@ sealed class Face(Person person, Tone skin, float turn, float light)
                 (new SKPoint(side * q.P.X + turn * (side * turn > 0 ? Far : Near)[i], q.P.Y * (q.P.Y > 0 ? Look.Length : 1)), q.Corner)
         );
 
-    /// <param name="fringe">Paints the shadow that the hair throws.</param>
+    /// <param name="fringe">Paints the shadow of the hair.</param>
     public Part Head(Action<SKCanvas> fringe) =>
         new("face", new(-112, -140, 112, 140), c => Paint(c, fringe))
         {
@@ -87,7 +87,7 @@ sealed class Face(Person person, Tone skin, float turn, float light)
             Extras.Earring(c, On(new(85, 37)));
     }
 
-    /// <summary>Moles, freckles, scars and lines of age, as faces.txt draws them.</summary>
+    /// <summary>Draws moles, freckles, scars and wrinkles, as given in faces.txt.</summary>
     public void Marks(SKCanvas c)
     {
         foreach (var (name, row) in Traits.Drawings["marks"])

@@ -1,13 +1,15 @@
 namespace Art.People;
 
-/// <summary>A hair style in the colours of one person: what hangs behind the body, before the shoulders, and around the face.</summary>
+/// <summary>
+/// A hair style in the colours of one person, with parts behind the body, in front of the shoulders, and around the face.
+/// </summary>
 /// <param name="wind">Blows the ends to the right.</param>
 sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float wind)
 {
     public const string Cap = "-83,4! -97,-40 -101,-92 -66,-152 0,-175 66,-152 101,-92 97,-40 83,4! 76,-40 60,-76 0,-92 -60,-76 -76,-40";
     public const string Nape = "-84,-70 -88,0 -70,48 -40,72 0,76 40,72 70,48 88,0 84,-70 0,-120";
 
-    /// <summary>The strokes of light on one lock: where across it, how far they reach up and down, and how wide they are.</summary>
+    /// <summary>The highlights on one lock: their position across it, how far they reach up and down, and how wide they are.</summary>
     static readonly (float Side, float Up, float Down, float Width)[] Glints =
     [
         (-0.56f, 8, 11, 4),
@@ -21,7 +23,7 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
 
     SKColor Ink => Tone.Mix(tone.Deep, tone.Line, 0.65f);
 
-    /// <summary>On a turned head, hair before the face moves with it and hair behind it the other way.</summary>
+    /// <summary>Moves a point of the hair on a turned head: hair in front moves with the face, hair at the back the other way.</summary>
     SKPoint Turned(SKPoint p, bool isFront)
     {
         float front = isFront ? Math.Max(0, 1 - p.X * p.X / (108 * 108)) * (0.35f + 0.65f * Curve.Ease(-170, -60, p.Y)) : -0.3f;
@@ -140,7 +142,7 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
         };
     }
 
-    /// <summary>The shadow that the fringe throws on the skin.</summary>
+    /// <summary>Draws the shadow of the fringe on the skin.</summary>
     public void Shadow(SKCanvas c)
     {
         c.Save();
@@ -172,7 +174,10 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
         return box;
     }
 
-    /// <summary>One outline around all, then each lock from behind. Lines and shadows begin halfway, so the crown stays one calm mass.</summary>
+    /// <summary>
+    /// Draws one outline around all locks, then each lock, beginning at the back. Lines and shadows on the locks begin halfway down, so
+    /// that the crown stays plain.
+    /// </summary>
     void Draw(SKCanvas c, Strand[] locks, SKPoint[]? mass, Tone colors, bool shines = true)
     {
         (Strand Lock, bool IsThin)[] all =
@@ -228,7 +233,7 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
         c.Ink(strand.Line(isThin ? 0.55f : from + 0.2f, 1, -dark), 1.5f, Ink, 0.5f, 0.15f);
     }
 
-    /// <summary>The ring of light around the head: each lock carries its piece, with teeth along the hair.</summary>
+    /// <summary>Draws a lock's part of the highlight that forms a ring around the head. Its edge is jagged along the hair.</summary>
     void Shine(SKCanvas c, Strand strand, Tone colors)
     {
         float Below(float t) => strand.At(t).Y + 106 - strand.At(t).X * strand.At(t).X * 0.0014f;

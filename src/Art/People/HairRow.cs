@@ -12,7 +12,7 @@ sealed class HairRow(string[] cells)
     public string Layer { get; } = cells[0].TrimStart('=');
     public string Points => cells[1];
 
-    /// <summary>Without any, the points are the outline of a shape.</summary>
+    /// <summary>False if the points are the outline of a shape.</summary>
     public bool HasLocks => cells.Length > 2;
 
     float Option(string name, float otherwise) =>

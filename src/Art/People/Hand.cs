@@ -2,7 +2,7 @@ namespace Art.People;
 
 /// <summary>A drawing of hands.txt at the end of an arm. Outline and fill are apart, so that no line crosses the wrist.</summary>
 /// <param name="pointing">The direction of the fingers.</param>
-/// <param name="isGloved">A goalkeeper's: the fingers are thick.</param>
+/// <param name="isGloved">True for a goalkeeper's glove, which has thick fingers.</param>
 sealed class Hand(string name, Tone tone, SKPoint wrist, SKPoint pointing, int side, float size, bool isGloved)
 {
     static readonly Dictionary<string, List<string[]>> Drawings = Sources.Sections("hands");
@@ -39,7 +39,7 @@ sealed class Hand(string name, Tone tone, SKPoint wrist, SKPoint pointing, int s
             c.Outline(Shape(row), tone.Line, Strokes.Line * 0.9f);
     }
 
-    /// <summary>The shadow on what the hand rests on.</summary>
+    /// <summary>Draws the shadow of the hand on the surface below it.</summary>
     public void Shadow(SKCanvas c, float light)
     {
         using var veil = new SKPaint { Color = SKColors.White.WithAlpha(84) };

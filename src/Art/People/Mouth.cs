@@ -2,7 +2,9 @@ using Engine;
 
 namespace Art.People;
 
-/// <summary>A line for the shut mouth, and one picture of a wide open one whose grid folds into every shape that speech and mood need.</summary>
+/// <summary>
+/// The mouth: a line while it is shut, and a picture of a wide open one, whose grid is deformed for every expression and vowel.
+/// </summary>
 sealed class Mouth(Face face)
 {
     const float Lip = 2;
@@ -44,7 +46,7 @@ sealed class Mouth(Face face)
         );
     }
 
-    /// <summary>Columns lie closer near the corners, where the lips bend most.</summary>
+    /// <summary>The position of a column of the grid. Columns lie closer near the corners, where the lips bend most.</summary>
     static float Column(float u) => MathF.Sin((u - 0.5f) * MathF.PI);
 
     Func<float, float, SKPoint> Grid(Form f) =>

@@ -5,7 +5,7 @@ namespace Art.People;
 /// <summary>How a part moves when one parameter moves: a shift for every point of the resting picture.</summary>
 readonly record struct Key(FigureParameter Param, Func<SKPoint, SKPoint> Shift, FigureParameter? Times = null);
 
-/// <summary>One layer of a figure: a picture, the grid that bends it, and what moves it.</summary>
+/// <summary>One layer of a figure: a picture, the grid that deforms it, and the parameters that move it.</summary>
 sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
 {
     public string Name { get; } = name;
@@ -14,40 +14,42 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
 
     public FigurePart On { get; init; } = FigurePart.Head;
 
-    /// <summary>How far the part lies in front of the plane of the ears, and how much it follows the round of the face.</summary>
+    /// <summary>How far the part lies in front of the ears, and how much it follows the curve of the face.</summary>
     public float Depth { get; init; }
     public float Round { get; init; } = 1;
 
-    /// <summary>Hair: pixels that the lowest point swings.</summary>
+    /// <summary>For hair: how many pixels the lowest point swings.</summary>
     public float Swing { get; init; }
     public int Columns { get; init; } = 1;
     public int Rows { get; init; } = 1;
 
-    /// <summary>Where the grid lies in the picture (u and v from 0 to 1); the whole box when not given.</summary>
+    /// <summary>The grid's position in the picture (u and v from 0 to 1); the whole box if null.</summary>
     public Func<float, float, SKPoint>? Grid { get; init; }
 
-    /// <summary>Where the grid lies when the part is at rest, and when a parameter is 1.</summary>
+    /// <summary>The grid's position when the part is at rest.</summary>
     public Func<float, float, SKPoint>? Rest { get; init; }
     public (FigureParameter Param, Func<float, float, SKPoint> Grid)[] Shapes { get; init; } = [];
 
-    /// <summary>The grid is a window behind which the picture slides: how strongly each row shows, and what moves it.</summary>
+    /// <summary>The opacity of each row of the grid, which makes it a window behind which the picture slides.</summary>
     public float[]? Window { get; init; }
     public (FigureParameter Param, SKPoint By)[] Slides { get; init; } = [];
 
-    /// <summary>Drawn once more, this faint, above everything: brows seen through the hair.</summary>
+    /// <summary>
+    /// The opacity with which the part is drawn a second time above everything else, for brows that show through the hair.
+    /// </summary>
     public float Ghost { get; init; }
 
-    /// <summary>Shown as strongly as this parameter says.</summary>
+    /// <summary>The parameter that sets the opacity.</summary>
     public FigureParameter? Fade { get; init; }
 
-    /// <summary>Shown only while a parameter lies between two values.</summary>
+    /// <summary>Limits the values of a parameter for which the part is shown.</summary>
     public FigureSpan? Show { get; init; }
     public Key[] Keys { get; init; } = [];
 
-    /// <summary>Laid over all that is painted, but not over the empty margin.</summary>
+    /// <summary>Painted over the picture, but not over its transparent margin.</summary>
     public Action<SKCanvas>? Tint { get; init; }
 
-    /// <summary>The picture without its empty margin, and where it lies in the figure.</summary>
+    /// <summary>Renders the picture without its transparent margin, and returns its place in the figure.</summary>
     public (SKImage Image, SKRect Box) Render(float scale)
     {
         // Flat colours are painted twice as fast in the platform's own order of channels.
@@ -78,7 +80,7 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
         );
     }
 
-    /// <summary>What is not transparent, with two pixels around it.</summary>
+    /// <summary>The area that is not transparent, with a margin of two pixels.</summary>
     static SKRectI Used(SKPixmap pixels)
     {
         var all = pixels.GetPixelSpan<uint>();
@@ -131,8 +133,8 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
         return [.. Enumerable.Range(0, isUsed.Length).Where(triangle => !isUsed[triangle])];
     }
 
-    /// <param name="box">Where the picture lies in the figure.</param>
-    /// <param name="page">Where it lies on the page.</param>
+    /// <param name="box">The place of the picture in the figure.</param>
+    /// <param name="page">The place of the picture on the page.</param>
     public FigureLayer ToLayer(SKRect box, SKPoint page)
     {
         var uv = Enumerable

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Art.People;
 
-/// <summary>Puts one person together: every part from behind to the front.</summary>
+/// <summary>Assembles the parts of one person from back to front.</summary>
 public sealed class PersonPainter
 {
     /// <summary>The drawn arms that motions show in place of the right one.</summary>
@@ -17,7 +17,7 @@ public sealed class PersonPainter
 
     static readonly string[] Materials = ["main", "trim", "pants", "alt"];
 
-    /// <summary>The air every 300 units from the neck down.</summary>
+    /// <summary>The colours of the light, every 300 units from the neck down.</summary>
     static readonly SKColor[] Tints = [new(0x14FFF2D8), new(0x00FFFFFF), new(0x10802858), new(0x1A702060)];
 
     readonly Person person;
@@ -50,7 +50,7 @@ public sealed class PersonPainter
         body = new(Stance.Of(sitting.Stance ?? person.Stance), person);
     }
 
-    /// <summary>A figure that moves: it stands at rest and has all the arms that motions show.</summary>
+    /// <summary>Paints a figure for animation. It is in its resting stance and has all the arms that motions show.</summary>
     /// <param name="scale">Pixels for one unit; a head is 270 units high.</param>
     public static DrawnFigure Paint(Person person, Clothes clothes, float scale) =>
         new PersonPainter(person, clothes, new(person.Rest)).Build(scale, Gestures);
@@ -133,7 +133,10 @@ public sealed class PersonPainter
         wardrobe.Finish();
     }
 
-    /// <summary>Warm light above and cool air towards the feet bind the flat colours together. Bands cost a third of a gradient.</summary>
+    /// <summary>
+    /// Tints the figure with warm light above and cooler light towards the feet, so that its flat colours match. Bands take a third of the
+    /// time of a gradient.
+    /// </summary>
     static void Air(SKCanvas c)
     {
         const int step = 12;

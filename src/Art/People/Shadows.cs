@@ -1,6 +1,6 @@
 namespace Art.People;
 
-/// <summary>Gathers the shadows on one piece of cloth, so that those that overlap darken it only once.</summary>
+/// <summary>Collects the shadows on one piece of cloth, so that overlapping ones darken it only once.</summary>
 sealed class Shadows
 {
     readonly List<SKPoint[]> shapes = [];
@@ -14,7 +14,7 @@ sealed class Shadows
         shapes.Add(area < 0 ? [.. Enumerable.Reverse(shape)] : shape);
     }
 
-    /// <summary>The shadow that hangs below a fold.</summary>
+    /// <summary>Adds the shadow below a fold.</summary>
     public void Below(SKPoint[] fold, float width) => Add(Strokes.Taper(fold, width, 0.3f, 0.7f, fold[^1].X > fold[0].X ? -1 : 1));
 
     public void Paint(SKCanvas c, SKColor color, SKBlendMode mode)

@@ -2,21 +2,21 @@ using Engine;
 
 namespace Art.People;
 
-/// <summary>Where an arm lies in the order of drawing.</summary>
+/// <summary>The position of an arm in the drawing order.</summary>
 enum ArmLayer
 {
     Behind,
     Front,
 
-    /// <summary>Before the face.</summary>
+    /// <summary>In front of the face.</summary>
     Top,
 }
 
-/// <summary>One drawn arm, as the one on the right of the upright body.</summary>
+/// <summary>One drawn arm. Its points are those of the right-hand arm in the upright drawing.</summary>
 /// <param name="HandTurn">Degrees by which the hand bends at the wrist.</param>
-/// <param name="Near">How much larger the hand is because it reaches towards the viewer.</param>
-/// <param name="Swings">It hangs free, so motions may swing it.</param>
-/// <param name="Rests">The hand lies on the body and throws a shadow there.</param>
+/// <param name="Near">How much the hand is enlarged because it reaches towards the viewer.</param>
+/// <param name="Swings">True if the arm hangs freely, so that motions may swing it.</param>
+/// <param name="Rests">True if the hand lies on the body and casts a shadow there.</param>
 sealed record ArmPose(SKPoint Elbow, SKPoint Wrist, string Hand, float HandTurn, float Near, ArmLayer Layer, bool Swings, bool Rests)
 {
     public static readonly Dictionary<string, ArmPose> All = Sources.Sections("stances")["arms"].ToDictionary(static row => row[0], Read);
@@ -39,14 +39,14 @@ sealed record ArmPose(SKPoint Elbow, SKPoint Wrist, string Hand, float HandTurn,
     }
 }
 
-/// <summary>Something in the hands, at a point of the upright body.</summary>
+/// <summary>An object in the hands, at a point of the upright drawing.</summary>
 /// <param name="Lean">Degrees by which it leans to the right.</param>
-/// <param name="IsBehind">It is drawn behind the whole person.</param>
+/// <param name="IsBehind">True if it is drawn behind the person.</param>
 sealed record Thing(string Name, SKPoint At, float Size, float Lean, bool IsBehind);
 
-/// <summary>How a body stands. The upright drawing is bent by these.</summary>
+/// <summary>The stance of a body, by which the upright drawing is deformed.</summary>
 /// <param name="Shoulders">The slope of the shoulders; <paramref name="Hips"/> is that of the hips.</param>
-/// <param name="Shift">How far the hips stand aside.</param>
+/// <param name="Shift">How far the hips are moved sideways.</param>
 /// <param name="Turn">The trunk turns to the right, from -1 to 1.</param>
 /// <param name="Look">Degrees by which the head turns; <paramref name="Tilt"/> tilts it.</param>
 /// <param name="Legs">How far thigh and shin lean to the right, first of the left leg.</param>
@@ -67,7 +67,7 @@ sealed record Stance(
 
     public static IEnumerable<string> Names => All.Keys;
 
-    /// <summary>The left arm is drawn first, not last.</summary>
+    /// <summary>True if the left arm is drawn first instead of last.</summary>
     public bool IsMirrored { get; private init; }
 
     static Stance Read(string[] row)

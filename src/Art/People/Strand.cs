@@ -1,27 +1,27 @@
 namespace Art.People;
 
 /// <summary>One lock of hair: a bent spine from root to tip, widest in its middle.</summary>
-/// <param name="Leaves">Pulls the spine where it leaves the root; <paramref name="Arrives"/> does so before the tip.</param>
+/// <param name="Leaves">The control point of the spine near the root; <paramref name="Arrives"/> is the one near the tip.</param>
 sealed record Strand(SKPoint Root, SKPoint Leaves, SKPoint Arrives, SKPoint Tip, float Width)
 {
     const int Steps = 20;
 
-    /// <summary>Where the dyed end begins, as a share of the length. 1 dyes the whole lock, 0 nothing.</summary>
+    /// <summary>The share of the length at which the dyed end begins. 0 dyes nothing, 1 the whole lock.</summary>
     public float Dye { get; init; }
 
     /// <summary>How far the spine swings to its sides.</summary>
     public float Wave { get; init; }
 
-    /// <summary>Keeps its width until near its end: 0 is a long point, 1 cut straight.</summary>
+    /// <summary>How long the lock keeps its width: 0 ends in a long point, 1 is cut straight.</summary>
     public float Blunt { get; init; }
 
-    /// <summary>A number from 0 to 1 that makes it differ from its neighbours.</summary>
+    /// <summary>A number from 0 to 1 that varies the lock. It depends only on its shape, so it is always the same.</summary>
     public float Chance => Math.Abs(Tip.X * 0.731f + Tip.Y * 0.377f + Width * 0.113f) % 1;
 
-    /// <summary>Lies on the round of the head until near its end.</summary>
+    /// <summary>True if the lock follows the curve of the head until near its end.</summary>
     public bool Hugs { get; init; }
 
-    /// <summary>Presses a point softly into the round of the hair.</summary>
+    /// <summary>Moves a point gradually towards the curve of the head.</summary>
     SKPoint Hugging(SKPoint p, float t)
     {
         if (!Hugs || p.Y > -40)
@@ -41,7 +41,7 @@ sealed record Strand(SKPoint Root, SKPoint Leaves, SKPoint Arrives, SKPoint Tip,
         * (0.12f + 0.88f * MathF.Sin(Math.Min(1, t / 0.42f) * MathF.PI / 2))
         * MathF.Pow(Math.Max(0, 1 - MathF.Pow(Math.Max(0, t - 0.42f) / 0.58f, 2 + 6 * Blunt)), 1.25f);
 
-    /// <summary>A point on the lock: t along it, s from -1 (one edge) to 1 (the other).</summary>
+    /// <summary>A point of the lock: t along it, s from one edge (-1) to the other (1).</summary>
     public SKPoint On(float t, float s)
     {
         t = Math.Clamp(t, 0, 1);

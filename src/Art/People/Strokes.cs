@@ -1,9 +1,9 @@
 namespace Art.People;
 
-/// <summary>What every part is painted with: flat fills, soft shadows inside a shape, tapered ink.</summary>
+/// <summary>The basic drawing functions of all parts: flat fills, soft shadows inside a shape, tapered lines.</summary>
 static class Strokes
 {
-    /// <summary>How wide the line around a figure is.</summary>
+    /// <summary>The width of the outline around a figure.</summary>
     public const float Line = 2.1f;
 
     public static SKPaint Paint(SKColor color, float blur = 0, SKBlendMode mode = SKBlendMode.SrcOver) =>
@@ -21,7 +21,7 @@ static class Strokes
         c.DrawPath(path, p);
     }
 
-    /// <summary>A fill that runs from one colour to another between two points.</summary>
+    /// <summary>Fills a path with a gradient between two points.</summary>
     public static void Fade(this SKCanvas c, SKPath path, SKPoint from, SKPoint to, params SKColor[] colors)
     {
         using var p = Paint(SKColors.White);
@@ -88,7 +88,7 @@ static class Strokes
         c.Fill(path, color, 0, mode);
     }
 
-    /// <summary>The line around a shape, to be painted before its fill. It is heavier below, as a pen draws it.</summary>
+    /// <summary>Draws the outline of a shape, before its fill. It is thicker below, as if drawn by a pen.</summary>
     public static void Outline(this SKCanvas c, SKPoint[] shape, SKColor color, float width = Line)
     {
         using var path = Curve.Polygon(shape);
@@ -108,7 +108,7 @@ static class Strokes
         c.Fill(Taper(line, width, rise, fall), color);
 
     /// <summary>The shape of a line that starts and ends thin.</summary>
-    /// <param name="aside">0 swells to both sides of the line, 1 and -1 to one side only.</param>
+    /// <param name="aside">0 thickens the line on both sides, 1 and -1 on one side only.</param>
     public static SKPoint[] Taper(SKPoint[] line, float width, float rise, float fall, float aside = 0)
     {
         int n = line.Length;

@@ -1,9 +1,9 @@
 namespace Art.People;
 
-/// <summary>One material in the five steps that every part is painted with.</summary>
+/// <summary>The five shades of one material.</summary>
 readonly record struct Tone(SKColor Base, SKColor Shade, SKColor Deep, SKColor Light, SKColor Line)
 {
-    /// <summary>Cloth and hair: shadows of cool colours turn towards violet, those of yellow towards brown.</summary>
+    /// <summary>The shades of cloth and hair. Shadows of cool colours are shifted towards violet, those of yellow towards brown.</summary>
     public static Tone Of(SKColor c)
     {
         var (l, a, b) = Lab(c);
@@ -19,7 +19,7 @@ readonly record struct Tone(SKColor Base, SKColor Shade, SKColor Deep, SKColor L
         );
     }
 
-    /// <summary>Skin: the palest is warmed most, and shadows stay warm.</summary>
+    /// <summary>The shades of skin. The palest one is made warmer, and shadows stay warm.</summary>
     public static Tone Skin(SKColor color)
     {
         var c = Mix(color, new(0xFFFCCFAC), 0.3f);
@@ -32,7 +32,7 @@ readonly record struct Tone(SKColor Base, SKColor Shade, SKColor Deep, SKColor L
         );
     }
 
-    /// <summary>What a shadow multiplies cloth of this colour by, with all that is printed on it.</summary>
+    /// <summary>The colour that a shadow on cloth of this colour is multiplied by, including the print on it.</summary>
     public SKColor Dusk => Mix(new(0xFFB8B4DE), new(0xFFD0AEB8), Math.Clamp(Lab(Base).B * 12, 0, 1));
 
     public static SKColor Mix(SKColor a, SKColor b, float t)
@@ -42,7 +42,7 @@ readonly record struct Tone(SKColor Base, SKColor Shade, SKColor Deep, SKColor L
         return FromLab(l1 + (l2 - l1) * t, a1 + (a2 - a1) * t, b1 + (b2 - b1) * t).WithAlpha((byte)(a.Alpha + (b.Alpha - a.Alpha) * t));
     }
 
-    /// <summary>Moves lightness and, in the colour plane, towards red (a) and towards blue (b).</summary>
+    /// <summary>Changes the lightness, and shifts the colour towards red and blue.</summary>
     public static SKColor Shift(SKColor c, float light, float red, float blue)
     {
         var (l, a, b) = Lab(c);

@@ -2,24 +2,24 @@ using Engine;
 
 namespace Art.People;
 
-/// <summary>What tells one face from another. Jaws, eyes, brows, noses and lips are named drawings of faces.txt.</summary>
+/// <summary>The facial features of a person. Jaws, eyes, brows, noses and lips are named drawings of faces.txt.</summary>
 public sealed record Traits(string Jaw, string Eye, string Brow, string Nose, string Lips)
 {
-    /// <summary>Stretches the face below the eyes; 1 leaves it as drawn.</summary>
+    /// <summary>The vertical scale of the face below the eyes; 1 leaves it as drawn.</summary>
     public float Length { get; private init; }
     public float EyeSize { get; private init; }
 
-    /// <summary>The height of the eye against its width.</summary>
+    /// <summary>The height of the eye in relation to its width.</summary>
     public float EyeOpen { get; private init; }
 
     /// <summary>Degrees by which the outer corner rises.</summary>
     public float EyeTilt { get; private init; }
     public float Iris { get; private init; }
 
-    /// <summary>From the middle of the face to the middle of an eye.</summary>
+    /// <summary>The distance from the middle of the face to the middle of an eye.</summary>
     public float EyeApart { get; private init; }
 
-    /// <summary>How thick the upper lash is; 1 leaves it as drawn.</summary>
+    /// <summary>The thickness of the upper lashes; 1 leaves them as drawn.</summary>
     public float LashWeight { get; private init; }
     public float BrowTilt { get; private init; }
     public float BrowWeight { get; private init; }

@@ -2,13 +2,13 @@ using Engine;
 
 namespace Art.People;
 
-/// <summary>Names of the pieces that make up one set of clothes, and how its sleeves are made.</summary>
+/// <summary>The pieces that make up one set of clothes, by name, and the form of its sleeves.</summary>
 /// <param name="Legs">Drawn once for each leg.</param>
 /// <param name="Over">Drawn over the print.</param>
 sealed record Outfit(string Legs, string Body, string Over, float Loose, string Cuff, string Stripe);
 
-/// <summary>Clothes are lists of strokes in a text file; this paints them onto a body.</summary>
-/// <param name="light">The side that the light comes from; shadows are drawn for the left.</param>
+/// <summary>Paints clothes, which are lists of strokes in a text file, on a body.</summary>
+/// <param name="light">The side from which the light comes; shadows in the file are drawn for light from the left.</param>
 sealed class Wardrobe(SKCanvas c, IReadOnlyDictionary<string, Tone> tones, float light)
 {
     /// <param name="Sides">'=' for a stroke on both sides, '^' for the right half of one shape, '*' for one that follows the light.</param>
@@ -24,7 +24,7 @@ sealed class Wardrobe(SKCanvas c, IReadOnlyDictionary<string, Tone> tones, float
 
     readonly Shadows shadows = new();
 
-    /// <summary>The material of the area that later strokes stay inside.</summary>
+    /// <summary>The material of the area to which later strokes are clipped.</summary>
     string? area;
 
     static Stroke Read(string[] row)
@@ -40,8 +40,8 @@ sealed class Wardrobe(SKCanvas c, IReadOnlyDictionary<string, Tone> tones, float
     }
 
     /// <summary>Paints pieces one over the other. Call <see cref="Finish"/> after the last.</summary>
-    /// <param name="place">Brings their points to where the body is.</param>
-    /// <param name="side">-1 mirrors all that does not follow the light.</param>
+    /// <param name="place">Converts their points to the position of the body.</param>
+    /// <param name="side">-1 mirrors everything except strokes that follow the light.</param>
     public void Wear(string pieces, Func<SKPoint, SKPoint> place, int side = 1)
     {
         foreach (var piece in pieces.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -58,7 +58,7 @@ sealed class Wardrobe(SKCanvas c, IReadOnlyDictionary<string, Tone> tones, float
         }
     }
 
-    /// <summary>Lays the gathered shadows on the last area and leaves it.</summary>
+    /// <summary>Draws the collected shadows on the last area, and ends it.</summary>
     public void Finish()
     {
         if (area == null)

@@ -5,7 +5,7 @@ namespace Art.Posters;
 /// <summary>A gym on match day, seen from the stands.</summary>
 public static class Gym
 {
-    /// <summary>A place on the court, 0 0 far left to 1 1 near right, on the screen.</summary>
+    /// <summary>The picture position of a point on the court; 0 0 is far left, 1 1 near right.</summary>
     static SKPoint On(float u, float v)
     {
         float near = v / (1 + 0.9f * (1 - v));
@@ -73,7 +73,7 @@ public static class Gym
         return Shape.Lines(true, [a.X, a.Y, c.X, c.Y, d.X, d.Y, e.X, e.Y]);
     }
 
-    /// <summary>The part of an ellipse that lies on the court.</summary>
+    /// <summary>An arc on the court, seen in perspective.</summary>
     static SKPath Arc(float u, float v, float ru, float rv)
     {
         var p = new float[2 * 61];

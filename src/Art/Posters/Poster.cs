@@ -4,12 +4,11 @@ using Art.Signs;
 namespace Art.Posters;
 
 /// <summary>
-/// Banners of every size in one hand: the bay at some time of day, the path of a ball in a school's colours, a name and a
-/// sign.
+/// Posters of all sizes in one style: the bay at a time of day, the path of a ball in a school's colours, a name and an icon.
 /// </summary>
 /// <param name="Icon">An icon's name; the mascot when empty.</param>
-/// <param name="Seed">Moves the clouds.</param>
-/// <param name="People">Who stands in place of the sign: ids parted by blanks.</param>
+/// <param name="Seed">Varies the clouds.</param>
+/// <param name="People">The people shown instead of the icon, as ids separated by spaces.</param>
 public sealed record Poster(
     int Width,
     int Height,
@@ -43,7 +42,7 @@ public sealed record Poster(
         Words(pen, SKRect.Create(r.Width * 0.05f, 0, x - sign * 0.6f - r.Width * 0.07f, r.Height));
     }
 
-    /// <summary>Five ribbons, the school's own the widest, rise from the left under the sign.</summary>
+    /// <summary>Draws five bands that rise from the left under the icon. The school's own is the widest.</summary>
     void Path(Pen pen, SKRect r)
     {
         float rise = Math.Min(r.Width * 0.16f, r.Height * 0.45f);

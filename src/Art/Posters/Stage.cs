@@ -3,14 +3,14 @@ using Engine;
 
 namespace Art.Posters;
 
-/// <summary>Puts people into pictures.</summary>
+/// <summary>Places people in pictures.</summary>
 public static class Stage
 {
     public static readonly FigureMoves Moves = FigureMoves.Read(Art.People.Moves.Text);
 
-    /// <param name="neck">Where the pit of the neck lies.</param>
+    /// <param name="neck">The position of the pit of the neck.</param>
     /// <param name="size">Canvas units for one unit of a figure, whose head is 270 units high.</param>
-    /// <param name="mood">The person's own when empty.</param>
+    /// <param name="mood">The expression; the person's own when empty.</param>
     public static void Stand(
         SKCanvas canvas,
         Person who,
@@ -41,9 +41,9 @@ public static class Stage
         canvas.Restore();
     }
 
-    /// <summary>Several people side by side, the first of them in front in the middle; none of them is cut by the others' heads.</summary>
-    /// <param name="ids">Their ids, parted by blanks.</param>
-    /// <param name="room">Where their heads and chests may be; whoever reaches below is cut by the picture.</param>
+    /// <summary>Draws several people side by side, the first of them in front in the middle, so that no face is covered.</summary>
+    /// <param name="ids">Their ids, separated by spaces.</param>
+    /// <param name="room">The area for their heads and chests; what reaches below is cut off by the picture.</param>
     public static void Group(SKCanvas canvas, string ids, SKRect room)
     {
         var people = ids.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToArray();
@@ -69,8 +69,8 @@ public static class Stage
         (0.505f, 505, 0.76f),
     ];
 
-    /// <summary>A team on a clear ground, from behind to the front.</summary>
-    /// <param name="margin">Kept free at both sides, for elbows.</param>
+    /// <summary>Draws a team on a transparent background, from back to front.</summary>
+    /// <param name="margin">The space kept free at both sides, for elbows.</param>
     public static SKImage Five(int width, int height, int[] people, float grown = 1, float margin = 0)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));

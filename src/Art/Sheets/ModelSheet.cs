@@ -6,14 +6,16 @@ using Engine;
 
 namespace Art.Sheets;
 
-/// <summary>Many drawings side by side, for whoever works on people, cards and places. It needs no world and no window.</summary>
+/// <summary>
+/// Draws many people, cards or places on one sheet, for developers who work on them. It needs no built world and no window.
+/// </summary>
 public static class ModelSheet
 {
     public const string Kinds = "heads, faces, training, uniform, casual, gestures, stances, cards, awakened, places, grounds";
     const int Width = 2000;
     static readonly FigureMoves Moves = FigureMoves.Read(People.Moves.Text);
 
-    /// <summary>What a cell shows of a figure.</summary>
+    /// <summary>The part of a figure that a cell shows.</summary>
     static readonly SKRect Head = new(-170, -390, 170, 60);
     static readonly SKRect Features = new(-125, -270, 125, 10);
     static readonly SKRect Waist = new(-380, -480, 420, 700);
@@ -106,7 +108,7 @@ public static class ModelSheet
     static Action<SKCanvas> Posing(Person who, Clothes clothes, string stance) =>
         c => Draw(c, PersonPainter.Paint(who, clothes, Sharpness(c), new(stance)), pose => Moves.Expression(who.Mood)!.AddTo(pose));
 
-    /// <summary>Motions are furthest from rest a little before their middle.</summary>
+    /// <summary>Draws a figure a little before the middle of a motion, where it is furthest from rest.</summary>
     static Action<SKCanvas> Moving(Person who, Clothes clothes, FigureMotion motion) =>
         c => Draw(c, PersonPainter.Paint(who, clothes, Sharpness(c)), pose => motion.AddTo(pose, motion.Seconds * 0.36f));
 

@@ -3,7 +3,7 @@ using Art.Interface;
 namespace Art.Signs;
 
 /// <summary>A page of four panels, read from above. Kamomaru is in each of them.</summary>
-/// <param name="Panels">Icon and words of each panel, parted by tabs and line ends.</param>
+/// <param name="Panels">Icon and words of each panel, separated by tabs and line ends.</param>
 public sealed record Comic(string Title, string Panels)
 {
     public const int Width = 810;

@@ -4,7 +4,7 @@ namespace Art.Signs;
 
 public enum Form
 {
-    /// <summary>The icon alone, with a rim that parts it from any ground.</summary>
+    /// <summary>The icon alone, with an edge that separates it from any background.</summary>
     Sticker,
 
     /// <summary>On a round plate in the school's colours.</summary>

@@ -2,10 +2,10 @@ using Art.Interface;
 
 namespace Art.Signs;
 
-/// <summary>Fits words into pictures.</summary>
+/// <summary>Fits texts into pictures.</summary>
 public static class Lettering
 {
-    /// <summary>Letters that fill the room given and no more.</summary>
+    /// <summary>Draws a text in the largest size that fits the width.</summary>
     public static void Fit(this Pen pen, string text, float x, float cy, float room, Letters letters, float align = 0)
     {
         float width = Pen.Measure(text, letters);
@@ -14,7 +14,7 @@ public static class Lettering
         pen.Text(text, x, cy, letters, align);
     }
 
-    /// <summary>Lines of about equal length, broken where a reader would pause.</summary>
+    /// <summary>Breaks a text into lines of about equal length, at natural pauses.</summary>
     public static string[] Break(string text, int lines)
     {
         var parts = text.Split('\n');

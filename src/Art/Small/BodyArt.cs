@@ -3,13 +3,13 @@ using Art.People;
 
 namespace Art.Small;
 
-/// <summary>A coloured shape of a limb: its outline is drawn apart, so that two limbs in a row melt into one.</summary>
+/// <summary>A coloured shape of a limb. Its outline is drawn separately, so that no line shows between two adjacent limbs.</summary>
 readonly record struct Piece(string Svg, SKColor Colour, Action<SKCanvas>? Detail = null);
 
 /// <summary>Body parts. Each is drawn around its own joint and hangs down from it, so that a bone can turn it.</summary>
 static class BodyArt
 {
-    /// <summary>Two tones: shade on the trailing side and below, as light from the upper front gives.</summary>
+    /// <summary>Shades a shape at the side facing away from the light and below; the light comes from the upper front.</summary>
     public static void Tone(SKCanvas canvas, SKPath path, SKColor c, float dx = 7, float dy = -5)
     {
         canvas.Fill(path, c.Shade());

@@ -3,12 +3,12 @@ using Art.People;
 
 namespace Art.Small;
 
-/// <summary>What else makes a person: glasses, a plaster, a headband. Coordinates are the head's.</summary>
+/// <summary>Accessories: glasses, a plaster, a headband. Coordinates are the head's.</summary>
 static class ExtraArt
 {
     static readonly SKColor Dark = SKColor.Parse("#3A2A40");
 
-    /// <summary>Upon the skin, below eyes and hair.</summary>
+    /// <summary>Draws those on the skin, below eyes and hair.</summary>
     public static void OnSkin(SKCanvas c, Func<string, bool> wears)
     {
         if (wears("plaster"))
@@ -27,7 +27,7 @@ static class ExtraArt
         }
     }
 
-    /// <summary>Upon the eyes, below the hair.</summary>
+    /// <summary>Draws those on the eyes, below the hair.</summary>
     public static void OnEyes(SKCanvas c, Func<string, bool> wears)
     {
         if (!wears("glasses"))
@@ -39,7 +39,7 @@ static class ExtraArt
         c.Stroke("M-14 40L2 10M58 36L70 12", SKColors.White.Fade(.55f), 6);
     }
 
-    /// <summary>Upon the hair.</summary>
+    /// <summary>Draws those on the hair.</summary>
     public static void OnHair(SKCanvas c, Func<string, bool> wears)
     {
         if (wears("headband"))
@@ -87,7 +87,7 @@ static class ExtraArt
         }
     }
 
-    /// <summary>Round the neck.</summary>
+    /// <summary>Draws those around the neck.</summary>
     public static void OnNeck(SKCanvas c, Func<string, bool> wears)
     {
         if (!wears("headphones"))

@@ -10,7 +10,7 @@ static class FaceArt
 {
     static readonly SKColor Dark = SKColor.Parse("#2A1E33");
 
-    /// <summary>Where an eye sits: its centre, how wide it looks, and whether its outer corner lies left.</summary>
+    /// <summary>The position of an eye: its centre, its width, and whether its outer corner is on the left.</summary>
     readonly record struct Socket(float X, float Y, float Wide, bool OuterLeft);
 
     static readonly Socket[] Sockets = [new(6, 24, 1f, true), new(67, 24, .82f, false)];
@@ -40,7 +40,7 @@ static class FaceArt
         ["squeeze"] = "M-20 -10L14 4L-18 18",
     };
 
-    /// <summary>Upper lid: outer corner, height of the arch, inner corner.</summary>
+    /// <summary>The heights of the upper lid at the outer corner, the top of its arch, and the inner corner.</summary>
     static (float Outer, float Arch, float Inner) Lid(string state, string lid)
     {
         var (o, a, i) = lid switch

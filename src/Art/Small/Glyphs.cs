@@ -1,6 +1,6 @@
 namespace Art.Small;
 
-/// <summary>Numbers and letters for shirts, drawn with one thick pen: no font is needed.</summary>
+/// <summary>Numbers and letters for shirts, drawn with thick strokes, so that no font is needed.</summary>
 static class Glyphs
 {
     static readonly Dictionary<char, string> Lines = new()

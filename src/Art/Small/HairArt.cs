@@ -3,10 +3,10 @@ using Art.People;
 
 namespace Art.Small;
 
-/// <summary>One tuft of hair: where it ends, how wide it is, how far it bends, how round its end is, and whether it is the streak.</summary>
+/// <summary>One tuft of hair: its end, width, bend, the roundness of its end, and whether it has the colour of the streak.</summary>
 readonly record struct Tuft(float X, float Y, float Width, float Bend, float Round, bool Streak)
 {
-    /// <summary>"x y width bend round *", tufts parted by commas; the last three may be left out.</summary>
+    /// <summary>Reads "x y width bend round *", tufts separated by commas; the last three values are optional.</summary>
     public static Tuft[] Parse(string text) => [.. text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(One)];
 
     static Tuft One(string text)
@@ -16,7 +16,7 @@ readonly record struct Tuft(float X, float Y, float Width, float Bend, float Rou
     }
 }
 
-/// <summary>Where the tufts of a group grow from: one point, or all along the hairline above the face.</summary>
+/// <summary>The place from which the tufts of a group grow: one point, or the whole hairline above the face.</summary>
 readonly record struct Roots(float X, float Y, bool Spread)
 {
     public static readonly Roots Crown = new(-14, -78, false);
@@ -32,7 +32,9 @@ readonly record struct Roots(float X, float Y, bool Spread)
     }
 }
 
-/// <summary>Hair is a cap and tufts. Outline first, then the tufts one over the other, each with its share of the shine.</summary>
+/// <summary>
+/// Draws hair as a cap and tufts: the outline first, then the tufts one over the other, each with its part of the highlight.
+/// </summary>
 sealed class HairArt(HairShape hair, SKColor[] colors)
 {
     readonly SKColor root = colors[0];
@@ -68,7 +70,7 @@ sealed class HairArt(HairShape hair, SKColor[] colors)
         Over(canvas, hair.Back, Roots.Crown, .8f);
     }
 
-    /// <summary>A tail hangs from its tie; the tie is the joint it swings on.</summary>
+    /// <summary>Draws a ponytail, which swings about the place where it is tied.</summary>
     public void Tail(SKCanvas canvas)
     {
         var at = Tie;

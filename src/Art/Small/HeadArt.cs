@@ -12,7 +12,7 @@ static class HeadArt
     public const string Cap =
         "M-62 66C-94 46 -112 6 -106 -34C-98 -90 -52 -122 4 -122C66 -122 110 -80 112 -22C112 -6 108 4 101 10C99 -22 84 -62 46 -76C10 -86 -26 -70 -38 -40C-46 -16 -40 16 -46 36C-50 52 -54 62 -62 66Z";
 
-    /// <summary>The same with the forehead free: cropped and swept-back hair.</summary>
+    /// <summary>The same for cropped and swept-back hair, which leaves the forehead free.</summary>
     public const string OpenCap =
         "M-62 66C-94 46 -112 6 -106 -34C-98 -90 -52 -122 4 -122C66 -122 110 -80 112 -22C112 -6 108 4 101 10C99 -14 92 -34 80 -46C50 -60 0 -62 -26 -46C-44 -32 -40 16 -46 36C-50 52 -54 62 -62 66Z";
 

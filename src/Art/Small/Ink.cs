@@ -3,13 +3,13 @@ using Art.People;
 
 namespace Art.Small;
 
-/// <summary>The line and the three tones that everything here is drawn with, and strokes along short path texts.</summary>
+/// <summary>The outline, the three shades and the strokes from short path texts with which all small figures are drawn.</summary>
 static class Ink
 {
-    /// <summary>How wide the outline of a figure is.</summary>
+    /// <summary>The width of a figure's outline.</summary>
     public const float Line = 6.5f;
 
-    /// <summary>Darker, a little richer and turned towards violet: what shade does to a colour in daylight.</summary>
+    /// <summary>The colour in the shade: darker, a little more saturated, and shifted towards violet.</summary>
     public static SKColor Shade(this SKColor c, float amount = 1)
     {
         var (l, a, b) = Tone.Lab(c);
@@ -19,7 +19,7 @@ static class Ink
         return Tone.FromLab(l * (1 - .17f * amount), a + .012f * amount, b - .022f * amount).WithAlpha(c.Alpha);
     }
 
-    /// <summary>Lighter and warmer.</summary>
+    /// <summary>The colour in the light: lighter and warmer.</summary>
     public static SKColor Lit(this SKColor c, float amount = 1)
     {
         var (l, a, b) = Tone.Lab(c);
@@ -27,7 +27,7 @@ static class Ink
         return Tone.FromLab(l + (1 - l) * .38f * amount, a * pale, b * pale + .008f * amount).WithAlpha(c.Alpha);
     }
 
-    /// <summary>The outline of a thing: its own colour, nearly black, never black.</summary>
+    /// <summary>The colour of an object's outline: nearly black, with a tint of its own colour.</summary>
     public static SKColor Outline(this SKColor c)
     {
         var (l, a, b) = Tone.Lab(c);

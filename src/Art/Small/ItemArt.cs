@@ -71,7 +71,7 @@ static class ItemArt
         }
     }
 
-    /// <param name="size">How much larger than on a table it is drawn: its line stays the same.</param>
+    /// <param name="size">The scale in relation to a cup on a table. The line width stays the same.</param>
     public static void Cup(SKCanvas c, float size = 1)
     {
         const string Body = "M-15 -16L15 -16C15 4 10 14 6 16L-6 16C-10 14 -15 4 -15 -16Z";

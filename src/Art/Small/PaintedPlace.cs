@@ -3,19 +3,22 @@ using Art.Small.Places;
 
 namespace Art.Small;
 
-/// <summary>One picture of a place. Depth 0 is the sky, which stands still; 1 is where the players stand; more is nearer than they.</summary>
+/// <summary>
+/// One layer of a place. Depth is how much it moves with the camera: 0 for the sky, 1 for the players, more for what is in front of them.
+/// </summary>
 public sealed record Layer(string Name, float Depth, Action<SKCanvas> Draw);
 
-/// <summary>The band of the picture where feet may stand, counted from the top, and how large a figure looks at its far and near edge.</summary>
+/// <summary>
+/// The part of the picture where figures can stand, measured from the top, and the scale of a figure at its far and near edge.
+/// </summary>
 public readonly record struct Floor(float Far, float Near, float FarSize = .44f, float NearSize = .61f);
 
 /// <summary>
-/// A practice field: layers from back to front, its floor, the light that falls on the figures, and where it throws their
-/// shadows (to the side, and up or down the picture).
+/// A practice field: its layers from back to front, the floor, the light on the figures, and the direction of their shadows.
 /// </summary>
 public sealed record PaintedPlace(string Name, Floor Floor, SKColor Light, SKColor Shadow, SKPoint Throw, Layer[] Layers)
 {
-    /// <summary>Everything but the pictures, as the game reads it.</summary>
+    /// <summary>The data without the pictures, in the form that the game reads.</summary>
     public string ToText() =>
         JsonSerializer.Serialize(
             new

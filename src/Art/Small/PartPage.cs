@@ -3,17 +3,17 @@ using System.Text;
 
 namespace Art.Small;
 
-/// <summary>One picture with many parts, and a line for each that tells its place, its size and its joint, in units.</summary>
+/// <summary>One picture with many parts, and a table with the place, size and joint of each, in units.</summary>
 public sealed record PartPage(SKImage Image, float Scale, string Parts) : IDisposable
 {
-    /// <summary>Between parts; without it smoothing would mix neighbours.</summary>
+    /// <summary>The space between parts, without which smoothing would mix them.</summary>
     const int Gap = 3;
 
     sealed record Cut(string Name, SKImage Image, SKRectI Box);
 
     /// <summary>Draws each part around its joint, cuts it out and packs the cuts in rows, tall ones first.</summary>
     /// <param name="scale">Pixels for a unit.</param>
-    /// <param name="reach">No part may go further from its joint, in units.</param>
+    /// <param name="reach">The largest distance of any part from its joint, in units.</param>
     internal static PartPage Build(IEnumerable<(string Name, Action<SKCanvas> Draw)> parts, float scale, int width, int reach = 290)
     {
         var cuts = Draw(parts, scale, (int)(reach * scale)).OrderByDescending(static cut => cut.Box.Height).ToArray();
@@ -48,7 +48,7 @@ public sealed record PartPage(SKImage Image, float Scale, string Parts) : IDispo
         return new(page.Snapshot(), scale, lines.ToString());
     }
 
-    /// <summary>Boxes count from the joint.</summary>
+    /// <summary>Draws the parts. Their boxes are relative to the joint.</summary>
     static List<Cut> Draw(IEnumerable<(string Name, Action<SKCanvas> Draw)> parts, float scale, int reach)
     {
         using var scratch = SKSurface.Create(new SKImageInfo(reach * 2, reach * 2, SKColorType.Rgba8888, SKAlphaType.Premul));

@@ -3,7 +3,7 @@ using Art.People;
 
 namespace Art.Small;
 
-/// <summary>Things that stand on a practice field, drawn in the scale and line of the figures; (0, 0) is the middle of the foot.</summary>
+/// <summary>Objects on a practice field, in the scale and line width of the figures; (0, 0) is the middle of the lower edge.</summary>
 static class Props
 {
     public static readonly Dictionary<string, Action<SKCanvas>> All = new()

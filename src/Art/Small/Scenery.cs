@@ -12,16 +12,16 @@ readonly record struct View(float Horizon, float Front = 750, float Middle = 667
         Ink.Poly([At(left, near), At(right, near), At(right, far), At(left, far)]);
 }
 
-/// <summary>Things that several places share, painted without outlines so that the figures stand out.</summary>
+/// <summary>Objects of several places, painted without outlines so that the figures stand out.</summary>
 static class Scenery
 {
     public const int Width = 1334;
     public const int Height = 750;
 
-    /// <summary>Layers reach this far beyond the picture, so that the camera may move.</summary>
+    /// <summary>How far layers extend beyond the picture, so that the camera can move.</summary>
     public const int Spare = 100;
 
-    /// <summary>A vertical gradient over a band of the picture.</summary>
+    /// <summary>Draws a vertical gradient.</summary>
     public static void Band(SKCanvas c, float top, float bottom, params SKColor[] colours)
     {
         using var paint = new SKPaint
@@ -31,7 +31,7 @@ static class Scenery
         c.DrawRect(-Spare, top, Width + 2 * Spare, bottom - top, paint);
     }
 
-    /// <summary>A soft round light (or, with a dark colour and Multiply, a soft shadow).</summary>
+    /// <summary>Draws a soft round light, or a soft shadow with a dark colour and Multiply.</summary>
     public static void Glow(SKCanvas c, float x, float y, float rx, float ry, SKColor colour, SKBlendMode mode = SKBlendMode.SrcOver)
     {
         c.Save();
@@ -46,7 +46,7 @@ static class Scenery
         c.Restore();
     }
 
-    /// <summary>Draws out of focus: for what is nearer than the players.</summary>
+    /// <summary>Draws out of focus, for objects in front of the players.</summary>
     public static void Blurred(SKCanvas c, float radius, Action draw)
     {
         using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(radius, radius) };
@@ -55,7 +55,7 @@ static class Scenery
         c.Restore();
     }
 
-    /// <summary>Puffs on a flat floor that fades into the sky.</summary>
+    /// <summary>Draws a cloud with a flat lower edge that fades into the sky.</summary>
     public static void Cloud(SKCanvas c, float x, float y, float size, SKColor light, SKColor shade, int seed)
     {
         var random = new Random(seed);
@@ -89,7 +89,9 @@ static class Scenery
         c.Restore();
     }
 
-    /// <summary>A crown of leaves in four tones, lit from the upper left: each tone is smaller, higher and more broken up.</summary>
+    /// <summary>
+    /// Draws the leaves of a tree in four shades, lit from the upper left. Each lighter shade is smaller, higher and has more gaps.
+    /// </summary>
     public static void Leaves(SKCanvas c, float x, float y, float w, float h, SKColor colour, int seed, float leaf = .24f)
     {
         var random = new Random(seed);
@@ -126,7 +128,7 @@ static class Scenery
         Leaves(c, x, ground - height * .66f, w, height * .5f, colour, seed);
     }
 
-    /// <summary>A beam of light: bright at its window, gone at its end.</summary>
+    /// <summary>Draws a beam of light, bright at the window and transparent at its end.</summary>
     public static void Beam(SKCanvas c, SKPoint a, SKPoint b, SKPoint move, SKColor colour)
     {
         using var path = Ink.Poly([a, b, b + move, a + move]);

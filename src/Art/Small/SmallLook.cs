@@ -3,7 +3,7 @@ using Engine;
 
 namespace Art.Small;
 
-/// <summary>What a small figure has of its own: the cut of its face and its locks. Everything else is the person's.</summary>
+/// <summary>The features that only the small figure has: its face and its hair. Everything else is taken from the person.</summary>
 sealed record SmallLook(string Lid, string Mouth, string Brows, float BrowWeight, HairShape Hair, string Extras)
 {
     static readonly Lazy<Dictionary<int, SmallLook>> all = new(static () =>
@@ -45,7 +45,7 @@ sealed record SmallLook(string Lid, string Mouth, string Brows, float BrowWeight
 /// <summary>Hair as a cap and groups of locks.</summary>
 sealed record HairShape(string Cap)
 {
-    /// <summary>Colours of the ends, when they are not just lighter.</summary>
+    /// <summary>The colours of the ends; by default, lighter versions of the hair's own.</summary>
     public required SKColor[] Tips { get; init; }
 
     /// <summary>The cap's colour where it shows below short locks.</summary>

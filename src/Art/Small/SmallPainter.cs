@@ -4,14 +4,13 @@ using Engine;
 namespace Art.Small;
 
 /// <summary>
-/// The little people of the training ground, 2.3 heads high. They are drawn in parts, each around its joint, and the
-/// common skeleton moves them.
+/// Paints the small figures of practice, 2.3 heads high. They are drawn in parts, each around its joint, which the common skeleton moves.
 /// </summary>
 public sealed class SmallPainter
 {
     const float HeadSize = .92f;
 
-    /// <summary>The neck joint, seen from the head's centre.</summary>
+    /// <summary>The neck joint, relative to the head's centre.</summary>
     static readonly SKPoint Neck = new(8, 78);
     static readonly string[] eyeStates = ["open", "half", "shut", "happy", "squeeze", "focus", "sad", "wide"];
     static readonly string[] mouthStates = ["smile", "laugh", "oh", "grit", "wave", "flat", "frown", "sleep"];
@@ -30,7 +29,7 @@ public sealed class SmallPainter
         Build = new(1 + tall * .13f, 1 + tall * .05f, person.Build, (hair.Tie.X - Neck.X) * HeadSize, (Neck.Y - hair.Tie.Y) * HeadSize);
     }
 
-    /// <summary>How the person stretches the common skeleton.</summary>
+    /// <summary>The proportions of the person, which scale the common skeleton.</summary>
     public SkeletonBuild Build { get; }
 
     bool Wears(string extra) => person.Has(extra) || look.Has(extra);
@@ -40,11 +39,11 @@ public sealed class SmallPainter
 
     public PartPage Body(Clothes clothes, float scale) => PartPage.Build(BodyParts(Wear.For(person, clothes)), scale, (int)(700 * scale));
 
-    /// <summary>What mirroring would spoil: the shirt with its letters, to be shown by figures that face left.</summary>
+    /// <summary>Paints the parts that must not be mirrored, such as shirts with letters, for figures that face left.</summary>
     public PartPage LeftBody(Clothes clothes, float scale) =>
         PartPage.Build([Torso("torso~", Wear.For(person, clothes), isLeft: true)], scale, (int)(180 * scale));
 
-    /// <summary>What hands hold and what pops up beside heads, for everybody.</summary>
+    /// <summary>Paints the objects in hands and the signs beside heads, which all figures share.</summary>
     public static PartPage Items(float scale) =>
         PartPage.Build(
             [
@@ -57,14 +56,14 @@ public sealed class SmallPainter
 
     public static IEnumerable<string> HeldItems => ItemArt.All.Keys;
 
-    /// <summary>One thing, held at this point; nothing when there is no thing of this name.</summary>
+    /// <summary>Draws one object, held at this point. Does nothing if there is none of this name.</summary>
     public static void Item(SKCanvas canvas, string name, float x, float y)
     {
         if (ItemArt.All.TryGetValue(name, out var draw))
             canvas.At(x, y, 1, draw);
     }
 
-    /// <summary>Cones, goals, benches: what stands on a training ground.</summary>
+    /// <summary>Paints the objects on practice fields: cones, goals, benches.</summary>
     public static PartPage Props(float scale) =>
         PartPage.Build(Small.Props.All.Select(static prop => (prop.Key, prop.Value)), scale, (int)(1500 * scale), 460);
 

@@ -3,13 +3,13 @@ using Art.People;
 
 namespace Art.Small;
 
-/// <summary>Clothes as colours and cuts. One record gives torso, sleeves, legs and shoes.</summary>
+/// <summary>Clothes as colours and cuts, for torso, sleeves, legs and shoes.</summary>
 sealed record Wear
 {
     static readonly SKColor Night = SKColor.Parse("#262B3D");
     static readonly SKColor WorkShoe = SKColor.Parse("#F4F2EC");
 
-    /// <summary>What small people can wear for the clothes of the large ones.</summary>
+    /// <summary>The small figures' equivalents of the large figures' clothes.</summary>
     static readonly Dictionary<string, string> cuts = new()
     {
         ["tee"] = "tee",
@@ -103,6 +103,6 @@ sealed record Wear
 
     static SKColor Dark(SKColor main) => main.Shade(3).Mix(Night, .7f);
 
-    /// <summary>Boots have the colour of the eyes.</summary>
+    /// <summary>The colour of the boots, which is that of the eyes.</summary>
     static SKColor Boot(Person p) => p.Eyes.Lit(.15f);
 }

@@ -3,7 +3,7 @@ namespace Art.Sound;
 /// <summary>A cue sheet as text, and the name of the song that comes with it.</summary>
 public sealed record SheetSource(string Text, string Song);
 
-/// <summary>Everything that can be heard, as texts: songs, rhythms, drums, effects, voices and cue sheets.</summary>
+/// <summary>The texts of all sounds: songs, rhythms, drums, effects, voices and cue sheets.</summary>
 public sealed class SoundLibrary
 {
     const string Folder = "sound/";
@@ -33,7 +33,7 @@ public sealed class SoundLibrary
     public IReadOnlyDictionary<string, SheetSource> Sheets { get; }
     public IEnumerable<string> SongNames => Sheets.Values.Select(static sheet => sheet.Song).Where(static song => song != "").Distinct();
 
-    /// <summary>What songs are played with: when this changes, they sound different.</summary>
+    /// <summary>The shared texts that songs are played with. When they change, all songs must be rendered again.</summary>
     public string Rhythms => Text("patterns") + Text("drums");
 
     public Song Song(string name)
@@ -44,7 +44,7 @@ public sealed class SoundLibrary
 
     public string SongText(string name) => Text("songs/" + name);
 
-    /// <summary>The effects of practice drills lie in a folder, and each is a cue sheet by itself.</summary>
+    /// <summary>The effects of practice drills. Each file of the folder is a cue sheet.</summary>
     static IEnumerable<string> DrillFiles =>
         typeof(SoundLibrary)
             .Assembly.GetManifestResourceNames()

@@ -1,7 +1,7 @@
 namespace Art.Sound;
 
-/// <summary>A finished sound; mono voices have one channel twice.</summary>
-/// <param name="Loop">Frames from which and to which it may go round; empty for none.</param>
+/// <summary>A finished sound. A mono voice has the same samples in both channels.</summary>
+/// <param name="Loop">The frames between which it may be repeated; empty for none.</param>
 /// <param name="Lips">How far the mouth forms a, i, u, e and o, sixty times a second.</param>
 public sealed record MadeSound(float[] Left, float[] Right, (long Start, long End) Loop = default, float[][]? Lips = null)
 {
@@ -15,13 +15,13 @@ public sealed record MadeSound(float[] Left, float[] Right, (long Start, long En
 /// </summary>
 public sealed class SoundMaker(SoundLibrary library)
 {
-    /// <summary>To be raised when songs sound different from the same text: finished ones are kept in files.</summary>
+    /// <summary>Increase this when songs sound different with the same text, because finished ones are cached in files.</summary>
     public const int Version = 2;
 
-    /// <summary>A voice of its own in the mix of a song.</summary>
+    /// <summary>The loudness of a voice that is mixed separately.</summary>
     const float SingerLufs = -18;
 
-    /// <summary>The band beside the voice when both are one recording.</summary>
+    /// <summary>The gain of the band when it is in one recording with the voice.</summary>
     const float BandBesideSinger = 0.8f;
 
     public static bool IsSong(string recipe) =>
@@ -44,7 +44,7 @@ public sealed class SoundMaker(SoundLibrary library)
         };
     }
 
-    /// <summary>Seconds and loop of a song, known before it is made.</summary>
+    /// <summary>The length and the loop of a song, calculated without rendering it.</summary>
     public (double Seconds, (long, long) Loop) Measure(string recipe, Song? song)
     {
         var one = recipe.StartsWith("song", StringComparison.Ordinal) ? SongOf(recipe.Split(' '), song) : Need(song);

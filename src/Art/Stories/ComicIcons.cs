@@ -2,7 +2,7 @@ using Art.Interface;
 
 namespace Art.Stories;
 
-/// <summary>The numbers are those of the pictures that scripts name.</summary>
+/// <summary>The signs. Their numbers are those that scripts use.</summary>
 public enum ComicIcon
 {
     Surprise = 1,
@@ -13,12 +13,14 @@ public enum ComicIcon
     Note,
 }
 
-/// <summary>The signs that stand beside a head: one strong colour in an ink line and a white rim, so that they read on any ground.</summary>
+/// <summary>
+/// The signs beside a head: one strong colour with a dark outline and a white edge, so that they are readable on any background.
+/// </summary>
 public static class ComicIcons
 {
     public const int Size = 180;
 
-    /// <summary>Strokes have a width; shapes without one are filled.</summary>
+    /// <summary>The parts of a sign. Those with a width are strokes; the others are filled.</summary>
     static (string Color, (string Path, float Width)[] Parts) Sign(ComicIcon icon) =>
         icon switch
         {

@@ -2,7 +2,7 @@ using Art.People;
 
 namespace Art.World3D;
 
-/// <summary>What a school looks like on the pitch. Colours are 0xRRGGBB.</summary>
+/// <summary>The colours and names of a school on the pitch. Colours are 0xRRGGBB.</summary>
 public sealed record Club(int Id, string Name, string Roman, string Motto, string Pattern, uint Main, uint Second, uint Pants, uint Keeper)
 {
     /// <summary>The goalkeeper's colour away from home.</summary>
@@ -25,7 +25,7 @@ public sealed record Club(int Id, string Name, string Roman, string Motto, strin
         };
 }
 
-/// <summary>A player, as far as the eye sees him.</summary>
+/// <summary>The appearance of a player.</summary>
 public sealed record Player(int Id, Club Club, bool IsKeeper, int Number, float Cm, float Build)
 {
     public required string Hair { get; init; }
@@ -38,7 +38,7 @@ public sealed record Player(int Id, Club Club, bool IsKeeper, int Number, float 
     public bool HasEarring { get; init; }
 }
 
-/// <summary>Everybody who plays, from the same sources as the drawn people.</summary>
+/// <summary>All players, from the same sources as the drawn people.</summary>
 public static class Players
 {
     public static readonly IReadOnlyDictionary<int, Club> Clubs = Sources

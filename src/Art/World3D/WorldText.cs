@@ -3,7 +3,7 @@ using Engine;
 
 namespace Art.World3D;
 
-/// <summary>Tables of words: a title at the margin, its rows indented below it; '#' begins a comment.</summary>
+/// <summary>Reads tables of words: a title without indentation, followed by its indented rows; '#' begins a comment.</summary>
 static class WorldText
 {
     public static IEnumerable<(string Title, List<string[]> Rows)> Read(string name)

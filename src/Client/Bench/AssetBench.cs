@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace Client;
 
-/// <summary>How fast stored content becomes usable.</summary>
+/// <summary>Measures how fast stored content can be loaded.</summary>
 static class AssetBench
 {
     const int Count = 20_000;

@@ -3,14 +3,14 @@ using Engine.Desktop;
 
 namespace Client;
 
-/// <summary>One measured thing: what it is, what it came to, and the goal.</summary>
+/// <summary>The result of one measurement, and its goal.</summary>
 public sealed record Figure(string Name, double Value, string Unit, double Goal)
 {
     public override string ToString() =>
         $"{Name, -52}{Value, 9:0.0#} {Unit, -6}{(Goal > 0 ? $"goal {Goal:0.##}" : ""), -12}{(Goal <= 0 ? "" : Value <= Goal ? "reached" : "MISSED")}";
 }
 
-/// <summary>Prints how fast the game is. Each measurement runs in the published program, one after another.</summary>
+/// <summary>Measures the speed of the game and prints the results. The measurements run in the published program, one after another.</summary>
 static class Bench
 {
     const string Match = "match";
@@ -52,7 +52,7 @@ static class Bench
         return 0;
     }
 
-    /// <summary>Runs this program once more, with other options, and returns what it prints.</summary>
+    /// <summary>Runs this program again with other options, and returns its output.</summary>
     public static string RunAnew(params IEnumerable<string> options) => RunAnew(new Dictionary<string, string?>(), options);
 
     public static string RunAnew(IReadOnlyDictionary<string, string?> environment, params IEnumerable<string> options)
@@ -69,7 +69,7 @@ static class Bench
         return told;
     }
 
-    /// <summary>The middle of many runs, in milliseconds.</summary>
+    /// <summary>The median of several runs, in milliseconds.</summary>
     public static double Median(int runs, Action run)
     {
         var times = new double[runs];
@@ -84,7 +84,7 @@ static class Bench
     }
 }
 
-/// <summary>Starts this program anew and waits for its first drawn frame.</summary>
+/// <summary>Starts this program and measures the time until its first frame is drawn.</summary>
 static class StartBench
 {
     public static IEnumerable<Figure> Run()
@@ -95,7 +95,7 @@ static class StartBench
 }
 
 /// <summary>
-/// A busy screen: 400 pictures of 20 sprites, 60 stretched panels, 1,500 outlined glyphs, 5 cut regions, a faded group.
+/// Measures a full screen: 400 pictures of 20 sprites, 60 stretched panels, 1,500 outlined glyphs, 5 clipped regions, and a faded group.
 /// </summary>
 static class UiBench
 {
@@ -122,7 +122,7 @@ static class UiBench
             () =>
             {
                 root.Get<Canvas>()!.MarkChanged();
-                app.Drawing.Spoil();
+                app.Drawing.RedrawAll();
                 Frame();
             }
         );
@@ -151,7 +151,7 @@ static class UiBench
         Frame();
         long before = GC.GetAllocatedBytesForCurrentThread();
         double still = Bench.Median(300, Frame);
-        // The measuring itself needs one array.
+        // The measurement itself allocates one array.
         long used = GC.GetAllocatedBytesForCurrentThread() - before - 300 * 8 - 200;
         yield return new("still screen", still, "ms", 1);
         yield return new("allocation in a still frame", Math.Max(used, 0) / 300.0, "bytes", 1);

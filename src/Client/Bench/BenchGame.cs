@@ -6,7 +6,7 @@ using QV.LocalServer;
 
 namespace Client;
 
-/// <summary>A new player's game in a hidden window, stepped frame by frame.</summary>
+/// <summary>The game of a new player in a hidden window, which is advanced frame by frame.</summary>
 sealed class BenchGame : IDisposable
 {
     readonly string root = Directory.CreateTempSubdirectory("bench").FullName;
@@ -33,20 +33,20 @@ sealed class BenchGame : IDisposable
 
     public App App { get; }
 
-    /// <summary>Milliseconds from the beginning of the last frame to its finished picture.</summary>
+    /// <summary>The duration of the last frame in milliseconds, including its picture.</summary>
     public double LastFrame { get; private set; }
 
-    /// <summary>How much of that time this thread stood ready while its processor did something else.</summary>
+    /// <summary>The part of that time in which this thread was ready, but waited for a processor.</summary>
     public double LastWait { get; private set; }
 
     public void Frame() => Frame(1 / 60.0);
 
     public void Frame(double seconds) => App.Frame(seconds);
 
-    /// <summary>Runs a frame as the window does: in real time, with a wait until the next one is due. The first one begins to count.</summary>
+    /// <summary>Runs a frame in real time, as the window does, with a wait until the next one is due. The first call starts the clock.</summary>
     public void PacedFrame() => (pacer ??= new(App)).Frame(isMinimized: false);
 
-    /// <summary>Waits for the picture as a window does. Otherwise the driver queues frames, and their memory with them.</summary>
+    /// <summary>Waits until the picture is finished, as a window does. Otherwise the driver would queue frames, which takes memory.</summary>
     void EndFrame()
     {
         window.Renderer.Finish();
@@ -54,7 +54,10 @@ sealed class BenchGame : IDisposable
         LastWait = Waited() - waited;
     }
 
-    /// <summary>Milliseconds since this thread began. Linux alone counts them: first the time at work, then the waits, in nanoseconds.</summary>
+    /// <summary>
+    /// The milliseconds that this thread has waited for a processor since its start. Only Linux has them: its file contains the running
+    /// time and the waiting time in nanoseconds.
+    /// </summary>
     double Waited()
     {
         if (times is null)
@@ -65,7 +68,7 @@ sealed class BenchGame : IDisposable
         return long.Parse(line[..line.IndexOf((byte)' ')]) / 1e6;
     }
 
-    /// <summary>Plays until nothing has been loading for this long.</summary>
+    /// <summary>Runs the game until nothing has been loaded for this time.</summary>
     public void Settle(double seconds)
     {
         for (double rest = seconds; rest > 0; rest = App.IsSettled ? rest - 1 / 60.0 : seconds)
@@ -76,10 +79,10 @@ sealed class BenchGame : IDisposable
         }
     }
 
-    /// <summary>Changes the player's rows on the server.</summary>
+    /// <summary>Changes the player's data on the server.</summary>
     public void OnServer<T>(Func<Visit, T> act) =>
         Task.Run(async () =>
-                await (await local.Server).Desk.Do(visit =>
+                await (await local.Server).Calls.Do(visit =>
                 {
                     visit.Enter(visit.Shared<Account>()[^1]);
                     return act(visit);

@@ -3,7 +3,7 @@ using QV.Tools;
 
 namespace Client;
 
-/// <summary>A drill with three players and a ball, and the change from one drill to the next.</summary>
+/// <summary>Measures a drill with three players and a ball, and the change to the next drill.</summary>
 static class DrillBench
 {
     const int Frames = 480;

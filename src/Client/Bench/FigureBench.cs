@@ -3,7 +3,7 @@ using Art.People;
 
 namespace Client;
 
-/// <summary>What drawn people cost: while they move, and when the world is made.</summary>
+/// <summary>Measures the drawn figures: their frames, and their painting when the content is built.</summary>
 static class FigureBench
 {
     public static IEnumerable<Figure> Run()

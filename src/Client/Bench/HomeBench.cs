@@ -3,7 +3,7 @@ using QV.Home;
 
 namespace Client;
 
-/// <summary>The home screen, where the game stands most of the time: only one person moves.</summary>
+/// <summary>Measures the home screen, which is open most of the time, and on which only one character moves.</summary>
 static class HomeBench
 {
     const double GreetingSeconds = 6;
@@ -17,7 +17,7 @@ static class HomeBench
         yield return new("home, one person moves", Bench.Median(100, DrawnFrame), "ms", 5);
         yield return new("memory at home", Environment.WorkingSet / 1048576.0, "MB", 400);
 
-        // A person who only breathes is not drawn in every frame.
+        // A person who only breathes is not redrawn in every frame.
         void DrawnFrame()
         {
             for (long drawn = game.App.Drawing.Drawn; game.App.Drawing.Drawn == drawn; )

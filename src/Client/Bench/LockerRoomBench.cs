@@ -2,7 +2,7 @@ using QV;
 
 namespace Client;
 
-/// <summary>The locker room under its menus, while five characters wander.</summary>
+/// <summary>Measures the locker room under its menus, with five characters who walk about.</summary>
 static class LockerRoomBench
 {
     const double RunInSeconds = 3;

@@ -8,7 +8,7 @@ using static QV.Match.MatchConst;
 
 namespace Client;
 
-/// <summary>Fifteen league matches one after another, each with its cheer and up to its result.</summary>
+/// <summary>Plays fifteen league matches one after another, each with its cheer and its result.</summary>
 static class MatchBench
 {
     const int Matches = 15;
@@ -60,7 +60,7 @@ static class MatchBench
         );
     }
 
-    /// <summary>The song plays by itself. Ends when the highlights go on.</summary>
+    /// <summary>Plays the song automatically. Ends when the highlights continue.</summary>
     static void Cheer(BenchGame game, MatchManager match, int member)
     {
         Until(game, () => match.CheerMode == MatchManager.CheerModeState.Select, longFrames: true);

@@ -5,19 +5,21 @@ using Tollbeck;
 
 namespace Client;
 
-/// <summary>Opens every menu screen from home and goes back: how long the curtain stays closed, and how evenly it moves.</summary>
+/// <summary>Opens every menu screen from home and returns. Measures how long the screen is covered, and how smoothly the cover moves.</summary>
 static class MenuBench
 {
     const int Listed = 5;
     const double IdleRate = 30;
 
-    /// <param name="Closed">Milliseconds in which the curtain hides everything.</param>
-    /// <param name="LongestFrame">Milliseconds of the longest frame in which the curtain moves.</param>
-    /// <param name="Busy">Milliseconds of it in which the frame thread works. The rest it waits, for the server or other threads.</param>
-    /// <param name="Load">Processor time of a second in which nobody plays, in percent of a core.</param>
+    /// <param name="Closed">The milliseconds in which the whole screen is covered.</param>
+    /// <param name="LongestFrame">The longest frame, in milliseconds, while the cover moves.</param>
+    /// <param name="Busy">
+    /// The milliseconds of the covered time in which the frame thread works. In the rest it waits for the server or other threads.
+    /// </param>
+    /// <param name="Load">The processor time without input from the player, in percent of a core.</param>
     sealed record Change(string Scene, double Closed, double Busy, double LongestFrame, double Load);
 
-    /// <param name="chosen">Names of scenes, to measure only these.</param>
+    /// <param name="chosen">The names of the scenes to measure; empty for all.</param>
     public static IEnumerable<Figure> Run(IReadOnlyList<string> chosen)
     {
         var rows = Scenes.Menus.Where(row => chosen.Contains(row.Name)).ToArray();

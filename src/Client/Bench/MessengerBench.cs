@@ -6,7 +6,7 @@ using QV.Proxy;
 
 namespace Client;
 
-/// <summary>The longest conversation that the messenger keeps, opened over home and scrolled.</summary>
+/// <summary>Measures the longest conversation in the messenger, which is opened over home and scrolled.</summary>
 static class MessengerBench
 {
     const float UnitsPerFrame = 40;

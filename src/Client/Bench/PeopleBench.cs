@@ -2,7 +2,7 @@ using QV.Tools;
 
 namespace Client;
 
-/// <summary>Twelve moving players before full stands, loaded as a match loads them.</summary>
+/// <summary>Measures twelve moving players in a full stadium, loaded as for a match.</summary>
 static class PeopleBench
 {
     const int Frames = 180;

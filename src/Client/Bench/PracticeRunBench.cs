@@ -6,7 +6,7 @@ using QV.Tools;
 
 namespace Client;
 
-/// <summary>A course in auto mode: how long the cover waits for the server and the next menu's drill.</summary>
+/// <summary>Measures a practice course in auto mode: how long the covered screen waits for the server and for the next drill.</summary>
 static class PracticeRunBench
 {
     public static IEnumerable<Figure> Run()

@@ -4,18 +4,18 @@ using QV.EventDoublesRanking;
 namespace Client;
 
 /// <summary>
-/// The ranking of the two-on-two event, scrolled and paged from place 1 to 1,000, three times in new processes. The game's thread draws the
-/// pictures too: how soon a busy machine wakes the threads of a software driver says nothing about the game.
+/// Scrolls through the ranking of the two-on-two event from place 1 to 1,000, three times in new processes. The pictures are drawn by the
+/// game's own thread, because the threads of a software driver would measure the load of the machine.
 /// </summary>
 static class RankingBench
 {
-    /// <summary>With this option a new process of this program goes through the ranking and tells how long each frame took.</summary>
+    /// <summary>The option with which a new process of this program scrolls through the ranking and prints the duration of each frame.</summary>
     public const string PassageOption = "--page-ranking";
     const int Passages = 3;
     const int Pages = 10;
     const float ScrollStep = 120;
 
-    /// <summary>A frame that takes less shows nothing new. While the buttons rest there are many, which would flatter the usual one.</summary>
+    /// <summary>Shorter frames show nothing new. They are left out, because they would improve the median.</summary>
     const double StillFrame = 0.5;
 
     public static IEnumerable<Figure> Run()

@@ -4,7 +4,7 @@ using QV.Proxy;
 
 namespace Client;
 
-/// <summary>What a call to the server costs on this side, without the way: records to text, packed and enciphered, and back.</summary>
+/// <summary>Measures the client's work for a request without the network: serialising, compressing, enciphering, and the reverse.</summary>
 static class RequestBench
 {
     const int Small = 200;

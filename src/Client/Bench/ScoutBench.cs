@@ -4,7 +4,7 @@ using QV.UI;
 
 namespace Client;
 
-/// <summary>The staging of an SSR, from the arena to the card.</summary>
+/// <summary>Measures the drawing animation of an SSR card.</summary>
 static class ScoutBench
 {
     const int Frames = 60 * 18;

@@ -4,7 +4,7 @@ using QV.World;
 
 namespace Client;
 
-/// <summary>The server inside the client's process, with a player who owns everything.</summary>
+/// <summary>Measures the server inside the client's process, for a player who has everything.</summary>
 static class ServerBench
 {
     public static IEnumerable<Figure> Run()

@@ -10,13 +10,16 @@ using MatchType = QV.Api.MatchType;
 
 namespace Client;
 
-/// <summary>How fast a match is simulated, and how the world's numbers are balanced for new players and for one who has everything.</summary>
+/// <summary>Measures the speed of match simulations, and the balance of the results for new players and for one who has everything.</summary>
 static class SimulationBench
 {
     const int Matches = 10_000;
     const int Players = 40;
 
-    /// <summary>What the server offers one new player.</summary>
+    /// <summary>The grades of opponents that the server offers.</summary>
+    const int Grades = 3;
+
+    /// <summary>The opponents and assists that the server offers a new player.</summary>
     sealed record Offer(UserGetDO User, LeagueTargetVO[] Rivals, LeagueTargetVO[] Pairs, LeagueCardInfoVO[] Assists);
 
     sealed class TablesOnly(MasterWorld world) : IWorld
@@ -29,16 +32,11 @@ static class SimulationBench
         public string ResourceVersion => "";
     }
 
-    public static IEnumerable<Figure> Run()
+    /// <summary>Simulates matches of some players against the opponents that the server offers them.</summary>
+    sealed class Season(MemoryDatabase tables, IReadOnlyList<Offer> offers)
     {
-        var world = MasterWorld.Build(Content.Delivered, TimeProvider.System.GetLocalNow().Date);
-        var (offers, veteran) = Task.Run(() => AskServer(new TablesOnly(world))).GetAwaiter().GetResult();
-        var tables = world.Database();
-        using var app = new App(new(new RecordingRenderer(16, 9), new NoInput()));
-        DatabaseManager.Instance.Preload(tables);
-        DatabaseManager.Instance.PreloadCommon(tables);
-
-        LotteryResultData Play(int number, MatchType type, Func<Offer, LeagueTargetVO?> rivalOf, bool isCheered = false)
+        /// <param name="rivalOf">Chooses the opponent; null gives one as strong as the player.</param>
+        public LotteryResultData Play(int number, MatchType type, Func<Offer, LeagueTargetVO?> rivalOf, bool isCheered = false)
         {
             var offer = offers[number % offers.Count];
             var context = new MatchContext(tables, type);
@@ -53,7 +51,9 @@ static class SimulationBench
                 match.Redraw(new(true, user.StartingMembers[0].CharacterId, 1), isActivateSpecialSkill: true);
             return match.LotteryManager.LastLotteryResultData!;
         }
-        Figure Line(string name, MatchType type, Func<Offer, LeagueTargetVO?> rivalOf, bool isCheered = false)
+
+        /// <summary>The results of many matches in one line.</summary>
+        public Figure Sum(string name, MatchType type, Func<Offer, LeagueTargetVO?> rivalOf, bool isCheered = false)
         {
             var ends = Enumerable.Range(0, Matches).Select(number => Play(number, type, rivalOf, isCheered)).ToList();
             double Percent(Func<LotteryResultData, bool> holds) => 100.0 * ends.Count(holds) / Matches;
@@ -68,36 +68,46 @@ static class SimulationBench
             );
         }
 
-        yield return Line("equal teams", MatchType.LEAGUE, static _ => null);
-        yield return Line("equal, cheered", MatchType.LEAGUE, static _ => null, isCheered: true);
-        foreach (int grade in Enumerable.Range(0, 3))
-            yield return Line($"new player, grade {grade + 1}, cheered", MatchType.LEAGUE, offer => offer.Rivals[grade], isCheered: true);
-        foreach (int grade in Enumerable.Range(0, 3))
-            yield return Line($"new player, grade {grade + 1}, left to itself", MatchType.LEAGUE, offer => offer.Rivals[grade]);
-        yield return Line("equal pairs", MatchType.EVENT_DOUBLES, static _ => null);
-        foreach (int grade in Enumerable.Range(0, 3))
-            yield return Line(
-                $"new pair, grade {grade + 1}, cheered",
-                MatchType.EVENT_DOUBLES,
-                offer => offer.Pairs[grade],
-                isCheered: true
-            );
-        var beginners = offers;
-        offers = veteran;
-        foreach (int grade in Enumerable.Range(0, 3))
-            yield return Line($"best team, grade {grade + 1}, cheered", MatchType.LEAGUE, offer => offer.Rivals[grade], isCheered: true);
-        foreach (int grade in Enumerable.Range(0, 3))
-            yield return Line(
-                $"best pair, grade {grade + 1}, cheered",
-                MatchType.EVENT_DOUBLES,
-                offer => offer.Pairs[grade],
-                isCheered: true
-            );
-        offers = beginners;
+        public IEnumerable<Figure> League(string name, string ending, bool isCheered) =>
+            Enumerable
+                .Range(0, Grades)
+                .Select(grade => Sum($"{name}, grade {grade + 1}, {ending}", MatchType.LEAGUE, offer => offer.Rivals[grade], isCheered));
+
+        public IEnumerable<Figure> Doubles(string name) =>
+            Enumerable
+                .Range(0, Grades)
+                .Select(grade =>
+                    Sum($"{name}, grade {grade + 1}, cheered", MatchType.EVENT_DOUBLES, offer => offer.Pairs[grade], isCheered: true)
+                );
+    }
+
+    public static IEnumerable<Figure> Run()
+    {
+        var world = MasterWorld.Build(Content.Delivered, TimeProvider.System.GetLocalNow().Date);
+        var (newPlayers, veterans) = Task.Run(() => AskServer(new TablesOnly(world))).GetAwaiter().GetResult();
+        var tables = world.Database();
+        using var app = new App(new(new RecordingRenderer(16, 9), new NoInput()));
+        DatabaseManager.Instance.Preload(tables);
+        DatabaseManager.Instance.PreloadCommon(tables);
+        var beginner = new Season(tables, newPlayers);
+        var veteran = new Season(tables, veterans);
         int played = 0;
+        yield return beginner.Sum("equal teams", MatchType.LEAGUE, static _ => null);
+        yield return beginner.Sum("equal, cheered", MatchType.LEAGUE, static _ => null, isCheered: true);
+        foreach (var figure in beginner.League("new player", "cheered", isCheered: true))
+            yield return figure;
+        foreach (var figure in beginner.League("new player", "left to itself", isCheered: false))
+            yield return figure;
+        yield return beginner.Sum("equal pairs", MatchType.EVENT_DOUBLES, static _ => null);
+        foreach (var figure in beginner.Doubles("new pair"))
+            yield return figure;
+        foreach (var figure in veteran.League("best team", "cheered", isCheered: true))
+            yield return figure;
+        foreach (var figure in veteran.Doubles("best pair"))
+            yield return figure;
         yield return new(
             "a whole match, with teams and highlights",
-            Bench.Median(500, () => Play(played++, MatchType.LEAGUE, static offer => offer.Rivals[1])),
+            Bench.Median(500, () => beginner.Play(played++, MatchType.LEAGUE, static offer => offer.Rivals[1])),
             "ms",
             2
         );
@@ -144,7 +154,7 @@ static class SimulationBench
         return pair;
     }
 
-    /// <summary>A rival with the user's own cards and totals.</summary>
+    /// <summary>An opponent with the cards and the power of the user.</summary>
     static LeagueTargetVO Mirror(IMatchTeam user) =>
         new()
         {

@@ -2,7 +2,7 @@ using QV.Tools;
 
 namespace Client;
 
-/// <summary>The story stage at its fullest.</summary>
+/// <summary>Measures the story stage with as many objects as possible.</summary>
 static class StageBench
 {
     const int Frames = 300;

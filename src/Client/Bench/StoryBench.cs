@@ -6,7 +6,7 @@ using Tarnwick;
 
 namespace Client;
 
-/// <summary>How soon an episode whose files are on the device shows, and a frame of the fullest stage.</summary>
+/// <summary>Measures how fast a downloaded episode opens, and a frame of its fullest stage.</summary>
 static class StoryBench
 {
     const int Episode = 10001;

@@ -13,12 +13,11 @@ using Tollbeck;
 namespace Client;
 
 /// <summary>
-/// Master tables: the loading of all of them from the device's cache, as every start but the first does it, and the
-/// search for a row by its key.
+/// Measures the master tables: loading all of them from the device, as at every start except the first, and finding a row by its key.
 /// </summary>
 static class TablesBench
 {
-    /// <summary>With this option a new process of this program loads the tables and tells how long it took.</summary>
+    /// <summary>The option with which a new process of this program loads the tables and prints the time.</summary>
     public const string LoadOption = "--load-tables";
     const int ManyRows = 20_000;
     const int Finds = 1_000_000;
@@ -127,7 +126,7 @@ static class TablesBench
         return new(sum == 0 ? "nothing found" : name, time * 1e6 / count, "ns", goal);
     }
 
-    /// <summary>Answers for a server that publishes the game's own tables.</summary>
+    /// <summary>Answers requests like a server with the game's own tables.</summary>
     sealed class Publisher(SharedSecrets secrets, string folder) : HttpMessageHandler
     {
         readonly string shelf = Path.Combine(folder, "published");

@@ -4,7 +4,7 @@ using QV;
 
 namespace Client;
 
-/// <summary>How much of one processor core the game takes in a real window while nobody plays.</summary>
+/// <summary>Measures the processor time of the game in a real window without input from the player.</summary>
 static class WindowBench
 {
     static readonly TimeSpan WarmUp = TimeSpan.FromSeconds(3);
@@ -32,7 +32,7 @@ static class WindowBench
                 return new($"core use: {name} ({pictures:0} fps)", load, "%", goal);
             }
             driver.Until("the world", () => !local.IsStarting);
-            yield return After("tap 閉じる; wait TouchPlane", "title", 100);
+            yield return After("wait TouchPlane", "title", 100);
             yield return After("key Escape", "a still dialog over the title", 20);
             yield return After("tap いいえ; tap TouchPlane; tap はい; wait Home", "home", 100);
             app.SetPaused(true);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Client;
 
-/// <summary>Plays a chain of cuts in their test scene and writes ten frames a second into one picture.</summary>
+/// <summary>Plays a chain of cuts in the test scene, and writes ten frames of each second into one picture.</summary>
 static class CutStrip
 {
     const int Columns = 8;

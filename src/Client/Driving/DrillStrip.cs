@@ -6,7 +6,7 @@ using Tollbeck;
 
 namespace Client;
 
-/// <summary>Plays a drill in the preview scene and writes twelve frames of it into one picture, each with its time.</summary>
+/// <summary>Plays a drill in the preview scene, and writes twelve of its frames into one picture, with their times.</summary>
 static class DrillStrip
 {
     const int Columns = 3;
@@ -14,14 +14,14 @@ static class DrillStrip
     const int Width = 632;
     const int Height = 267;
 
-    /// <summary>Seconds between the frames that are kept to choose from.</summary>
+    /// <summary>The seconds between two captured frames, of which some are chosen.</summary>
     const float Step = .2f;
 
-    /// <summary>Seconds for which the result is watched.</summary>
+    /// <summary>The seconds for which the result of the drill is captured.</summary>
     const float Afterwards = 1.4f;
 
     /// <param name="what">The scene's arguments: "Dash,3,Left,Fail".</param>
-    /// <param name="span">Seconds to show; without it, the whole drill and its result.</param>
+    /// <param name="span">The part to show in seconds; null shows the whole drill and its result.</param>
     public static void Shoot(Driver driver, string what, string file, (float From, float To)? span)
     {
         driver.See(ScenePracticePresenter.Preview);

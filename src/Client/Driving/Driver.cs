@@ -8,26 +8,26 @@ using Tollbeck;
 namespace Client;
 
 /// <summary>
-/// Plays the running game as a person would: finds a button by its name or words, taps where it is, and waits for what should
-/// come. The clock runs as fast as it can, and at its real speed while jobs or requests are under way.
+/// Controls the running game like a player: finds a button by its name or text, taps it, and waits for the effect. The game's clock runs as
+/// fast as possible, but at normal speed while jobs or requests are running.
 /// </summary>
 public class Driver
 {
     const double FrameSeconds = 1 / 30.0;
 
-    /// <summary>A wait fails after this many seconds of game time with nothing under way, or after this many real seconds.</summary>
+    /// <summary>A wait fails after this many seconds of game time without any running job, or of real time.</summary>
     const double LongestIdleWait = 90;
     const double LongestRealWait = 180;
     long lastFrame = Stopwatch.GetTimestamp();
 
     public App App => App.Current;
 
-    /// <summary>True while the world is built or the server starts; that time is not held against a wait.</summary>
+    /// <summary>True while the content is built or the server starts. This time does not count for a wait.</summary>
     public Func<bool> IsStarting { get; set; } = static () => false;
 
     bool IsWorking => App.Jobs.Count > 0 || IsStarting();
 
-    /// <summary>Nothing is being loaded, or the game waits for an answer to a dialog.</summary>
+    /// <summary>True when nothing is loading, or when a dialog waits for an answer.</summary>
     public bool IsSettled => App.IsSettled || (App.Jobs.Count == 0 && App.Scenes.IsSettled && DialogManager.Instance.IsShow);
 
     protected virtual void Frame()
@@ -48,10 +48,10 @@ public class Driver
             Frame();
     }
 
-    /// <summary>A pause in a script.</summary>
+    /// <summary>Waits for a time in a script.</summary>
     public virtual void Pause(double seconds) => Frames(seconds);
 
-    /// <summary>Plays on until something is seen, and fails when it never is.</summary>
+    /// <summary>Runs the game until a condition is true; throws if that takes too long.</summary>
     public void Until(string what, Func<bool> isSeen)
     {
         var watch = Stopwatch.StartNew();
@@ -69,7 +69,7 @@ public class Driver
 
     protected virtual void Fail(string reason) => throw new DriverException(reason);
 
-    /// <summary>Plays on until the screen has been at rest for a while, so that what slides in has arrived.</summary>
+    /// <summary>Runs the game until the screen has not changed for a while, so that all entrance animations have ended.</summary>
     public void Settle(double seconds = 1)
     {
         double since = App.Clock.RealNow;
@@ -86,13 +86,13 @@ public class Driver
 
     public virtual void See(string scene) => Until($"the scene '{scene}'", () => App.Scenes.Find(scene) is { IsLoaded: true } && IsSettled);
 
-    /// <summary>Whether a button of this name, or with these words, can be tapped now. <see cref="TapTargets"/> tells all spellings.</summary>
+    /// <summary>Whether a button with this name or text can be tapped now. <see cref="TapTargets"/> lists all forms.</summary>
     public bool Has(string button) => TapTargets.Find(button) != null;
 
     /// <summary>Whether a text on the screen contains these words.</summary>
     public bool Shows(string words) => TapTargets.Texts.Any(text => text.Contains(words, StringComparison.Ordinal));
 
-    /// <summary>Taps a button as soon as it can be tapped, and again when it moved away or was covered before the release.</summary>
+    /// <summary>Taps a button as soon as that is possible. The tap is repeated if the button was moved or covered before the release.</summary>
     public void Tap(string button)
     {
         const int tries = 3;
@@ -120,7 +120,7 @@ public class Driver
 
     public void Hold(string button, double seconds = 1) => Press(Aim(button), seconds);
 
-    /// <summary>Drags from the middle of a list, slider or button by this many pixels; y points up.</summary>
+    /// <summary>Drags from the middle of a list, slider or button by this many pixels. Positive y is up.</summary>
     public void Drag(string target, float x, float y)
     {
         const int steps = 10;
@@ -145,17 +145,19 @@ public class Driver
         Frames(0.1);
     }
 
-    /// <summary>Presses a key when the game can hear it: it drops the back key during a request and behind the cover.</summary>
+    /// <summary>
+    /// Presses a key as soon as the game accepts it. The game ignores the back key during requests and while the screen is covered.
+    /// </summary>
     public void Press(Key key)
     {
         const double longest = 30;
         const double arrival = 0.6;
-        static bool IsDeaf() => AccessManager.Instance.IsRequesting || PracticeSceneFadeManager.Instance.IsFading;
-        if (IsDeaf())
+        static bool IsIgnoringKeys() => AccessManager.Instance.IsRequesting || PracticeSceneFadeManager.Instance.IsFading;
+        if (IsIgnoringKeys())
         {
-            for (var watch = Stopwatch.StartNew(); IsDeaf() && watch.Elapsed.TotalSeconds < longest; )
+            for (var watch = Stopwatch.StartNew(); IsIgnoringKeys() && watch.Elapsed.TotalSeconds < longest; )
                 Frame();
-            // What the answer brings, such as a dialog, has to arrive first.
+            // Wait until the effect of the answer, such as a dialog, has appeared.
             Frames(arrival);
         }
         Strike(key);
@@ -169,16 +171,16 @@ public class Driver
         Frames(0.1);
     }
 
-    /// <summary>Carries out steps as <c>--do</c> takes them: "tap All; tap はい".</summary>
+    /// <summary>Runs the steps of the option <c>--do</c>: "tap All; tap はい".</summary>
     public void Do(string steps) => DriverScript.Read(steps).Run(this);
 
-    /// <summary>Writes a picture of the screen.</summary>
+    /// <summary>Saves a picture of the screen.</summary>
     public virtual void Shoot(string file) => Host.Save(App, file);
 
-    /// <summary>Waits until the target can be touched and has stopped moving.</summary>
+    /// <summary>Waits until the target can be touched and has stopped moving. Returns its position.</summary>
     Vector2 Aim(string target)
     {
-        // Rest is measured in time, not in frames: while jobs run, two frames can be so close that a dropping dialog seems to stand.
+        // Measure the time, not the frames: while jobs run, two frames can be so close that a dropping dialog seems to have stopped.
         const double restSeconds = 0.045;
         const float restPixels = 1.5f;
         Vector2? rest = null;
@@ -199,7 +201,7 @@ public class Driver
         return at!.Value;
     }
 
-    /// <summary>The game drops the second half of a double click, and taps before the login or during a request.</summary>
+    /// <summary>False while the game ignores taps: during the second half of a double click, before the login and during requests.</summary>
     bool TakesTapAt(Vector2 at) =>
         !App.Input.Pointers.IsRepeat(at)
         && (DialogManager.Instance.IsShow || (!AccessManager.Instance.IsRequesting && App.Scenes.Find<WaitingScene>() == null));

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Client;
 
-/// <summary>The steps of <c>--do</c>, parted by semicolons.</summary>
+/// <summary>The steps of the option <c>--do</c>, separated by semicolons.</summary>
 sealed class DriverScript
 {
     public const string Help =
@@ -22,7 +22,7 @@ sealed class DriverScript
 
     public void Run(Driver driver) => steps.ForEach(step => step(driver));
 
-    /// <summary>A picture waits for the screen to come to rest, unless it follows a pause: that times it.</summary>
+    /// <summary>The picture is taken when the screen has settled, or, after a pause, at once.</summary>
     public void AddShot(string file)
     {
         if (!endsWithPause)
@@ -60,7 +60,10 @@ sealed class DriverScript
             _ => throw new OptionException($"'{Join(words)}' is no step. Steps: {Help}"),
         };
 
-    /// <summary>A button can show before its screen listens to it. A screen that stays busy, such as a match, is tapped all the same.</summary>
+    /// <summary>
+    /// Waits until the screen has settled, because a button may be visible before it works. A screen that never settles, such as a match,
+    /// is tapped anyway.
+    /// </summary>
     static void Tap(Driver driver, string what)
     {
         const double longest = 20;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Client;
 
-/// <summary>Writes frames side by side into one picture, each with its time.</summary>
+/// <summary>Writes frames side by side into one picture, with their times.</summary>
 static class FrameSheet
 {
     public static void Write(IReadOnlyList<(double Time, SKImage Image)> frames, int columns, SKSizeI size, string file)
@@ -16,7 +16,7 @@ static class FrameSheet
         foreach (var (i, (time, image)) in frames.Index())
         {
             var cell = SKRect.Create(i % columns * size.Width, i / columns * size.Height, size.Width - 2, size.Height - 2);
-            // The top of the window is sky.
+            // The top of the window shows only the sky, so cut it off.
             var seen = new SKRect(0, Math.Max(image.Height - image.Width * size.Height / size.Width, 0), image.Width, image.Height);
             sheet.Canvas.DrawImage(image, seen, cell, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             sheet.Canvas.DrawRect(cell.Left, cell.Top, font.Size * 3, font.Size * 1.2f, paper);

@@ -2,8 +2,8 @@ using System.Text.Json;
 
 namespace Client;
 
-/// <summary>What is on the screen, for a program that plays the real window from outside.</summary>
-/// <param name="IsGuided">The tutorial's shutter is up.</param>
+/// <summary>The content of the screen, for another program that plays the game in a real window.</summary>
+/// <param name="IsGuided">Whether the tutorial blocks touches.</param>
 public sealed record ScreenReport(string[] Scenes, ScreenReport.Target[] Buttons, bool IsGuided, int TutorialStep)
 {
     const double Interval = 0.25;

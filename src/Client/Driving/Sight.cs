@@ -2,27 +2,27 @@ using System.Numerics;
 
 namespace Client;
 
-/// <summary>Tells where things are on the screen, and whether they show.</summary>
+/// <summary>Finds out where objects are on the screen, and whether they are visible.</summary>
 static class Sight
 {
     const float Faint = 0.05f;
 
     public static Rect Window => new(0, 0, Screen.Width, Screen.Height);
 
-    /// <summary>The labels that have words and show, though something may lie over them.</summary>
+    /// <summary>The visible labels with a text. Other objects may cover them.</summary>
     public static IEnumerable<Label> Labels => App.Current.Scenes.FindAll<Label>().Where(static label => label.Text != "" && Shows(label));
 
-    /// <summary>The object and all above it.</summary>
+    /// <summary>The object and all its parents.</summary>
     public static IEnumerable<SceneObject> Ancestors(SceneObject? node)
     {
         for (; node != null; node = node.Parent)
             yield return node;
     }
 
-    /// <summary>The upright box around an object, in pixels.</summary>
+    /// <summary>The bounding box of an object in pixels.</summary>
     public static Rect BoxOf(SceneObject node) => BoxOf(node, node.Rect.Area);
 
-    /// <summary>The same for an area in the object's own coordinates.</summary>
+    /// <summary>The bounding box, in pixels, of an area in the object's own coordinates.</summary>
     public static Rect BoxOf(SceneObject node, Rect area)
     {
         Vector2[] corners = [area.Min, area.Max, new(area.X, area.Top), new(area.Right, area.Y)];
@@ -32,7 +32,7 @@ static class Sight
 
     public static float AreaOf(Rect box) => Math.Max(box.Width, 0) * Math.Max(box.Height, 0);
 
-    /// <summary>On a canvas of the window, and not faded out.</summary>
+    /// <summary>True if the object is on a canvas of the window and not faded out.</summary>
     public static bool IsDrawn(SceneObject node)
     {
         if (node.Canvas is not { Target: null, IsRunning: true } || node.Transform is not RectTransform)
@@ -51,7 +51,7 @@ static class Sight
     public static IEnumerable<SceneObject> MasksAround(SceneObject node) =>
         Ancestors(node.Parent).Where(static above => above.Components.Any(static part => part is RectMask or ShapeMask && part.IsRunning));
 
-    /// <summary>The part of an object's box that its masks and the window leave.</summary>
+    /// <summary>The part of an object's box that is inside its masks and the window.</summary>
     public static Rect ShownPart(SceneObject node) =>
         MasksAround(node).Aggregate(BoxOf(node).Cut(Window), static (box, mask) => box.Cut(BoxOf(mask)));
 

@@ -4,16 +4,16 @@ using QV.UI;
 namespace Client;
 
 /// <summary>
-/// Finds what can be touched on the screen. A target is an object's name ("Back"), the words on a button ("はい"), either of them
-/// inside a named object ("Header/Back"), the n-th of several from the top left ("Receive#2"), or a pixel of a picture of the
-/// screen ("640,360").
+/// Finds the objects on the screen that can be touched. A target is an object's name ("Back"), the text on a button ("はい"), one of these
+/// inside a named object ("Header/Back"), the n-th of several from the top left ("Receive#2"), or a pixel in a picture of the screen
+/// ("640,360").
 /// </summary>
 static class TapTargets
 {
-    /// <summary>Where a finger would touch the target; none while it is locked, covered or out of sight.</summary>
+    /// <summary>The point where the target can be touched; null while it is locked, covered or not visible.</summary>
     public static Vector2? Find(string target) => Find(target, Listeners);
 
-    /// <summary>The same for the first of several targets that can be touched.</summary>
+    /// <summary>The point for the first target that can be touched.</summary>
     public static Vector2? FindFirst(IEnumerable<string> targets)
     {
         SceneObject[] listeners = [.. Listeners];
@@ -43,10 +43,10 @@ static class TapTargets
     static IEnumerable<SceneObject> Listeners =>
         App.Current.Scenes.All().Where(static node => node.Components.Any(static part => part is ITap or IPointerDown or IDrag));
 
-    /// <summary>Everything that takes taps, presses or drags and is within a finger's reach.</summary>
+    /// <summary>All objects that can be tapped, pressed or dragged now.</summary>
     public static IEnumerable<SceneObject> Touchables => Listeners.Where(static node => Reach.PointOf(node) != null);
 
-    /// <summary>Everything that takes taps and is within a finger's reach.</summary>
+    /// <summary>All objects that can be tapped now.</summary>
     public static IEnumerable<SceneObject> Buttons => Listeners.Where(static node => TakesTaps(node) && Reach.PointOf(node) != null);
 
     public static bool TakesTaps(SceneObject node) => node.Components.Any(static part => part is ITap && part.IsRunning);
@@ -65,7 +65,7 @@ static class TapTargets
 
     public static IEnumerable<string> Texts => Sight.Labels.Select(static label => label.Text);
 
-    /// <summary>The scenes, buttons and texts of the screen, for the message of a failure.</summary>
+    /// <summary>Lists the scenes, buttons and texts on the screen, for error messages.</summary>
     public static string Describe()
     {
         static string Named(SceneObject node) => WordsOn(node).FirstOrDefault() is { } words ? $"{node.Name} ({words})" : node.Name;

@@ -16,7 +16,7 @@ static partial class Scenes
             )
         );
 
-    /// <summary>It lies over the bars, so that neither menu nor back button can be tapped meanwhile.</summary>
+    /// <summary>Makes the short loading screen above the bars, so that menu and back button cannot be tapped.</summary>
     static SceneObject ShortLoadingScene()
     {
         var scene = Scene(new ShortLoadingView(), static view => new ShortLoading(view));

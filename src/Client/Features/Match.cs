@@ -18,7 +18,7 @@ static partial class Scenes
             Connect = ConnectMatch,
         };
 
-    /// <summary>A sample match is asked for by its own record, or on the command line.</summary>
+    /// <summary>A sample match is loaded if the arguments are its own record, or come from the command line.</summary>
     static SceneObject TipsLoadingScene() =>
         Scene(
             new LoadingView(),

@@ -10,7 +10,7 @@ namespace Client;
 
 static partial class Scenes
 {
-    // The result lies over a match. Opened by itself it closes a sample match: --args RankUp, or another ResultSample.
+    // The result screen lies over a match. If it is opened directly, it ends a sample match: --args RankUp, or another ResultSample.
     static Feature MatchResult =>
         Apart(
             ResultRow(SceneConstants.MATCH_RESULT, ResultSample.Won).ForDevelopers("見本の試合の結果"),

@@ -30,7 +30,7 @@ static partial class Scenes
                 app.Single<TemplateFactories>().Register(nameof(GachaPerformer), static _ => new GachaPerformer().Open()),
         };
 
-    /// <summary>Ten cards of all rarities: new ones, limit breaks, and one that has no more use.</summary>
+    /// <summary>Ten cards of all rarities: new ones, limit breaks, and one that was converted into an item.</summary>
     static ScoutDrawArgs SampleDraw()
     {
         const int Spare = 20001003;

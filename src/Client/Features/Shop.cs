@@ -19,7 +19,7 @@ static partial class Scenes
             }
         );
 
-    /// <summary>An event's exchange, with cards, sets and items, of which nothing was bought yet.</summary>
+    /// <summary>The exchange of an event with cards, sets and items, without earlier exchanges.</summary>
     static ExchangeItemListArgs SampleExchange()
     {
         var tables = DatabaseManager.Instance;

@@ -11,7 +11,7 @@ namespace Client;
 
 static partial class Scenes
 {
-    /// <summary>One of the managers who live in the server.</summary>
+    /// <summary>One of the sample players on the local server.</summary>
     const int SampleFriend = 1003;
 
     static Feature Social =>

@@ -6,8 +6,8 @@ namespace Client;
 static partial class Scenes
 {
     /// <summary>
-    /// One scene for each type of league and one for stories, under the name that the catalogue gives it. They bring no camera, so they
-    /// show nothing by themselves.
+    /// A scene for each type of league and one for stories, with the names in the catalogue. They have no camera, so they show nothing
+    /// alone.
     /// </summary>
     static Feature Stadiums =>
         new(Stadium("bg_stadium_01", Court.Stadium), Stadium("bg_stadium_02", Court.Gym), Stadium("bg_stadium_99", Court.Gym));

@@ -13,7 +13,7 @@ static partial class Scenes
             ).ForDevelopers("開発用シーンの一覧")
         );
 
-    /// <summary>The developers' scenes of each file in this folder.</summary>
+    /// <summary>The developers' scenes, grouped by the files in this folder.</summary>
     static IEnumerable<IndexGroup> ToolGroups =>
         from file in typeof(Scenes).GetProperties(BindingFlags.Static | BindingFlags.NonPublic)
         where file.PropertyType == typeof(Feature) && file.Name != nameof(ToolIndex)

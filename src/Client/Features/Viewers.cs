@@ -38,6 +38,6 @@ static partial class Scenes
             )
         );
 
-    /// <summary>Leads on to the viewer by itself.</summary>
+    /// <summary>Loads everything and then opens the viewer.</summary>
     static Feature ViewerLoading => new(Row<LoadingView>(nameof(CutSceneViewerPreload), static view => new CutSceneViewerPreload(view)));
 }

@@ -3,16 +3,16 @@ using System.Text;
 
 namespace Tarnwick;
 
-/// <summary>One named thing in a bundle. Its content is a view of the bundle's own bytes.</summary>
+/// <summary>A named entry of a bundle. Its content points into the bundle's bytes.</summary>
 public readonly record struct BundleEntry(string Name, EntryKind Kind, ReadOnlyMemory<byte> Content)
 {
     public string Text => Encoding.UTF8.GetString(Content.Span);
 }
 
 /// <summary>
-/// A file of named entries. Opening one reads the directory only: entries stay where they are until somebody decodes
-/// them. Layout: "QVB1", the number of entries, for each its kind, the lengths of its name and content and the name,
-/// then all contents in the same order. Numbers are little-endian.
+/// A file of named entries. Opening it reads only the directory; entries are decoded when they are needed. Layout: "QVB1", the number of
+/// entries, for each entry its kind, the lengths of its name and content and the name, then all contents in the same order. Numbers are
+/// little-endian.
 /// </summary>
 public sealed class Bundle
 {
@@ -28,7 +28,7 @@ public sealed class Bundle
 
     public BundleEntry this[string name] => Find(name) ?? throw new KeyNotFoundException($"The bundle has no entry '{name}'");
 
-    /// <summary>Fails with <see cref="InvalidDataException"/> when the bytes are no whole bundle.</summary>
+    /// <summary>Throws <see cref="InvalidDataException"/> when the bytes are not a complete bundle.</summary>
     public static Bundle Open(ReadOnlyMemory<byte> bytes)
     {
         var reader = new Reader(bytes);
@@ -37,7 +37,7 @@ public sealed class Bundle
         uint count = reader.Number();
         // Every entry takes some bytes, so a damaged count cannot ask for more room than the file has.
         if (count > bytes.Length / Reader.SmallestEntry)
-            throw Reader.Torn();
+            throw Reader.Damaged();
         var directory = new (string Name, EntryKind Kind, uint Length)[count];
         foreach (ref var row in directory.AsSpan())
             row = reader.Entry();
@@ -53,12 +53,12 @@ public sealed class Bundle
         public const int SmallestEntry = 1 + 2 * sizeof(uint);
         int at;
 
-        public static InvalidDataException Torn() => new("The bundle is torn");
+        public static InvalidDataException Damaged() => new("The bundle is damaged");
 
         public ReadOnlyMemory<byte> Take(uint length)
         {
             if (length > bytes.Length - at)
-                throw Torn();
+                throw Damaged();
             var part = bytes.Slice(at, (int)length);
             at += (int)length;
             return part;

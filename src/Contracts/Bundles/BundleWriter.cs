@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tarnwick;
 
-/// <summary>Packs entries into the bytes that <see cref="Bundle.Open"/> reads. The same entries give the same bytes.</summary>
+/// <summary>Packs entries into the format that <see cref="Bundle.Open"/> reads. The same entries always give the same bytes.</summary>
 public sealed class BundleWriter
 {
     readonly List<BundleEntry> entries = [];

@@ -3,14 +3,14 @@ using System.Text.Json.Serialization;
 
 namespace Tarnwick;
 
-/// <summary>Every downloadable file of one content version.</summary>
+/// <summary>The list of all downloadable files in one version of the content.</summary>
 public sealed class Catalog
 {
     public string? Version;
     public CatalogItem[] Items = [];
     public long TotalSize;
 
-    /// <summary>Fails with <see cref="JsonException"/> when the text is no catalog.</summary>
+    /// <summary>Throws <see cref="JsonException"/> when the text is not a catalogue.</summary>
     public static Catalog Read(ReadOnlySpan<byte> json)
     {
         var catalog = JsonSerializer.Deserialize(json, CatalogJson.Default.Catalog) ?? throw new JsonException("The catalog is empty");

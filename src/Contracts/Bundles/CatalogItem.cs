@@ -1,27 +1,27 @@
 namespace Tarnwick;
 
-/// <summary>One file of the catalog. Items are told apart by identity: maps count how often each is reached.</summary>
+/// <summary>A file in the catalogue. Items are compared by reference, because they are keys of maps that count references.</summary>
 public sealed class CatalogItem
 {
-    /// <summary>The key by which the game asks for it.</summary>
+    /// <summary>The key by which the game requests the file.</summary>
     public string LoadPath = "";
 
-    /// <summary>The name of the wanted entry inside the bundle; folder queries look for text in it.</summary>
+    /// <summary>The name of the entry inside the bundle. Queries for folders search in it.</summary>
     public string AssetPath = "";
 
     /// <summary>The name of the file on the server and in the store.</summary>
     public string FileName = "";
     public bool IsAssetBundle;
 
-    /// <summary>Length and digest of the stored bytes, which may be enciphered.</summary>
+    /// <summary>The length and digest of the file as it is stored, which may be enciphered.</summary>
     public long Size;
     public string Hash = "";
 
-    /// <summary>Files of one step are fetched together.</summary>
+    /// <summary>Files with the same step are downloaded together.</summary>
     public int DownloadStep;
     public int EncryptionType;
 
-    /// <summary>Load paths of what must be loaded with it.</summary>
+    /// <summary>The load paths of the files that this one needs.</summary>
     public string[] Dependencies = [];
 
     public override string ToString() =>

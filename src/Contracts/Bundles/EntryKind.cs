@@ -1,17 +1,17 @@
 namespace Tarnwick;
 
-/// <summary>What an entry of a bundle holds, and so what may be made from it.</summary>
+/// <summary>The kind of an entry, which decides how it is read.</summary>
 public enum EntryKind : byte
 {
-    /// <summary>An encoded picture with the measures of its sprite: <see cref="PictureContent"/>.</summary>
+    /// <summary>An encoded picture and the size of its sprite: <see cref="PictureContent"/>.</summary>
     Picture,
     Text,
 
-    /// <summary>Bytes whose reader knows their form: motions, charts, recipes.</summary>
+    /// <summary>Bytes in a format that only their reader knows, such as motions or charts.</summary>
     Data,
     Model,
     Sound,
 
-    /// <summary>The name of a registered factory and what it is given, never code: <see cref="TemplateContent"/>.</summary>
+    /// <summary>The name of a registered factory and its data, but no code: <see cref="TemplateContent"/>.</summary>
     Template,
 }

@@ -2,11 +2,11 @@ using System.Text.Json;
 
 namespace Tarnwick;
 
-/// <param name="Icon">A picture's load path, or empty.</param>
+/// <param name="Icon">The load path of a picture, or empty.</param>
 /// <param name="Arrow">-1 for none, else from 0: top, top right, top left, right, left, bottom right, bottom left, bottom.</param>
 public sealed record MinimapPlayer(string Icon, string Name, int Number, float X, float Y, int Arrow, float ArrowAlpha);
 
-/// <summary>A data set of the stories' minimap as it is stored. Places are canvas units from the middle of the court.</summary>
+/// <summary>The data of a minimap in a story. Positions are canvas units from the middle of the court.</summary>
 public sealed record MinimapContent(
     string Name,
     MinimapPlayer[] Players,

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Tarnwick;
 
 /// <summary>
-/// A movie: pictures that the camera moves over, captions and a song. It travels as a bundle with its text under
-/// <see cref="Script"/> and its pictures beside it. The text has a line for each thing, times in seconds:
+/// A movie: pictures with camera movements, captions and a song. Its file is a bundle with the text in the entry
+/// <see cref="Script"/> and with the pictures. Each line of the text describes one thing, with times in seconds:
 /// <code>
 /// length 20
 /// song Bgm_TitleTop
@@ -18,7 +18,7 @@ public sealed class Movie
 {
     public const string Script = "movie";
 
-    /// <summary>The middle of what the camera sees, in parts of the picture from its top left, and how near it is.</summary>
+    /// <summary>The middle of the camera's view, as a fraction of the picture from its top left, and its zoom.</summary>
     public readonly record struct View(Vector2 Middle, float Zoom)
     {
         public static View Between(View a, View b, float share) =>
@@ -34,12 +34,12 @@ public sealed class Movie
 
     public float Length { get; private init; }
 
-    /// <summary>The cue that plays with it; empty for a silent movie.</summary>
+    /// <summary>The cue of the music; empty for a silent movie.</summary>
     public string Song { get; private init; } = "";
     public IReadOnlyList<Shot> Shots { get; private init; } = [];
     public IReadOnlyList<Caption> Captions { get; private init; } = [];
 
-    /// <summary>Fails with <see cref="FormatException"/>, which names the line.</summary>
+    /// <summary>Throws <see cref="FormatException"/> with the faulty line.</summary>
     public static Movie Read(string text)
     {
         var lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)

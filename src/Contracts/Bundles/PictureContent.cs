@@ -3,8 +3,7 @@ using System.Runtime.InteropServices;
 namespace Tarnwick;
 
 /// <summary>
-/// A picture (PNG, WebP or JPEG) and how a sprite shows it: its pixels per canvas unit, and the ends that keep their
-/// size when it is stretched.
+/// A picture (PNG, WebP or JPEG) and its sprite: the pixels per canvas unit, and the borders that keep their size when it is stretched.
 /// </summary>
 public sealed record PictureContent(ReadOnlyMemory<byte> Image)
 {
@@ -14,8 +13,8 @@ public sealed record PictureContent(ReadOnlyMemory<byte> Image)
     public (float Left, float Bottom, float Right, float Top) Border { get; init; }
 
     /// <summary>
-    /// Above 0, the picture gets the corners of a card when it is read: two round ones with this radius in pixels. So it can
-    /// travel without a clear part, which makes it ten times smaller.
+    /// If above 0, the picture gets the corners of a card when it is read: two round ones with this radius in pixels. The file then needs
+    /// no transparency, which makes it ten times smaller.
     /// </summary>
     public float Shoulder { get; init; }
 
@@ -29,7 +28,7 @@ public sealed record PictureContent(ReadOnlyMemory<byte> Image)
     {
         const int size = Numbers * sizeof(float);
         if (content.Length < size)
-            throw new InvalidDataException("The picture is torn");
+            throw new InvalidDataException("The picture is damaged");
         Span<float> measures = stackalloc float[Numbers];
         content.Span[..size].CopyTo(MemoryMarshal.AsBytes(measures));
         return new(content[size..])

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace QV.Utility;
 
-/// <summary>Which downloaded archive holds which sound file. It travels as a raw file of the catalogue.</summary>
+/// <summary>The list of sound files in the downloadable archives. It is a raw file of the catalogue.</summary>
 public sealed class SoundArchiveItems
 {
     /// <summary>The load path of the list itself.</summary>
@@ -27,10 +27,10 @@ public sealed class SoundArchiveItem
 
 public sealed class SoundArchiveFile
 {
-    /// <summary>The sound file's name, with its extension; a path before it does not count.</summary>
+    /// <summary>The name of the sound file with its extension. A folder before it is ignored.</summary>
     public string LoadPath = "";
 
-    /// <summary>The entry inside the archive.</summary>
+    /// <summary>The name of the entry in the archive.</summary>
     public string FileName = "";
 }
 

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tarnwick;
 
-/// <summary>A template as content names it: which registered factory builds it, and what that factory is told.</summary>
+/// <summary>The content of a template entry: the name of a registered factory, and the data for it.</summary>
 public sealed record TemplateContent(string Factory, string Data)
 {
     public byte[] ToBytes() => Encoding.UTF8.GetBytes($"{Factory}\n{Data}");

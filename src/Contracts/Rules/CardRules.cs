@@ -2,16 +2,16 @@ using QV.MasterData;
 
 namespace QV.Rules;
 
-/// <summary>How cards grow: levels, limits, statuses and training boards.</summary>
+/// <summary>The rules for the growth of cards: levels, limits, statuses and training boards.</summary>
 public static class CardRules
 {
     extension(IMasterTables tables)
     {
-        /// <summary>The level that this much experience gives; none where no level holds it.</summary>
+        /// <summary>The level for this experience; null if there is none.</summary>
         public CardLevelMaster? CardLevel(long experience) =>
             tables.CardLevelMasterTable.Rows.LastOrDefault(level => level.LevelExpFrom <= experience && experience <= level.LevelExpTo);
 
-        /// <summary>How often a card of this rarity can break its limit.</summary>
+        /// <summary>The largest number of limit breaks for a card of this rarity.</summary>
         public int MostLimitBreaks(int rarity) =>
             tables
                 .CardLevelLimitMasterTable.Rows.Where(limit => limit.Rarity == rarity)
@@ -19,14 +19,14 @@ public static class CardRules
                 .DefaultIfEmpty()
                 .Max();
 
-        /// <summary>0 when there is no such limit.</summary>
+        /// <summary>0 when the table has no such limit.</summary>
         public int HighestCardLevel(int rarity, int limitBreaks) =>
             tables
                 .CardLevelLimitMasterTable.Rows.FirstOrDefault(limit => limit.Rarity == rarity && limit.LimitBreakCount == limitBreaks)
                 ?.LevelMax
             ?? 0;
 
-        /// <summary>The experience with which a card reaches its highest level. It gets no more.</summary>
+        /// <summary>The experience of the highest level. A card cannot get more.</summary>
         public int MostCardExperience(int rarity, int limitBreaks) =>
             tables.CardLevelMasterTable.FindById(tables.HighestCardLevel(rarity, limitBreaks))?.LevelExpFrom ?? 0;
 
@@ -36,7 +36,7 @@ public static class CardRules
                 ? next.LevelExpFrom - experience
                 : 0;
 
-        /// <summary>What a training earns, by how well it went. Single precision belongs to the rule.</summary>
+        /// <summary>The gained experience, which depends on the quality of the training. The rule calculates in single precision.</summary>
         public long EnhancedExperience(long experience, int success)
         {
             var row = tables.CardEnhanceLotteryMasterTable.Rows.FirstOrDefault(row => row.SuccessType == success);
@@ -44,11 +44,11 @@ public static class CardRules
             return (long)MathF.Ceiling(experience * rate);
         }
 
-        /// <summary>How well a training goes: 1 well, 2 very well, 3 superbly.</summary>
+        /// <summary>Draws the quality of a training: 1 success, 2 big success, 3 super success.</summary>
         public int DrawEnhanceSuccess(Random dice) =>
             Lottery.Draw(tables.CardEnhanceLotteryMasterTable.Rows, row => row.Weight, dice)?.SuccessType ?? 1;
 
-        /// <summary>A card's own statuses at a level, without what its board adds.</summary>
+        /// <summary>The statuses of a card at a level, without the bonuses of its board.</summary>
         public Statuses CardStatuses(CardMaster card, int level)
         {
             int percent =
@@ -76,12 +76,12 @@ public static class CardRules
         public IReadOnlyList<CardPanelConsumeItemMaster> PanelCosts(CardPanelMaster panel) =>
             [.. tables.CardPanelConsumeItemMasterTable.Rows.Where(cost => cost.GroupId == panel.ConsumeGroupId)];
 
-        /// <summary>What the whole board adds to a card's statuses.</summary>
+        /// <summary>The sum of a board's bonuses to the statuses.</summary>
         public Statuses BoardRaise(CardMaster card) =>
             tables.CardPanels(card).SelectMany(tables.PanelEffects).Aggregate(default(Statuses), (sum, effect) => sum + Raise(effect));
     }
 
-    /// <summary>What a panel's effect adds to the statuses: nothing, when it is one of another kind.</summary>
+    /// <summary>The bonus of a panel's effect to the statuses; zero for effects of other kinds.</summary>
     public static Statuses Raise(CardPanelEffectMaster effect) => Raise(effect.EffectType, effect.EffectValue);
 
     public static Statuses Raise(int effectType, int value) =>
@@ -94,7 +94,7 @@ public static class CardRules
             _ => default,
         };
 
-    /// <summary>Whether a card has come far enough for a panel.</summary>
+    /// <summary>True if the card meets a panel's condition.</summary>
     public static bool IsPanelReached(int conditionType, int conditionValue, int level, int limitBreaks, int reliability) =>
         conditionType switch
         {
@@ -104,7 +104,7 @@ public static class CardRules
             _ => true,
         };
 
-    /// <summary>The closed panels from the start of a board to this one: they open together. None when it is open already.</summary>
+    /// <summary>The closed panels from the start of a board to this one, which are opened together. Empty when it is already open.</summary>
     public static IReadOnlyList<CardPanelMaster> WayTo(
         int panelId,
         IReadOnlyCollection<CardPanelMaster> board,
@@ -120,14 +120,14 @@ public static class CardRules
         return way;
     }
 
-    /// <summary>How much of a board is released, in percent. Its start panel does not count.</summary>
+    /// <summary>The released part of a board in percent. The start panel does not count.</summary>
     public static int BoardProgress(int panels, int released) => panels <= 1 ? 100 : released * 100 / (panels - 1);
 
-    /// <summary>A card's trust in percent, cut to a whole number.</summary>
+    /// <summary>A card's trust in percent, rounded down.</summary>
     public static double Trust(int reliability, int highest) => highest <= 0 ? 0 : Math.Floor(reliability * 100.0 / highest);
 }
 
-/// <summary>The four numbers that decide matches.</summary>
+/// <summary>The four values of a player that decide matches.</summary>
 public readonly record struct Statuses(int Offense, int Defense, int Physical, int Mental)
 {
     public int Sum => Offense + Defense + Physical + Mental;

@@ -2,7 +2,6 @@ using QV.MasterData;
 
 namespace QV.Rules;
 
-/// <summary>The kinds of events.</summary>
 public enum EventKind
 {
     Story = 1,
@@ -11,28 +10,28 @@ public enum EventKind
     CharacterVote,
 }
 
-/// <summary>What earns points for a story event.</summary>
+/// <summary>The actions that earn points for a story event.</summary>
 public enum EventAction
 {
-    /// <summary>Its entries are the outcomes: 0 lost, 1 drawn, 2 won.</summary>
+    /// <summary>The entries are the results: 0 lost, 1 drawn, 2 won.</summary>
     Match = 1,
 
-    /// <summary>Its entries are menus, and 0 stands for all others.</summary>
+    /// <summary>The entries are menus; 0 stands for all others.</summary>
     Practice,
 }
 
 public enum EventPhase
 {
-    /// <summary>Not begun, or closed.</summary>
+    /// <summary>The event has not begun, or it has closed.</summary>
     None,
     Open,
 
-    /// <summary>Over; results are being counted.</summary>
+    /// <summary>The event has ended, and its results are being counted.</summary>
     Counting,
     Results,
 }
 
-/// <summary>When events run, and what their points and places earn.</summary>
+/// <summary>The periods of events, and the rewards for points and ranks.</summary>
 public static class EventRules
 {
     extension(IMasterTables tables)
@@ -43,7 +42,7 @@ public static class EventRules
         public int EventSetting(string key, int otherwise) =>
             tables.EventSettingMasterTable.Rows.FirstOrDefault(row => row.SettingKey == key)?.SettingValue ?? otherwise;
 
-        /// <summary>The points of an action, by its own entry or else by that for all.</summary>
+        /// <summary>The points for an action: those of its own entry, or those that apply to all entries.</summary>
         public int ActionPoints(int eventId, EventAction action, int entry) =>
             tables
                 .EventActionBonusMasterTable.FindByEventId(eventId)
@@ -52,14 +51,14 @@ public static class EventRules
                 ?.Point
             ?? 0;
 
-        /// <summary>The next threshold above a player's points.</summary>
+        /// <summary>The next reward above the player's points.</summary>
         public EventPointRewardMaster? NextPointReward(int eventId, int points) =>
             tables
                 .EventPointRewardMasterTable.FindByEventId(eventId)
                 .OrderBy(row => row.EventPoint)
                 .FirstOrDefault(row => row.EventPoint > points);
 
-        /// <summary>The thresholds that a gain of points has passed.</summary>
+        /// <summary>The rewards that are reached between two numbers of points.</summary>
         public IReadOnlyList<EventPointRewardMaster> PassedPointRewards(int eventId, int before, int after) =>
             [
                 .. tables
@@ -75,7 +74,7 @@ public static class EventRules
                 .EventRankingRewardMasterTable.FindByEventId(eventId)
                 .FirstOrDefault(row => row.RankFrom <= place && (place <= row.RankTo || row.RankTo < 1));
 
-        /// <summary>The next personal reward of a vote. The last one stays on show.</summary>
+        /// <summary>The next personal reward of a vote. After the last one, that stays visible.</summary>
         public EventVotePersonalRewardMaster? NextVoteReward(int eventId, int points)
         {
             var steps = tables.EventVotePersonalRewardMasterTable.Rows.Where(step => step.EventId == eventId).ToArray();
@@ -83,7 +82,7 @@ public static class EventRules
         }
     }
 
-    /// <summary>Votes run until their results are gone, all others until their play ends.</summary>
+    /// <summary>True while the event is shown: a vote until its results close, any other event until it can no longer be played.</summary>
     public static bool IsRunning(EventMaster row, DateTime now) =>
         Period.Holds(
             row.StartAt,

@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.Rules;
 
-/// <summary>What the panels of a character's growth board raise or bring.</summary>
+/// <summary>The effect of a panel on a character's growth board.</summary>
 public enum GrowthEffect
 {
     None,
@@ -21,7 +21,7 @@ public enum GrowthEffect
     PracticeCostume,
 }
 
-/// <summary>What keeps a panel shut, however many points there are.</summary>
+/// <summary>Why a panel cannot be opened, even with enough points.</summary>
 public enum LockConditionType
 {
     None,
@@ -29,24 +29,24 @@ public enum LockConditionType
     /// <summary>The manager's rank is too low.</summary>
     Rank,
 
-    /// <summary>Too little of the board is open.</summary>
+    /// <summary>Too few panels of the board are open.</summary>
     ReleaseRate,
 
-    /// <summary>All panels around it have to be open.</summary>
+    /// <summary>The neighbouring panels are not all open.</summary>
     NeighborAllOpen,
 }
 
-/// <summary>Which of the panels around it have to be open before a panel can follow.</summary>
+/// <summary>Which neighbours have to be open before a panel can be opened.</summary>
 public enum ReleaseConditionType
 {
     NeighborAny,
     NeighborAll,
 }
 
-/// <summary>The growth board of a character: a field of hexagons that opens from its start panel outwards.</summary>
+/// <summary>The growth board of a character: a hexagonal grid that is opened outwards from its start panel.</summary>
 public static class GrowthBoardRules
 {
-    /// <summary>Columns stand side by side, the odd ones half a field higher.</summary>
+    /// <summary>The columns with odd numbers are shifted up by half a panel.</summary>
     public static bool AreNeighbours(CharacterPanelMaster a, CharacterPanelMaster b)
     {
         int x = b.PanelX - a.PanelX;
@@ -54,11 +54,11 @@ public static class GrowthBoardRules
         return x == 0 ? Math.Abs(y) == 1 : Math.Abs(x) == 1 && (y == 0 || y == (a.PanelX % 2 == 1 ? 1 : -1));
     }
 
-    /// <summary>The panels around it let a panel open. One that stands alone never opens.</summary>
+    /// <summary>True if enough neighbours are open. A panel without neighbours can never be opened.</summary>
     public static bool IsReachable(CharacterPanelMaster panel, int around, int open) => open > 0 && (!NeedsAll(panel) || open == around);
 
-    /// <summary>The first reason that holds.</summary>
-    /// <param name="releaseRate">How much of the board is open, in percent.</param>
+    /// <summary>The first reason that applies.</summary>
+    /// <param name="releaseRate">The open part of the board in percent.</param>
     public static LockConditionType LockOf(CharacterPanelMaster panel, int rank, float releaseRate, bool isReachable) =>
         rank < panel.NeedRank ? LockConditionType.Rank
         : releaseRate < panel.BoardReleaseRate ? LockConditionType.ReleaseRate

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace QV.Rules;
 
-/// <summary>Lists of ids that a column or a preference holds as one text.</summary>
+/// <summary>Reads lists of ids in a text, as in table columns and preferences.</summary>
 public static class IdList
 {
-    /// <summary>What is no id is left out.</summary>
+    /// <summary>Skips parts that are not numbers.</summary>
     public static IReadOnlyList<int> Read(string? text, char separator = ',') =>
         [
             .. (text ?? "")

@@ -2,20 +2,19 @@ using QV.MasterData;
 
 namespace QV.Rules;
 
-/// <summary>Items with a meaning of their own. Medals and friend points are balances of the player, no item rows.</summary>
+/// <summary>The items that the program uses by their id. Medals and friend points are balances of the player, so they have no item rows.</summary>
 public static class ItemIds
 {
-    /// <summary>Free and paid medals together.</summary>
+    /// <summary>The sum of free and paid medals.</summary>
     public const int Medals = 1000001;
     public const int FreeMedals = 1000002;
     public const int PaidMedals = 1000003;
     public const int FriendPoints = 2000001;
 
-    /// <summary>Opens episodes of past events.</summary>
+    /// <summary>Unlocks episodes of past events.</summary>
     public const int StoryKey = 10000001;
 }
 
-/// <summary>The kinds of items.</summary>
 public enum ItemKind
 {
     None,
@@ -38,7 +37,7 @@ public enum ItemKind
 
 public static class ItemRules
 {
-    /// <summary>What recovery items give back: a share of the highest AP, rounded up for each item, or whole MP.</summary>
+    /// <summary>The effect of a recovery item: a fraction of the maximum AP, rounded up for each item, or a number of MP.</summary>
     public static int Recovery(ItemMaster item, int highestAp) =>
         (ItemKind)item.Type switch
         {

@@ -5,11 +5,11 @@ namespace QV.Rules;
 /// <summary>League classes, settings and the strength of opponents.</summary>
 public static class LeagueRules
 {
-    /// <summary>An opponent counts as an equal from the first to below the second percentage of the own team's power.</summary>
+    /// <summary>Limits for <see cref="CompareTeams"/>, in percent of the own team's power. An opponent between them counts as equal.</summary>
     const int EqualFrom = 91;
     const int StrongerFrom = 103;
 
-    /// <summary>How an opponent compares with the team that meets him: 0 is weaker, 1 about equal and 2 stronger.</summary>
+    /// <summary>Compares an opponent with the own team: 0 is weaker, 1 equal and 2 stronger.</summary>
     public static int CompareTeams(int opponentPower, int ownPower) =>
         opponentPower * 100L < ownPower * (long)EqualFrom ? 0
         : opponentPower * 100L < ownPower * (long)StrongerFrom ? 1
@@ -21,7 +21,7 @@ public static class LeagueRules
 
         public int LeagueSetting(string key, int otherwise) => tables.LeagueSetting(key) ?? otherwise;
 
-        /// <summary>The percentage of mental strength that counts in power.</summary>
+        /// <summary>The percentage of mental strength that counts for a team's power.</summary>
         public int MentalShare => tables.LeagueSetting("power_mental_base", 60);
 
         public LeagueClassMaster? NextClass(int leagueClass) =>
@@ -29,7 +29,7 @@ public static class LeagueRules
                 ? tables.LeagueClassMasterTable.FindById(row.NextLeagueClassId)
                 : null;
 
-        /// <summary>The points suffice to play for the next class.</summary>
+        /// <summary>True if the player has enough points for a promotion match.</summary>
         public bool IsClassUpBattle(int leagueClass, int points) =>
             tables.NextClass(leagueClass) is { } next && points >= next.LeaguePointFrom;
 

@@ -1,9 +1,9 @@
 namespace QV.Rules;
 
-/// <summary>Draws by weight.</summary>
+/// <summary>Random draws by weight.</summary>
 public static class Lottery
 {
-    /// <summary>One of the rows; none when no row weighs anything. Rows below zero count as zero.</summary>
+    /// <summary>Draws one of the rows; null when no row has a weight. Negative weights count as 0.</summary>
     public static T? Draw<T>(IReadOnlyList<T> rows, Func<T, int> weight, Random dice)
         where T : class
     {
@@ -14,13 +14,13 @@ public static class Lottery
         return rows.First(row => (drawn -= Math.Max(weight(row), 0)) < 0);
     }
 
-    /// <summary>Each row's chance, which adds up to 1.</summary>
+    /// <summary>The probability of each row. The sum is 1.</summary>
     public static IReadOnlyList<(T Row, double Chance)> Chances<T>(IReadOnlyList<T> rows, Func<T, int> weight)
     {
         double sum = rows.Sum(row => (double)Math.Max(weight(row), 0));
         return [.. rows.Select(row => (row, sum > 0 ? Math.Max(weight(row), 0) / sum : 0))];
     }
 
-    /// <summary>True in so many of a hundred cases.</summary>
+    /// <summary>Returns true with a probability of <paramref name="percent"/> percent.</summary>
     public static bool Hits(int percent, Random dice) => dice.Next(100) < percent;
 }

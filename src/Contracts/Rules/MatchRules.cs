@@ -2,12 +2,12 @@ using QV.MasterData;
 
 namespace QV.Rules;
 
-/// <summary>How far a cheer got.</summary>
+/// <summary>Rules for the cheering in matches.</summary>
 public static class MatchRules
 {
     extension(IMasterTables tables)
     {
-        /// <summary>The part of its song's gauge that a cheer's score fills; 0 for a song that is unknown or has no notes.</summary>
+        /// <summary>The fraction of the song's gauge for a score; 0 for a song that is unknown or has no notes.</summary>
         public float CalcCheerRateGauge(int musicId, int musicScore)
         {
             var music = tables.MusicMasterTable.FindById(musicId);

@@ -10,7 +10,7 @@ public enum MissionState
     AlreadyGet,
 }
 
-/// <summary>Missions come in chains: steps that count the same thing and are claimed one after another.</summary>
+/// <summary>Identifies a chain of missions: steps that count the same action and are claimed one after another.</summary>
 public readonly record struct MissionRankKey(int MissionType, int MissionPeriodId, int MissionActionId, int TargetId);
 
 public static class MissionRules
@@ -20,14 +20,14 @@ public static class MissionRules
     public const int Character = 3;
     public const int EventDoubles = 6;
 
-    /// <summary>A step's sheet is written as 100 and its number.</summary>
+    /// <summary>The number of a sheet is stored with this offset.</summary>
     const int SheetBase = 100;
 
     extension(IMasterTables tables)
     {
         public IReadOnlyList<MissionRewardMaster> MissionRewards(int group) => [.. tables.MissionRewardMasterTable.FindByGroupId(group)];
 
-        /// <summary>The step can be worked on and claimed now. Both ends of its period lie outside.</summary>
+        /// <summary>True if the step is active now. The first and last moment of its period do not count.</summary>
         public bool IsMissionOpen(MissionMaster step, DateTime now) =>
             tables.MissionPeriodMasterTable.FindById(step.MissionPeriodId) is { } period
             && MissionPeriod(step.MissionType, period, now) is var (start, end)
@@ -41,22 +41,27 @@ public static class MissionRules
     public static MissionRankKey ChainOf(UMissionVO record) =>
         new(record.mission_type, record.mission_period_id, record.mission_action_id, record.target_id);
 
-    /// <param name="cleared">Steps of the chain that were claimed.</param>
+    /// <param name="cleared">The number of claimed steps in the chain.</param>
     public static MissionState StateOf(MissionMaster step, int cleared, int count) =>
         step.MissionRank <= cleared ? MissionState.AlreadyGet
         : step.MissionRank == cleared + 1 && count >= step.AchieveCount ? MissionState.Complete
         : MissionState.Challenge;
 
-    /// <summary>A daily record of an earlier day counts as none: the server resets it only at its next use.</summary>
+    /// <summary>
+    /// True for a daily record of an earlier day. The server resets such a record only when it is used again, so it counts as empty.
+    /// </summary>
     public static bool IsOutdated(UMissionVO record, DateTime now) =>
         record.mission_type is Daily or EventDoubles
         && Period.Read(record.mission_count_updated_at) is { } counted
         && GameDay.End(counted) <= now;
 
-    /// <summary>0 for a step that stands on no sheet.</summary>
+    /// <summary>0 for a step without a sheet.</summary>
     public static int SheetOf(MissionMaster step) => step.MissionSheetId == 0 ? 0 : step.MissionSheetId - SheetBase;
 
-    /// <summary>When a mission can be worked on. Daily ones, and those of a running two-on-two event with an end, last until the day ends.</summary>
+    /// <summary>
+    /// The period of a mission. A daily mission lasts until the end of the day, and so does one of a running two-on-two event that has an
+    /// end.
+    /// </summary>
     public static (DateTime Start, DateTime End) MissionPeriod(int type, MissionPeriodMaster period, DateTime now)
     {
         if (type == Daily)

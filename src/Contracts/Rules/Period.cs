@@ -3,8 +3,8 @@ using System.Globalization;
 namespace QV.Rules;
 
 /// <summary>
-/// Whether something is open. Master rows tell their bounds as texts; "null" in any case leaves a side open, and what
-/// cannot be read is closed. Both bounds belong to the period.
+/// Tells whether a period is open. The tables contain its first and last moment as texts. "null" in any case means no limit; a text that
+/// cannot be read closes the period.
 /// </summary>
 public static class Period
 {
@@ -15,8 +15,8 @@ public static class Period
     public static bool HasNotEnded(string? end, DateTime now) => IsUnbounded(end) || (Read(end) is { } to && now <= to);
 
     /// <summary>
-    /// For rows whose period is a mere option: without both bounds they are open, and the bounds stay outside. The first of
-    /// all dates stands for no bound.
+    /// For rows whose period is optional: if a limit is missing, they are open. The limits themselves do not belong to the period. The
+    /// smallest date means no limit.
     /// </summary>
     public static bool HoldsIfSet(string? start, string? end, DateTime now) =>
         Read(start) is not { } from
@@ -31,15 +31,15 @@ public static class Period
     static bool IsUnbounded(string? date) => string.Equals(date, "null", StringComparison.OrdinalIgnoreCase);
 }
 
-/// <summary>The day of the game, which begins at five in the morning.</summary>
+/// <summary>The game's day, which begins at 5 in the morning.</summary>
 public static class GameDay
 {
     public const int FirstHour = 5;
 
-    /// <summary>The next moment at which a new day begins.</summary>
+    /// <summary>The end of the game's day at this time.</summary>
     public static DateTime End(DateTime now) => now.AddHours(-FirstHour).Date.AddDays(1).AddHours(FirstHour);
 
-    /// <summary>The month that the day belongs to: its last night still does.</summary>
+    /// <summary>The month of the game's day. The night after its last day still belongs to it.</summary>
     public static DateTime Month(DateTime now)
     {
         var day = now.AddHours(-FirstHour);

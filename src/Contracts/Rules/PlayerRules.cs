@@ -2,17 +2,17 @@ using QV.MasterData;
 
 namespace QV.Rules;
 
-/// <summary>The player's rank, titles and login bonuses.</summary>
+/// <summary>Rules for the player's rank, titles and login bonuses.</summary>
 public static class PlayerRules
 {
     extension(IMasterTables tables)
     {
-        /// <summary>The rank that this much experience gives; beyond the table, the nearest one.</summary>
+        /// <summary>The rank for this experience. Beyond the table, it is the first or last one.</summary>
         public UserRankMaster? UserRank(long experience) =>
             tables.UserRankMasterTable.Rows.LastOrDefault(rank => rank.RankExpFrom <= experience)
             ?? tables.UserRankMasterTable.Rows.FirstOrDefault();
 
-        /// <summary>The grade of a title that counts something; none for a title without numbers.</summary>
+        /// <summary>The grade of a title with a number; null for other titles.</summary>
         public CTitleNumberMaster? TitleGrade(TitleMaster title, int number)
         {
             if (number == 0 || title.IsNumber == 0)
@@ -21,7 +21,7 @@ public static class PlayerRules
             return grades.FirstOrDefault(grade => grade.Number >= number) ?? grades.LastOrDefault();
         }
 
-        /// <summary>Who greets on a day: the month's characters take turns. 0 for nobody.</summary>
+        /// <summary>The character who greets the player on a day: the month's characters take turns. 0 for none.</summary>
         public int GreetingCharacter(int month, int day)
         {
             var turns = tables.LoginBonusMonthCharacterMasterTable.Rows.Where(row => row.Month == month).ToArray();
@@ -36,12 +36,12 @@ public static class PlayerRules
                 ? [.. tables.LoginBonusDayRewardMasterTable.FindByGroupId(found.RewardGroupId)]
                 : [];
 
-        /// <summary>The next day of a bonus for which there is a reward.</summary>
+        /// <summary>The next day of a bonus that has a reward.</summary>
         public LoginBonusDayMaster? NextLoginBonusDay(int bonus, int days) =>
             tables.LoginBonusDays(bonus).FirstOrDefault(row => row.Day > days);
     }
 
-    /// <summary>A bonus without both dates always runs.</summary>
+    /// <summary>A bonus with a missing date is always running.</summary>
     public static bool IsRunning(LoginBonusMaster bonus, DateTime now) =>
         bonus.StartAt == "" || bonus.EndAt == "" || Period.Holds(bonus.StartAt, bonus.EndAt, now);
 }

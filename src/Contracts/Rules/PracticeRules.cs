@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.Rules;
 
-/// <summary>Practice menus, campaigns and what a course earns.</summary>
+/// <summary>Rules for practice menus, campaigns and the results of a course.</summary>
 public static class PracticeRules
 {
     public const int TutorialCourse = 90000001;
@@ -11,11 +11,11 @@ public static class PracticeRules
 
     extension(IMasterTables tables)
     {
-        /// <summary>0 when nobody has set it.</summary>
+        /// <summary>0 if the setting is missing.</summary>
         public int PracticeSetting(string key) =>
             tables.PracticeSettingMasterTable.Rows.FirstOrDefault(row => row.SettingKey == key)?.SettingValue ?? 0;
 
-        /// <summary>The running campaigns' effects of these kinds, each once.</summary>
+        /// <summary>The effects of these kinds in the running campaigns, without duplicates.</summary>
         public IReadOnlyList<CampaignContentsMaster> PracticeCampaigns(DateTime now, params ReadOnlySpan<int> kinds)
         {
             var found = new List<CampaignContentsMaster>();
@@ -28,13 +28,13 @@ public static class PracticeRules
         }
 
         /// <summary>
-        /// What a menu costs, cut to whole AP. Of several reductions the best one counts. Single precision belongs to the
-        /// rule: it makes some prices one lower.
+        /// The price of a menu in whole AP, rounded down. Of several reductions, the best one applies. The rule calculates in single
+        /// precision, which makes some prices lower by one.
         /// </summary>
         public int ApCost(PracticeMenuMaster menu, DateTime now) =>
             (int)(menu.ApCost * (ApPercent(tables.PracticeCampaigns(now, CheaperMenus), menu.MenuType) * 0.01f));
 
-        /// <summary>The bonus of a course whose menus have exactly this mix.</summary>
+        /// <summary>The bonus for a course with exactly this mix of categories.</summary>
         public PracticeCategoryBonusMaster? CategoryBonus(IEnumerable<int> menus)
         {
             var count = new int[7];
@@ -50,7 +50,7 @@ public static class PracticeRules
         public PracticeMotivationRankMaster? MotivationRank(int motivation) =>
             tables.PracticeMotivationRankMasterTable.Rows.FirstOrDefault(band => band.Min <= motivation && motivation <= band.Max);
 
-        /// <summary>The courses that are recommended now. The tutorial knows only its own.</summary>
+        /// <summary>The recommended courses. During the tutorial only its own course is recommended.</summary>
         public IReadOnlyList<PracticeCourseRecommendMaster> RecommendedCourses(bool isTutorial, DateTime now) =>
             [
                 .. tables.PracticeCourseRecommendMasterTable.Rows.Where(course =>
@@ -59,7 +59,7 @@ public static class PracticeRules
             ];
     }
 
-    /// <summary>The share of its AP that a menu of this type still costs.</summary>
+    /// <summary>The percentage of its price that a menu of this type costs in these campaigns.</summary>
     static int ApPercent(IEnumerable<CampaignContentsMaster> campaigns, int menuType) =>
         campaigns
             .Where(effect => effect.EffectType == CheaperMenus && (effect.EffectTarget_1 == 0 || effect.EffectTarget_1 == menuType))

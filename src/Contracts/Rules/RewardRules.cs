@@ -4,12 +4,12 @@ using QV.Proxy;
 
 namespace QV.Rules;
 
-/// <summary>How rewards are named, and how the player is told where they come from.</summary>
+/// <summary>The names of rewards, and the texts about their origin.</summary>
 public static partial class RewardRules
 {
     extension(IMasterTables tables)
     {
-        /// <summary>Null when the table of its kind does not know the reward, no text for kinds without names.</summary>
+        /// <summary>Null for an unknown reward, and empty for kinds without names.</summary>
         public string? RewardName(int type, int id) =>
             (RewardType)type switch
             {
@@ -22,7 +22,7 @@ public static partial class RewardRules
                 _ => "",
             };
 
-        /// <summary>As <see cref="RewardName"/>, and voices and practice menus by the names of their own tables.</summary>
+        /// <summary>Like <see cref="RewardName"/>, but voices and practice menus have the names of their own tables.</summary>
         public string? GoodsName(int type, int id) =>
             (RewardType)type switch
             {
@@ -31,9 +31,9 @@ public static partial class RewardRules
                 _ => tables.RewardName(type, id),
             };
 
-        /// <summary>What a present says about itself.</summary>
-        /// <param name="message">Written by hand for this present; wins over its route.</param>
-        /// <param name="parameters">Pieces for the route's text, separated by commas.</param>
+        /// <summary>The text of a present.</summary>
+        /// <param name="message">A text written for this present, which replaces that of its route.</param>
+        /// <param name="parameters">Values for the placeholders of the route's text, separated by commas.</param>
         public string RouteText(string? message, int route, string? parameters)
         {
             if (!string.IsNullOrEmpty(message))
@@ -46,7 +46,7 @@ public static partial class RewardRules
         }
     }
 
-    /// <summary>Puts the pieces into their places; a place without a piece stays empty.</summary>
+    /// <summary>Fills in the placeholders. One without a value becomes empty.</summary>
     static string Fill(string format, string[] pieces) =>
         Place()
             .Replace(

@@ -1,8 +1,8 @@
 namespace QV;
 
-/// <summary>The five schools as files and codes name them.</summary>
-/// <param name="Key">The school's word in asset names.</param>
-/// <param name="Code">Begins the names of its story voices.</param>
+/// <summary>The five schools with their names in files and codes.</summary>
+/// <param name="Key">The school's name in asset paths.</param>
+/// <param name="Code">The prefix of its story voices.</param>
 public sealed record Schools(int Id, string Key, string Code)
 {
     public static readonly IReadOnlyList<Schools> All =

@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.Rules;
 
-/// <summary>What scouts cost and what they draw. The rates that players see come from the same weights as the draw.</summary>
+/// <summary>The costs and draws of scouts. The rates that players see are calculated from the same weights as the draw.</summary>
 public static class ScoutRules
 {
     public enum Cost
@@ -15,18 +15,16 @@ public static class ScoutRules
         Item,
     }
 
-    /// <summary>
-    /// Added to a lottery's group, it gives the group of the certain slot, where that one has rates of its own.
-    /// </summary>
+    /// <summary>The offset between a lottery group and the group for its guaranteed slot, if that has its own rates.</summary>
     public const int CertainSlot = 1_000_000;
 
     extension(IMasterTables tables)
     {
-        /// <summary>The ways to draw from a scout, each a button.</summary>
+        /// <summary>The ways to draw from a scout. Each is a button.</summary>
         public IReadOnlyList<GashaConditionMaster> ScoutConditions(GashaMaster scout) =>
             [.. tables.GashaConditionMasterTable.Rows.Where(condition => condition.GroupId == scout.ConditionGroupId)];
 
-        /// <summary>The rarities that a slot can bring, with their weights. Those without a weight never come.</summary>
+        /// <summary>The possible rarities of a slot with their weights.</summary>
         public IReadOnlyList<GashaRarityLotteryMaster> Rarities(int lotteryGroup, bool isCertain)
         {
             var rows = tables.GashaRarityLotteryMasterTable.Rows.Where(row => row.Weight > 0).ToArray();
@@ -39,7 +37,7 @@ public static class ScoutRules
         public IReadOnlyList<GashaCardLotteryMaster> CardsOf(GashaRarityLotteryMaster rarity) =>
             [.. tables.GashaCardLotteryMasterTable.Rows.Where(card => card.GroupId == rarity.CardLotteryGroupId)];
 
-        /// <summary>Every card that a slot can bring, with its chance.</summary>
+        /// <summary>All possible cards of a slot with their probabilities.</summary>
         public IReadOnlyList<(GashaRarityLotteryMaster Rarity, GashaCardLotteryMaster Card, double Chance)> CardChances(
             int lotteryGroup,
             bool isCertain
@@ -50,7 +48,7 @@ public static class ScoutRules
                 select (rarity.Row, card.Row, rarity.Chance * card.Chance),
             ];
 
-        /// <summary>The cards of one execution. Certain slots come last.</summary>
+        /// <summary>Draws the cards of one execution. Guaranteed slots come last.</summary>
         public IReadOnlyList<int> DrawCards(GashaConditionMaster condition, Random dice)
         {
             var cards = new List<int>();
@@ -66,12 +64,12 @@ public static class ScoutRules
             return cards;
         }
 
-        /// <summary>The rarity's row, by which the rates are marked.</summary>
+        /// <summary>The row with the display settings for a rarity's rate.</summary>
         public GashaRarityLotteryMaster? RarityRow(int lotteryGroup, int rarity) =>
             tables.GashaRarityLotteryMasterTable.FindById(lotteryGroup * 100 + rarity);
     }
 
-    /// <summary>The item that an execution consumes.</summary>
+    /// <summary>The item that an execution costs.</summary>
     public static int CostItem(GashaConditionMaster condition) =>
         (Cost)condition.ConsumeType switch
         {

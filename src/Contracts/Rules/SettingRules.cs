@@ -3,14 +3,14 @@ using QV.MasterData;
 
 namespace QV.Rules;
 
-/// <summary>Settings that the server's people can change without a new program. One that is missing or unreadable gives the usual value.</summary>
+/// <summary>Reads settings that can be changed on the server. For a missing or unreadable setting, the default is returned.</summary>
 public static class SettingRules
 {
     extension(IMasterTables tables)
     {
         public string? Setting(string key) => tables.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue;
 
-        /// <summary>Null for a setting that is no whole number.</summary>
+        /// <summary>Null for a setting that is not a whole number.</summary>
         public int? NumberSetting(string key) =>
             int.TryParse(tables.Setting(key), CultureInfo.InvariantCulture, out int value) ? value : null;
 

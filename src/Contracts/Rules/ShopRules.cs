@@ -3,26 +3,29 @@ using QV.Proxy;
 
 namespace QV.Rules;
 
-/// <summary>Prices and limits of the exchange and of the medal shop.</summary>
+/// <summary>Prices and limits of the exchange and the medal shop.</summary>
 public static class ShopRules
 {
-    /// <summary>Applies where no single item tells how many of it one may hold.</summary>
+    /// <summary>The holding limit of goods that contain no single item with its own limit.</summary>
     public const int UsualLimit = 999;
 
     extension(IMasterTables tables)
     {
-        /// <summary>What one purchase gives. An entry without goods of its own has those of the nearest group below.</summary>
+        /// <summary>The goods of one purchase. An entry without its own goods has those of the nearest lower group.</summary>
         public IReadOnlyList<ShopItemRewardMaster> ShopGoods(ShopMedalMaster entry) =>
             [.. tables.ShopItemRewardMasterTable.FindClosestByGroupId(entry.ShopItemGroupId)];
 
-        /// <summary>How many of the goods a player may hold.</summary>
+        /// <summary>The largest number of these goods that a player may have.</summary>
         public int HoldingLimit(IReadOnlyList<ShopItemRewardMaster> goods) =>
             goods is [var only] && tables.ItemMasterTable.FindById(only.RewardId) is { } item ? item.NumMax : UsualLimit;
 
         public IReadOnlyList<ExchangeRewardMaster> ExchangeGoods(ExchangeItemMaster offer) =>
             [.. tables.ExchangeRewardMasterTable.FindByGroupId(offer.ExchangeRewardGroupId)];
 
-        /// <summary>How often an offer can be taken at once: by its own limit, the goods' holding limits and the purse.</summary>
+        /// <summary>
+        /// How often an offer can be exchanged at once. It depends on the offer's limit, the holding limits of the goods, and what the
+        /// player can pay.
+        /// </summary>
         public int MostExchanges(ExchangeItemMaster offer, int bought, int held)
         {
             if (IsSoldOut(offer.LimitBuyCount, bought))
@@ -39,14 +42,14 @@ public static class ShopRules
         }
     }
 
-    /// <summary>0 also for an offer without a limit; <see cref="IsSoldOut"/> tells the difference.</summary>
+    /// <summary>Also 0 for an offer without a limit, which <see cref="IsSoldOut"/> distinguishes.</summary>
     public static int RemainingExchanges(ExchangeItemMaster offer, int bought) =>
         offer.LimitBuyCount < 1 ? 0 : Math.Max(offer.LimitBuyCount - bought, 0);
 
     /// <summary>How often a player may buy an entry of the medal shop.</summary>
-    /// <param name="added">What the server has granted this player beyond the entry's own limit.</param>
+    /// <param name="added">The purchases that the server has granted this player in addition.</param>
     public static int BuyLimit(ShopMedalMaster entry, int added) => entry.LimitBuyCount + added;
 
-    /// <summary>True when buying this many more would pass the limit. A limit below 1 means none.</summary>
+    /// <summary>True if this many more purchases would exceed the limit. A limit below 1 means no limit.</summary>
     public static bool IsSoldOut(int limit, int bought, int wanted = 1) => limit >= 1 && (long)bought + wanted > limit;
 }

@@ -3,14 +3,14 @@ using QV.MasterData;
 
 namespace QV.Rules;
 
-/// <summary>What skills of cards do, by their level, and how that is told.</summary>
+/// <summary>The effects of cards' skills by level, and their descriptions.</summary>
 public static class SkillRules
 {
     public const string ValueMark = "[effect_value]";
 
     extension(IMasterTables tables)
     {
-        /// <summary>The effects of a skill at a level, each of them once.</summary>
+        /// <summary>The effects of a skill at a level, without duplicates.</summary>
         public IReadOnlyList<CardSkillEffectMaster> SkillEffects(CardSkillMaster skill, int level) =>
             [
                 .. tables
@@ -22,7 +22,7 @@ public static class SkillRules
                     .OrderBy(effect => effect.Id),
             ];
 
-        /// <param name="color">Code in which numbers are written; without one they look like the rest.</param>
+        /// <param name="color">The colour code for the numbers; null uses the colour of the text.</param>
         public string SkillDescription(CardSkillMaster skill, int level, string? color = null) =>
             string.Concat(
                 tables
@@ -37,13 +37,13 @@ public static class SkillRules
                 ? effect
                 : null;
 
-        /// <summary>The skill that a card has during an event.</summary>
+        /// <summary>A card's skill for an event.</summary>
         public CardSkillMaster? EventSkill(int eventId, int card) =>
             tables.EventEffectiveCardMasterTable.FindByEventId(eventId).FirstOrDefault(row => row.CardId == card) is { } row
                 ? tables.CardSkillMasterTable.FindById(row.EventSkillId)
                 : null;
 
-        /// <summary>What that skill does. Its level follows the card's limit breaks.</summary>
+        /// <summary>The effect of that skill. The card's limit breaks decide its level.</summary>
         public CardSkillEffectMaster? EventSkillEffect(CardSkillMaster skill, int limitBreaks) =>
             tables.CardSkillEffectGroupMasterTable.FindByGroupId(skill.EffectGroupId) is [var group, ..]
                 ? tables

@@ -1,6 +1,6 @@
 namespace QV.Rules;
 
-/// <summary>Stamina comes back by itself, one point after the other, up to a limit. Above it, it only shrinks.</summary>
+/// <summary>Calculates the recovery of stamina: one point after another up to a limit. Above the limit it does not recover.</summary>
 public static class Stamina
 {
     public static int At(DateTime now, int value, DateTime since, int secondsForOne, int limit)

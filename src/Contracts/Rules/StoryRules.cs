@@ -4,7 +4,7 @@ using QV.Proxy;
 
 namespace QV.Rules;
 
-/// <summary>When episodes can be read, and what they bring.</summary>
+/// <summary>The conditions and rewards of episodes.</summary>
 public static class StoryRules
 {
     extension(IMasterTables tables)
@@ -21,19 +21,19 @@ public static class StoryRules
 
         public IEpisode? Episode(StoryType type, int id) => tables.Episodes(type).FirstOrDefault(episode => episode.Id == id);
 
-        /// <summary>The episode that comes before; none for the first of a chain.</summary>
+        /// <summary>The previous episode; null for the first one.</summary>
         public IEpisode? EpisodeBefore(StoryType type, int id) =>
             tables.Episodes(type).FirstOrDefault(episode => episode.NextStoryId == id);
 
-        /// <summary>The episode before this one is read, or it is the first of its chain.</summary>
-        /// <param name="now">Lists pass it: for them the time of the episode before has to have come, too.</param>
+        /// <summary>True if the previous episode was read, or if there is none.</summary>
+        /// <param name="now">If given, the previous episode must also be open by date, as in lists.</param>
         public bool IsPreviousRead(StoryType type, int id, Func<int, bool> isRead, DateTime? now = null) =>
             tables.EpisodeBefore(type, id) is not { } before
             || ((now is not { } time || Period.HasBegun(before.OpenAt, time)) && isRead(before.Id));
 
         /// <summary>
-        /// The story screens list an episode that the player has. Those of an event stay until it comes back; the letters of the
-        /// schools' vote stand on the vote's screen only.
+        /// True if the story screens list the episode, provided the player has it. Episodes of an event stay in the list after the event.
+        /// Those of a school vote are only on the vote's screen.
         /// </summary>
         public bool IsListed(StoryType type, int id, DateTime now) =>
             tables.Episode(type, id) switch
@@ -46,7 +46,7 @@ public static class StoryRules
         public IReadOnlyList<StoryRewardMaster> StoryRewards(int group) =>
             [.. tables.StoryRewardMasterTable.Rows.Where(reward => reward.GroupId == group)];
 
-        /// <summary>The title of a pair's episode, with both names. No text when one of them is unknown.</summary>
+        /// <summary>The title of a pair's episode with both names; empty when one of them is unknown.</summary>
         public string PairTitle(int first, int second, int section, string title) =>
             tables.CharacterMasterTable.FindById(first) is { } a && tables.CharacterMasterTable.FindById(second) is { } b
                 ? title
@@ -56,7 +56,7 @@ public static class StoryRules
                 : "";
     }
 
-    // What each kind of episode asks for, besides the one before it.
+    // The conditions of each kind of episode, in addition to the previous episode.
     public static bool IsReached(StoryCardMaster episode, int reliability, int awakening, DateTime now) =>
         Period.HasBegun(episode.OpenAt, now) && reliability >= episode.ReleaseCardReliability && awakening >= episode.IsAwake;
 

@@ -1,8 +1,8 @@
 namespace Scenario.Scripts;
 
-/// <summary>One parsed command of a story script.</summary>
+/// <summary>A parsed command of a story script.</summary>
 /// <param name="Name">The first token of the tag, as written.</param>
 /// <param name="OriginalParameters">The whole tag text, for diagnostics.</param>
-/// <param name="Parameters">Values by name, in script order. Names are case-sensitive.</param>
-/// <param name="Line">The line of the main script; a command from a macro or an import has the line of the tag that brought it.</param>
+/// <param name="Parameters">The values by name, in the order of the script. Names are case-sensitive.</param>
+/// <param name="Line">The line in the main script. For a command from a macro or an import, it is the line of the tag that inserted it.</param>
 public sealed record CommandData(string Name, string OriginalParameters, IReadOnlyDictionary<string, string> Parameters, int Line = 0);

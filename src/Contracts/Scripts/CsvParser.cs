@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Scenario.Scripts;
 
-/// <summary>Reads the older table form of scripts, of which only the messages are kept.</summary>
+/// <summary>Reads scripts in the older table format. Only their messages are used.</summary>
 public sealed class CsvParser : IScriptParser
 {
     public sealed class Data
@@ -30,7 +30,7 @@ public sealed class CsvParser : IScriptParser
                 .Select(row => new CommandData("text", row.command_name, new Dictionary<string, string> { ["content"] = row.arg_9 })),
         ];
 
-    /// <summary>Row 0 names the fields, row 1 is a remark, every further row is a record.</summary>
+    /// <summary>Row 0 contains the names of the fields, row 1 is ignored, and every further row is a record.</summary>
     public static List<T> Parse<T>(string text)
         where T : class, new()
     {

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Scenario.Scripts;
 
-/// <summary>Turns a script in the bracket-tag language into commands. One parser serves one script: macros and constants stay in it.</summary>
+/// <summary>Parses a script in the bracket-tag language. Use a new parser for each script, because it keeps macros and constants.</summary>
 public sealed partial class TextParser : IScriptParser
 {
     public const string DefineStartCommand = "define";
@@ -22,7 +22,7 @@ public sealed partial class TextParser : IScriptParser
     int line;
     int tags;
 
-    /// <summary>Imports that the caller did not supply. Each one dropped the rest of the text that it stands in.</summary>
+    /// <summary>Imports that were not supplied by the caller. For each, the rest of the text that contains it is missing.</summary>
     public List<(int Line, string Path)> MissingImports { get; } = [];
 
     public List<CommandData> Parse(string text) => Parse(text, null);
@@ -37,10 +37,10 @@ public sealed partial class TextParser : IScriptParser
         return commands;
     }
 
-    /// <summary>The path of every import tag of a raw script, also of those in comments.</summary>
+    /// <summary>The paths of all import tags in a script, including those in comments.</summary>
     public static List<string> GetImportPaths(string script) => [.. Import.Matches(script).Select(match => match.Groups[1].Value)];
 
-    /// <summary>Removes comments and tabs and unifies line ends. The number of lines stays.</summary>
+    /// <summary>Removes comments and tabs, and unifies line ends. The number of lines does not change.</summary>
     public static string MinimizeContents(string content) => Comment.Replace(content, "\n").Replace("\r\n", "\n").Replace("\t", "");
 
     void ParseText(string text, int depth)
@@ -99,7 +99,7 @@ public sealed partial class TextParser : IScriptParser
         }
     }
 
-    /// <summary>The next bracket that is not the middle of its escape.</summary>
+    /// <summary>The next bracket that is not escaped by doubling.</summary>
     static int Find(string text, char bracket, int from)
     {
         int at = text.IndexOf(bracket, from);
@@ -110,7 +110,7 @@ public sealed partial class TextParser : IScriptParser
 
     static string Unescape(string text) => text.Replace("{[}", "[").Replace("{]}", "]");
 
-    /// <summary>Stores the macro whose name tag begins at this position, and returns the position after its end.</summary>
+    /// <summary>Stores the macro whose name tag begins at this position. Returns the position after its end.</summary>
     int Define(string text, int start)
     {
         int nameEnd = text.IndexOf(']', start);

@@ -1,6 +1,6 @@
 namespace QV.Contracts;
 
-/// <summary>Where a run of the game keeps its files: everything below one folder.</summary>
+/// <summary>The folder in which a run of the game stores all its files.</summary>
 public sealed class DataFolder
 {
     public DataFolder(string root)
@@ -11,25 +11,25 @@ public sealed class DataFolder
 
     public string Root { get; }
 
-    /// <summary>The player's own state: preferences and pictures.</summary>
+    /// <summary>The player's own data: preferences and pictures.</summary>
     public string Player => Make("player");
 
-    /// <summary>Downloaded files; may be deleted at any time.</summary>
+    /// <summary>Downloaded files, which may be deleted at any time.</summary>
     public string Downloads => Make("downloads");
     public string Temporary => Make("temporary");
 
-    /// <summary>The local server's world and database.</summary>
+    /// <summary>The content and the database of the local server.</summary>
     public string Server => Make("server");
 
-    /// <summary>What was built from the content sources; shared between data folders.</summary>
+    /// <summary>The content that was built from the sources. Several data folders may share it.</summary>
     public string World { get; init; } = "";
 
-    /// <summary>Keeps other games out of the folder, if it is for one alone. Whoever plays in it lets go at his end.</summary>
+    /// <summary>Prevents other games from using the folder. It is released at the end of the run.</summary>
     public IDisposable? Lock { get; init; }
 
     string Make(string name) => Directory.CreateDirectory(Path.Combine(Root, name)).FullName;
 
-    /// <summary>The checkout that the game runs from, or none.</summary>
+    /// <summary>The root of the checkout from which the game runs, or null.</summary>
     public static string? Checkout()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
@@ -38,7 +38,7 @@ public sealed class DataFolder
         return null;
     }
 
-    /// <summary>The checkout's own folder when the game runs from one, else the system's usual place.</summary>
+    /// <summary>The checkout's own folder, if the game runs from one; otherwise the system's usual folder for application data.</summary>
     public static DataFolder Default()
     {
         if (Checkout() is { } checkout)

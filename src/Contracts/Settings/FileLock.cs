@@ -1,9 +1,9 @@
 namespace QV.Contracts;
 
-/// <summary>A file that one process at a time holds open. It is free again when that process ends, however it does.</summary>
+/// <summary>A lock between processes: a file that one process keeps open. The system releases it when the process ends in any way.</summary>
 public static class FileLock
 {
-    /// <summary>Null while another process holds it. Everything else that is wrong would be wrong again for ever, so it throws.</summary>
+    /// <summary>Returns null while another process has the lock. All other errors are thrown, because they would not go away by waiting.</summary>
     public static FileStream? TryTake(string file)
     {
         try

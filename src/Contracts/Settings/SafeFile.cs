@@ -2,7 +2,7 @@ using System.Text;
 
 namespace QV.Contracts;
 
-/// <summary>Writes files that matter: whole or not at all, whenever the power goes.</summary>
+/// <summary>Writes important files completely or not at all, even if the power fails.</summary>
 public static class SafeFile
 {
     public static void Write(string path, ReadOnlySpan<byte> content)
@@ -19,7 +19,7 @@ public static class SafeFile
         }
         catch
         {
-            // On a full storage a piece of a file would keep smaller ones from being written.
+            // On a full disk, an incomplete file would take the space that smaller files need.
             File.Delete(beside);
             throw;
         }
@@ -27,7 +27,7 @@ public static class SafeFile
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Nothing more can be written until somebody frees space.</summary>
+    /// <summary>True for errors that are caused by a full disk.</summary>
     public static bool IsStorageFull(Exception fault)
     {
         const int handleDiskFull = unchecked((int)0x80070027);
@@ -37,8 +37,8 @@ public static class SafeFile
     }
 
     /// <summary>
-    /// The full path of a file or folder below another one. Null when the path leads out of it, also by a link on the way: what a link
-    /// points to may lie anywhere.
+    /// The full path of a file or folder below another one. Null if the path leads out of that folder, or through a link, whose target may
+    /// be anywhere.
     /// </summary>
     public static string? Below(string folder, string path)
     {
@@ -57,7 +57,7 @@ public static class SafeFile
     static bool IsLink(string path) =>
         (Directory.Exists(path) ? new DirectoryInfo(path) : (FileSystemInfo)new FileInfo(path)).LinkTarget != null;
 
-    /// <summary>A name from outside that may become a file: plain, and inside its folder.</summary>
+    /// <summary>True if a name from outside can be used as a file name, without a folder.</summary>
     public static bool IsPlainName(string? name) =>
         !string.IsNullOrWhiteSpace(name)
         && name is not ("." or "..")

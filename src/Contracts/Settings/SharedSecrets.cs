@@ -4,28 +4,28 @@ using System.Text.Json;
 namespace QV.Contracts;
 
 /// <summary>
-/// The keys that client and server share, and the one that guards this installation's preferences. They are drawn at the
-/// first start and live in a settings file, never in the source. To play on another server, its file is put in place.
-/// A copy lies beside it: without these keys nobody could read his account any more.
+/// The keys that client and server share, and the key for this installation's preferences. They are generated at the first start and stored
+/// in a settings file, never in the source. To play on another server, replace the file by that server's. A copy is stored beside it,
+/// because without these keys the player's account is lost.
 /// </summary>
 public sealed record SharedSecrets
 {
-    /// <summary>Enciphers the bodies of calls: 32 letters and digits.</summary>
+    /// <summary>The key for the bodies of requests: 32 letters and digits.</summary>
     public required string BodyKey { get; init; }
 
-    /// <summary>Goes into the signature of a registration.</summary>
+    /// <summary>A part of the signature of registrations.</summary>
     public required string RegistrationSecret { get; init; }
 
-    /// <summary>Key and vector of master data files: 64 and 32 hexadecimal digits.</summary>
+    /// <summary>The key and vector of the master data files: 64 and 32 hexadecimal digits.</summary>
     public required string MasterKey { get; init; }
     public required string MasterVector { get; init; }
 
-    /// <summary>Key and vector of enciphered asset files: 16 letters and digits each.</summary>
+    /// <summary>The key and vector of enciphered asset files: 16 letters and digits each.</summary>
     public required string AssetKey { get; init; }
     public required string AssetVector { get; init; }
     public required string AssetMask { get; init; }
 
-    /// <summary>Key and vector of the player's preferences: 32 and 16 letters and digits.</summary>
+    /// <summary>The key and vector of the player's preferences: 32 and 16 letters and digits.</summary>
     public required string StoreKey { get; init; }
     public required string StoreVector { get; init; }
 
@@ -73,11 +73,14 @@ public sealed record SharedSecrets
             File.Move(path, $"{path}.unreadable{number}");
     }
 
-    /// <summary>Who shares another folder's world takes its asset keys: with keys of his own he would replace the files that others play with.</summary>
+    /// <summary>
+    /// Generates new keys. A folder that shares the content of another one uses its asset keys; otherwise it would replace files that other
+    /// players need.
+    /// </summary>
     static SharedSecrets DrawFor(DataFolder folder) =>
         Path.GetDirectoryName(folder.World) is { } home && home != folder.Root ? Draw().WithAssetKeysOf(Load(new(home))) : Draw();
 
-    /// <summary>Two games may be started for the first time at once: the keys of the first one count.</summary>
+    /// <summary>Writes the keys, unless another game has written its own in the meantime.</summary>
     static void PutInto(string path, SharedSecrets secrets, bool overwrite)
     {
         string own = $"{path}.{Environment.ProcessId}";

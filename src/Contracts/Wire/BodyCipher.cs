@@ -3,13 +3,10 @@ using System.Text;
 
 namespace QV.Contracts;
 
-/// <summary>
-/// The form in which calls and answers travel: base64 of a fresh vector and the cipher text of the gzipped JSON. Plain
-/// JSON is understood too.
-/// </summary>
+/// <summary>The format of requests and answers: base64 of a random vector and the enciphered, gzipped JSON. Plain JSON is accepted too.</summary>
 public sealed class BodyCipher(string key)
 {
-    /// <summary>No honest body unpacks to more.</summary>
+    /// <summary>The limit for unpacked answers, as a protection against manipulated data.</summary>
     public const int LargestAnswer = 256 << 20;
     public const int LargestRequest = 1 << 20;
     readonly NetworkEncryptor encryptor = new(Encoding.UTF8.GetBytes(key));
@@ -20,7 +17,7 @@ public sealed class BodyCipher(string key)
         return Convert.ToBase64String([.. vector, .. cipher]);
     }
 
-    /// <summary>The JSON inside a body. What is not enciphered comes back as it is; nothing here throws.</summary>
+    /// <summary>Returns the JSON text of a body. A body that is not enciphered is returned unchanged. Never throws.</summary>
     public string Decrypt(string body, int largestText = LargestAnswer)
     {
         const int vector = NetworkEncryptor.VectorSize;

@@ -1,8 +1,8 @@
 namespace QV.Proxy;
 
-/// <summary>A call of the game server. All are sent as POST below the base address.</summary>
-/// <param name="NeedsToken">Refused without a bearer token.</param>
-/// <param name="IsForDevelopers">Answered in developer mode only.</param>
+/// <summary>A request to the game server. All are sent as POST to a path below the base address.</summary>
+/// <param name="NeedsToken">Whether the server refuses it without a bearer token.</param>
+/// <param name="IsForDevelopers">Whether the server answers it only in developer mode.</param>
 public sealed record Call(string Path, Type Request, Type Answer, bool NeedsToken = true, bool IsForDevelopers = false)
 {
     public static readonly IReadOnlyList<Call> All =

@@ -4,8 +4,8 @@ using System.Text;
 namespace QV.Contracts;
 
 /// <summary>
-/// The user id in the address of the contact page, where it must not stand in the clear. The keys follow from the
-/// registration secret, which the client shares with its server.
+/// Enciphers the user id in the address of the contact page. The keys are derived from the registration secret, which client and server
+/// share.
 /// </summary>
 public static class ContactCipher
 {
@@ -15,10 +15,10 @@ public static class ContactCipher
     const int VectorLetters = 32;
     const string SaltLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
-    /// <summary>Tells the page which client asks.</summary>
+    /// <summary>A value in the address by which the page recognises the client.</summary>
     public static string LinkOf(SharedSecrets secrets) => Derive(secrets, "contact link", 94);
 
-    /// <param name="stamp">Date, time and a number that travel beside the id.</param>
+    /// <param name="stamp">Date, time and a number, which are also a part of the address.</param>
     public static string Encrypt(string userId, string stamp, SharedSecrets secrets)
     {
         string salt = RandomNumberGenerator.GetString(SaltLetters, RANDOM_SIZE);
@@ -28,7 +28,7 @@ public static class ContactCipher
         return salt + Convert.ToHexString(aes.IV) + Convert.ToHexString(Encoding.UTF8.GetBytes(Convert.ToBase64String(cipher)));
     }
 
-    /// <summary>None for a text that was not made with these secrets.</summary>
+    /// <summary>Null for a text that was not made with these secrets.</summary>
     public static string? Decrypt(string text, string stamp, SharedSecrets secrets)
     {
         if (text.Length < RANDOM_SIZE + VectorLetters)

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace QV.Contracts;
 
-/// <summary>AES with a fresh vector for each message.</summary>
+/// <summary>AES with a random vector for each message.</summary>
 public sealed class NetworkEncryptor(byte[] key)
 {
     public const int VectorSize = 16;
@@ -14,7 +14,7 @@ public sealed class NetworkEncryptor(byte[] key)
         return (aes.EncryptCbc(data, vector), vector);
     }
 
-    /// <summary>Fails with <see cref="CryptographicException"/> when the key is another, or the data torn.</summary>
+    /// <summary>Throws <see cref="CryptographicException"/> when the key is wrong or the data are damaged.</summary>
     public byte[] Decrypt(ReadOnlySpan<byte> data, ReadOnlySpan<byte> vector)
     {
         using var aes = Create();

@@ -1,6 +1,6 @@
 namespace QV.Proxy;
 
-/// <summary>The codes by which the server says why it refuses a call. 0 is success.</summary>
+/// <summary>The codes with which the server refuses a request. 0 is success.</summary>
 public static class ServerCode
 {
     public const int SaleEnded = 1400;
@@ -23,13 +23,13 @@ public static class ServerCode
     public const int NewData = 9021;
     public const int NoAccount = 9033;
 
-    /// <summary>Results without a meaning of their own: the player reads the message.</summary>
+    /// <summary>General errors, which are explained only by the server's message.</summary>
     public const int BadRequest = 400;
     public const int NotAllowed = 403;
     public const int NotFound = 404;
     public const int Fault = 500;
 
-    /// <summary>Inside the answer of a receipt of presents.</summary>
+    /// <summary>Only for single presents in the answer to a request that collects them.</summary>
     public const int PresentExpired = 1204;
     public const int PresentOverLimit = 3403;
 }

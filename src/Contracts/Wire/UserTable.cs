@@ -1,9 +1,9 @@
 namespace QV.Proxy;
 
-/// <summary>A table of the player's data: its wire name and what a row is.</summary>
-/// <param name="IsLogin">Asked for at every login.</param>
-/// <param name="IsSingle">One row for each player.</param>
-/// <param name="FindBy">The column by which readers find a row, when it is not the id.</param>
+/// <summary>A table of the player's data: its name in the protocol and the type of its rows.</summary>
+/// <param name="IsLogin">Whether it is requested at every login.</param>
+/// <param name="IsSingle">Whether a player has only one row.</param>
+/// <param name="FindBy">The column by which rows are searched, if it is not the id.</param>
 public sealed record UserTable(string Name, Type Row, bool IsLogin, bool IsSingle, string? FindBy)
 {
     public static readonly IReadOnlyList<UserTable> All =

@@ -12,7 +12,7 @@ public enum RewardType
     UserTitle,
 }
 
-/// <summary>How another player stands to this one.</summary>
+/// <summary>The relation of another player to this one.</summary>
 public enum Relation
 {
     None,
@@ -28,11 +28,11 @@ public enum StoryType
     Cross,
     Event,
 
-    /// <summary>All others, the prologue among them.</summary>
+    /// <summary>All other stories, including the prologue.</summary>
     Other,
 }
 
-/// <summary>How far a new player has come. From <see cref="Finished"/> on nothing counts as tutorial.</summary>
+/// <summary>The progress of a new player. From <see cref="Finished"/> on, the tutorial is over.</summary>
 public enum TutorialStep
 {
     Prologue = 0,
@@ -57,7 +57,7 @@ public enum SkipFlags
     Match = 8,
 }
 
-/// <summary>Where an interrupted match goes on.</summary>
+/// <summary>The point at which an interrupted match is resumed.</summary>
 public enum ProcessMode
 {
     Nothing,
@@ -81,7 +81,7 @@ public enum MedalHistoryType
     Consume,
 }
 
-/// <summary>Where a reward came from.</summary>
+/// <summary>The origin of a reward.</summary>
 public enum RouteId
 {
     LoginBonus = 10201,

@@ -5,7 +5,7 @@ using System.Text.Json.Serialization.Metadata;
 namespace QV.Proxy;
 
 /// <summary>
-/// The one way in which records become JSON and back: public fields in order; what is absent or null keeps its start
+/// Converts records to JSON and back. The public fields are written in order; missing and null values do not change a field's initial
 /// value.
 /// </summary>
 public static class WireJson
@@ -29,7 +29,7 @@ public static class WireJson
         return options;
     }
 
-    /// <summary>Null in a text or a record means "nothing said": it never replaces what the record starts with.</summary>
+    /// <summary>Ignores null for texts and records, so that they keep their initial values.</summary>
     static void KeepStartValues(JsonTypeInfo type)
     {
         foreach (var field in type.Properties)
@@ -48,7 +48,7 @@ public static class WireJson
     public static T Read<T>(string json)
         where T : class => JsonSerializer.Deserialize<T>(json, Options) ?? throw new JsonException("The text is null");
 
-    /// <summary>Null stands for "no value", where C# knows only 0. Yes and no also come as 1 and 0.</summary>
+    /// <summary>Reads null as 0 or false. Booleans may also be written as 1 and 0.</summary>
     sealed class OrZero<T> : JsonConverter<T>
         where T : struct
     {

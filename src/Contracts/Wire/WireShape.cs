@@ -2,13 +2,10 @@ using System.Reflection;
 
 namespace QV.Proxy;
 
-/// <summary>Whether an answer has all that its readers take for granted.</summary>
+/// <summary>Checks that an answer contains the fields that its readers require.</summary>
 public static class WireShape
 {
-    /// <summary>
-    /// The first field that always comes and did not, or null. A refusal needs only its envelope; rows of lists are not
-    /// looked into.
-    /// </summary>
+    /// <summary>The first required field that is missing, or null. A refusal only needs the common data. The rows of lists are not checked.</summary>
     public static string? Missing(ResponseBaseVO answer)
     {
         if (answer.common == null)

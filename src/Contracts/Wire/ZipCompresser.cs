@@ -3,7 +3,7 @@ using System.Text;
 
 namespace QV.Contracts;
 
-/// <summary>Texts as gzip files.</summary>
+/// <summary>Compresses texts with gzip.</summary>
 public static class ZipCompresser
 {
     public static byte[] Compress(string text)
@@ -14,7 +14,7 @@ public static class ZipCompresser
         return packed.ToArray();
     }
 
-    /// <summary>Fails with <see cref="InvalidDataException"/> when it is no gzip file, or unpacks to more than this many bytes.</summary>
+    /// <summary>Throws <see cref="InvalidDataException"/> when the data are not in gzip format or unpack to more than this many bytes.</summary>
     public static string Decompress(byte[] bytes, int largestText)
     {
         using var zip = new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress);

@@ -3,9 +3,9 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// The sound of one run. The frame loop moves it: first it reads what is heard now, at the frame's end it hands on
-/// everything that was asked for, so that what is started, paused or stopped in one frame changes on the same sample.
-/// Without a sound device the app's clock plays the music, unheard.
+/// The sound of one run. The frame loop first reads what is heard now, and applies all changes at the end of the frame. Sounds that are
+/// started, paused or stopped in the same frame therefore change on the same sample. Without a sound device the app's clock moves the music
+/// on, inaudibly.
 /// </summary>
 public sealed class Audio : IDisposable
 {
@@ -28,17 +28,17 @@ public sealed class Audio : IDisposable
         output?.Start(mixer.Render);
     }
 
-    /// <summary>False when nobody can hear anything: then there is no need to render long music.</summary>
+    /// <summary>False when nothing can be heard, so that long music need not be rendered.</summary>
     public bool HasOutput => output != null;
 
     /// <summary>Set while the window is minimised.</summary>
     public bool IsPaused { get; set; }
 
-    /// <summary>Numbers of the game that choose between the tracks of a cue.</summary>
+    /// <summary>Values by name that choose between the tracks of a cue.</summary>
     public Dictionary<string, float> Variables { get; } = [];
 
     /// <summary>
-    /// A playing cue passed one of its marks. The text holds, parted by tabs: milliseconds, number of the mark, id of the
+    /// Raised when a playing cue passes one of its events. The text has, separated by tabs: milliseconds, number of the event, id of the
     /// playback, type and tag.
     /// </summary>
     public event Action<string>? CuePassed;
@@ -46,7 +46,7 @@ public sealed class Audio : IDisposable
     public IEnumerable<string> Sheets => sheets.Keys;
     public IEnumerable<Playback> Playing => playbacks;
 
-    /// <summary>Cues of the sheet may be played from now on: they wait until it is loaded.</summary>
+    /// <summary>Adds a sheet that may still be loading. Its cues can be played at once; they wait until it is loaded.</summary>
     public void Add(string name, Task<CueSheet> sheet)
     {
         sheets[name] = sheet;
@@ -70,7 +70,7 @@ public sealed class Audio : IDisposable
         }
     }
 
-    /// <summary>Takes a sheet out; its sounds end.</summary>
+    /// <summary>Removes a sheet and ends its sounds.</summary>
     public void Remove(string name)
     {
         const float soon = 0.05f;
@@ -87,10 +87,10 @@ public sealed class Audio : IDisposable
 
     internal Task<CueSheet>? Loading(string name) => sheets.GetValueOrDefault(name);
 
-    /// <summary>The volume of all cues of a category, those under way included.</summary>
+    /// <summary>Sets the player's volume for all cues of a category, including those that are playing.</summary>
     public void SetVolume(string category, float volume) => volumes[category] = Math.Max(0, volume);
 
-    /// <summary>How loud a category is beside the others, whatever its volume.</summary>
+    /// <summary>Sets the loudness of a category in relation to the others. It is multiplied by the volume.</summary>
     public void SetGain(string category, float gain) => gains[category] = Math.Max(0, gain);
 
     public float VolumeOf(string category) => volumes.GetValueOrDefault(category, 1) * gains.GetValueOrDefault(category, 1);
@@ -120,7 +120,7 @@ public sealed class Audio : IDisposable
 
     internal void Tell(string text) => CuePassed?.Invoke(text);
 
-    /// <summary>Learns what is heard in this frame.</summary>
+    /// <summary>Updates all playbacks to what is heard in this frame.</summary>
     internal void Read()
     {
         if (output == null)
@@ -153,7 +153,7 @@ public sealed class Audio : IDisposable
             mixer.Render(unheard.AsSpan(0, 2 * (int)Math.Min(missing, unheard.Length / 2)));
     }
 
-    /// <summary>Hands everything that this frame asked for to the mixer.</summary>
+    /// <summary>Passes all changes of this frame to the mixer.</summary>
     internal void Commit()
     {
         lock (mixer.Gate)

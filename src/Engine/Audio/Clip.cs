@@ -1,23 +1,23 @@
 namespace Engine;
 
-/// <summary>Recorded sound, 48,000 frames a second, each a left and a right sample.</summary>
+/// <summary>Recorded sound in stereo, with 48,000 frames a second. A frame is a left and a right sample.</summary>
 public abstract class Clip
 {
     public const int Rate = 48000;
 
-    /// <summary>How often a second the movement of the lips is noted.</summary>
+    /// <summary>The number of entries for each second in <see cref="Lips"/>.</summary>
     public const int LipRate = 60;
 
     public long Length { get; protected init; }
 
-    /// <summary>Where the sound goes on when it reaches the end of its loop; an empty loop is none.</summary>
+    /// <summary>The part of the sound that is repeated; empty if none is.</summary>
     public (long Start, long End) Loop { get; init; }
     public bool HasLoop => Loop.End > Loop.Start;
 
     /// <summary>How far the mouth forms each vowel (a, i, u, e, o), noted along a voice.</summary>
     public float[][]? Lips { get; init; }
 
-    /// <summary>Copies frames from this place on. Callers stay inside the clip.</summary>
+    /// <summary>Copies frames, beginning with the given one. Callers do not read past the end.</summary>
     public abstract void Read(long at, Span<float> frames);
 
     public static Clip Silence(double seconds, (long, long) loop = default) => new Silent(seconds) { Loop = loop };
@@ -30,7 +30,7 @@ public abstract class Clip
     }
 }
 
-/// <summary>A short sound that is kept in memory; a voice needs but one channel.</summary>
+/// <summary>A short sound that is kept in memory. A voice may have one channel only.</summary>
 public sealed class MemoryClip : Clip
 {
     readonly float[] left;

@@ -1,25 +1,25 @@
 namespace Engine;
 
-/// <summary>One way in which a cue sounds. With a label it is taken when that label was chosen for the selector.</summary>
-/// <param name="Make">Gives the sound; it may take time at the first call.</param>
+/// <summary>One variant of a cue. A variant with a label is chosen when the selector has that label.</summary>
+/// <param name="Make">Creates the sound; the first call may take time.</param>
 public sealed record CueTrack(Func<Task<Clip>> Make, string Selector = "", string Label = "")
 {
-    /// <summary>The least value of the cue's variable that picks it. Left out, its place among the tracks.</summary>
+    /// <summary>The smallest value of the cue's variable for which this track is chosen; by default the index of the track.</summary>
     public float? From { get; init; }
 }
 
-/// <summary>Something that listeners are told when a playing cue gets there.</summary>
+/// <summary>A point of a cue at which listeners are notified.</summary>
 public readonly record struct CueEvent(double Milliseconds, string Type, string Tag);
 
 public sealed record Cue(string Name, IReadOnlyList<CueTrack> Tracks)
 {
-    /// <summary>The group of sounds whose volume it follows.</summary>
+    /// <summary>The category, which sets the volume.</summary>
     public string Category { get; init; } = "";
 
-    /// <summary>Plays on until it is stopped, whatever its source says: wind, a crowd.</summary>
+    /// <summary>Repeats until it is stopped, even if its source has no loop: wind, a crowd.</summary>
     public bool Loops { get; init; }
 
-    /// <summary>The variable of the game that picks the track, if there is one.</summary>
+    /// <summary>The name of the variable that chooses the track; empty if there is none.</summary>
     public string Variable { get; init; } = "";
     public IReadOnlyList<CueEvent> Events { get; init; } = [];
 
@@ -33,7 +33,7 @@ public sealed record Cue(string Name, IReadOnlyList<CueTrack> Tracks)
     }
 }
 
-/// <summary>Sounds that are loaded and let go of together, in their order.</summary>
+/// <summary>Sounds that are loaded and released together. Their order is kept.</summary>
 public sealed class CueSheet(IEnumerable<Cue> cues)
 {
     public IReadOnlyList<Cue> Cues { get; } = [.. cues];

@@ -5,8 +5,8 @@ using Microsoft.Win32.SafeHandles;
 namespace Engine;
 
 /// <summary>
-/// A long sound that is read from its file while it plays. The file holds a mark, the loop, then 16-bit samples, left
-/// and right in turn.
+/// A long sound that is read from its file while it plays. The file has a signature, the loop, and then 16-bit samples, left and right
+/// alternating.
 /// </summary>
 public sealed class FileClip : Clip, IDisposable
 {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Tells which frame of the mix is heard now. A device asks for sound in lumps and never quite in time; this clock runs
-/// evenly, is drawn softly towards what the device says, and never goes back.
+/// Calculates which frame of the mix is heard now. A sound device requests samples in blocks and at irregular times; this clock runs
+/// evenly, is corrected gradually towards the device, and never goes back.
 /// </summary>
 sealed class HeardClock
 {
@@ -12,8 +12,8 @@ sealed class HeardClock
 
     public double Frame { get; private set; }
 
-    /// <param name="now">Seconds of a clock that never jumps.</param>
-    /// <param name="given">Frames that the device has got, the last of them at <paramref name="givenAt"/>.</param>
+    /// <param name="now">Seconds of a monotonic clock.</param>
+    /// <param name="given">The number of frames that the device has received, the last of them at <paramref name="givenAt"/>.</param>
     public void Step(double now, long given, double givenAt, double latency)
     {
         double told = Math.Min(given, given + (now - givenAt - latency) * Clip.Rate);
@@ -23,6 +23,6 @@ sealed class HeardClock
         Frame = Math.Max(Frame, Math.Abs(error) > Lost ? told : guess + Pull * error);
     }
 
-    /// <summary>Without a device everything is heard as it is mixed.</summary>
+    /// <summary>Sets the frame directly. Without a device, each frame counts as heard when it is mixed.</summary>
     public void Set(long frame) => Frame = frame;
 }

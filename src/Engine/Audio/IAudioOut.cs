@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Asks for the next piece of sound: two channels side by side, 48,000 times a second.</summary>
+/// <summary>Fills a buffer with the next samples: stereo, 48,000 frames a second.</summary>
 public delegate void AudioFill(Span<float> frames);
 
-/// <summary>Where the mixed sound is heard. It calls for more from a thread of its own.</summary>
+/// <summary>The output of the mixed sound. It requests samples on a thread of its own.</summary>
 public interface IAudioOut : IDisposable
 {
     void Start(AudioFill fill);
 
-    /// <summary>Seconds between asking for a sound and hearing it.</summary>
+    /// <summary>The seconds between the request for a sample and its being heard.</summary>
     double Latency { get; }
 }

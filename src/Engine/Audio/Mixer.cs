@@ -1,8 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// A sum of sounds with a volume. What it sends to other buses goes there; without a send it goes straight out.
-/// </summary>
+/// <summary>A sum of sounds with a volume. Its output goes to the buses it sends to, or directly to the device if there are none.</summary>
 public sealed class Bus(string name)
 {
     readonly Dictionary<Bus, float> sends = [];
@@ -16,9 +14,8 @@ public sealed class Bus(string name)
 }
 
 /// <summary>
-/// Adds up all voices. The sound device's thread calls <see cref="Render"/>, or the frame loop when there is no device;
-/// the game changes voices and buses only under <see cref="Gate"/>, once a frame, so that what was asked for in one
-/// frame is heard from the same sample on.
+/// Adds up all voices. <see cref="Render"/> is called by the sound device's thread, or by the frame loop when there is no device. The game
+/// changes voices and buses only under <see cref="Gate"/>, once a frame, so that all changes of one frame start on the same sample.
 /// </summary>
 sealed class Mixer
 {
@@ -33,7 +30,7 @@ sealed class Mixer
 
     public Lock Gate { get; } = new();
 
-    /// <summary>Frames given out since the start, and when the last of them were asked for.</summary>
+    /// <summary>The number of frames rendered since the start, and the time of the last request.</summary>
     public long Frames { get; private set; }
     public long LastFill { get; private set; }
     public bool IsPaused { get; set; }
@@ -106,7 +103,7 @@ sealed class Mixer
             to[i] += from[i] * gain;
     }
 
-    /// <summary>Many loud sounds together are turned down for a moment instead of breaking up.</summary>
+    /// <summary>Lowers the volume for a moment when many loud sounds would exceed the range.</summary>
     void Limit(Span<float> output)
     {
         const float release = 0.9997f;

@@ -9,11 +9,13 @@ public enum PlayState
     Playing,
     Ended,
 
-    /// <summary>The sound broke off.</summary>
+    /// <summary>The sound failed while it played.</summary>
     Error,
 }
 
-/// <summary>One playing of a cue. A cue that is missing runs through its states in silence, so that nobody waits for ever.</summary>
+/// <summary>
+/// One playback of a cue. A missing cue passes through the same states in silence, so that nothing waits for it for ever.
+/// </summary>
 public sealed class Playback
 {
     static readonly float[] Closed = new float[5];
@@ -44,13 +46,13 @@ public sealed class Playback
     public int Id { get; }
     public PlayState State { get; private set; } = PlayState.Preparing;
 
-    /// <summary>Music time that is heard in this frame, counted on through loops; it stands while paused.</summary>
+    /// <summary>The position in the music that is heard in this frame. It keeps growing over loops, and stops while paused.</summary>
     public double Milliseconds => Math.Max(milliseconds, Start);
 
-    /// <summary>Loudness of the sound itself, whatever its volume.</summary>
+    /// <summary>The loudness of the sound itself, regardless of its volume.</summary>
     public float Level { get; private set; }
 
-    /// <summary>How far the mouth forms a, i, u, e and o in this moment.</summary>
+    /// <summary>How far the mouth forms a, i, u, e and o at this moment.</summary>
     public IReadOnlyList<float> Vowels { get; private set; } = Closed;
     public bool IsPaused { get; set; }
     public bool IsOver => State is not (PlayState.Preparing or PlayState.Playing);
@@ -58,7 +60,7 @@ public sealed class Playback
 
     internal int Start { get; }
 
-    /// <summary>Those that begin on the same sample: the first is ready only when all are.</summary>
+    /// <summary>The playbacks that begin on the same sample. None starts before all are ready.</summary>
     internal IReadOnlyList<Playback> Group { get; set; }
 
     public void Stop() => Stop(source.Release / 1000);
@@ -79,7 +81,7 @@ public sealed class Playback
         Vowels = Closed;
     }
 
-    /// <summary>Waits for the sheet, then for the sound itself. Whatever is missing is told once and stays silent.</summary>
+    /// <summary>Waits for the sheet and for the sound. Missing ones are logged once and stay silent.</summary>
     internal async Task Prepare()
     {
         // Copied, because the source may be set up for its next sound before this sheet is loaded.
@@ -99,7 +101,7 @@ public sealed class Playback
         isReady = true;
     }
 
-    /// <summary>Called under the mixer's lock at the end of a frame.</summary>
+    /// <summary>Applies the changes of a frame. Called under the mixer's lock.</summary>
     internal void Commit(Mixer mixer)
     {
         if (State == PlayState.Preparing && Group.All(static one => one.isReady || one.IsOver))
@@ -112,7 +114,7 @@ public sealed class Playback
             voice.Settings = source.Settings(audio.VolumeOf(cue.Category), IsPaused, cue.Loops);
     }
 
-    /// <summary>Reads, under the mixer's lock, how far the voice is and what of it is heard now.</summary>
+    /// <summary>Reads the position of the voice and which part of it is heard now. Called under the mixer's lock.</summary>
     internal void Read(long mixed, double heard)
     {
         if (State != PlayState.Playing || voice == null)
@@ -143,7 +145,7 @@ public sealed class Playback
         }
     }
 
-    /// <summary>Tells listeners what was passed since the last frame.</summary>
+    /// <summary>Raises the events that were passed since the last frame.</summary>
     internal void TellEvents()
     {
         for (; told < cue.Events.Count && cue.Events[told].Milliseconds <= Milliseconds; told++)

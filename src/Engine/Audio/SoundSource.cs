@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Plays cues. What is set here counts at once, for the sounds under way too; only start position and attack belong to
-/// the next play. Works with or without a scene object, and falls silent when it is destroyed.
+/// Plays cues. Changes of its properties also apply to sounds that are playing, except for start time and attack, which apply to the next
+/// one. It works without a scene object too; if it has one, it falls silent when that is destroyed.
 /// </summary>
 public sealed class SoundSource : Component
 {
@@ -15,24 +15,24 @@ public sealed class SoundSource : Component
     public bool Loops { get; set; }
     public float Volume { get; set; } = 1;
 
-    /// <summary>In hundredths of a half step.</summary>
+    /// <summary>In cents, hundredths of a semitone.</summary>
     public float Pitch { get; set; }
 
     /// <summary>Milliseconds into the cue at which the next play begins.</summary>
     public int StartTime { get; set; }
 
-    /// <summary>Milliseconds of fade at the begin and, when stopped, at the end.</summary>
+    /// <summary>Milliseconds of the fade at the beginning and, when stopped, at the end.</summary>
     public float Attack { get; set; }
     public float Release { get; set; }
 
-    /// <summary>Degrees from the middle, -90 on the left to 90 on the right; a distance of 0 leaves it in the middle.</summary>
+    /// <summary>Degrees from the centre: -90 is left, 90 is right. A distance of 0 leaves the sound in the centre.</summary>
     public float PanAngle { get; set; }
     public float PanDistance { get; set; } = 1;
 
-    /// <summary>Lets sounds of this source ring on when another begins, as effects do.</summary>
+    /// <summary>True if a new sound does not end the previous ones of this source; used for effects.</summary>
     public bool Overlaps { get; init; }
 
-    /// <summary>The last play, or none yet.</summary>
+    /// <summary>The latest playback; null before the first.</summary>
     public Playback? Playback { get; private set; }
     public PlayState State => Playback?.State ?? PlayState.Stopped;
     public double Milliseconds => Playback?.Milliseconds ?? 0;

@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>How a voice sounds right now; set by the game once a frame.</summary>
+/// <summary>The current settings of a voice, updated by the game once a frame.</summary>
 readonly record struct VoiceSettings(float Left, float Right, float Speed, bool IsPaused, bool Loops, (Bus Bus, float Level)[] Sends);
 
-/// <summary>One sound in the mixer. Everything here happens under the mixer's lock.</summary>
+/// <summary>One sound in the mixer. All members are used under the mixer's lock.</summary>
 sealed class Voice(Clip clip, long start, float attackSeconds)
 {
-    /// <summary>Any sound that is cut off fades this long at least, or it would click.</summary>
+    /// <summary>The shortest fade of a sound that is cut off; without one there would be a click.</summary>
     const float ShortestFade = 0.006f;
 
-    /// <summary>Music that was written to go round and shall not: how long it takes to leave.</summary>
+    /// <summary>The length of the fade at the end of music that has a loop but is not to be repeated.</summary>
     const float LeaveSeconds = 2.5f;
 
     float left;
@@ -21,13 +21,13 @@ sealed class Voice(Clip clip, long start, float attackSeconds)
 
     public VoiceSettings Settings { get; set; }
 
-    /// <summary>The next frame of the clip, and how many were played since the beginning, loops included.</summary>
+    /// <summary>The next frame of the clip to be read.</summary>
     public long At { get; private set; } = Math.Clamp(start, 0, clip.Length);
     public long Played { get; private set; }
     public float Level { get; private set; }
     public bool IsOver { get; private set; }
 
-    /// <summary>The frame of the mix that came after the last of this voice.</summary>
+    /// <summary>The frame of the mix at which this voice ended; null while it plays.</summary>
     public long? EndedAt { get; set; }
     public Exception? Fault { get; private set; }
 
@@ -80,7 +80,7 @@ sealed class Voice(Clip clip, long start, float attackSeconds)
         IsOver |= At >= clip.Length || envelope <= 0 && fade < 0;
     }
 
-    /// <summary>Volume and fades move within the block, so that no step is heard.</summary>
+    /// <summary>Applies volume and fades. They change gradually within the block, so that no step is heard.</summary>
     void Shape(Span<float> sound)
     {
         int count = sound.Length / 2;
@@ -119,7 +119,9 @@ sealed class Voice(Clip clip, long start, float attackSeconds)
         return IsLooping && at >= end ? start + (at - end) % (end - start) : at;
     }
 
-    /// <summary>Reads on across the loop's end; after the clip's end there is silence.</summary>
+    /// <summary>
+    /// Reads frames and continues at the loop's start when its end is reached. After the end of the clip there is silence.
+    /// </summary>
     void Fetch(long from, Span<float> frames)
     {
         while (frames.Length > 0)

@@ -9,9 +9,8 @@ public enum Fit
 }
 
 /// <summary>
-/// The root of a flat picture made of rectangles. Its size is counted in units of a reference resolution, so layouts
-/// are written once; graphics are drawn at the window's real pixels. A canvas below another one only sets an order of
-/// its own.
+/// The root of a 2D picture made of rectangles. Its size is in units of a reference resolution, so that layouts fit all windows; graphics
+/// are drawn at the window's real pixels. A canvas below another one only sets a drawing order of its own.
 /// </summary>
 public sealed class Canvas : Component, ILayer
 {
@@ -45,7 +44,7 @@ public sealed class Canvas : Component, ILayer
         set => Change(ref fit, value);
     }
 
-    /// <summary>Draws into this texture, on a clear ground, in place of the window.</summary>
+    /// <summary>The texture to draw into, which is cleared first; null for the window.</summary>
     public Texture? Target
     {
         get => target;
@@ -53,7 +52,7 @@ public sealed class Canvas : Component, ILayer
     }
     public bool TakesHits { get; set; } = true;
 
-    /// <summary>A list on it will scroll. What lies below is painted ahead, while nothing moves.</summary>
+    /// <summary>True if a list on the canvas will scroll. The layers below are then painted in advance while nothing moves.</summary>
     public bool Scrolls { get; init; }
 
     /// <summary>Pixels per unit.</summary>
@@ -65,7 +64,7 @@ public sealed class Canvas : Component, ILayer
         Fill();
         isChanged = true;
         if (IsRunning)
-            App.Current.Drawing.Spoil();
+            App.Current.Drawing.RedrawAll();
     }
 
     protected override void OnAttached() => Object.ClearCanvas();
@@ -90,10 +89,10 @@ public sealed class Canvas : Component, ILayer
 
     (int Width, int Height) Pixels => target is { } t ? (t.Width, t.Height) : App.Current.Drawing.Size;
 
-    /// <summary>A canvas inside another is placed like any rectangle and only has an order of its own.</summary>
+    /// <summary>The enclosing canvas. An inner canvas is laid out like any rectangle and only has a drawing order of its own.</summary>
     Canvas? Outer => Object.Parent?.Canvas;
 
-    /// <summary>Takes the size of the window. The root's middle is the origin, one unit is one unit of the world.</summary>
+    /// <summary>Sets the size to that of the window. The origin is the centre, and one unit is one unit of the world.</summary>
     void Fill()
     {
         if (!IsRunning || Object.Transform is not RectTransform rect)
@@ -137,14 +136,14 @@ public sealed class Canvas : Component, ILayer
 
     bool ILayer.IsOpaque => list.IsOpaque;
 
-    /// <summary>Where it looked different when it was last prepared, in pixels from the top left.</summary>
+    /// <summary>The areas that changed when it was last prepared, in pixels from the top left.</summary>
     internal Areas Changes { get; } = new();
 
     bool ILayer.Prepare(Drawing drawing)
     {
         float alpha = AlphaAbove();
         if (!isChanged && paintedSize == Pixels && paintedAlpha == alpha && !HasLostPictures(drawing.Pages))
-            return (ShowsNews() | list.IsBehind) && (target != null || Differs());
+            return (UpdateVersions() | list.HasDelayedChanges) && (target != null || Differs());
         LayoutPass.Run(Object);
         isChanged = false;
         paintedSize = Pixels;
@@ -158,7 +157,7 @@ public sealed class Canvas : Component, ILayer
         list.Filter = ColorFilter.Above(Object);
         Paint(Object, alpha, new(Scale, 0, 0, -Scale, Pixels.Width / 2f, Pixels.Height / 2f));
         list.Join();
-        ShowsNews();
+        UpdateVersions();
         return target != null || Differs();
     }
 
@@ -170,8 +169,8 @@ public sealed class Canvas : Component, ILayer
         return false;
     }
 
-    /// <summary>The list is as it was, but something was drawn into a texture that it shows.</summary>
-    bool ShowsNews()
+    /// <summary>Returns true if a texture that the list shows has been drawn into since the last call.</summary>
+    bool UpdateVersions()
     {
         int sum = 0;
         for (int i = 0; i < list.Commands.Count; i++)
@@ -181,7 +180,7 @@ public sealed class Canvas : Component, ILayer
         return isNew;
     }
 
-    /// <summary>The layer in the window is drawn anew only where it looks different.</summary>
+    /// <summary>Finds the changed areas of a canvas in the window, because only these are drawn.</summary>
     bool Differs()
     {
         Changes.Clear();
@@ -216,7 +215,7 @@ public sealed class Canvas : Component, ILayer
         var place = painter.Place;
         var outerFilter = painter.List.Filter;
         painter.List.Filter = ColorFilter.On(node, outerFilter);
-        IFrames? frame = null;
+        IAroundChildren? around = null;
         for (int i = 0; i < node.Components.Count; i++)
             if (node.Components[i] is { IsRunning: true } component)
             {
@@ -225,17 +224,17 @@ public sealed class Canvas : Component, ILayer
                     painter.List.BeginCommand();
                     graphic.PaintInto(painter);
                 }
-                if (component is IFrames frames)
-                    frame = frames;
+                if (component is IAroundChildren wrapper)
+                    around = wrapper;
             }
-        frame?.BeforeChildren(painter);
+        around?.BeforeChildren(painter);
         for (int i = 0; i < node.Children.Count; i++)
             Paint(node.Children[i], alpha, toPixels);
-        if (frame != null)
+        if (around != null)
         {
             painter.Place = place;
             painter.Alpha = alpha;
-            frame.AfterChildren(painter);
+            around.AfterChildren(painter);
         }
         painter.List.Filter = outerFilter;
     }
@@ -263,7 +262,7 @@ public sealed class Canvas : Component, ILayer
         return isHit ? node : null;
     }
 
-    /// <summary>Whether hits at this point reach the object and what is on it.</summary>
+    /// <summary>False if a mask or group keeps hits at this point from the object and its children.</summary>
     bool LetsThrough(SceneObject node, Vector2 point, out bool isHit)
     {
         isHit = false;
@@ -280,7 +279,7 @@ public sealed class Canvas : Component, ILayer
             var component = node.Components[i];
             if (!component.IsRunning)
                 continue;
-            if (component is IFrames frames && !frames.LetsThrough(local))
+            if (component is IAroundChildren around && !around.LetsThrough(local))
                 return false;
             isHit |= component is Graphic { TakesHits: true } graphic && graphic.IsHit(local);
         }
@@ -288,12 +287,12 @@ public sealed class Canvas : Component, ILayer
     }
 }
 
-/// <summary>Does something around the drawing of an object's children, as masks do.</summary>
-public interface IFrames
+/// <summary>A component that changes how the children of its object are drawn, such as a mask.</summary>
+public interface IAroundChildren
 {
     void BeforeChildren(Painter painter);
     void AfterChildren(Painter painter);
 
-    /// <summary>Whether hits at this point, in the object's coordinates, reach what lies inside.</summary>
+    /// <summary>False if hits at this point, in the object's coordinates, do not reach the children.</summary>
     bool LetsThrough(Vector2 local);
 }

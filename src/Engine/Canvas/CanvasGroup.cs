@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Settings for a part of the canvas and all in it.</summary>
+/// <summary>Settings that apply to an object and everything below it.</summary>
 public sealed class CanvasGroup : Component
 {
     float alpha = 1;
@@ -18,16 +18,16 @@ public sealed class CanvasGroup : Component
         }
     }
 
-    /// <summary>Off: buttons and the like inside do not react, but still lie in the way.</summary>
+    /// <summary>False disables buttons and the like inside, which still take hits.</summary>
     public bool IsInteractable { get; set; } = true;
 
-    /// <summary>Off: pointers pass through all that is inside.</summary>
+    /// <summary>False lets pointers pass through everything inside.</summary>
     public bool TakesHits { get; set; } = true;
 
-    /// <summary>Shows at its own strength whatever the groups above say.</summary>
+    /// <summary>True ignores the groups above.</summary>
     public bool IgnoresAbove { get; set; }
 
-    /// <summary>Whether all groups above let this object react.</summary>
+    /// <summary>True if all groups above allow input on this object.</summary>
     public static bool LetsReact(SceneObject node)
     {
         for (var o = node; o != null; o = o.Parent)

@@ -17,16 +17,18 @@ public abstract class Graphic : Component
         set => Color = color with { A = value };
     }
 
-    /// <summary>Whether pointers notice it.</summary>
+    /// <summary>False if pointers pass through it.</summary>
     public virtual bool TakesHits { get; set; } = true;
 
-    /// <summary>The size that shows everything, for layouts.</summary>
+    /// <summary>The size at which the whole content fits, for layouts.</summary>
     public virtual Vector2 PreferredSize => Vector2.Zero;
 
-    /// <summary>It was placed with its natural width at an edge of its parent; a change of content must stay there.</summary>
+    /// <summary>
+    /// Called when it is placed at an edge of its parent without a width. When its content changes later, it must stay at that edge.
+    /// </summary>
     protected internal virtual void HangAt(Vector2 edge) { }
 
-    /// <summary>Paints in the object's own coordinates; <see cref="RectTransform.Area"/> is the room.</summary>
+    /// <summary>Draws the graphic in the object's own coordinates; <see cref="RectTransform.Area"/> is its rectangle.</summary>
     protected abstract void Paint(Painter painter);
 
     internal void PaintInto(Painter painter)
@@ -43,7 +45,7 @@ public abstract class Graphic : Component
 
     public virtual bool IsHit(Vector2 local) => Rect.Contains(local);
 
-    /// <summary>Sets a field that is seen, and has the canvas drawn again when it differs.</summary>
+    /// <summary>Sets a field that affects the look, and redraws the canvas if the value has changed.</summary>
     protected void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
@@ -58,7 +60,7 @@ public abstract class Graphic : Component
             Object.MarkRedraw();
     }
 
-    /// <summary>Takes over how another graphic of the same kind looks.</summary>
+    /// <summary>Copies the look of another graphic of the same kind.</summary>
     public virtual void CopyLooks(Graphic from)
     {
         Color = from.Color;

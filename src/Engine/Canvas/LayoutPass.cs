@@ -1,18 +1,21 @@
 namespace Engine;
 
-/// <summary>Places or sizes rectangles by rule. Asked before drawing, from the leaves up, then from the root down.</summary>
+/// <summary>
+/// Places or sizes rectangles by a rule. Before drawing, sizes are measured from the children up, then children are placed from the root
+/// down.
+/// </summary>
 public interface ILayout
 {
-    /// <summary>The size its content wants. Called when all below have been asked.</summary>
+    /// <summary>The size that the content needs. All objects below have been measured before.</summary>
     Vector2 PreferredSize { get; }
 
-    /// <summary>Places the children, whose own content is arranged afterwards.</summary>
+    /// <summary>Places the children, whose own children are placed afterwards.</summary>
     void Arrange();
 }
 
 public static class LayoutPass
 {
-    /// <summary>Arranges everything below an object at once, for code that needs sizes right away.</summary>
+    /// <summary>Lays out everything below an object at once, for code that needs the sizes immediately.</summary>
     public static void Run(SceneObject node)
     {
         if (!node.IsActiveInTree)

@@ -17,7 +17,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Something here looks different now.</summary>
+    /// <summary>Redraws the canvas, because the look of this object has changed.</summary>
     internal void MarkRedraw()
     {
         if (!IsActiveInTree && Parent is not { IsActiveInTree: true })

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A few rectangles that together cover all that were added. Neighbours are joined.</summary>
+/// <summary>A few rectangles that cover all added areas. Those close to each other are joined.</summary>
 public sealed class Areas
 {
     const int Most = 4;
@@ -17,7 +17,7 @@ public sealed class Areas
     public ReadOnlySpan<Rect> All => list.AsSpan(0, count);
     public bool IsEmpty => count == 0;
 
-    /// <summary>In pixels.</summary>
+    /// <summary>The number of covered pixels.</summary>
     public float Size
     {
         get
@@ -39,7 +39,7 @@ public sealed class Areas
             Add(area);
     }
 
-    /// <returns>The rectangle in which the area now lies.</returns>
+    /// <returns>The rectangle that now contains the area.</returns>
     public Rect Add(Rect area)
     {
         while (!area.IsEmpty)
@@ -59,7 +59,7 @@ public sealed class Areas
         return area;
     }
 
-    /// <summary>The rectangle, from a place in the list on, that covers least needlessly when it is joined with this one.</summary>
+    /// <summary>The rectangle, at or after an index, that adds the fewest uncovered pixels when it is joined with this area.</summary>
     (int Place, float Waste) Nearest(Rect area, int from)
     {
         var nearest = (Place: -1, Waste: float.PositiveInfinity);
@@ -74,7 +74,7 @@ public sealed class Areas
         return nearest;
     }
 
-    /// <summary>Makes room: joins the two rectangles that waste least, if that is less than this.</summary>
+    /// <summary>Joins the two rectangles that add the fewest uncovered pixels, if there are fewer than the given number.</summary>
     bool JoinClosest(float waste)
     {
         int first = -1;
@@ -95,8 +95,8 @@ public sealed class Areas
         return true;
     }
 
-    /// <summary>Takes from each rectangle what another one covers too, where a rectangle remains.</summary>
-    public void Part()
+    /// <summary>Removes overlaps, as far as the rest of each rectangle is again a rectangle.</summary>
+    public void RemoveOverlaps()
     {
         for (int i = 0; i < count; i++)
         for (int j = 0; j < count; j++)

@@ -39,7 +39,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return Byte(R * a) | Byte(G * a) << 8 | Byte(B * a) << 16 | Byte(a) << 24;
     }
 
-    /// <summary>Four bytes, red lowest, as the world's shaders want them.</summary>
+    /// <summary>Four bytes, red lowest, with straight alpha, as the 3D shaders expect them.</summary>
     public uint Straight() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
     static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);

@@ -4,10 +4,10 @@ namespace Engine;
 // of cards would otherwise need ten of them for each card.
 public sealed partial class DrawList
 {
-    /// <summary>Commands that are drawn in one call: a chain from the first to the last, and what they cover together.</summary>
+    /// <summary>Commands that are drawn in one call: a linked list from the first to the last, and the area that they cover.</summary>
     record struct Batch(int First, int Last, Rect Cover);
 
-    /// <summary>More comparisons than these, for one command, would take longer than a call saves.</summary>
+    /// <summary>The most comparisons for one command. More would take longer than a draw call.</summary>
     const int MostChecks = 1000;
 
     readonly Series<Batch> batches = new();
@@ -20,10 +20,13 @@ public sealed partial class DrawList
     bool beginsCommand;
     bool hasCovers;
 
-    /// <summary>What is added from now on becomes a command of its own, which <see cref="Join"/> can move.</summary>
+    /// <summary>Starts a new command with the next corners, so that <see cref="Join"/> can move it separately.</summary>
     internal void BeginCommand() => beginsCommand = true;
 
-    /// <summary>Joins commands where this changes no pixel: what overlaps keeps its order. What lies outside the picture goes.</summary>
+    /// <summary>
+    /// Joins commands with equal state where this changes no pixel: commands that overlap keep their order. Commands outside the picture
+    /// are removed.
+    /// </summary>
     internal void Join()
     {
         int count = commands.Count;
@@ -55,7 +58,7 @@ public sealed partial class DrawList
         hasCovers = true;
     }
 
-    /// <summary>The first batch of the command's state that does not lie below something that the command covers.</summary>
+    /// <summary>The first batch with the command's state that it can join without being drawn below something that it covers.</summary>
     int BatchFor(int command)
     {
         int lowest = batches.Count;

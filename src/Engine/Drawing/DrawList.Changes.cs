@@ -3,10 +3,10 @@ namespace Engine;
 // Finds out where a list looks different from the last time, so that the window is drawn anew only there.
 public sealed partial class DrawList
 {
-    /// <summary>The pixels by which something has moved at most, and the steps, of 255, by which a colour has changed.</summary>
+    /// <summary>The largest movement in pixels, and the largest change of a colour in steps of 255.</summary>
     readonly record struct Difference(float Move, int Tone);
 
-    /// <summary>How many frames a difference up to this size may wait.</summary>
+    /// <summary>The number of frames by which a difference up to this size may be delayed.</summary>
     readonly record struct Patience(float Move, int Tone, int Frames)
     {
         public bool Allows(Difference seen, int waited) => waited < Frames && seen.Move <= Move && seen.Tone <= Tone;
@@ -24,17 +24,19 @@ public sealed partial class DrawList
     int shownIndexCount;
     int waited;
 
-    /// <summary>Whether a command can touch an area. In a window that is drawn anew in parts, most do not.</summary>
+    /// <summary>False if a command cannot touch an area. When only a part of the window is drawn, this is true of most commands.</summary>
     public bool MayTouch(int command, Rect area) => !hasCovers || covers[command].Meets(area);
 
-    /// <summary>What was last told as shown differs from the list by too little to be seen: ask again in the next frame.</summary>
-    public bool IsBehind => waited > 0;
+    /// <summary>
+    /// True while small differences from the displayed picture are being held back; the list must then be checked again in the next frame.
+    /// </summary>
+    public bool HasDelayedChanges => waited > 0;
 
     /// <summary>
-    /// Adds the pixels that differ from those of the last call, counted from the top left. A picture in which everything has
-    /// moved by less than can be seen, as a person who breathes, waits for a few frames.
+    /// Adds the areas that have changed since the last call, in pixels from the top left. If everything has moved too little to be noticed,
+    /// as a breathing person does, the change is held back for a few frames.
     /// </summary>
-    /// <param name="sparesFrames">Slow motion is drawn in every other frame, which halves the work of a software renderer.</param>
+    /// <param name="sparesFrames">Draws slow motion in every other frame, which halves the work of a software renderer.</param>
     public void TakeChanges(Areas changes, bool sparesFrames = false)
     {
         if (!hasCovers)
@@ -74,7 +76,7 @@ public sealed partial class DrawList
         Remember();
     }
 
-    /// <summary>How often the command's textures have been drawn into.</summary>
+    /// <summary>The sum of the versions of the command's textures. It changes when one of them is drawn into.</summary>
     static int VersionOf(in DrawCommand command) => command.Texture.Version + (command.Mask?.Version ?? 0);
 
     bool HasSameState(int shown, int now) =>
@@ -103,8 +105,8 @@ public sealed partial class DrawList
     }
 
     /// <summary>
-    /// By how much the picture differs from the one that was last told: zero when it is the same, nothing when it is made of
-    /// other parts or differs by more than can wait.
+    /// The difference from the picture that was last reported: zero if nothing has changed, null if it consists of other parts or the
+    /// change is too large to be held back.
     /// </summary>
     Difference? FindDifference()
     {
@@ -139,7 +141,7 @@ public sealed partial class DrawList
         return new(MathF.Sqrt(move), tone);
     }
 
-    /// <summary>How far two colours lie apart in the part in which they differ most.</summary>
+    /// <summary>The difference of two colours in the component that differs most.</summary>
     static int Between(uint a, uint b)
     {
         int most = 0;
@@ -148,7 +150,9 @@ public sealed partial class DrawList
         return most;
     }
 
-    /// <summary>What was inserted, removed or changed lies between the triangles that are the same at both ends.</summary>
+    /// <summary>
+    /// Adds the area of the changed triangles. They lie between the unchanged ones at the beginning and the end of the command.
+    /// </summary>
     void AddDifferences(in DrawCommand old, in DrawCommand now, Areas changes)
     {
         int first = 0;
@@ -176,14 +180,14 @@ public sealed partial class DrawList
             }
     }
 
-    /// <summary>One by one: a command may hold parts of the picture that lie far apart.</summary>
+    /// <summary>Adds triangles one by one, because a command may have parts that are far apart.</summary>
     void AddTriangles(in DrawCommand command, Corner[] corners, int[] indices, int from, int to, Areas changes, ref Rect known)
     {
         for (int i = from; i < to; i += 3)
             AddTriangle(command, corners, indices, i, changes, ref known);
     }
 
-    /// <param name="known">An area that is among the changes. Most triangles of something that moves lie in the same.</param>
+    /// <param name="known">An area that has been added before. Most triangles of a moving object lie in the same one.</param>
     void AddTriangle(in DrawCommand command, Corner[] corners, int[] indices, int at, Areas changes, ref Rect known)
     {
         int first = command.FirstIndex + at;

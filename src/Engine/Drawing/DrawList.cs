@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A corner on its way to the renderer: pixels from the top left, and colours multiplied by their alpha.</summary>
+/// <summary>A vertex for the renderer: position in pixels from the top left, colours multiplied by their alpha.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Corner
 {
@@ -18,43 +18,45 @@ public enum Brush
     Picture,
 
     /// <summary>
-    /// A picture of which each pixel meets one of the window. Nothing is smoothed, which takes software drawing a third of the time.
+    /// A picture whose pixels match those of the window. It is not smoothed, which takes software drawing a third of the time.
     /// </summary>
     SharpPicture,
 
-    /// <summary>A glyph in the colour, with its outline in the other.</summary>
+    /// <summary>A glyph in the main colour with an outline in the second one.</summary>
     Glyph,
 
     /// <summary>
-    /// A glyph that is neither turned nor stretched: the same as <see cref="SharpPicture"/> for letters. Positions on the texture are
-    /// counted in its pixels.
+    /// A glyph that is neither rotated nor scaled, drawn without smoothing like <see cref="SharpPicture"/>. Texture positions are in
+    /// pixels.
     /// </summary>
     SharpGlyph,
 
-    /// <summary>The colour alone, which software drawing fills several times faster than a picture.</summary>
+    /// <summary>The colour without a texture. Software drawing fills it several times faster than a picture.</summary>
     Plain,
 
-    /// <summary>A colour that lets nothing through: what it covers need not even be read.</summary>
+    /// <summary>An opaque colour without a texture. It is drawn without blending, so the pixels below need not be read.</summary>
     Solid,
 
-    /// <summary>The colour, where the texture is darker than a threshold. The outline holds threshold, softness and direction.</summary>
+    /// <summary>
+    /// The colour, where the texture is darker than a threshold. The outline colour has threshold, softness and direction.
+    /// </summary>
     Threshold,
 }
 
-/// <summary>Corners that share one state: one call to the graphics device.</summary>
+/// <summary>Triangles that share one state, drawn in one call.</summary>
 public readonly record struct DrawCommand(Brush Brush, Texture Texture, Rect? Clip, Texture? Mask, int FirstIndex, int IndexCount)
 {
     /// <summary>The matrix of a <see cref="ColorFilter"/>.</summary>
     public Matrix4x4? Filter { get; init; }
 
-    /// <summary>Only the triangles may differ.</summary>
+    /// <summary>True if the commands differ only in their triangles.</summary>
     public bool HasSameState(in DrawCommand other) =>
         Brush == other.Brush && Texture == other.Texture && Mask == other.Mask && Clip == other.Clip && Filter == other.Filter;
 }
 
 /// <summary>
-/// What a canvas looks like, as triangles. Neighbours that share texture, clip and mask become one command. The list
-/// is kept while nothing on its canvas changes.
+/// The picture of a canvas as triangles. Consecutive triangles with the same texture, clip and mask form one command. The list is reused
+/// while the canvas does not change.
 /// </summary>
 public sealed partial class DrawList
 {
@@ -71,7 +73,7 @@ public sealed partial class DrawList
     /// <summary>The colour filter of the corners that are added from now on.</summary>
     public Matrix4x4? Filter { get; set; }
 
-    /// <summary>Set by a graphic that fills the whole picture and lets nothing through.</summary>
+    /// <summary>True if a graphic fills the whole picture and is opaque.</summary>
     public bool IsOpaque { get; set; }
     public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, cornerCount);
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
@@ -86,7 +88,7 @@ public sealed partial class DrawList
         hasCovers = false;
     }
 
-    /// <summary>Becomes a list that fills a picture of this size with one texture.</summary>
+    /// <summary>Replaces the list by one texture that fills a picture of this size.</summary>
     public void Cover(Texture texture, (int Width, int Height) size)
     {
         Clear();
@@ -104,7 +106,9 @@ public sealed partial class DrawList
         }
     }
 
-    /// <summary>Makes room for corners and indices; indices count from the first of the new corners' place.</summary>
+    /// <summary>
+    /// Adds a number of corners, which the caller fills, and their indices. Indices are relative to the first new corner.
+    /// </summary>
     public Span<Corner> Add(Brush brush, Texture texture, Rect? clip, Texture? mask, int newCorners, ReadOnlySpan<int> newIndices)
     {
         if (cornerCount + newCorners > corners.Length)

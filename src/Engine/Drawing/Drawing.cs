@@ -3,42 +3,43 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Something that fills a picture: a canvas, or a camera's view of the world.</summary>
+/// <summary>A part of the picture: a canvas, or a camera's view of the world.</summary>
 public interface ILayer
 {
-    /// <summary>Higher ones are drawn later, on top.</summary>
+    /// <summary>Layers with a higher order are drawn on top.</summary>
     int Order { get; }
 
-    /// <summary>Where it draws; nothing means the window.</summary>
+    /// <summary>The texture to draw into; null for the window.</summary>
     Texture? Target { get; }
 
-    /// <summary>As last prepared, it hides all layers below.</summary>
+    /// <summary>True if the layer hides all layers below it, as of the last <see cref="Prepare"/>.</summary>
     bool IsOpaque => false;
 
-    /// <summary>Gets ready for this frame; false when it looks as it did in the last.</summary>
+    /// <summary>Updates the layer for this frame. Returns false when it looks as it did in the last one.</summary>
     bool Prepare(Drawing drawing);
 
     void Draw(Drawing drawing);
 }
 
-/// <summary>The picture of the game: all layers in order, drawn only when something changed, and only there.</summary>
+/// <summary>Draws all layers in order. Only the changed parts of the window are drawn, and nothing if there is no change.</summary>
 public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
 {
-    /// <summary>When more of the window changes, it is drawn whole, which saves a copy.</summary>
+    /// <summary>If a larger part of the window changes, all of it is drawn, which saves a copy.</summary>
     const float LargestPart = 0.75f;
 
     readonly List<ILayer> layers = [];
     readonly List<ILayer> window = [];
     readonly List<ILayer> renewed = [];
+    readonly Areas changes = new();
+    readonly Backing backing = new();
     ILayer? lastGround;
     (int, int) lastSize;
-    bool isSpoiled = true;
+    bool redrawsAll = true;
 
-    /// <summary>A copy of the window, where the window itself forgets its picture when it shows it.</summary>
+    /// <summary>A copy of the window, for renderers whose window loses its picture when it is presented.</summary>
     Texture? front;
     bool isFrontCurrent;
     bool wasPart;
-    readonly Areas changes = new();
 
     public IRenderer Renderer { get; } = renderer;
     public Pages Pages { get; } = new(renderer);
@@ -46,20 +47,20 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     public Fonts Fonts { get; } = fonts;
     public Color Background { get; set; } = Color.Black;
 
-    /// <summary>What cameras see.</summary>
+    /// <summary>The 3D objects that cameras draw.</summary>
     public World World { get; } = new();
 
     /// <summary>The window's size in pixels at the start of this frame.</summary>
     public (int Width, int Height) Size { get; private set; } = renderer.Size;
     public float Density { get; private set; } = renderer.Density;
 
-    /// <summary>Nobody sees the window: canvases are laid out and textures kept current, but the window is not drawn.</summary>
+    /// <summary>True while the window cannot be seen. Canvases are still laid out and textures updated, but the window is not drawn.</summary>
     public bool IsHidden { get; set; }
 
-    /// <summary>Something opaque hides the screen, such as the curtain between two scenes.</summary>
+    /// <summary>True while an opaque layer hides the others, such as the cover between two scenes.</summary>
     public bool IsCovered => lastGround != null;
 
-    /// <summary>Frames in which anything was drawn.</summary>
+    /// <summary>The number of frames in which anything was drawn.</summary>
     public long Drawn { get; private set; }
     public event Action? Resized;
     public IReadOnlyList<ILayer> Layers => layers;
@@ -67,24 +68,24 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     public void Add(ILayer layer)
     {
         layers.Add(layer);
-        Spoil();
+        RedrawAll();
     }
 
     public void Remove(ILayer layer)
     {
         layers.Remove(layer);
-        Spoil();
+        RedrawAll();
     }
 
-    /// <summary>Draws everything anew in this frame.</summary>
-    public void Spoil() => isSpoiled = true;
+    /// <summary>Redraws the whole window in this frame.</summary>
+    public void RedrawAll() => redrawsAll = true;
 
-    /// <summary>Has every canvas paint itself anew: what their lists point to is gone.</summary>
-    public void SpoilLists()
+    /// <summary>Lets every canvas paint itself again, because the textures in their lists no longer exist.</summary>
+    public void RepaintAll()
     {
         foreach (var layer in layers)
             (layer as Canvas)?.MarkChanged();
-        Spoil();
+        RedrawAll();
     }
 
     internal void Measure()
@@ -94,70 +95,88 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
         if (Size == lastSize)
             return;
         lastSize = Size;
-        Spoil();
+        RedrawAll();
         Resized?.Invoke();
     }
 
     public void Draw()
+    {
+        var ground = PrepareLayers();
+        Pages.Recycle();
+        redrawsAll |= IsHidden || ground != lastGround;
+        lastGround = ground;
+        if (IsHidden)
+            return;
+        var whole = new Rect(0, 0, Size.Width, Size.Height);
+        int still = FindChanges(whole);
+        if (changes.IsEmpty)
+        {
+            backing.Rest(this, window);
+            return;
+        }
+        redrawsAll = false;
+        changes.RemoveOverlaps();
+        bool isPart = changes.Size <= LargestPart * whole.Width * whole.Height;
+        DrawWindow(backing.Take(this, window, still), whole, isPart);
+        if (isPart && Renderer.HasLostWindow)
+        {
+            // The part would show alone, on black. The next frame draws everything in the new size.
+            redrawsAll = true;
+            return;
+        }
+        Renderer.Present();
+        Drawn++;
+    }
+
+    /// <summary>
+    /// Draws the layers with their own target, and lists the visible layers of the window. Returns the opaque one at the bottom of these.
+    /// </summary>
+    ILayer? PrepareLayers()
     {
         layers.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         window.Clear();
         renewed.Clear();
         ILayer? ground = null;
         foreach (var layer in layers)
+        {
             if (layer.Target != null)
             {
                 if (layer.Prepare(this))
                     layer.Draw(this);
+                continue;
             }
-            else
+            // Canvases are laid out even when nobody sees them; cameras wait until it is known who does.
+            if (layer is Canvas && layer.Prepare(this))
+                renewed.Add(layer);
+            if (layer.IsOpaque)
             {
-                // Canvases are laid out even when nobody sees them; cameras wait until it is known who does.
-                if (layer is Canvas && layer.Prepare(this))
-                    renewed.Add(layer);
-                if (layer.IsOpaque)
-                {
-                    ground = layer;
-                    window.Clear();
-                }
-                window.Add(layer);
+                ground = layer;
+                window.Clear();
             }
-        Pages.Recycle();
-        isSpoiled |= IsHidden || ground != lastGround;
-        lastGround = ground;
-        if (IsHidden)
-            return;
-        int still = isSpoiled ? 0 : window.Count;
-        var whole = new Rect(0, 0, Size.Width, Size.Height);
+            window.Add(layer);
+        }
+        return ground;
+    }
+
+    /// <summary>Collects the changed areas. Returns how many of the lowest layers have not changed.</summary>
+    int FindChanges(Rect whole)
+    {
+        int still = redrawsAll ? 0 : window.Count;
         changes.Clear();
-        if (isSpoiled)
+        if (redrawsAll)
             changes.Add(whole);
         for (int i = 0; i < window.Count; i++)
-            if (window[i] is Canvas ? renewed.Contains(window[i]) : window[i].Prepare(this))
-            {
-                still = Math.Min(still, i);
-                if (window[i] is Canvas canvas)
-                    changes.Add(canvas.Changes);
-                else
-                    changes.Add(whole);
-            }
-        if (changes.IsEmpty)
         {
-            backing.Rest(this, window);
-            return;
+            var canvas = window[i] as Canvas;
+            if (!(canvas != null ? renewed.Contains(canvas) : window[i].Prepare(this)))
+                continue;
+            still = Math.Min(still, i);
+            if (canvas != null)
+                changes.Add(canvas.Changes);
+            else
+                changes.Add(whole);
         }
-        isSpoiled = false;
-        changes.Part();
-        bool isPart = changes.Size <= LargestPart * whole.Width * whole.Height;
-        DrawWindow(backing.Take(this, window, still), whole, isPart);
-        if (isPart && Renderer.HasLostWindow)
-        {
-            // The part would show alone, on black. The next frame draws everything in the new size.
-            isSpoiled = true;
-            return;
-        }
-        Renderer.Present();
-        Drawn++;
+        return still;
     }
 
     void DrawWindow(int first, Rect whole, bool isPart)
@@ -216,7 +235,7 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
         return false;
     }
 
-    /// <summary>Makes a target as large as the window, unless it is already.</summary>
+    /// <summary>Creates a target of the window's size, unless the given one has it.</summary>
     internal void Fit([NotNull] ref Texture? target)
     {
         if (target is { } old && (old.Width, old.Height) == Size)
@@ -226,10 +245,8 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
         target = Renderer.CreateTarget(Size.Width, Size.Height, isLikeWindow: true);
     }
 
-    readonly Backing backing = new();
-
-    /// <summary>The last picture of all layers below an order, small and soft: a ground for what lies above them.</summary>
-    /// <param name="shrink">How many pixels of the window become one.</param>
+    /// <summary>A small, blurred picture of all layers below an order, as a background for the layers above.</summary>
+    /// <param name="shrink">The number of pixels, in each direction, that become one.</param>
     public SKBitmap Soften(int belowOrder, int shrink = 8, float blur = 2.5f)
     {
         var (width, height) = Size;
@@ -238,7 +255,7 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
         var below = layers.FindAll(layer => layer.Target == null && layer.Order < belowOrder);
         // A layer that is prepared here reports no change later in this frame, so the window has to be drawn anew.
         foreach (var layer in below)
-            isSpoiled |= layer.Prepare(this);
+            redrawsAll |= layer.Prepare(this);
         Renderer.Begin(target, Background);
         foreach (var layer in below)
             layer.Draw(this);
@@ -257,163 +274,4 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     }
 
     public void Dispose() => Renderer.Dispose();
-}
-
-/// <summary>
-/// One picture of the lowest layers that stand still while something above them moves, so that they are not drawn over and over.
-/// It is painted where it is first needed: hardly any frame draws more than it would without it.
-/// </summary>
-sealed class Backing
-{
-    const int Patience = 1;
-    const int Tiles = 8;
-    const int SlowestMove = 8;
-    readonly List<ILayer> held = [];
-    Texture? target;
-
-    /// <summary>The list for which the picture was painted ahead.</summary>
-    ILayer? awaited;
-
-    /// <summary>One bit for each tile that is painted, row by row.</summary>
-    ulong painted;
-    int standing;
-    int lastLowest;
-    int frames;
-    (int Earlier, int Now) lowest = (int.MaxValue, int.MaxValue);
-
-    public Texture? Target => target;
-
-    /// <summary>A frame passes in which nothing moves: time to paint a part of what will lie below a list when it scrolls.</summary>
-    public void Rest(Drawing drawing, List<ILayer> layers)
-    {
-        Lowest(int.MaxValue);
-        int count = layers.FindIndex(static layer => layer is Canvas { Scrolls: true });
-        if (count <= 0)
-            return;
-        if (layers[count] != awaited)
-        {
-            awaited = layers[count];
-            Hold(drawing, layers, count);
-        }
-        if (held.Count != count || painted == ulong.MaxValue)
-            return;
-        int row = BitOperations.TrailingZeroCount(~painted) / Tiles;
-        Fill(drawing, new(0, (row + 0.5f) * target!.Height / Tiles, target.Width, 1));
-        drawing.Renderer.Flush();
-    }
-
-    void Hold(Drawing drawing, List<ILayer> layers, int count)
-    {
-        held.Clear();
-        for (int i = 0; i < count; i++)
-            held.Add(layers[i]);
-        drawing.Fit(ref target);
-        painted = 0;
-    }
-
-    /// <summary>How many layers the picture stands for in this frame.</summary>
-    public int Take(Drawing drawing, List<ILayer> layers, int still)
-    {
-        if (held.Count > still || !Same(layers))
-            held.Clear();
-        int count = Lowest(still);
-        standing = count == lastLowest ? standing + 1 : 0;
-        lastLowest = count;
-        if (standing < Patience || AreEmpty(layers, held.Count, count))
-            return held.Count;
-        Hold(drawing, layers, count);
-        return count;
-    }
-
-    /// <summary>Paints what an area still lacks.</summary>
-    public void Fill(Drawing drawing, Rect area)
-    {
-        int width = target!.Width;
-        int height = target.Height;
-        int left = Tiles;
-        int right = 0;
-        int top = Tiles;
-        int bottom = 0;
-        for (int row = (int)area.Y * Tiles / height; row < Tiles && row * height < area.Top * Tiles; row++)
-        for (int column = (int)area.X * Tiles / width; column < Tiles && column * width < area.Right * Tiles; column++)
-            if ((painted >> row * Tiles + column & 1) == 0)
-            {
-                left = Math.Min(left, column);
-                right = Math.Max(right, column + 1);
-                top = Math.Min(top, row);
-                bottom = Math.Max(bottom, row + 1);
-            }
-        if (left >= right)
-            return;
-        for (int row = top; row < bottom; row++)
-        for (int column = left; column < right; column++)
-            painted |= 1UL << row * Tiles + column;
-        var from = new Vector2(left * width / Tiles, top * height / Tiles);
-        // Tiles that are no whole pixels reach into the next ones.
-        var to = new Vector2((right * width + Tiles - 1) / Tiles, (bottom * height + Tiles - 1) / Tiles);
-        drawing.Renderer.Begin(target, drawing.Background, Rect.Between(from, to));
-        foreach (var layer in held)
-            layer.Draw(drawing);
-    }
-
-    /// <summary>What moves slowly changes only in some frames, and still does not stand.</summary>
-    int Lowest(int still)
-    {
-        if (++frames % SlowestMove == 0)
-            lowest = (lowest.Now, int.MaxValue);
-        lowest.Now = Math.Min(lowest.Now, still);
-        return Math.Min(lowest.Earlier, lowest.Now);
-    }
-
-    /// <summary>A picture of nothing would cost a full-screen pass in place of a clear.</summary>
-    static bool AreEmpty(List<ILayer> layers, int first, int end)
-    {
-        for (int i = first; i < end; i++)
-            if (layers[i] is not Canvas { IsEmpty: true })
-                return false;
-        return true;
-    }
-
-    bool Same(List<ILayer> layers)
-    {
-        for (int i = 0; i < held.Count; i++)
-            if (held[i] != layers[i])
-                return false;
-        return true;
-    }
-}
-
-/// <summary>The window, as game code sees it: pixels from the bottom left.</summary>
-public static class Screen
-{
-    static Drawing Drawing => App.Current.Drawing;
-
-    public static int Width => Drawing.Size.Width;
-    public static int Height => Drawing.Size.Height;
-    public static Vector2 Size => new(Width, Height);
-    public static float Density => Drawing.Density;
-
-    /// <summary>The topmost object of any canvas that takes hits at this point.</summary>
-    public static SceneObject? ObjectAt(Vector2 point)
-    {
-        for (int i = Drawing.Layers.Count - 1; i >= 0; i--)
-            if (
-                Drawing.Layers[i] is Canvas { Target: null, TakesHits: true } canvas
-                && canvas.ObjectAt(canvas.FromScreen(point)) is { } hit
-            )
-                return hit;
-        return null;
-    }
-
-    /// <summary>From a screen point to the object's own coordinates.</summary>
-    public static Vector2 ToLocal(Vector2 point, SceneObject node)
-    {
-        var world = node.Canvas?.FromScreen(point) ?? point;
-        var local = node.Transform.ToLocal(new(world, node.Transform.Position.Z));
-        return new(local.X, local.Y);
-    }
-
-    /// <summary>From a point of the world, as the object's canvas shows it, to the screen.</summary>
-    public static Vector2 FromWorld(Vector3 world, SceneObject node) =>
-        node.Canvas?.ToScreen(new(world.X, world.Y)) ?? new(world.X, world.Y);
 }

@@ -5,14 +5,14 @@ public enum PixelKind
     /// <summary>Four bytes, colour multiplied by alpha.</summary>
     Rgba,
 
-    /// <summary>Two bytes: how much a glyph covers, and how much it does with its outline.</summary>
+    /// <summary>Two bytes: the coverage of a glyph without and with its outline.</summary>
     Glyphs,
 }
 
-/// <summary>Pixels that the renderer keeps. Row 0 is the top one, for pictures and drawn targets alike.</summary>
+/// <summary>Pixels that the renderer stores. Row 0 is the top one, also in textures that are drawn into.</summary>
 public sealed class Texture(int id, int width, int height, PixelKind kind)
 {
-    /// <summary>The renderer's own number for it.</summary>
+    /// <summary>The renderer's id of the texture.</summary>
     public int Id { get; } = id;
     public int Width { get; } = width;
     public int Height { get; } = height;
@@ -20,95 +20,98 @@ public sealed class Texture(int id, int width, int height, PixelKind kind)
 
     public bool IsReleased { get; set; }
 
-    /// <summary>Raised whenever something new was drawn into it, so that those who show it know.</summary>
+    /// <summary>Must be increased when something is drawn into the texture, so that canvases that show it are redrawn.</summary>
     public int Version { get; set; }
 
-    /// <summary>Enlarged, its pixels are not smoothed.</summary>
+    /// <summary>True if pixels are not smoothed when enlarged.</summary>
     public bool HasSquarePixels { get; set; }
 
-    /// <summary>It holds one finished picture, which is never written over.</summary>
+    /// <summary>True if the picture is finished and never changes.</summary>
     public bool IsStill { get; set; }
 
     /// <summary>The picture is shown much smaller than it is and would lose thin lines, so the renderer makes mipmaps for it.</summary>
-    public bool NeedsSmallerCopies { get; set; }
+    public bool NeedsMipmaps { get; set; }
 
-    /// <summary>The distances of what is drawn are kept too, for effects that need them.</summary>
+    /// <summary>True if the depth buffer is kept too, for effects that need it.</summary>
     public bool KeepsDepth { get; set; }
 }
 
 /// <summary>
-/// The little that drawing needs from a graphics device. Everything else (batching, pages, text, layout) happens before
-/// and is the same with a window, without one, and in tests.
+/// The few functions that drawing needs from a graphics device. Batching, texture pages, text and layout are done before, and work the same
+/// with a window, without one, and in tests.
 /// </summary>
 public interface IRenderer : IDisposable
 {
-    /// <summary>The window's picture in pixels.</summary>
+    /// <summary>The window's size in pixels.</summary>
     (int Width, int Height) Size { get; }
 
     /// <summary>Pixels for each unit of the system's interface: 2 on a display with double density.</summary>
     float Density { get; }
 
-    /// <summary>The processor does the drawing, so every pixel is expensive.</summary>
+    /// <summary>True if the processor does the drawing, so that every pixel is expensive.</summary>
     bool IsSoftware => false;
 
     Texture CreateTexture(int width, int height, PixelKind kind);
 
     /// <summary>
-    /// Makes a texture to draw into; <paramref name="hasDepth"/> for views of the 3D world, with several
-    /// <paramref name="samples"/> for each pixel when edges shall be smooth. One that <paramref name="isLikeWindow"/> may lack
-    /// the alpha, and is copied to the window faster.
+    /// Creates a texture to draw into. <paramref name="hasDepth"/> is for views of the 3D world; several <paramref name="samples"/> for
+    /// each pixel smooth the edges. With <paramref name="isLikeWindow"/> it has the window's format, which is copied faster but may have no
+    /// alpha.
     /// </summary>
     Texture CreateTarget(int width, int height, bool hasDepth = false, int samples = 0, bool isLikeWindow = false);
 
-    /// <summary>Makes a texture for things of the world: it stays calm in the distance and may repeat sideways.</summary>
+    /// <summary>Creates a texture for 3D objects, with mipmaps. It may repeat horizontally.</summary>
     Texture CreateSurface(int width, int height, ReadOnlySpan<byte> pixels, bool repeats);
 
-    /// <summary>Takes the corners that stay as they are, and triangles as indices; without those, corners count in their order.</summary>
+    /// <summary>
+    /// Creates a mesh from the unchanging part of its vertices and its triangles, as indices. Without indices, the vertices are used in
+    /// order.
+    /// </summary>
     Mesh CreateMesh(VertexLayout layout, ReadOnlySpan<byte> still, ReadOnlySpan<ushort> triangles);
 
     void Write(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
     void Release(Texture texture);
 
-    /// <summary>Writes the moving part of a mesh's corners.</summary>
+    /// <summary>Writes the changing part of a mesh's vertices.</summary>
     void Write(Mesh mesh, ReadOnlySpan<byte> moving);
     void Release(Mesh mesh);
 
-    /// <summary>Starts drawing into a target, or the window when there is none. A colour clears it first.</summary>
-    /// <param name="area">What lies outside stays as it is. In pixels from the top left.</param>
+    /// <summary>Starts drawing into a target, or into the window if it is null. The target is cleared first if a colour is given.</summary>
+    /// <param name="area">The area to draw, in pixels from the top left. Everything outside stays unchanged.</param>
     void Begin(Texture? target, Color? clear, Rect? area = null);
 
-    /// <summary>Copies an area of a target to the same place of what was begun last, which is as large.</summary>
+    /// <summary>Copies an area of a texture to the same position in the current target, which has the same size.</summary>
     void Copy(Texture target, Rect area);
 
-    /// <summary>Draws all commands of a list into what was begun last.</summary>
+    /// <summary>Draws all commands of a list into the current target.</summary>
     void Draw(DrawList list);
 
     /// <summary>
-    /// Starts on the ground and scenery of a view while its people are still being posed. A software renderer then works on
-    /// several threads that would be idle; others leave it to <see cref="Draw(WorldView)"/>, which draws what is left.
+    /// Starts drawing the ground and scenery of a view while the people in it are still being posed, because a software renderer has idle
+    /// threads then. Other renderers draw everything in <see cref="Draw(WorldView)"/>.
     /// </summary>
     void DrawAhead(WorldView view) { }
 
-    /// <summary>Draws a camera's view into the target that was begun last.</summary>
+    /// <summary>Draws a camera's view into the current target.</summary>
     void Draw(WorldView view);
 
-    /// <summary>Reads a target, or the window, as rows of four bytes from the top.</summary>
+    /// <summary>Reads the pixels of a target, or of the window if it is null, as rows of four bytes from the top.</summary>
     byte[] Read(Texture? target);
 
-    /// <summary>Shows what was drawn into the window.</summary>
+    /// <summary>Presents the window's new picture.</summary>
     void Present();
 
-    /// <summary>Has the driver begin with what it was asked for, and does not wait for it.</summary>
+    /// <summary>Tells the driver to start with the commands so far, without waiting for it.</summary>
     void Flush() { }
 
-    /// <summary>The window still holds its picture after it was shown, so only what changes needs to be drawn.</summary>
+    /// <summary>True if the window keeps its picture after it is presented, so that only changes need to be drawn.</summary>
     bool KeepsWindow => false;
 
-    /// <summary>The system has resized the window since it was last measured, and what it kept is gone.</summary>
+    /// <summary>True if the system has resized the window since it was last measured, so that its picture is lost.</summary>
     bool HasLostWindow => false;
 }
 
-/// <summary>A renderer that draws nothing and remembers what it was asked: for tests and for runs without a screen.</summary>
+/// <summary>A renderer that draws nothing and records the calls, for tests and for runs without a screen.</summary>
 public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRenderer
 {
     int lastId;
@@ -121,7 +124,7 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
     public int LiveTextures { get; private set; }
     public int LiveMeshes { get; private set; }
 
-    /// <summary>The view of the world that was drawn last; passes over a whole picture do not count.</summary>
+    /// <summary>The last view of the 3D world, except for passes over a whole picture.</summary>
     public WorldView? View { get; private set; }
 
     public Texture CreateTexture(int width, int height, PixelKind kind) => Make(width, height, kind);
@@ -161,7 +164,7 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
         texture.IsReleased = true;
     }
 
-    /// <summary>What was last drawn into in a part only.</summary>
+    /// <summary>The area of the last partial drawing.</summary>
     public Rect? Area { get; private set; }
 
     public void Begin(Texture? target, Color? clear, Rect? area) => Area = area ?? Area;

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Packs small pictures onto shared textures, so that a whole screen is drawn with a few calls. The places of removed pictures
-/// are used again, and a page goes with the last of its pictures.
+/// Packs small pictures into shared textures, called pages, so that a whole screen is drawn with few calls. The space of removed pictures
+/// is used again, and a page without pictures is released.
 /// </summary>
 public sealed class Pages(IRenderer renderer)
 {
@@ -24,8 +24,8 @@ public sealed class Pages(IRenderer renderer)
     public int Count => pages.Count;
 
     /// <summary>
-    /// Makes sure that this many pages are empty. A new page takes a software driver some 50 ms, so a list that loads pictures
-    /// while it scrolls asks for them before the screen is uncovered.
+    /// Makes sure that there are this many empty pages. A software driver needs some 50 ms for a new page, so a list that loads pictures
+    /// while it scrolls reserves them before the screen is uncovered.
     /// </summary>
     public void Reserve(int count)
     {
@@ -42,7 +42,7 @@ public sealed class Pages(IRenderer renderer)
     public Picture Add(SKBitmap bitmap) =>
         Add(bitmap, static (pages, source) => pages.Add(source.GetPixelSpan(), source.RowBytes, source.Width, source.Height));
 
-    /// <summary>Adds a picture that was halved in both directions, so many times.</summary>
+    /// <summary>Adds a picture after halving its size this many times.</summary>
     public Picture AddSmaller(SKBitmap bitmap, int halvings) =>
         Add(
             bitmap,
@@ -57,7 +57,7 @@ public sealed class Pages(IRenderer renderer)
             }
         );
 
-    /// <summary>The result lies in <see cref="halved"/>, where it may take the place of the pixels that it is made of.</summary>
+    /// <summary>Halves a picture in both directions. The result is in <see cref="halved"/>, which may also be the source.</summary>
     ReadOnlySpan<uint> Halve(ReadOnlySpan<uint> pixels, scoped ref int width, scoped ref int height)
     {
         int halfWidth = width + 1 >> 1;
@@ -122,7 +122,7 @@ public sealed class Pages(IRenderer renderer)
         };
     }
 
-    /// <summary>What is not clear, with one pixel around it for smoothing; from the top left, in parts of the whole.</summary>
+    /// <summary>The part that is not transparent, with a margin of one pixel for smoothing, as fractions from the top left.</summary>
     static Rect UsedPart(ReadOnlySpan<byte> bytes, int width, int height)
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(bytes);
@@ -158,7 +158,7 @@ public sealed class Pages(IRenderer renderer)
         return tight;
     }
 
-    /// <summary>Smoothing reaches one pixel beyond a picture, where an older one may have left its colours.</summary>
+    /// <summary>Clears the pixels around a picture. Smoothing reads them, and an earlier picture may have left its colours there.</summary>
     void ClearRim(Texture texture, int x, int y, int width, int height)
     {
         renderer.Write(texture, x, y, width, 1, ClearPixels.AsSpan(0, width * 4));
@@ -179,10 +179,12 @@ public sealed class Pages(IRenderer renderer)
         return (fresh.Texture, x, y);
     }
 
-    /// <summary>Its place is free when the canvases have been prepared without it.</summary>
+    /// <summary>Marks a picture as removed. Its space is free once all canvases have been prepared without it.</summary>
     public void Remove(Picture picture) => removed.Add(picture);
 
-    /// <summary>A picture was removed from this texture in the current frame: whoever shows it must paint anew.</summary>
+    /// <summary>
+    /// True if a picture was removed from this texture in the current frame, so that canvases that use the texture must be repainted.
+    /// </summary>
     internal bool HasLost(Texture texture)
     {
         foreach (var picture in removed)
@@ -192,8 +194,8 @@ public sealed class Pages(IRenderer renderer)
     }
 
     /// <summary>
-    /// Frees the places of removed pictures. No list shows them any more, so a picture that takes such a place looks like a
-    /// change there, and the rest of the window need not be drawn anew.
+    /// Frees the space of removed pictures. No list shows them any more, so only the area of the picture that uses the space next has to be
+    /// redrawn.
     /// </summary>
     internal void Recycle()
     {
@@ -218,7 +220,7 @@ public sealed class Pages(IRenderer renderer)
         return Add(pixels, 32, 8, 8).Part(new(0.375f, 0.375f, 0.25f, 0.25f));
     }
 
-    /// <summary>One texture, cut into shelves from top to bottom. Shelves without pictures are one with their empty neighbours.</summary>
+    /// <summary>One texture, divided into shelves from top to bottom. Adjacent empty shelves are joined.</summary>
     sealed class Page(Texture texture)
     {
         readonly List<Shelf> shelves = [new(0, PageSize)];
@@ -273,7 +275,7 @@ public sealed class Pages(IRenderer renderer)
     /// <summary>A row of pictures of similar height.</summary>
     sealed class Shelf(int y, int height)
     {
-        /// <summary>From left to right; neighbours are joined.</summary>
+        /// <summary>The free spaces from left to right; adjacent ones are joined.</summary>
         readonly List<(int X, int Width)> gaps = [(0, PageSize)];
 
         public int Y { get; } = y;
@@ -291,7 +293,7 @@ public sealed class Pages(IRenderer renderer)
             return best;
         }
 
-        /// <summary>Returns the left end of the place.</summary>
+        /// <summary>Takes a free space and returns its left end.</summary>
         public int Take(int width)
         {
             int at = Narrowest(width);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A rectangle from its bottom left corner (in pixel lists: top left).</summary>
+/// <summary>A rectangle, given by its bottom left corner, or by its top left one where y points down.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public float Right => X + Width;
@@ -19,13 +19,13 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool IsEmpty => Width <= 0 || Height <= 0;
 
-    /// <summary>The smallest rectangle around both; an empty one does not count.</summary>
+    /// <summary>The smallest rectangle around both. Empty ones are ignored.</summary>
     public Rect Join(Rect other) =>
         IsEmpty ? other
         : other.IsEmpty ? this
         : Between(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 
-    /// <summary>Also a point on its right or upper edge.</summary>
+    /// <summary>True for points inside, including those on the right and upper edge.</summary>
     public bool Holds(Vector2 p) => p.X >= X && p.Y >= Y && p.X <= Right && p.Y <= Top;
 
     public bool Meets(Rect other) => X < other.Right && other.X < Right && Y < other.Top && other.Y < Top;
@@ -37,7 +37,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         return new(x, y, Math.Max(Math.Min(Right, other.Right) - x, 0), Math.Max(Math.Min(Top, other.Top) - y, 0));
     }
 
-    /// <summary>What remains when the other one is cut off at a side; all of it where that leaves no single rectangle.</summary>
+    /// <summary>The part outside the other rectangle; unchanged if that part is not a rectangle.</summary>
     public Rect Without(Rect other)
     {
         var shared = Cut(other);

@@ -6,16 +6,16 @@ namespace Engine;
 /// <summary>A part of a texture that holds a picture. Uv runs from the picture's top left to its bottom right.</summary>
 public readonly record struct Picture(Texture Texture, Rect Uv, int Width, int Height)
 {
-    /// <summary>All of its texture that lies outside of this part of <see cref="Uv"/> is clear and need not be drawn.</summary>
+    /// <summary>The part of <see cref="Uv"/> that is not transparent; the rest need not be drawn.</summary>
     public Rect? Used { get; init; }
 
     /// <summary>An inner area of one colour, if the picture is known to have one.</summary>
     public PlainArea? Plain { get; init; }
 
-    /// <summary>The pixels between its ends are the same all along: stretched, they need no smoothing.</summary>
+    /// <summary>True if all columns between the ends are equal, so that they need no smoothing when stretched.</summary>
     public bool StretchesEvenly { get; init; }
 
-    /// <summary>A part of the picture, given from its top left in parts of the whole.</summary>
+    /// <summary>A part of the picture, given as fractions from its top left.</summary>
     public Picture Part(Rect part) =>
         this with
         {
@@ -23,12 +23,12 @@ public readonly record struct Picture(Texture Texture, Rect Uv, int Width, int H
         };
 }
 
-/// <summary>An area of a picture, from its top left in parts of the whole, and its only colour, multiplied by the alpha.</summary>
+/// <summary>An area of a picture, as fractions from its top left, and its only colour, multiplied by the alpha.</summary>
 public readonly record struct PlainArea(Rect Part, uint Color)
 {
     /// <summary>
-    /// Looks around the middle of a picture. The columns from <paramref name="left"/> to <paramref name="right"/> will be stretched.
-    /// Without them, the area grows sideways first.
+    /// Looks for an area of one colour around the centre of a picture. The columns from <paramref name="left"/> to <paramref name="right"/>
+    /// will be stretched. Without them, the area is extended sideways first.
     /// </summary>
     public static PlainArea? Find(SKBitmap bitmap, int left, int right)
     {
@@ -69,7 +69,7 @@ public readonly record struct Border(float Left, float Bottom, float Right, floa
 /// <summary>Something that can be shown on the canvas. It gives pixels for the scale at which it is shown.</summary>
 public abstract class Sprite : IDisposable
 {
-    /// <summary>For logs and searches: the path it was loaded from, or the part's name.</summary>
+    /// <summary>The path it was loaded from, or the name of the part; for logs and searches.</summary>
     public string Name { get; init; } = "";
 
     /// <summary>The natural size in canvas units.</summary>
@@ -77,17 +77,17 @@ public abstract class Sprite : IDisposable
     public Border Border { get; init; }
     public Vector2 Pivot { get; init; } = new(0.5f);
 
-    /// <summary>Room around <see cref="Size"/> that shadows and glow are drawn into, in canvas units.</summary>
+    /// <summary>Space around <see cref="Size"/> for shadows and glow, in canvas units.</summary>
     public Border Bleed { get; init; }
     public bool IsDisposed { get; private set; }
 
-    /// <summary>All outside this part is clear; from the top left, in parts of the whole. It is known after <see cref="Take"/>.</summary>
+    /// <summary>The part that is not transparent, as fractions from the top left. Known after <see cref="Take"/>.</summary>
     public Rect UsedPart { get; protected set; } = new(0, 0, 1, 1);
 
-    /// <summary>The picture, sharp at this many pixels per canvas unit.</summary>
+    /// <summary>The picture, rendered for this many pixels per canvas unit.</summary>
     public abstract Picture Take(float scale);
 
-    /// <summary>The sprite to show in an area of this size; most are the same for all.</summary>
+    /// <summary>The sprite for an area of this size; most sprites return themselves.</summary>
     public virtual Sprite For(Vector2 size) => this;
 
     public virtual void Dispose()
@@ -100,10 +100,10 @@ public abstract class Sprite : IDisposable
 /// <summary>A finished picture. It goes to the renderer when it is first shown.</summary>
 public sealed class PictureSprite(SKBitmap bitmap, float pixelsPerUnit = 1) : Sprite
 {
-    /// <summary>Up to this many pixels of a picture blend well into one of the window.</summary>
+    /// <summary>The largest reduction that smoothing can do without a smaller copy.</summary>
     internal const float MostShrunk = 2.2f;
 
-    /// <summary>The half and the quarter.</summary>
+    /// <summary>Copies of half and quarter size are made.</summary>
     const int MostHalvings = 2;
     readonly Picture?[] pictures = new Picture?[MostHalvings + 1];
     SKBitmap? source = bitmap;
@@ -112,7 +112,10 @@ public sealed class PictureSprite(SKBitmap bitmap, float pixelsPerUnit = 1) : Sp
 
     public override Picture Take(float scale) => Take(halvings: 0);
 
-    /// <summary>The picture for a place of so many pixels: small ones are jagged and slow when read from a large one.</summary>
+    /// <summary>
+    /// The picture for an area of this width in pixels. Small areas get a smaller copy, because reading a large picture there is slow and
+    /// looks jagged.
+    /// </summary>
     internal Picture TakeFor(float width)
     {
         int halvings = 0;
@@ -177,7 +180,10 @@ public sealed class PictureSprite(SKBitmap bitmap, float pixelsPerUnit = 1) : Sp
 /// </summary>
 public sealed class DrawnSprite(Vector2 size, Action<SKCanvas> paint) : Sprite
 {
-    /// <summary>Canvases of several references may show the same part; more scales are left over from other window sizes.</summary>
+    /// <summary>
+    /// The most scales kept. Canvases with several reference resolutions may show the same part; further scales are left over from earlier
+    /// window sizes.
+    /// </summary>
     const int MostScales = 3;
     readonly Series<Kept> kept = new(1);
 
@@ -238,7 +244,7 @@ public sealed class DrawnSprite(Vector2 size, Action<SKCanvas> paint) : Sprite
             low + high > 0 ? ((int)MathF.Round((low + lowBleed) * scale), length - (int)MathF.Round((high + highBleed) * scale)) : (0, 0);
     }
 
-    /// <summary>The far end of a soft shadow differs by steps that nobody sees.</summary>
+    /// <summary>True if two colours differ too little to be seen, as at the far end of a soft shadow.</summary>
     static bool AreAlike(uint a, uint b)
     {
         for (int shift = 0; a != b && shift < 32; shift += 8)
@@ -265,14 +271,14 @@ public sealed class DrawnSprite(Vector2 size, Action<SKCanvas> paint) : Sprite
 }
 
 /// <summary>
-/// A part that is painted anew for each size in which it is used, so that its ends keep their form: buttons of many
-/// heights are one sprite. Parts that stretch across are painted once for each height.
+/// A part that is painted for each size in which it is used, so that its ends keep their shape. Parts that stretch horizontally are painted
+/// once for each height.
 /// </summary>
 public sealed class PartSprite(Func<Vector2, Sprite> make, bool stretches) : Sprite
 {
     readonly Dictionary<(int, int), Sprite> sizes = [];
 
-    /// <summary>The size that it has unless another one is given; many parts have none.</summary>
+    /// <summary>The size when no other is given; zero for many parts.</summary>
     public Vector2 Natural { get; init; }
     public override Vector2 Size => Natural;
 

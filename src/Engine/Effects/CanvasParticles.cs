@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A <see cref="ParticleKind"/> on a canvas, measured in canvas units around the object's pivot. <see cref="Graphic.Color"/>
-/// tints all particles. It repaints its canvas in every frame while it plays.
+/// Shows a <see cref="ParticleKind"/> on a canvas, in canvas units around the object's pivot. <see cref="Graphic.Color"/> tints all
+/// particles. While it plays, its canvas is repainted in every frame.
 /// </summary>
 public sealed class CanvasParticles(ParticleKind kind) : Graphic, ILateFrame
 {
@@ -10,7 +10,10 @@ public sealed class CanvasParticles(ParticleKind kind) : Graphic, ILateFrame
     static readonly int[] Quad = [0, 1, 2, 0, 2, 3];
     static readonly Vector2[] Square = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
 
-    /// <summary>A ring without its clear middle, which may be as large as the screen: inner and outer corners in turn.</summary>
+    /// <summary>
+    /// The vertices of a ring, inner and outer ones alternating. Its centre is not drawn, because it is transparent and may be as large as
+    /// the screen.
+    /// </summary>
     static readonly Vector2[] Band =
     [
         .. from i in Enumerable.Range(0, BandCorners)
@@ -28,10 +31,10 @@ public sealed class CanvasParticles(ParticleKind kind) : Graphic, ILateFrame
     /// <summary>Particles start upright instead of at a random angle.</summary>
     public bool IsUpright { get; init; }
 
-    /// <summary>The share of its speed that a particle loses in a second, as a rate: 3 lets a burst bloom and hang.</summary>
+    /// <summary>The rate at which particles lose speed, per second. With 3, a burst slows down quickly.</summary>
     public float Drag { get; init; }
 
-    /// <summary>Stretches the room in which particles are born, and not the particles.</summary>
+    /// <summary>Scales the area in which particles appear, but not the particles.</summary>
     public Vector2 RoomScale { get; set; } = Vector2.One;
 
     /// <summary>Effects of the same kind with different seeds look different.</summary>
@@ -48,7 +51,7 @@ public sealed class CanvasParticles(ParticleKind kind) : Graphic, ILateFrame
         set => Change(ref age, value);
     }
 
-    /// <summary>The last particle has gone.</summary>
+    /// <summary>Raised when the last particle has disappeared.</summary>
     public event Action? Ended;
 
     float LastBirth => Math.Min(kind.Loops ? float.PositiveInfinity : kind.Delay + kind.Duration, stoppedAt);
@@ -61,7 +64,7 @@ public sealed class CanvasParticles(ParticleKind kind) : Graphic, ILateFrame
         IsPlaying = true;
     }
 
-    /// <summary>Emits no more; the particles under way live to their end.</summary>
+    /// <summary>Emits no more particles; the existing ones live to their end.</summary>
     public void Stop() => stoppedAt = Math.Min(stoppedAt, age);
 
     public void LateFrame()

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Recolours its object and everything below it, inner canvases included. The matrix takes red, green and blue as a row;
+/// Recolours its object and everything below it, including inner canvases. The matrix is applied to red, green and blue as a row vector;
 /// its last row is added. Several filters apply from the inside out.
 /// </summary>
 public class ColorFilter(Matrix4x4 matrix) : Component
@@ -13,7 +13,7 @@ public class ColorFilter(Matrix4x4 matrix) : Component
     public static readonly Matrix4x4 Negative = Matrix4x4.CreateScale(-1) * Matrix4x4.CreateTranslation(Vector3.One);
     public static readonly Matrix4x4 Black = Matrix4x4.CreateScale(0);
 
-    /// <summary>Grey, multiplied by a colour.</summary>
+    /// <summary>Converts to grey and multiplies by a colour.</summary>
     public static Matrix4x4 Toned(Vector3 tone) =>
         Matrix4x4.Create(
             new Vector4(tone * Luminance.X, 0),
@@ -35,7 +35,7 @@ public class ColorFilter(Matrix4x4 matrix) : Component
             canvas.MarkChanged();
     }
 
-    /// <summary>The filters of an object, followed by those that apply to it already.</summary>
+    /// <summary>Combines the filters of an object with those that already apply to it.</summary>
     internal static Matrix4x4? On(SceneObject node, Matrix4x4? outer)
     {
         for (int i = node.Components.Count - 1; i >= 0; i--)

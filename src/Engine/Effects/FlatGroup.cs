@@ -4,7 +4,7 @@ namespace Engine;
 /// Fades its children as one picture, so that those below do not show through those above as they do in a
 /// <see cref="CanvasGroup"/>. It holds a texture of the canvas's size only while it is partly transparent.
 /// </summary>
-public sealed class FlatGroup : Component, IFrames
+public sealed class FlatGroup : Component, IAroundChildren
 {
     readonly DrawList inner = new();
     DrawList? outer;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Covers its rectangle with its colour through a grey picture: dark parts first, light parts last. Without a picture it
-/// fades evenly.
+/// Covers its rectangle with its colour. The cover appears first where a grey mask picture is dark and last where it is light; without a
+/// picture it fades in evenly.
 /// </summary>
 public sealed class MaskCover : Graphic
 {

@@ -5,7 +5,7 @@ namespace Engine;
 /// pixel of a canvas that changes in each frame.
 /// </summary>
 /// <param name="hidden">The hidden area in world units, or null while nothing is hidden. It is asked in every frame.</param>
-public sealed class Occlusion(Func<Rect?> hidden) : Component, IFrames, ILateFrame
+public sealed class Occlusion(Func<Rect?> hidden) : Component, IAroundChildren, ILateFrame
 {
     Rect? area;
 

@@ -16,7 +16,7 @@ public sealed class Wipe : Graphic
         TakesHits = false;
     }
 
-    /// <summary>At (0, 0) all is covered; at 1 the cover has left to the right or the top, at -1 to the left or the bottom.</summary>
+    /// <summary>(0, 0) covers everything. At 1 the cover has moved out to the right or the top, at -1 to the left or the bottom.</summary>
     public Vector2 Offset
     {
         get => offset;

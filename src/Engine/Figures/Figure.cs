@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a figure is made from: numbers, its page of pictures, and how it can move.</summary>
+/// <summary>The data of a figure: its model, its page of pictures, and its motions.</summary>
 public sealed record FigureSource(FigureModel Model, Sprite Page, FigureMoves Moves) : IDisposable
 {
     public void Dispose() => Page.Dispose();
@@ -12,7 +12,7 @@ public sealed record FigureSource(FigureModel Model, Sprite Page, FigureMoves Mo
 /// </summary>
 public sealed class Figure : Graphic, IStep
 {
-    /// <summary>Hair shows where the head was this many seconds ago.</summary>
+    /// <summary>The delay in seconds with which hair follows the head.</summary>
     const float HairLag = 0.12f;
 
     readonly FigureBody body;
@@ -37,11 +37,11 @@ public sealed class Figure : Graphic, IStep
     public FigureMouth Mouth { get; } = new();
     public FigureGaze Gaze { get; } = new();
 
-    /// <summary>What it shows in this frame. Whoever writes here after the motions, in a late frame, wins.</summary>
+    /// <summary>The pose of this frame. Changes made in a late frame override the motions.</summary>
     public FigurePose Pose { get; } = new();
     public float Speed { get; set; } = 1;
 
-    /// <summary>Breathes and sways a little by itself.</summary>
+    /// <summary>True if the figure breathes and sways a little when no motion plays.</summary>
     public bool IsAlive { get; set; } = true;
 
     /// <summary>Canvas units for one unit of the figure, whose head is 270 units high.</summary>
@@ -51,8 +51,8 @@ public sealed class Figure : Graphic, IStep
         set => Change(ref zoom, value);
     }
 
-    /// <summary>The figure on a canvas of its own, so that what stands around it is not painted with it.</summary>
-    /// <param name="order">Between those of the canvases below and above.</param>
+    /// <summary>Creates a figure on a canvas of its own, so that the objects around it are not repainted with it.</summary>
+    /// <param name="order">The drawing order, between those of the canvases below and above.</param>
     public static SceneObject Open(FigureSource source, out Figure figure, int order = 0, float zoom = 1)
     {
         figure = new(source) { Zoom = zoom };
@@ -140,7 +140,7 @@ public sealed class Figure : Graphic, IStep
         painter.Draw(page.Texture, corners.AsSpan(0, count), mesh.Indices);
     }
 
-    /// <summary>On the head or the trunk; gaps between them do not count.</summary>
+    /// <summary>True for points within the box of a large layer of the head or the trunk.</summary>
     public override bool IsHit(Vector2 local)
     {
         var point = local / new Vector2(zoom, -zoom);

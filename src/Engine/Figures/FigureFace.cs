@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A figure's expression, which flows from one into the next.</summary>
+/// <summary>A figure's expression, which changes gradually.</summary>
 public sealed class FigureFace
 {
     readonly FigureMoves moves;
@@ -20,7 +20,7 @@ public sealed class FigureFace
     public string Current { get; private set; } = "";
     public IReadOnlyList<FigureExpression> All => moves.Expressions;
 
-    /// <summary>False when there is no such expression; the face stays as it is.</summary>
+    /// <summary>Shows an expression. Returns false if there is none of this name; the face then stays as it is.</summary>
     public bool Show(string name, float seconds = 0.25f)
     {
         if (moves.Expression(name) is not { } expression)
@@ -50,7 +50,7 @@ public sealed class FigureFace
     }
 }
 
-/// <summary>Blinks by itself, now and then twice.</summary>
+/// <summary>Makes a figure blink at irregular intervals, sometimes twice.</summary>
 public sealed class FigureBlink
 {
     const float Closing = 0.07f;
@@ -60,7 +60,7 @@ public sealed class FigureBlink
 
     public bool IsOn { get; set; } = true;
 
-    /// <summary>Seconds between two blinks, and how far that may be off.</summary>
+    /// <summary>The average seconds between two blinks.</summary>
     public float Interval { get; set; } = 3.4f;
     public float Deviation { get; set; } = 2;
     public float Speed { get; set; } = 1;
@@ -91,17 +91,17 @@ public sealed class FigureBlink
 /// <summary>Opens the mouth to a voice: by its loudness alone, or by the shares of the five vowels.</summary>
 public sealed class FigureMouth
 {
-    /// <summary>Speech closes the mouth a little slower than it opens it.</summary>
+    /// <summary>The time in which the mouth opens; it closes a little more slowly.</summary>
     const float Attack = 0.03f;
     const float Release = 0.07f;
     readonly float[] vowels = new float[5];
     readonly float[] shown = new float[5];
 
-    /// <summary>How much of the expression's own mouth is left while it speaks.</summary>
+    /// <summary>The share of the expression's own mouth that remains while the figure speaks.</summary>
     const float Calm = 0.35f;
     float time;
 
-    /// <summary>Talks without a voice.</summary>
+    /// <summary>True moves the mouth as in speech, without a voice.</summary>
     public bool IsAuto { get; set; }
     public float Speed { get; set; } = 1;
 
@@ -137,7 +137,7 @@ public sealed class FigureMouth
         }
     }
 
-    /// <summary>About seven syllables a second, in groups with a breath between them.</summary>
+    /// <summary>Moves the mouth for about seven syllables a second, with pauses between groups of them.</summary>
     void Chatter(float seconds)
     {
         time += seconds;
@@ -150,7 +150,7 @@ public sealed class FigureMouth
     }
 }
 
-/// <summary>Turns eyes and head to where the figure looks: the eyes first, the head after them.</summary>
+/// <summary>Turns eyes and head towards a target: the eyes first, then the head.</summary>
 public sealed class FigureGaze
 {
     const float Eyes = 0.06f;
@@ -158,10 +158,10 @@ public sealed class FigureGaze
     Vector2 eyes;
     Vector2 head;
 
-    /// <summary>From -1 to 1: right and up as seen. Zero looks straight ahead.</summary>
+    /// <summary>The direction of the gaze, from -1 to 1: right and up as seen by the viewer. Zero looks straight ahead.</summary>
     public Vector2 Target { get; set; }
 
-    /// <summary>How far the head turns with it, in degrees.</summary>
+    /// <summary>The largest turn of the head, in degrees.</summary>
     public float Reach { get; set; } = 14;
 
     internal void Step(float seconds, FigurePose pose)

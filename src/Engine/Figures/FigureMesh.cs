@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One layer of a figure while it lives: where the points of its grid are now.</summary>
+/// <summary>One layer of an animated figure, with the current positions of its grid points.</summary>
 public sealed class FigureMesh
 {
     readonly float scale;
@@ -27,20 +27,20 @@ public sealed class FigureMesh
 
     public FigureLayer Layer { get; }
 
-    /// <summary>In the figure, y down.</summary>
+    /// <summary>The positions in the figure, with y pointing down.</summary>
     public Vector2[] Places { get; }
 
-    /// <summary>On the page, in pixels.</summary>
+    /// <summary>The positions on the page, in pixels.</summary>
     public Vector2[] Texels { get; }
 
-    /// <summary>How strongly each point shows, where they differ.</summary>
+    /// <summary>The opacity of each point; null if it is the same for all.</summary>
     public float[]? Strengths { get; }
     public int[] Indices { get; }
 
-    /// <summary>Nothing moves it now, and its picture fills its box.</summary>
+    /// <summary>True if nothing moves the layer and its picture fills its box.</summary>
     public bool IsAtRest => Layer is { Drawn: null, Rest: null } && Places.AsSpan().SequenceEqual(rest);
 
-    /// <summary>How strongly the whole layer shows now.</summary>
+    /// <summary>The opacity of the whole layer.</summary>
     public float Alpha { get; private set; }
 
     Vector2 Texel(Vector2 point) => page + (point - corner) * scale;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Values that a face settles into.</summary>
+/// <summary>The parameter values of a facial expression.</summary>
 public sealed record FigureExpression(string Name, IReadOnlyList<(FigureParameter Parameter, float Value)> Values)
 {
     public void AddTo(FigurePose pose, float weight = 1)
@@ -10,10 +10,10 @@ public sealed record FigureExpression(string Name, IReadOnlyList<(FigureParamete
     }
 }
 
-/// <summary>Tracks of values over time.</summary>
+/// <summary>Parameter values over time.</summary>
 public sealed record FigureMotion(string Name, float Seconds, bool Loops, IReadOnlyList<FigureTrack> Tracks)
 {
-    /// <summary>Adds the motion to a pose. Eyes that are shut already do not shut twice.</summary>
+    /// <summary>Adds the motion to a pose. It does not close eyes that are already shut any further.</summary>
     public void AddTo(FigurePose pose, float time, float weight = 1)
     {
         time = Loops ? time % Seconds : Math.Clamp(time, 0, Seconds);
@@ -44,7 +44,7 @@ public sealed record FigureTrack(FigureParameter Parameter, (float Time, float V
     }
 }
 
-/// <summary>What a figure can show: expressions and motions, in the order of their text.</summary>
+/// <summary>The expressions and motions of a figure, in the order of their text.</summary>
 public sealed class FigureMoves
 {
     public IReadOnlyList<FigureExpression> Expressions { get; private init; } = [];
@@ -79,7 +79,7 @@ public sealed class FigureMoves
     static float Seconds(string[] row) =>
         SectionText.Number(row[1]) is > 0 and var seconds ? seconds : throw new FormatException($"The motion '{row[0]}' has no length");
 
-    /// <summary>"Smile .9, BrowY .15".</summary>
+    /// <summary>Reads a cell such as "Smile .9, BrowY .15".</summary>
     public static (FigureParameter, float)[] Values(string cell) =>
         [
             .. cell.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)

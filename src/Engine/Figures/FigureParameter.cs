@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>What moves a drawn figure. Angles are in degrees and look natural up to 18; most others run from 0 to 1.</summary>
+/// <summary>
+/// The parameters that move a drawn figure. Angles are in degrees and look natural up to 18; most others range from 0 to 1.
+/// </summary>
 public enum FigureParameter
 {
     /// <summary>The head turns: right, up, and towards its right shoulder.</summary>
@@ -34,16 +36,16 @@ public enum FigureParameter
     Frown,
     Cheek,
 
-    /// <summary>1 unless something takes them off.</summary>
+    /// <summary>1 by default; 0 hides the glasses.</summary>
     Glasses,
 
-    /// <summary>0 unless a story puts them on.</summary>
+    /// <summary>0 by default; a story can set it to 1.</summary>
     Sunglasses,
     Hairband,
     ArmL,
     ArmR,
 
-    /// <summary>Above one half, the raised arm takes the place of the hanging one and turns by <see cref="ArmUp"/>.</summary>
+    /// <summary>Above 0.5, the raised arm is shown instead of the hanging one, rotated by <see cref="ArmUp"/>.</summary>
     Up,
     ArmUp,
 
@@ -53,10 +55,10 @@ public enum FigureParameter
     Nape,
     Palm,
 
-    /// <summary>The strongest of the arms above; it follows from them.</summary>
+    /// <summary>The largest value of the arms above, which is calculated.</summary>
     Gesture,
 
-    /// <summary>How far mouth and jaw are open: both follow from the vowels.</summary>
+    /// <summary>How far mouth and jaw are open, which is calculated from the vowels.</summary>
     Open,
     Jaw,
 }
@@ -83,7 +85,7 @@ public sealed class FigurePose
         this[FigureParameter.Glasses] = 1;
     }
 
-    /// <summary>Brings the values that follow from others up to date.</summary>
+    /// <summary>Updates the calculated values.</summary>
     internal void Derive()
     {
         float a = this[FigureParameter.MouthA];

@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>A motion asked for while one of a higher rank runs is refused.</summary>
+/// <summary>The rank of a motion. A motion is refused while one of a higher rank plays.</summary>
 public enum FigurePriority
 {
     Normal,
 
-    /// <summary>Always starts at once.</summary>
+    /// <summary>Always starts immediately.</summary>
     Force,
 }
 
-/// <summary>Plays a figure's motions: one at a time, faded in and out.</summary>
+/// <summary>Plays a figure's motions one at a time, with fades between them.</summary>
 public sealed class FigurePlayer
 {
     sealed record Run(FigureMotion Motion, FigurePriority Priority, bool Loops, float Speed, float Fade)
@@ -25,16 +25,16 @@ public sealed class FigurePlayer
 
     internal FigurePlayer(FigureMoves moves) => this.moves = moves;
 
-    /// <summary>A motion came to its end or gave way to another.</summary>
+    /// <summary>Raised when a motion has ended or was replaced.</summary>
     public event Action<string>? Ended;
 
     public string Current => current?.Motion.Name ?? "";
     public bool IsPlaying => current != null;
 
-    /// <summary>How fast motions run; at 0 they stand.</summary>
+    /// <summary>The speed of motions; 0 stops them.</summary>
     public float Pace { get; set; } = 1;
 
-    /// <summary>How much of the current motion has passed, from 0 to 1.</summary>
+    /// <summary>The share of the current motion that has played, from 0 to 1.</summary>
     public float Part
     {
         get => current == null ? 0 : current.Time / current.Motion.Seconds;
@@ -42,8 +42,8 @@ public sealed class FigurePlayer
     }
     public IReadOnlyList<FigureMotion> All => moves.Motions;
 
-    /// <summary>Starts a motion. The task ends with true when it has played whole, with false when another took its place.</summary>
-    /// <param name="loops">Left out, the motion itself knows.</param>
+    /// <summary>Starts a motion. The task returns true when it has played to its end, and false when another one replaced it.</summary>
+    /// <param name="loops">Null uses the motion's own setting.</param>
     public Task<bool> Play(
         string name,
         FigurePriority priority = FigurePriority.Normal,

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Moves every point of a figure by smooth rules that depend only on where the point is. Neighbouring layers therefore
-/// move alike, and no gap can open between them.
+/// Moves every point of a figure by continuous functions of its position. Adjacent layers therefore move alike, and no gaps open between
+/// them.
 /// </summary>
 sealed class FigureRig(FigureModel model)
 {
@@ -18,7 +18,7 @@ sealed class FigureRig(FigureModel model)
     Vector2 tilt;
     float neckShift;
 
-    /// <summary>Gets ready for one moment: sines and cosines are the same for all points.</summary>
+    /// <summary>Prepares the values that are the same for all points of a pose.</summary>
     public void Take(FigurePose moment)
     {
         pose = moment;
@@ -28,7 +28,7 @@ sealed class FigureRig(FigureModel model)
         neckShift = 34 * Turn(moment[FigureParameter.AngleX]).Y;
     }
 
-    /// <summary>Cosine and sine.</summary>
+    /// <summary>The cosine and sine of an angle.</summary>
     static Vector2 Turn(float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
@@ -70,7 +70,7 @@ sealed class FigureRig(FigureModel model)
         return new(point.X + pose[FigureParameter.HairX] * share, point.Y - pose[FigureParameter.HairY] * share * 0.5f);
     }
 
-    /// <summary>Turns the head as if it were round: what lies in front moves further than what lies behind.</summary>
+    /// <summary>Turns the head like a sphere: points in front move further than those behind.</summary>
     Vector2 TurnHead(Vector2 point, float z)
     {
         float x = point.X * yaw.X + z * yaw.Y;
@@ -79,21 +79,21 @@ sealed class FigureRig(FigureModel model)
         return Spin(new(head.X + x, head.Y + y), neck, tilt);
     }
 
-    /// <summary>The neck stays on the shoulders below and goes with the head above.</summary>
+    /// <summary>Moves the neck with the head at its upper end, and not at all at the shoulders.</summary>
     Vector2 Neck(Vector2 point)
     {
         float share = Math.Clamp(-point.Y / 70, 0, 1);
         return share == 0 ? point : Spin(new(point.X + neckShift * share, point.Y), neck, Turn(pose[FigureParameter.Tilt] * share));
     }
 
-    /// <summary>An arm swings about its shoulder, while the seam of its sleeve stays on the trunk.</summary>
+    /// <summary>Rotates an arm about its shoulder. The seam of the sleeve stays on the trunk.</summary>
     Vector2 Arm(Vector2 point, Vector2 shoulder, float degrees)
     {
         float share = Math.Clamp((Vector2.Distance(point, shoulder) - 70) / 110, 0, 1);
         return Torso(Spin(point, shoulder, Turn(degrees * share)));
     }
 
-    /// <summary>Breathing lifts the chest; swaying leans everything above the hips.</summary>
+    /// <summary>Moves the trunk: breathing lifts the chest, and swaying leans everything above the hips.</summary>
     Vector2 Torso(Vector2 point)
     {
         float up = Math.Clamp(1 - point.Y / hips, 0, 1.6f);
@@ -110,7 +110,7 @@ sealed class FigureRig(FigureModel model)
     }
 }
 
-/// <summary>A figure's layers from behind to the front, bent as a pose asks.</summary>
+/// <summary>The layers of a figure from back to front, deformed by a pose.</summary>
 public sealed class FigureBody
 {
     readonly FigureRig rig;

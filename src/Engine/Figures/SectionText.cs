@@ -3,8 +3,7 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// Small tables as people write them: a name on a line of its own, then its rows, cells parted by '|'; a line that begins
-/// with '#' is a comment.
+/// Reads small text tables: a name on a line of its own, then rows with cells separated by '|'. Lines that begin with '#' are comments.
 /// </summary>
 public static class SectionText
 {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// One run of the game: everything that changes while it runs hangs here, so that a test can start a fresh one.
-/// <see cref="Frame"/> is the game's heartbeat and reads in the order in which things happen.
+/// One run of the game. It has all state that changes while the game runs, so that a test can start a new one. <see cref="Frame"/> shows
+/// the order of everything that happens in a frame.
 /// </summary>
 public sealed partial class App : IDisposable
 {
@@ -32,7 +32,7 @@ public sealed partial class App : IDisposable
     public AppParts Parts { get; }
     public Clock Clock { get; } = new();
 
-    /// <summary>For timers that go on while the game is slowed or stands still.</summary>
+    /// <summary>A clock for timers that continue while the game is slowed down or stopped.</summary>
     public TimeProvider RealTime { get; }
 
     /// <summary>The date and time of the machine.</summary>
@@ -46,13 +46,13 @@ public sealed partial class App : IDisposable
     public Drawing Drawing { get; }
     public Audio Audio { get; }
 
-    /// <summary>Steppers of motion, in the order in which they run: skeletons and animators, tweens, timelines.</summary>
+    /// <summary>Skeletons and animators, which run before tweens and timelines.</summary>
     public Steps Animators { get; } = new();
     public Steps Tweens { get; } = new();
     public Steps Timelines { get; } = new();
     internal Hooks Hooks { get; } = new();
 
-    /// <summary>The source of chance for everything but matches, which bring their own.</summary>
+    /// <summary>The random numbers for everything except matches, which have their own.</summary>
     public Random Random { get; set; } = new(Environment.TickCount);
 
     /// <summary>Frames a second that the window aims at. With 0 it is 60 while the player acts, and 30 while he only watches.</summary>
@@ -61,13 +61,13 @@ public sealed partial class App : IDisposable
     /// <summary>Cancelled when the game ends.</summary>
     public CancellationTokenSource Quitting { get; } = new();
 
-    /// <summary>A fault that nobody caught. Tests and developer builds stop at it, players go on.</summary>
+    /// <summary>Raised for an exception that nothing caught. Tests and developer builds stop; released games continue.</summary>
     public event Action<Exception>? Faulted;
 
-    /// <summary>Throw collected faults at the end of the frame instead of only telling them.</summary>
+    /// <summary>True throws the collected exceptions at the end of the frame, in addition to logging them.</summary>
     public bool IsStrict { get; set; }
 
-    /// <summary>The frame as it passes, for whoever wants to know every one of them.</summary>
+    /// <summary>Raised in every frame, before anything else runs.</summary>
     public event Action? FrameBegan;
     public event Action? FrameEnded;
 
@@ -83,7 +83,7 @@ public sealed partial class App : IDisposable
         return (T)found;
     }
 
-    /// <summary>Puts a finished object in the place that <see cref="Single{T}()"/> reads.</summary>
+    /// <summary>Sets the object that <see cref="Single{T}()"/> returns.</summary>
     public T SetSingle<T>(T value)
         where T : class
     {
@@ -97,8 +97,8 @@ public sealed partial class App : IDisposable
     public bool IsSettled => Jobs.Count == 0 && Scenes.IsSettled && Scenes.FindAll<IBusy>().All(static b => !b.IsBusy);
 
     /// <summary>
-    /// Makes this the frame thread: what is awaited here comes back to the frame. Test runners put a context of their own
-    /// around each test.
+    /// Makes the current thread the frame thread, on which awaiting code continues. It is called in each frame, because test runners set a
+    /// context of their own for each test.
     /// </summary>
     public void Enter() => SynchronizationContext.SetSynchronizationContext(Posts);
 
@@ -139,7 +139,7 @@ public sealed partial class App : IDisposable
         ThrowFaults();
     }
 
-    /// <summary>Runs outside code so that its fault stops neither the frame nor its neighbours.</summary>
+    /// <summary>Calls code so that an exception in it stops neither the frame nor other callbacks.</summary>
     public void Guard<T>(T target, Action<T> call)
     {
         try
@@ -178,7 +178,7 @@ public sealed partial class App : IDisposable
             Guard((component, isPaused), static c => c.component.OnPaused(c.isPaused));
     }
 
-    /// <summary>Ends the run: components may save, then everything is taken down.</summary>
+    /// <summary>Ends the run. Components can save before everything is destroyed.</summary>
     public void Dispose()
     {
         if (current != this)
@@ -196,19 +196,19 @@ public sealed partial class App : IDisposable
     }
 }
 
-/// <summary>A component that is still getting ready to be seen.</summary>
+/// <summary>A component that may still be loading what it shows.</summary>
 public interface IBusy
 {
     bool IsBusy { get; }
 }
 
-/// <summary>What the surroundings provide: a window, or nothing at all in a test.</summary>
+/// <summary>The platform's parts: those of a window, or substitutes in a test.</summary>
 public sealed record AppParts(IRenderer Renderer, IInputSource Input)
 {
-    /// <summary>Left out, the game is silent but its music still keeps time.</summary>
+    /// <summary>Null plays no sound, but the music still keeps time.</summary>
     public IAudioOut? Sound { get; init; }
     public Fonts Fonts { get; init; } = new();
 }
 
-/// <summary>A fault of game code that reached the end of a frame.</summary>
+/// <summary>An exception of game code, thrown again at the end of the frame.</summary>
 public sealed class FaultException(Exception inner) : Exception(inner.Message, inner);

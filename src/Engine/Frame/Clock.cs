@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Game time. It moves only when a frame is run, by what the caller says.</summary>
+/// <summary>Game time. It only advances when a frame is run, by the seconds that the caller passes.</summary>
 public sealed class Clock
 {
     public const float FixedStep = 0.02f;
@@ -42,7 +42,7 @@ public sealed class Clock
     }
 }
 
-/// <summary>The running app's clock, close at hand.</summary>
+/// <summary>Short access to the running app's clock.</summary>
 public static class Time
 {
     static Clock Clock => App.Current.Clock;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Work beside the frame thread: decoding, parsing, rendering sound, requests under way. It is counted, so that a test
-/// knows when moving the clock would be unfair.
+/// Work that runs outside the frame thread: decoding, parsing, rendering sound, pending requests. Jobs are counted, so that a test does not
+/// advance the clock while one is running.
 /// </summary>
 public sealed class Jobs
 {
@@ -33,7 +33,7 @@ public sealed class Jobs
             token
         );
 
-    /// <summary>Counts something that is under way elsewhere, such as a request.</summary>
+    /// <summary>Counts a task that runs elsewhere, such as a request, as a job.</summary>
     public async Task<T> Track<T>(Task<T> work)
     {
         Interlocked.Increment(ref count);

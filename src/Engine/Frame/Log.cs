@@ -7,14 +7,14 @@ public enum LogKind
     Error,
 }
 
-/// <summary>What the game has to say to its developers.</summary>
+/// <summary>Messages for the developers.</summary>
 public sealed class Log
 {
     readonly HashSet<string> said = [];
 
     public event Action<LogKind, string>? Written;
 
-    /// <summary>While off, whatever is written is dropped.</summary>
+    /// <summary>False discards all messages.</summary>
     public bool IsEnabled { get; set; } = true;
 
     public void Info(string text) => Write(LogKind.Info, text);
@@ -23,7 +23,7 @@ public sealed class Log
 
     public void Error(string text) => Write(LogKind.Error, text);
 
-    /// <summary>For what would repeat every frame, such as a missing picture.</summary>
+    /// <summary>Logs a warning only once, for conditions that last many frames, such as a missing picture.</summary>
     public void WarnOnce(string text)
     {
         if (said.Add(text))

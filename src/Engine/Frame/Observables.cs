@@ -2,7 +2,7 @@ using R3;
 
 namespace Engine;
 
-/// <summary>Lets observables count frames and time by the game's own loop.</summary>
+/// <summary>Connects observables to the game's frames and clock.</summary>
 static class Observables
 {
     /// <summary>Sets the defaults and returns the clock that ignores the time scale.</summary>

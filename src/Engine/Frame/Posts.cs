@@ -1,8 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Brings everything back to the frame thread: what workers and finished requests post runs in the next frame's turn,
-/// never in the middle of something else.
+/// Brings work back to the frame thread: what workers and finished requests post is run at a fixed point of the next frame.
 /// </summary>
 public sealed class Posts : SynchronizationContext
 {
@@ -35,10 +34,10 @@ public sealed class Posts : SynchronizationContext
         running.Clear();
     }
 
-    /// <summary>Lets the next frame begin without a wait.</summary>
+    /// <summary>Ends the wait for the next frame.</summary>
     public void Wake() => arrived.Set();
 
-    /// <summary>Blocks until something is posted or the time is over. A limit that has passed already waits for nothing.</summary>
+    /// <summary>Blocks until something is posted or the time is over. Returns at once if the limit is not positive.</summary>
     public bool WaitForPost(TimeSpan limit)
     {
         lock (gate)

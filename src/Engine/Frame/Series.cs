@@ -3,8 +3,8 @@ using System.Collections;
 namespace Engine;
 
 /// <summary>
-/// A list of values that are read in place. The framework's list copies each value, and its code for values of our own is
-/// compiled only while the game runs: the first hundred frames would be drawn with slow code.
+/// A list whose values are read in place. The framework's list copies each value, and for value types from other assemblies its code is
+/// compiled at run time, so that the first hundred frames would run unoptimised.
 /// </summary>
 public sealed class Series<T>(int room = 16) : IReadOnlyList<T>
     where T : struct
@@ -36,7 +36,7 @@ public sealed class Series<T>(int room = 16) : IReadOnlyList<T>
         items[Count++] = item;
     }
 
-    /// <summary>Keeps the first ones. What goes must not keep its textures alive.</summary>
+    /// <summary>Keeps only the first elements. The others are cleared, so that they do not keep textures alive.</summary>
     public void Shorten(int count)
     {
         Array.Clear(items, count, Count - count);

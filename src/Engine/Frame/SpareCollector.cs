@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// Collects young garbage while the game waits for its next frame. Left alone, the collector stops the game in the middle of a
-/// frame, whenever its budget is used up.
+/// Collects young garbage while the game waits for its next frame. Otherwise the collector would interrupt frames whenever its budget is
+/// used up.
 /// </summary>
 public sealed class SpareCollector
 {
-    /// <summary>Half of what the collector itself waits for where it has a small budget.</summary>
+    /// <summary>The allocated bytes from which on a collection is worthwhile: half of the collector's own smallest budget.</summary>
     const long Worthwhile = 2 << 20;
 
-    /// <summary>A collection of young garbage takes less.</summary>
+    /// <summary>The shortest wait in which a collection of young garbage fits.</summary>
     static readonly TimeSpan Needed = TimeSpan.FromMilliseconds(6);
     long level;
     int collections;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Things that want a call each frame. Whoever joins during a run waits for the next one; whoever leaves is not
-/// called any more, not even in the run under way.
+/// Objects that are called in each frame. One that is added during a run is first called in the next; one that is removed is not called
+/// again, not even in the current run.
 /// </summary>
 public class Registry<T>
     where T : class
@@ -54,7 +54,7 @@ public sealed class Steps : Registry<IStep>
     internal void Run() => Run(static item => item.Step());
 }
 
-/// <summary>The components that wait for their start or want frames.</summary>
+/// <summary>The components that are to be started or called in each frame.</summary>
 sealed class Hooks
 {
     readonly Registry<IFrame> frames = new();
@@ -83,7 +83,7 @@ sealed class Hooks
             fixedSteps.Remove(step);
     }
 
-    /// <summary>Starts all that wait, those included that the starts bring in.</summary>
+    /// <summary>Starts all waiting components, including those added by the starts.</summary>
     public void RunStarts()
     {
         for (int i = 0; i < Starts.Count; i++)

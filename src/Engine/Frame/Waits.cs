@@ -58,8 +58,8 @@ public sealed class Waits
 }
 
 /// <summary>
-/// Waiting on the frame loop. Every wait takes the token of the flow that waits and ends with it. Flows go on inside
-/// the same frame in which their condition came true.
+/// Waits for frames, time and conditions. Every wait takes the token of its flow and is cancelled with it. Flows continue in the same frame
+/// in which their condition became true.
 /// </summary>
 public static class Wait
 {
@@ -78,7 +78,9 @@ public static class Wait
         return Until(() => Time.Frame >= end, token);
     }
 
-    /// <summary>Seconds of game time: longer when the game is slowed, endless while it stands still.</summary>
+    /// <summary>
+    /// Waits for seconds of game time, which pass more slowly while the game is slowed down, and not at all while it is stopped.
+    /// </summary>
     public static Task Seconds(double seconds, CancellationToken token)
     {
         double end = Time.Now + seconds;
@@ -94,7 +96,7 @@ public static class Wait
     /// <summary>Goes on after this frame was drawn.</summary>
     public static Task EndOfFrame(CancellationToken token) => App.Current.Waits.Add(Moment.End, Always, token);
 
-    /// <summary>True when the task ended in time. It goes on alone if it did not.</summary>
+    /// <summary>Returns true if the task ended in time. Otherwise the task continues by itself.</summary>
     public static async Task<bool> Within(double realSeconds, Task task, CancellationToken token)
     {
         double end = Time.RealNow + realSeconds;
@@ -107,7 +109,7 @@ public static class Wait
 
 public static class TaskExtensions
 {
-    /// <summary>Leaves a flow running on purpose: its fault is reported, its cancellation is silent.</summary>
+    /// <summary>Lets a task run without awaiting it. Its exception is reported; its cancellation is ignored.</summary>
     public static void Forget(this Task task) => _ = Watch(task);
 
     // No async void: a test runner would wait for its end, and flows may outlive a test.

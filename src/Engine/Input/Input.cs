@@ -109,7 +109,7 @@ public enum Key
     F11,
     F12,
 
-    /// <summary>The mouse's right button. It taps nothing, and is heard like a key.</summary>
+    /// <summary>The mouse's right button. It does not tap; it is treated as a key.</summary>
     MouseRight,
 }
 
@@ -118,7 +118,10 @@ public interface IInputSource
     /// <summary>Adds what happened since the last call.</summary>
     void Read(List<InputEvent> events);
 
-    /// <summary>Text fields ask for text input; the area in pixels from the bottom left tells where to show candidates.</summary>
+    /// <summary>
+    /// Starts text input, or ends it if the area is null. The area, in pixels from the bottom left, is where the system shows its
+    /// candidates.
+    /// </summary>
     void SetTextInput(Rect? area);
 
     string Clipboard { get; set; }
@@ -135,7 +138,7 @@ public enum TouchPhase
 /// <summary>A finger on the screen. The mouse counts as finger 0 while its button is down.</summary>
 public readonly record struct Touch(int Finger, TouchPhase Phase, Vector2 Position, Vector2 Delta);
 
-/// <summary>What the player does in this frame.</summary>
+/// <summary>The player's input in this frame.</summary>
 public sealed class Input(IInputSource source)
 {
     /// <summary>The pointer id of the mouse; fingers count from 0.</summary>
@@ -149,7 +152,10 @@ public sealed class Input(IInputSource source)
     readonly HashSet<Key> pressed = [];
     readonly List<Touch> touches = [];
 
-    /// <summary>Fingers that left in the frame in which they came. They end in the next one, so that no quick tap is missed.</summary>
+    /// <summary>
+    /// Fingers that were lifted in the same frame in which they touched. Their touch ends in the next frame, so that no quick tap is
+    /// missed.
+    /// </summary>
     readonly List<int> lifted = [];
 
     public IInputSource Source { get; } = source;
@@ -157,10 +163,10 @@ public sealed class Input(IInputSource source)
     public IReadOnlyList<InputEvent> Events => events;
     public IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>Where the mouse, or the first finger, is or was last.</summary>
+    /// <summary>The last position of the mouse or the first finger.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>How far the wheel turned in this frame; it zooms where two fingers would.</summary>
+    /// <summary>The movement of the wheel in this frame. It zooms where two fingers would.</summary>
     public Vector2 Wheel { get; private set; }
     public bool PointerWentDown => touches.Exists(static t => t is { Finger: 0, Phase: TouchPhase.Began });
     public bool PointerIsHeld => touches.Exists(static t => t.Finger == 0 && t.Phase != TouchPhase.Ended);
@@ -168,12 +174,12 @@ public sealed class Input(IInputSource source)
 
     public bool WentDown(Key key) => pressed.Contains(key);
 
-    /// <summary>True when the key went down in this frame and nobody has taken it. Whoever asks later does not hear it.</summary>
+    /// <summary>Returns true if the key was pressed in this frame, and removes it, so that only the first caller reacts.</summary>
     public bool Take(Key key) => pressed.Remove(key);
 
     public bool IsHeld(Key key) => held.Contains(key);
 
-    /// <summary>Lets code act for the player; tests and the tutorial use it.</summary>
+    /// <summary>Adds input as if it came from the player; used by tests and the tutorial.</summary>
     public void Send(InputEvent e) => asked.Add(e);
 
     readonly List<InputEvent> asked = [];

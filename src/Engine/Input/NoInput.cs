@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Nobody plays: for tests and runs without a window. What should happen is sent through <see cref="Input.Send"/>.</summary>
+/// <summary>Provides no input, for tests and runs without a window. <see cref="Input.Send"/> adds some.</summary>
 public sealed class NoInput : IInputSource
 {
     public string Clipboard { get; set; } = "";

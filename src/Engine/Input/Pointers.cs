@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One pointer on its way over the canvas. Positions are screen pixels from the bottom left.</summary>
+/// <summary>A pointer and its current state. Positions are in screen pixels from the bottom left.</summary>
 public sealed class PointerEvent
 {
     public int Id { get; init; }
@@ -10,7 +10,7 @@ public sealed class PointerEvent
     public double PressedAt { get; internal set; }
     public Vector2 Wheel { get; internal set; }
 
-    /// <summary>What lies under the pointer, if anything takes hits there.</summary>
+    /// <summary>The object below the pointer that takes hits; null if there is none.</summary>
     public SceneObject? Over { get; internal set; }
 
     /// <summary>What was pressed and holds the pointer until it is released.</summary>
@@ -74,16 +74,16 @@ public sealed class Pointers
     bool ignoresRepeat;
     readonly Dictionary<int, PointerEvent> pointers = [];
 
-    /// <summary>Switches all input to the canvas off, as the transition cover does.</summary>
+    /// <summary>True ignores all input to canvases, as during a scene transition.</summary>
     public bool IsBlocked { get; set; }
 
-    /// <summary>Only the first finger acts. A screen that is played with several switches it off for its time.</summary>
+    /// <summary>True if only the first finger is used. A screen that needs several sets it to false while it is open.</summary>
     public bool IsSingleTapMode { get; set; } = true;
 
-    /// <summary>Called with each object that got a tap; the tutorial and the request guard listen.</summary>
+    /// <summary>Raised for each tapped object; used by the tutorial and the request guard.</summary>
     public event Action<SceneObject>? Tapped;
 
-    /// <summary>Drops the second click, if the last tap turns out to be a double click. Called by whatever changes the screen under it.</summary>
+    /// <summary>Ignores the next tap if it is the second click of a double click. Called when a tap changes the screen below it.</summary>
     public void IgnoreRepeat() => ignoresRepeat = true;
 
     /// <summary>True while a press at this place would be dropped as the second click of a double click.</summary>
@@ -96,7 +96,7 @@ public sealed class Pointers
     public bool IsElsewhere(int id, SceneObject node) =>
         !pointers.TryGetValue(id, out var pointer) || !IsWithin(pointer.Over.Alive(), node);
 
-    /// <summary>True when something reacts to the pointer's press.</summary>
+    /// <summary>True if an object reacted to the pointer's press.</summary>
     public bool HasPressed(int id) => pointers.TryGetValue(id, out var pointer) && pointer.Pressed != null;
 
     internal void Deliver(List<InputEvent> events)

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>A state as listeners see it. <see cref="Time"/> counts passes of its clip and goes on past 1.</summary>
+/// <summary>A state as listeners get it. <see cref="Time"/> counts the passes of its clip, so it exceeds 1 when the clip loops.</summary>
 public readonly record struct StateInfo(string Name, string Tag, float Time)
 {
     public string Path => "Base Layer." + Name;
 }
 
 /// <summary>
-/// Motion by states: each state plays a clip, and rules tell when the next state takes over. Clips are code: they get
-/// the part of the clip that has passed and show it.
+/// A state machine for motion. Each state plays a clip, and rules tell when the next state follows. A clip is a function that shows a given
+/// part of the motion.
 /// </summary>
 public sealed class Animator : Component, IStep
 {
@@ -33,7 +33,7 @@ public sealed class Animator : Component, IStep
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>Runs on while the game is slowed or stands still.</summary>
+    /// <summary>True if it ignores the time scale.</summary>
     public bool IsRealTime { get; set; }
     public StateInfo Current => Info();
 
@@ -43,7 +43,7 @@ public sealed class Animator : Component, IStep
 
     // ---- building
 
-    /// <summary>Adds a state; the first one is where the animator starts. Without a clip it only waits.</summary>
+    /// <summary>Adds a state; the first one is the initial state. A state without a clip only waits.</summary>
     public Animator Add(string name, float seconds = 0, Action<float>? show = null, bool loops = false, string tag = "")
     {
         states.Add(name, new(name, seconds, show, loops, tag));
@@ -53,17 +53,17 @@ public sealed class Animator : Component, IStep
 
     State? last;
 
-    /// <summary>Calls something at a part of the clip of the state added last.</summary>
+    /// <summary>Calls a function at a part of the last added state's clip.</summary>
     public Animator At(float part, Action call)
     {
         last!.Events.Add((part, call));
         return this;
     }
 
-    /// <summary>The state added last gives way when this trigger comes.</summary>
+    /// <summary>Changes from the last added state to another when this trigger is set.</summary>
     public Animator On(string trigger, string to) => AddRule(new(to, null, trigger, false));
 
-    /// <summary>The state added last gives way when its clip has ended.</summary>
+    /// <summary>Changes from the last added state to another when its clip has ended.</summary>
     public Animator Then(string to) => AddRule(new(to, null, null, true));
 
     public Animator When(Func<Animator, bool> condition, string to, bool atEnd = false) => AddRule(new(to, condition, null, atEnd));
@@ -74,7 +74,7 @@ public sealed class Animator : Component, IStep
         return this;
     }
 
-    /// <summary>From whatever state: this trigger leads there.</summary>
+    /// <summary>Changes from any state to this one when the trigger is set.</summary>
     public Animator OnAnywhere(string trigger, string to)
     {
         anywhere.Add(new(to, null, trigger, false));

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a motion speeds up and slows down: a curve from 0 to 1. Left out, it starts fast and ends softly.</summary>
+/// <summary>How a motion accelerates and slows down: a curve from 0 to 1. The default starts fast and ends slowly.</summary>
 public readonly struct Ease(Func<float, float> curve)
 {
     const float Over = 1.70158f;

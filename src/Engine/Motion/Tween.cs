@@ -8,14 +8,15 @@ public enum Repeat
     /// <summary>Every second pass runs backwards.</summary>
     BackAndForth,
 
-    /// <summary>Each pass of a single value starts where the last one ended, and goes as far again.</summary>
+    /// <summary>
+    /// Each pass starts at the value that the previous one reached, and changes it by the same amount. Only for single values.
+    /// </summary>
     Incremental,
 }
 
 /// <summary>
-/// A motion: something that changes over a length of time. It starts when it is played, and ends by itself, when it is
-/// completed (it jumps to its end and all its callbacks run) or when it is killed (it stays where it is and nothing
-/// more is called).
+/// A change over time. It begins when it is played. It ends by itself, by <see cref="Complete"/> (it jumps to its end and calls all
+/// callbacks) or by <see cref="Kill"/> (it stays as it is and calls nothing but the kill callback).
 /// </summary>
 public abstract class Tween : IStep
 {
@@ -35,18 +36,18 @@ public abstract class Tween : IStep
     /// <summary>Seconds before the first pass.</summary>
     public float DelaySeconds { get; private set; }
 
-    /// <summary>How often it runs; below 0 it has no end.</summary>
+    /// <summary>The number of passes; negative for an endless motion.</summary>
     public int Passes { get; private set; } = 1;
     Repeat repeat;
     protected bool IsRealTime { get; private set; }
     public bool IsPlaying { get; private set; }
 
-    /// <summary>True once it has run to its end or was completed.</summary>
+    /// <summary>True after it has ended by itself or by <see cref="Complete"/>.</summary>
     public bool IsComplete { get; private set; }
     public bool IsActive => IsPlaying || isPaused;
     bool IsEndless => Passes < 0;
 
-    /// <summary>The length of all passes with the delay; endless ones count as one pass inside a sequence.</summary>
+    /// <summary>The length of all passes and the delay. Endless motions count as one pass in a sequence.</summary>
     public float FullLength => DelaySeconds + Length * Math.Max(Passes, 1);
 
     public static Sequence Sequence() => new();
@@ -66,7 +67,7 @@ public abstract class Tween : IStep
         return this;
     }
 
-    /// <summary>Runs on while the game is slowed or stands still.</summary>
+    /// <summary>Ignores the time scale.</summary>
     public Tween RealTime(bool isRealTime = true)
     {
         IsRealTime = isRealTime;
@@ -93,7 +94,7 @@ public abstract class Tween : IStep
 
     // ---- control
 
-    /// <summary>Starts it from its beginning. It moves for the first time in this frame's turn of the tweens.</summary>
+    /// <summary>Starts from the beginning. The first step happens when tweens run in this frame.</summary>
     public Tween Start()
     {
         if (!IsPlaying)
@@ -105,7 +106,7 @@ public abstract class Tween : IStep
         return this;
     }
 
-    /// <summary>Starts it and ends when it is complete. When the flow is cancelled it is killed.</summary>
+    /// <summary>Starts and waits for the end. Cancelling the flow kills the motion.</summary>
     public async Task Play(CancellationToken token)
     {
         token.ThrowIfCancellationRequested();
@@ -131,7 +132,7 @@ public abstract class Tween : IStep
 
     public void Resume() => isPaused = false;
 
-    /// <summary>Stops it where it is. Nothing is called but the kill notices.</summary>
+    /// <summary>Stops at the current value. Only the kill callback is called.</summary>
     public void Kill()
     {
         if (!IsPlaying)
@@ -141,7 +142,7 @@ public abstract class Tween : IStep
         End(false);
     }
 
-    /// <summary>Jumps to the end and runs every callback on the way; an endless one ends after the pass under way.</summary>
+    /// <summary>Jumps to the end and calls every callback on the way. An endless motion ends after the current pass.</summary>
     public void Complete()
     {
         if (!IsPlaying)
@@ -151,7 +152,7 @@ public abstract class Tween : IStep
         Seek(FullLength);
     }
 
-    /// <summary>Shows the moment this many seconds after the start, and goes on from there.</summary>
+    /// <summary>Jumps to a time in seconds after the start, and continues from there.</summary>
     public void GoTo(float seconds) => Seek(seconds);
 
     void Leave()
@@ -234,14 +235,14 @@ public abstract class Tween : IStep
             End(true);
     }
 
-    /// <summary>How many ways the value has behind it when the pass begins.</summary>
-    protected int WaysBehind => repeat == Repeat.Incremental ? pass : 0;
+    /// <summary>The number of complete changes that were added by earlier passes.</summary>
+    protected int AddedPasses => repeat == Repeat.Incremental ? pass : 0;
 
     bool IsBackwards => repeat == Repeat.BackAndForth && pass % 2 == 1;
 
     void Display(float time) => Show(IsBackwards ? Length - time : time, IsBackwards);
 
-    /// <summary>The very first moment: start values are read here.</summary>
+    /// <summary>Called before the first step, to read the start values.</summary>
     protected virtual void Begin() { }
 
     protected virtual void StartPass() { }
@@ -251,7 +252,7 @@ public abstract class Tween : IStep
     protected virtual bool IsTargetGone => false;
 }
 
-/// <summary>Moves one value from where it is to an end.</summary>
+/// <summary>Changes one value from its current state to an end value.</summary>
 public sealed class ValueTween<T>(
     INode? target,
     float seconds,
@@ -277,11 +278,11 @@ public sealed class ValueTween<T>(
     protected override void Show(float time, bool isBackwards)
     {
         if (!IsTargetGone)
-            write(between(from, to, WaysBehind + ease.At(seconds > 0 ? Math.Clamp(time / seconds, 0, 1) : 1)));
+            write(between(from, to, AddedPasses + ease.At(seconds > 0 ? Math.Clamp(time / seconds, 0, 1) : 1)));
     }
 }
 
-/// <summary>Motions one after another and side by side. Start values are read when each step begins.</summary>
+/// <summary>Motions that run one after another or at the same time. Start values are read when each motion begins.</summary>
 public sealed class Sequence : Tween
 {
     sealed class Item(float at, Tween? tween, Action? call)
@@ -298,10 +299,10 @@ public sealed class Sequence : Tween
 
     public override float Length => length;
 
-    /// <summary>Runs a motion after all that is there.</summary>
+    /// <summary>Adds a motion after all others.</summary>
     public Sequence Append(Tween tween) => Insert(length, tween);
 
-    /// <summary>Runs a motion beside the last one.</summary>
+    /// <summary>Adds a motion that starts together with the last one.</summary>
     public Sequence Join(Tween tween) => Insert(lastStart, tween);
 
     public Sequence Insert(float at, Tween tween)
@@ -312,7 +313,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Waits after all that is there.</summary>
+    /// <summary>Adds a pause after all motions.</summary>
     public Sequence Gap(float seconds)
     {
         lastStart = length;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The motions of everyday use. Each is made here and starts when it is played.</summary>
+/// <summary>Common motions. They are created here and start when they are played.</summary>
 public static class Tweens
 {
     static Tween Make<T>(
@@ -19,7 +19,7 @@ public static class Tweens
 
     static Vector3 Mix(Vector3 a, Vector3 b, float t) => a + (b - a) * t;
 
-    /// <summary>Counts any number from one value to another.</summary>
+    /// <summary>Changes a number from one value to another.</summary>
     public static Tween Value(float from, float to, float seconds, Action<float> write, Ease ease = default) =>
         Make(null, seconds, () => from, write, _ => to, Mix, ease);
 
@@ -28,7 +28,7 @@ public static class Tweens
     public static Tween To(Func<float> read, Action<float> write, float to, float seconds, Ease ease = default, INode? owner = null) =>
         Make(owner, seconds, read, write, _ => to, Mix, ease);
 
-    /// <summary>Moves on the canvas, to a place counted from the anchors.</summary>
+    /// <summary>Moves an object on the canvas to a position relative to its anchors.</summary>
     public static Tween MoveTo(this INode node, Vector2 to, float seconds, Ease ease = default) =>
         Make(node, seconds, () => node.Object.Rect.AnchoredPosition, v => node.Object.Rect.AnchoredPosition = v, _ => to, Mix, ease);
 
@@ -77,7 +77,7 @@ public static class Tweens
     public static Tween ScaleTo(this INode node, float to, float seconds, Ease ease = default) =>
         node.ScaleTo(new Vector3(to, to, 1), seconds, ease);
 
-    /// <summary>Turns about the viewing axis, the short way round, to an angle in degrees.</summary>
+    /// <summary>Rotates an object about the viewing axis to an angle in degrees, in the shorter direction.</summary>
     public static Tween TurnTo(this INode node, float degrees, float seconds, Ease ease = default) =>
         Make(
             node,
@@ -107,7 +107,7 @@ public static class Tweens
     public static Tween FillTo(this Image image, float to, float seconds, Ease ease = default) =>
         Make(image, seconds, () => image.FillAmount, v => image.FillAmount = v, _ => to, Mix, ease);
 
-    /// <summary>Moves about the place by a curve over time.</summary>
+    /// <summary>Moves an object around its position, by a function of time.</summary>
     public static Tween OffsetBy(this INode node, float seconds, Func<float, Vector2> curve)
     {
         var start = Vector3.Zero;
@@ -126,7 +126,7 @@ public static class Tweens
         );
     }
 
-    /// <summary>Moves through all points on a smooth curve, at an even pace.</summary>
+    /// <summary>Moves an object through all points on a smooth curve, at constant speed.</summary>
     public static Tween LocalPath(this INode node, IReadOnlyList<Vector3> points, float seconds, Ease ease = default)
     {
         Curve? curve = null;
@@ -146,7 +146,7 @@ public static class Tweens
     }
 }
 
-/// <summary>A smooth curve through points, measured so that equal steps cover equal ways.</summary>
+/// <summary>A smooth curve through points, measured so that equal steps cover equal distances.</summary>
 public sealed class Curve
 {
     const int Pieces = 16;

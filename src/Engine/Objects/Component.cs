@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Behaviour on a scene object. Hooks run in this order: created (once, when its object first shows in a scene),
-/// enabled, started (once, before its first frame), then frames; disabled and destroyed at the end. A component
-/// that wants frames says so with <see cref="IFrame"/>, <see cref="ILateFrame"/> or <see cref="IFixedStep"/>.
+/// Behaviour of a scene object. Callbacks run in this order: created (once, when the object first becomes active in a scene), enabled,
+/// started (once, before the first frame), then frames; disabled and destroyed at the end. A component that needs frames implements
+/// <see cref="IFrame"/>, <see cref="ILateFrame"/> or <see cref="IFixedStep"/>.
 /// </summary>
 public abstract partial class Component : INode
 {
@@ -37,13 +37,13 @@ public abstract partial class Component : INode
         }
     }
 
-    /// <summary>True while the component runs: enabled, on an object that shows.</summary>
+    /// <summary>True if the component is enabled and its object is active.</summary>
     public bool IsRunning => isRunning;
 
     /// <summary>Cancelled when the component is destroyed. Every flow that it starts takes this token.</summary>
     public CancellationToken Lifetime => Token(ref life, IsDestroyed);
 
-    /// <summary>Cancelled when the component or its object is switched off. For flows that end with what they show.</summary>
+    /// <summary>Cancelled when the component or its object is disabled, for flows that belong to what is shown.</summary>
     public CancellationToken Showtime => Token(ref show, !isRunning);
 
     static CancellationToken Token(ref CancellationTokenSource? source, bool isOver)
@@ -63,17 +63,17 @@ public abstract partial class Component : INode
 
     protected virtual void OnDestroyed() { }
 
-    /// <summary>The window was minimised (true) or is back (false).</summary>
+    /// <summary>Called when the window is minimised (true) or restored (false).</summary>
     protected internal virtual void OnPaused(bool isPaused) { }
 
-    /// <summary>The player leaves the game: the last chance to save.</summary>
+    /// <summary>Called when the game is closed: the last chance to save.</summary>
     protected internal virtual void OnQuit() { }
 
-    /// <summary>Starts a flow that ends with this component; its first step runs at once, its faults are reported.</summary>
+    /// <summary>Starts a flow that is cancelled with this component. Its first step runs at once; its exceptions are reported.</summary>
     public void Run(Func<CancellationToken, Task> flow) => Follow(flow(Lifetime));
 
     /// <summary>
-    /// Reports the fault of a flow. Once the component has gone it is none: the parts that the flow went on with have gone too.
+    /// Reports the exception of a flow. After the component was destroyed it is ignored, because the flow may have used destroyed objects.
     /// </summary>
     void Follow(Task flow)
     {
@@ -111,7 +111,7 @@ public abstract partial class Component : INode
         OnAttached();
     }
 
-    /// <summary>The component got its object; the tree around it may not be complete yet.</summary>
+    /// <summary>Called when the component is added to its object. The tree around it may not be complete yet.</summary>
     protected virtual void OnAttached() { }
 
     internal void Create()
@@ -122,7 +122,7 @@ public abstract partial class Component : INode
         App.Current.Guard(this, static c => c.OnCreated());
     }
 
-    /// <summary>Brings the hooks in line with the switches.</summary>
+    /// <summary>Calls the callbacks that are due after a switch has changed.</summary>
     internal void Refresh()
     {
         bool shouldRun = isEnabled && !IsDestroyed && Object.IsActiveInTree;

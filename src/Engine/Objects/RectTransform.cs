@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A rectangle on the canvas. Its corners hang on two anchors, given as parts of the parent's rectangle from the
-/// bottom left (0, 0) to the top right (1, 1); what the anchors do not settle is told by position and size.
+/// A rectangle on the canvas. Its corners are relative to two anchors, given as fractions of the parent's rectangle from the bottom left
+/// (0, 0) to the top right (1, 1). Position and size are added to them.
 /// </summary>
 public sealed class RectTransform : Transform
 {
@@ -32,14 +32,14 @@ public sealed class RectTransform : Transform
         set => Set(ref pivot, value);
     }
 
-    /// <summary>How far the pivot stands from its place between the anchors.</summary>
+    /// <summary>The position of the pivot relative to the anchors.</summary>
     public Vector2 AnchoredPosition
     {
         get => anchoredPosition;
         set => Set(ref anchoredPosition, value);
     }
 
-    /// <summary>How much larger the rectangle is than the distance of its anchors.</summary>
+    /// <summary>The difference between the rectangle's size and the distance of its anchors.</summary>
     public Vector2 SizeDelta
     {
         get => sizeDelta;
@@ -103,7 +103,7 @@ public sealed class RectTransform : Transform
     RectTransform? Frame => Above as RectTransform;
     Vector2 AnchorSize => Frame?.Size ?? Vector2.Zero;
 
-    /// <summary>The place between the anchors from which the pivot is counted, seen from the parent's pivot.</summary>
+    /// <summary>The pivot's position, relative to the parent's pivot, when <see cref="AnchoredPosition"/> is zero.</summary>
     Vector2 Rest
     {
         get

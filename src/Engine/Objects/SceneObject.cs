@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A named node of the tree that a scene is made of. It is built detached, with all its parts, and wakes when it
-/// is put into a scene: so no component ever meets a half-built neighbour.
+/// A named node of a scene's tree. It is built detached, with all its parts, and its components are created when it is added to a scene, so
+/// that none of them meets an incomplete tree.
 /// </summary>
 public sealed partial class SceneObject : INode
 {
@@ -23,7 +23,7 @@ public sealed partial class SceneObject : INode
             Add(component);
     }
 
-    /// <summary>An object of the canvas: its transform is a rectangle.</summary>
+    /// <summary>Creates an object of the canvas, which has a rectangle as its transform.</summary>
     public static SceneObject Flat(string name, params ReadOnlySpan<Component> components) => new(name, new RectTransform(), components);
 
     public string Name { get; set; }
@@ -42,7 +42,7 @@ public sealed partial class SceneObject : INode
     public IReadOnlyList<Component> Components => components;
     SceneObject INode.Object => this;
 
-    /// <summary>The object's own switch; it shows only while all its parents are switched on too.</summary>
+    /// <summary>The object's own switch. It is only active in the scene if all its parents are switched on too.</summary>
     public bool IsActive
     {
         get => isActive;
@@ -155,7 +155,7 @@ public sealed partial class SceneObject : INode
         return this;
     }
 
-    /// <summary>Moves the object under another parent (none: to the top of its scene) and keeps its local placement.</summary>
+    /// <summary>Moves the object to another parent and keeps its local position. Null makes it a root of its scene.</summary>
     /// <exception cref="OperationCanceledException">One of them was destroyed: a flow that still builds there ends.</exception>
     public void SetParent(SceneObject? parent, int place = -1)
     {
@@ -224,7 +224,7 @@ public sealed partial class SceneObject : INode
         Settle();
     }
 
-    /// <summary>Wakes the tree below, or puts it to sleep, after something above or here was switched.</summary>
+    /// <summary>Activates or deactivates the tree below after a switch here or above has changed.</summary>
     void Settle()
     {
         bool active = isActive && Scene is { IsAwake: true } && (Parent?.IsActiveInTree ?? true);
@@ -277,8 +277,8 @@ public sealed partial class SceneObject : INode
     }
 
     /// <summary>
-    /// Removes the object and all below it, at once: it leaves its parent, its flows are cancelled, and from now on
-    /// it counts as missing.
+    /// Removes the object and everything below it at once. Its flows are cancelled, and <see cref="NodeExtensions.Alive"/> no longer
+    /// returns it.
     /// </summary>
     public void Destroy()
     {

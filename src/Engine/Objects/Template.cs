@@ -1,10 +1,10 @@
 namespace Engine;
 
 /// <summary>
-/// What list cells and repeated parts are made from: every copy is built anew by the same code. Copies are named
-/// after the template with "(Clone)" behind, so that they can be told from it.
+/// Builds copies of an object, such as list cells; each copy is built by the same code. Copies have the name of the template followed by
+/// "(Clone)", so that they can be told apart from it.
 /// </summary>
-/// <param name="holds">What all copies are made of; it goes with the template.</param>
+/// <param name="holds">Resources that all copies share; they are disposed with the template.</param>
 public sealed class Template(string name, Func<SceneObject> build, IDisposable? holds = null) : IDisposable
 {
     public const string Suffix = "(Clone)";

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Where an object stands: position, rotation and scale inside its parent. The x axis points right, y up.
-/// World matrices are worked out when somebody asks and kept until something above moves.
+/// The position, rotation and scale of an object in its parent. The x axis points right, y up. World matrices are calculated on demand and
+/// kept until something above moves.
 /// </summary>
 public class Transform
 {
@@ -81,10 +81,10 @@ public class Transform
         }
     }
 
-    /// <summary>From a point of this object to one of the world.</summary>
+    /// <summary>Converts a point of this object to the world.</summary>
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
 
-    /// <summary>From a point of the world to one of this object; flat objects (scale 0 in depth) are fine.</summary>
+    /// <summary>Converts a point of the world to this object. It also works for flat objects, whose scale in depth is 0.</summary>
     public Vector3 ToLocal(Vector3 point) => Vector3.Transform(point, Invert(World));
 
     internal void Place(Matrix4x4 at)
@@ -125,14 +125,16 @@ public class Transform
         Invalidate();
     }
 
-    /// <summary>The place, size or look of this object changed, so all below must be worked out and drawn again.</summary>
+    /// <summary>
+    /// Marks the matrices and the picture of everything below as outdated, after this object was moved, resized or changed.
+    /// </summary>
     public void Invalidate()
     {
         owner.MarkRedraw();
-        Spoil();
+        MarkStale();
     }
 
-    void Spoil()
+    void MarkStale()
     {
         // All objects below a stale one are stale already.
         if (isStale)
@@ -140,6 +142,6 @@ public class Transform
         isStale = true;
         // An index, because enumerating the interface allocates.
         for (int i = 0; i < owner.Children.Count; i++)
-            owner.Children[i].Transform.Spoil();
+            owner.Children[i].Transform.MarkStale();
     }
 }

@@ -10,7 +10,7 @@ public sealed class Scene(string name)
 
     public IReadOnlyList<SceneObject> RootObjects => Roots;
 
-    /// <summary>Puts a finished tree into the scene, where it wakes.</summary>
+    /// <summary>Adds a complete tree to the scene, where its components are created.</summary>
     public T Add<T>(T node)
         where T : INode
     {
@@ -40,9 +40,9 @@ public sealed class Scene(string name)
 
 public enum LoadMode
 {
-    /// <summary>Replaces every loaded scene.</summary>
+    /// <summary>Replaces all loaded scenes.</summary>
     Single,
 
-    /// <summary>Comes beside the loaded ones.</summary>
+    /// <summary>Keeps the loaded scenes.</summary>
     Additive,
 }

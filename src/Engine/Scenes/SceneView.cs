@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The point of the parent at which a part hangs.</summary>
+/// <summary>The point of the parent to which a part is aligned.</summary>
 public enum Edge
 {
     Center,
@@ -18,14 +18,14 @@ public enum Edge
 }
 
 /// <summary>
-/// A part of a screen that brings its own objects: fields say what there is, <see cref="Build"/> says where. Parts are
-/// built when the view is put on its object, before anything wakes.
+/// A part of a screen that creates its own objects. Its fields are the parts, and <see cref="Build"/> places them. It is built when the
+/// view is added to its object, before any component is created.
 /// </summary>
 public abstract class SceneView : Component
 {
     protected abstract SceneObject Build();
 
-    /// <summary>The view's own objects; the view sits on the topmost.</summary>
+    /// <summary>The root of the view's objects, which carries the view.</summary>
     public SceneObject Tree { get; private set; } = null!;
 
     /// <summary>Makes the object that carries the view.</summary>

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The loaded scenes. Loads and unloads are carried out at the start of a frame, strictly in the order in which they
-/// were asked: so what a leaving scene gives back is free before the next one wants it.
+/// The loaded scenes. Scenes are loaded and unloaded at the start of a frame, in the order of the requests, so that a leaving scene
+/// releases its resources before the next one needs them.
 /// </summary>
 public sealed class Scenes
 {
@@ -14,30 +14,30 @@ public sealed class Scenes
 
     internal Scenes() => Persistent.Wake();
 
-    /// <summary>Holds what survives every load.</summary>
+    /// <summary>The scene of objects that are kept when others are unloaded.</summary>
     public Scene Persistent { get; } = new("Persistent") { IsLoaded = true };
 
-    /// <summary>Loaded scenes in the order in which they came.</summary>
+    /// <summary>The loaded scenes in loading order.</summary>
     public IReadOnlyList<Scene> Loaded => loaded;
     public bool IsSettled => asked.Count == 0;
     public event Action<Scene, LoadMode>? SceneLoaded;
     public event Action<Scene>? SceneUnloaded;
 
-    /// <summary>New objects without a parent go here.</summary>
+    /// <summary>The scene to which new objects without a parent are added.</summary>
     public Scene Active
     {
         get => building ?? active ?? Persistent;
         set => active = value;
     }
 
-    /// <summary>Tells how a scene is made; the object that the maker returns is its root.</summary>
+    /// <summary>Registers the function that creates a scene's root object.</summary>
     public void Register(string name, Func<INode> make) => makers[name] = make;
 
     public IEnumerable<string> Names => makers.Keys;
 
     public bool Has(string name) => makers.ContainsKey(name);
 
-    /// <summary>Some ask in every frame, so this allocates nothing.</summary>
+    /// <summary>Does not allocate, because it is called in every frame.</summary>
     public Scene? Find(string name)
     {
         for (int i = loaded.Count - 1; i >= 0; i--)
@@ -49,7 +49,7 @@ public sealed class Scenes
     /// <summary>Ends when the scene's objects have started; fails when there is no such scene or it cannot be made.</summary>
     public Task<Scene> Load(string name, LoadMode mode = LoadMode.Additive) => Ask(() => CarryOutLoad(name, mode));
 
-    /// <summary>Ends when the scene is gone; a scene that is not loaded ends it at once.</summary>
+    /// <summary>Ends when the scene is unloaded, or at once if it is not loaded.</summary>
     public Task<Scene?> Unload(string name) => Ask(() => Find(name) is { } scene ? CarryOutUnload(scene) : null);
 
     public Task<Scene?> Unload(Scene scene) => Ask(() => scene.IsLoaded ? CarryOutUnload(scene) : null);
@@ -154,7 +154,7 @@ public sealed class SceneException(string message) : Exception(message);
 
 public static class SceneExtensions
 {
-    /// <summary>Puts a new tree into the scene that is shown now.</summary>
+    /// <summary>Adds a new tree to the active scene.</summary>
     public static T Show<T>(this T node)
         where T : INode => App.Current.Scenes.Active.Add(node);
 

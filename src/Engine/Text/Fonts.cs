@@ -14,13 +14,15 @@ public enum FontWeight
 /// <summary>One font of a chain, ready to measure.</summary>
 public sealed class FontFace(SKTypeface typeface, int index)
 {
-    /// <summary>Its number, for glyph keys.</summary>
+    /// <summary>The number of the font, for glyph keys.</summary>
     public int Index { get; } = index;
     public SKTypeface Typeface { get; } = typeface;
     public SKFont Unit { get; } = new(typeface, 100) { Hinting = SKFontHinting.None, Subpixel = true };
     readonly NumberTable<(ushort Glyph, float Advance)> glyphs = new();
 
-    /// <summary>The glyph of a character and how far it moves on, in parts of the font size. Glyph 0: it has none.</summary>
+    /// <summary>
+    /// The glyph of a character and its width as a fraction of the font size. Glyph 0 means that the font does not have the character.
+    /// </summary>
     public (ushort Glyph, float Advance) Find(int code)
     {
         if (glyphs.TryGet((uint)code, out var found))
@@ -32,8 +34,8 @@ public sealed class FontFace(SKTypeface typeface, int index)
 }
 
 /// <summary>
-/// The fonts of the game: a first choice for each weight, and behind it one that has every Japanese character. Files
-/// are found through fontconfig, or in the system's folders.
+/// The fonts of the game: for each weight a preferred one, followed by fallbacks that have all Japanese characters. Font files are found by
+/// fontconfig, or in the system's folders.
 /// </summary>
 public sealed class Fonts
 {
@@ -56,7 +58,7 @@ public sealed class Fonts
     readonly Dictionary<string, FontFace> opened = [];
     Task<Installed[]>? installed;
 
-    /// <summary>Begins to look for the installed fonts beside the caller; without this the first text waits for it.</summary>
+    /// <summary>Starts to look for the installed fonts on a worker thread; otherwise the first text waits for the search.</summary>
     public Fonts LookAhead()
     {
         if (OperatingSystem.IsLinux())
@@ -64,7 +66,7 @@ public sealed class Fonts
         return this;
     }
 
-    /// <summary>The first choice for a weight.</summary>
+    /// <summary>The preferred font for a weight.</summary>
     public FontFace First(FontWeight weight) =>
         FaceAt(ChainOf(weight), 0)
         ?? throw new FontException("No Japanese font was found. On Debian: apt install fonts-mplus fonts-noto-cjk");
@@ -85,7 +87,9 @@ public sealed class Fonts
         return chain;
     }
 
-    /// <summary>Opens a font only when those before it lack a character: the large ones take time and memory.</summary>
+    /// <summary>
+    /// The font at a place of the chain. Fallbacks are large, so each is opened only when the fonts before it lack a character.
+    /// </summary>
     FontFace? FaceAt(FontChain chain, int place)
     {
         while (chain.Faces.Count <= place && chain.Tried < Families.Length)
@@ -106,7 +110,7 @@ public sealed class Fonts
         public FontWeight Weight => weight;
         public List<FontFace> Faces { get; } = [];
 
-        /// <summary>How many families have been looked for.</summary>
+        /// <summary>The number of families that have been searched for.</summary>
         public int Tried { get; set; }
     }
 
@@ -147,7 +151,7 @@ public sealed class Fonts
         return face == null ? null : opened[key] = new(face, opened.Count);
     }
 
-    /// <summary>Fontconfig counts weights its own way.</summary>
+    /// <summary>Converts a weight to fontconfig's scale.</summary>
     static float Own(FontWeight weight) =>
         weight switch
         {
@@ -157,7 +161,7 @@ public sealed class Fonts
             _ => 210,
         };
 
-    /// <summary>Asks fontconfig once for all upright fonts: each question costs a process.</summary>
+    /// <summary>Asks fontconfig for all upright fonts at once, because each query starts a process.</summary>
     static Installed[] List()
     {
         try

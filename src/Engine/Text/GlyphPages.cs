@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A glyph on a page: where, and how it hangs on the baseline, in pixels.</summary>
+/// <summary>A glyph on a texture page, with its offset from the baseline in pixels.</summary>
 public readonly record struct Glyph(Texture? Texture, Rect Uv, Vector2 Offset, Vector2 Size);
 
 /// <summary>
-/// Glyphs drawn at the very size at which they are shown. Each keeps two coverages, one of the glyph and one with its
-/// outline, so that both are drawn at once. When the pages are full, all start anew.
+/// Glyphs that are rendered at the exact size at which they are shown. Each has two coverages, one of the glyph and one with its outline,
+/// so that both are drawn at once. When the pages are full, all glyphs are discarded.
 /// </summary>
 public sealed class GlyphPages(IRenderer renderer)
 {
@@ -21,10 +21,10 @@ public sealed class GlyphPages(IRenderer renderer)
     int y = 1;
     int row;
 
-    /// <summary>How far a leaning glyph goes to the side for each step up.</summary>
+    /// <summary>The horizontal shift of a slanted glyph for each unit of height.</summary>
     public const float Lean = 0.2f;
 
-    /// <summary>Counts how often everything was thrown away: whoever holds glyphs must ask again.</summary>
+    /// <summary>Increases when all glyphs are discarded; callers must then request theirs again.</summary>
     public int Edition { get; private set; }
 
     public Glyph Take(FontFace face, ushort glyph, float size, float outline, bool leans)
@@ -36,7 +36,7 @@ public sealed class GlyphPages(IRenderer renderer)
         return glyphs.TryGet(key, out var found) ? found : glyphs.Set(key, Draw(face, glyph, height / 4f, edge / 4f, leans));
     }
 
-    /// <summary>A mark of this size in pixels, hanging on its middle.</summary>
+    /// <summary>The glyph of a mark of this size in pixels; its offset is relative to its centre.</summary>
     public Glyph Take(Mark mark, float size)
     {
         var key = (mark, (int)MathF.Round(size * 4));
@@ -141,7 +141,7 @@ public sealed class GlyphPages(IRenderer renderer)
             glyphs.Clear();
             marks.Clear();
             Edition++;
-            App.Current.Drawing.SpoilLists();
+            App.Current.Drawing.RepaintAll();
         }
         pages.Add(renderer.CreateTexture(PageSize, PageSize, PixelKind.Glyphs));
         x = 1;

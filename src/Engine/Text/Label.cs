@@ -1,32 +1,6 @@
 namespace Engine;
 
-/// <summary>Where a text stands in its rectangle: 0 left or bottom, 0.5 centred, 1 right or top.</summary>
-public readonly record struct TextAlign(float X, float Y)
-{
-    public static readonly TextAlign Left = new(0, 0.5f);
-    public static readonly TextAlign Center = new(0.5f, 0.5f);
-    public static readonly TextAlign Right = new(1, 0.5f);
-    public static readonly TextAlign TopLeft = new(0, 1);
-    public static readonly TextAlign Top = new(0.5f, 1);
-    public static readonly TextAlign TopRight = new(1, 1);
-    public static readonly TextAlign BottomLeft = new(0, 0);
-    public static readonly TextAlign Bottom = new(0.5f, 0);
-    public static readonly TextAlign BottomRight = new(1, 0);
-}
-
-public enum TextFit
-{
-    /// <summary>Goes on beyond the rectangle.</summary>
-    Overflow,
-
-    /// <summary>Takes smaller letters until it fits.</summary>
-    Shrink,
-
-    /// <summary>Ends in "…" where the room ends.</summary>
-    Ellipsis,
-}
-
-/// <summary>Shows text, sharp at every size. Layout happens when somebody needs it: when it is drawn or measured.</summary>
+/// <summary>A text that is sharp at every size. It is laid out when it is drawn or measured.</summary>
 public class Label : Graphic
 {
     const float SmallestShrink = 0.5f;
@@ -34,7 +8,7 @@ public class Label : Graphic
     string text = "";
     (float Width, float Size)? laidOut;
 
-    /// <summary>The size to which the letters were shrunk, and for what room.</summary>
+    /// <summary>The reduced text size, and the area for which it was calculated.</summary>
     (Vector2 Room, float Size)? shrunk;
     Vector2? natural;
     float size = 27;
@@ -77,14 +51,14 @@ public class Label : Graphic
         set => ChangeText(ref weight, value);
     }
 
-    /// <summary>Names and numbers lean with the game's shapes; sentences stand.</summary>
+    /// <summary>True for names and numbers, which lean like the shapes of the interface. Sentences are upright.</summary>
     public bool Leans
     {
         get => leans;
         set => ChangeText(ref leans, value);
     }
 
-    /// <summary>Off for what players wrote: their signs are shown as they are.</summary>
+    /// <summary>False for texts by players, whose tags are shown as text.</summary>
     public bool HasMarkup
     {
         get => hasMarkup;
@@ -96,14 +70,14 @@ public class Label : Graphic
         set => ChangeText(ref wraps, value);
     }
 
-    /// <summary>Room added to each line's natural height.</summary>
+    /// <summary>Added to each line's natural height.</summary>
     public float LineSpacing
     {
         get => lineSpacing;
         set => ChangeText(ref lineSpacing, value);
     }
 
-    /// <summary>Room added behind each character.</summary>
+    /// <summary>Added after each character.</summary>
     public float Spacing
     {
         get => spacing;
@@ -120,7 +94,7 @@ public class Label : Graphic
         set => Change(ref align, value);
     }
 
-    /// <summary>The width of the line around each letter.</summary>
+    /// <summary>The width of the outline around each character.</summary>
     public float Outline
     {
         get => outline;
@@ -132,7 +106,7 @@ public class Label : Graphic
         set => Change(ref outlineColor, value);
     }
 
-    /// <summary>The colour at the foot of the letters, when it differs from the head.</summary>
+    /// <summary>The colour at the lower end of the characters, if it differs from that at the top.</summary>
     public Color? LowerColor
     {
         get => lowerColor;
@@ -149,7 +123,7 @@ public class Label : Graphic
         set => Change(ref shadowOffset, value);
     }
 
-    /// <summary>Only the first characters show: a text that is being spoken.</summary>
+    /// <summary>The number of characters to show, for a text that appears while it is spoken.</summary>
     public int MaxVisible
     {
         get => mostVisible;
@@ -178,14 +152,14 @@ public class Label : Graphic
 
     static Fonts Fonts => App.Current.Drawing.Fonts;
 
-    /// <summary>Working space that all labels share, so that a change of plain text allocates nothing.</summary>
+    /// <summary>Buffers that all labels share, so that a change of plain text allocates nothing.</summary>
     sealed class Scratch
     {
         public readonly Series<TextItem> Items = new();
         public readonly TextLayout Layout = new();
     }
 
-    /// <summary>Valid until the next label is laid out.</summary>
+    /// <summary>The characters and their styles. The result is only valid until the next label is laid out.</summary>
     Series<TextItem> Read(float atSize)
     {
         var style = new TextStyle(atSize, weight, leans, null) { Spacing = spacing };
@@ -208,7 +182,7 @@ public class Label : Graphic
         return layout;
     }
 
-    /// <summary>The layout as it is shown now.</summary>
+    /// <summary>The current layout.</summary>
     public TextLayout Layout
     {
         get
@@ -235,10 +209,10 @@ public class Label : Graphic
 
     static bool Fits(TextLayout laid, Vector2 room) => laid.Size.X <= room.X + 0.5f && laid.Size.Y <= room.Y + 0.5f;
 
-    /// <summary>The size of the text in one piece, as wide as it wants to be.</summary>
+    /// <summary>The size of the text without a limit for its width.</summary>
     public override Vector2 PreferredSize => natural ??= MeasureWithin(float.MaxValue);
 
-    /// <summary>A later, longer text goes on in one line, away from the edge.</summary>
+    /// <summary>Called for a label that is placed without a width. A longer text then stays in one line and extends away from the edge.</summary>
     protected internal override void HangAt(Vector2 edge)
     {
         IsHung = true;
@@ -246,10 +220,10 @@ public class Label : Graphic
         Align = align with { X = edge.X };
     }
 
-    /// <summary>Placed without a width: the text may be wider than the rectangle.</summary>
+    /// <summary>True if the label was placed without a width. Its text may then be wider than the rectangle.</summary>
     public bool IsHung { get; private set; }
 
-    /// <summary>The size of the text when its lines may be this wide.</summary>
+    /// <summary>The size of the text with lines of this width.</summary>
     public Vector2 MeasureWithin(float width)
     {
         var own = App.Current.Single<Scratch>().Layout;
@@ -259,10 +233,10 @@ public class Label : Graphic
 
     public float PreferredWidth => PreferredSize.X;
 
-    /// <summary>Characters that can be shown one by one.</summary>
+    /// <summary>The number of characters, as counted by <see cref="MaxVisible"/>.</summary>
     public int CharacterCount => Layout.Items.Count;
 
-    /// <summary>The middle of the line right before a character, in the object's own coordinates.</summary>
+    /// <summary>The point before a character, at half the height of its line, in the object's own coordinates.</summary>
     public (float X, float Y) PlaceOf(int character)
     {
         var laid = Layout;
@@ -341,7 +315,7 @@ public class Label : Graphic
 
     Color Tint(in PlacedItem placed) => placed.Item.Style.Color is { } own ? own with { A = own.A * Color.A } : Color;
 
-    /// <summary>How many characters of a line leave room for the sign that there is more.</summary>
+    /// <summary>The number of characters of a line that fit beside the "…".</summary>
     static int EndFor(TextLayout laid, TextLine line, float width)
     {
         if (line.Width <= width + 0.5f)

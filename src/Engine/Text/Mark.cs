@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A small picture in two parts that take their colours when they are shown. It is as sharp as a letter.</summary>
+/// <summary>
+/// A small picture with a main and an accent part, which are coloured when it is shown. It is rendered as sharply as text.
+/// </summary>
 /// <param name="Grid">The side of the square on which it is drawn.</param>
 public sealed record Mark(SKPath Main, SKPath Accent, float Grid);
 

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Values by number. Each glyph of each frame is looked up here, see <see cref="Series{T}"/> for why it is no dictionary.</summary>
+/// <summary>
+/// Values by number. It is used for each glyph in each frame; see <see cref="Series{T}"/> for why it is not a dictionary.
+/// </summary>
 sealed class NumberTable<T>
     where T : struct
 {
@@ -45,7 +47,7 @@ sealed class NumberTable<T>
         Count = 0;
     }
 
-    /// <summary>Where the key is, or would be.</summary>
+    /// <summary>The entry of the key, or the free one where it would be stored.</summary>
     ref Place Find(ulong key)
     {
         int last = places.Length - 1;

@@ -3,17 +3,17 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>How one character looks. Lengths are in canvas units.</summary>
+/// <summary>The style of a character. Lengths are in canvas units.</summary>
 public readonly record struct TextStyle(float Size, FontWeight Weight, bool Leans, Color? Color)
 {
-    /// <summary>Extra room behind each character.</summary>
+    /// <summary>The space after the character.</summary>
     public float Spacing { get; init; }
 
-    /// <summary>How far it is raised above the line.</summary>
+    /// <summary>The height above the line.</summary>
     public float Lift { get; init; }
     public bool NeverBreaks { get; init; }
 
-    /// <summary>The height of the line in place of the font's own, when above 0.</summary>
+    /// <summary>If above 0, the height of the line instead of the font's own.</summary>
     public float LineHeight { get; init; }
 }
 
@@ -22,51 +22,59 @@ public readonly record struct TextItem(int Code, TextStyle Style)
 {
     public float Space { get; init; }
 
-    /// <summary>The reading aid that begins here and spans this many items.</summary>
+    /// <summary>A reading aid for this item and the following ones; Length is their number.</summary>
     public (string Text, int Length)? Ruby { get; init; }
 }
 
 /// <summary>
-/// Reads text with tags: color, alpha, size, b, i, space, cspace, voffset, nobr, line-height, ruby, br and noparse.
-/// Lengths are plain units, "%" or "em". What is no known tag stays text.
+/// Reads text with tags: color, alpha, size, b, i, space, cspace, voffset, nobr, line-height, ruby, br and noparse. Lengths are in units,
+/// "%" or "em". Unknown tags stay in the text.
 /// </summary>
 public static class RichText
 {
-    public static Series<TextItem> Read(string text, TextStyle basis, bool hasMarkup = true)
+    public static Series<TextItem> Read(string text, TextStyle basis, bool hasMarkup = true) => new Reader(text, basis, hasMarkup).Read();
+
+    sealed class Reader(string text, TextStyle basis, bool hasMarkup)
     {
-        var items = new Series<TextItem>(text.Length);
-        var styles = new Stack<(string Tag, TextStyle Before)>();
-        var style = basis;
-        (int At, string Text)? ruby = null;
-        bool isRaw = !hasMarkup;
-        for (int i = 0; i < text.Length; i++)
+        /// <summary>The size of the text without tags, to which sizes in "%" and "em" refer.</summary>
+        readonly float plainSize = basis.Size;
+        readonly Series<TextItem> items = new(text.Length);
+
+        /// <summary>The open tags, each with the style before it.</summary>
+        readonly Stack<(string Tag, TextStyle Before)> open = new();
+        TextStyle style = basis;
+        (int At, string Text)? ruby;
+
+        /// <summary>True after "noparse": only its closing tag is read.</summary>
+        bool isRaw;
+
+        public Series<TextItem> Read()
         {
-            char c = text[i];
-            if (c == '<' && TagAt(text, i) is { } tag)
+            for (int i = 0; i < text.Length; i++)
             {
-                bool known = hasMarkup && (!isRaw || tag.Name == "/noparse") && Apply(tag.Name, tag.Value);
-                if (known)
+                char c = text[i];
+                if (hasMarkup && c == '<' && TagAt(text, i) is { } tag && (!isRaw || tag.Name == "/noparse") && Apply(tag.Name, tag.Value))
                 {
                     i = tag.End;
                     continue;
                 }
+                int code = c;
+                if (char.IsHighSurrogate(c) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]))
+                    code = char.ConvertToUtf32(c, text[++i]);
+                if (code != '\r')
+                    items.Add(new(code, style));
             }
-            int code = c;
-            if (char.IsHighSurrogate(c) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]))
-                code = char.ConvertToUtf32(c, text[++i]);
-            if (code != '\r')
-                items.Add(new(code, style));
+            CloseRuby();
+            return items;
         }
-        CloseRuby();
-        return items;
 
+        /// <summary>Carries out a tag; false when it is unknown and stays text.</summary>
         bool Apply(string name, string value)
         {
-            if (name is ['/', ..])
-                return Close(name[1..]);
-            var before = style;
             switch (name)
             {
+                case ['/', ..]:
+                    return Close(name[1..]);
                 case "noparse":
                     isRaw = true;
                     return true;
@@ -80,78 +88,73 @@ public static class RichText
                     CloseRuby();
                     ruby = (items.Count, value);
                     return true;
-                case "b":
-                    style = style with { Weight = FontWeight.Black };
-                    break;
-                case "i":
-                    style = style with { Leans = true };
-                    break;
-                case "nobr":
-                    style = style with { NeverBreaks = true };
-                    break;
-                case "color" when Engine.Color.TryParse(value is "black" ? "#000000" : value, out var color):
-                    style = style with { Color = color };
-                    break;
-                case "alpha" when Engine.Color.TryParse("#FFFFFF" + value.TrimStart('#'), out var alpha):
-                    style = style with { Color = (style.Color ?? Engine.Color.White) with { A = alpha.A } };
-                    break;
-                case "size":
-                    style = style with
-                    {
-                        Size = value is ['+' or '-', ..] ? style.Size + Length(value, style.Size) : Length(value, basis.Size),
-                    };
-                    break;
-                case "cspace":
-                    style = style with { Spacing = Length(value, style.Size) };
-                    break;
-                case "voffset":
-                    style = style with { Lift = Length(value, style.Size) };
-                    break;
-                case "line-height":
-                    style = style with { LineHeight = Length(value, basis.Size) };
-                    break;
-                default:
-                    return false;
             }
-            styles.Push((name, before));
+            if (StyleWith(name, value) is not { } changed)
+                return false;
+            open.Push((name, style));
+            style = changed;
             return true;
         }
 
+        /// <summary>The current style with the change of a tag; null when the tag changes none.</summary>
+        TextStyle? StyleWith(string name, string value) =>
+            name switch
+            {
+                "b" => style with { Weight = FontWeight.Black },
+                "i" => style with { Leans = true },
+                "nobr" => style with { NeverBreaks = true },
+                "color" when Color.TryParse(value is "black" ? "#000000" : value, out var color) => style with { Color = color },
+                "alpha" when Color.TryParse("#FFFFFF" + value.TrimStart('#'), out var alpha) => style with
+                {
+                    Color = (style.Color ?? Color.White) with { A = alpha.A },
+                },
+                "size" => style with
+                {
+                    Size = value is ['+' or '-', ..] ? style.Size + Length(value, style.Size) : Length(value, plainSize),
+                },
+                "cspace" => style with { Spacing = Length(value, style.Size) },
+                "voffset" => style with { Lift = Length(value, style.Size) },
+                "line-height" => style with { LineHeight = Length(value, plainSize) },
+                _ => null,
+            };
+
         bool Close(string name)
         {
-            if (name == "noparse")
+            switch (name)
             {
-                isRaw = false;
-                return true;
-            }
-            if (name == "ruby")
-            {
-                CloseRuby();
-                return true;
+                case "noparse":
+                    isRaw = false;
+                    return true;
+                case "ruby":
+                    CloseRuby();
+                    return true;
             }
             // Tags may close in any order; the settings of the other open tags stay.
-            var open = styles.ToArray();
-            int at = Array.FindIndex(open, s => s.Tag == name);
+            var tags = open.ToArray();
+            int at = Array.FindIndex(tags, tag => tag.Tag == name);
             if (at < 0)
                 return name is "b" or "i" or "nobr" or "color" or "alpha" or "size" or "cspace" or "voffset" or "line-height";
-            var old = open[at].Before;
-            style = name switch
-            {
-                "b" => style with { Weight = old.Weight },
-                "i" => style with { Leans = old.Leans },
-                "nobr" => style with { NeverBreaks = old.NeverBreaks },
-                "color" or "alpha" => style with { Color = old.Color },
-                "size" => style with { Size = old.Size },
-                "cspace" => style with { Spacing = old.Spacing },
-                "voffset" => style with { Lift = old.Lift },
-                _ => style with { LineHeight = old.LineHeight },
-            };
-            styles.Clear();
-            for (int i = open.Length - 1; i >= 0; i--)
+            style = StyleWithout(name, tags[at].Before);
+            open.Clear();
+            for (int i = tags.Length - 1; i >= 0; i--)
                 if (i != at)
-                    styles.Push(open[i]);
+                    open.Push(tags[i]);
             return true;
         }
+
+        /// <summary>The current style, with the property that a tag had changed as it was before.</summary>
+        TextStyle StyleWithout(string name, TextStyle before) =>
+            name switch
+            {
+                "b" => style with { Weight = before.Weight },
+                "i" => style with { Leans = before.Leans },
+                "nobr" => style with { NeverBreaks = before.NeverBreaks },
+                "color" or "alpha" => style with { Color = before.Color },
+                "size" => style with { Size = before.Size },
+                "cspace" => style with { Spacing = before.Spacing },
+                "voffset" => style with { Lift = before.Lift },
+                _ => style with { LineHeight = before.LineHeight },
+            };
 
         void CloseRuby()
         {
@@ -186,7 +189,7 @@ public static class RichText
         return float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out float parsed) ? parsed * unit : 0;
     }
 
-    /// <summary>The text that remains when the tags are taken away.</summary>
+    /// <summary>The text without its tags.</summary>
     public static string Plain(string text)
     {
         var plain = new StringBuilder(text.Length);

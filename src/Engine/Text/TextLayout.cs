@@ -17,7 +17,7 @@ public sealed class TextLayout
     const string PhraseEnds = " \u3000、。，．！？!?…）」』】を";
     const string StemEnds = "きぎしちびみりけげせめれえ";
 
-    /// <summary>How far the baseline lies below the middle of the letters.</summary>
+    /// <summary>The distance from the middle of the letters down to the baseline, as a fraction of the font size.</summary>
     const float BaselineDrop = 0.37f;
     const float Natural = 1.25f;
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Puts glyphs onto the canvas at the pixels of the window.</summary>
+/// <summary>Draws glyphs on the canvas at the window's pixels.</summary>
 readonly struct TextPen
 {
     readonly Painter painter;
@@ -29,7 +29,7 @@ readonly struct TextPen
         Put(glyph, at, head, lower?.Premultiplied(painter.Alpha) ?? head);
     }
 
-    /// <summary>Shows a mark about a point; the edge colour is that of its accent.</summary>
+    /// <summary>Draws a mark around a point. The outline colour is used for its accent.</summary>
     public void Write(Mark mark, Vector2 at, float size, Color color)
     {
         uint tone = color.Premultiplied(painter.Alpha);

@@ -2,16 +2,16 @@ using R3;
 
 namespace Engine;
 
-/// <summary>Something to tap. What it looks like is up to the graphics on and below its object.</summary>
+/// <summary>Something to tap. The graphics on and below its object show its state.</summary>
 public class Button : Selectable, ITap, IPointerDown, IPointerUp
 {
     public ClickEvent Clicked { get; } = new();
 
-    /// <summary>The taps that count. Screens take them with <c>OnTap</c>; <see cref="Clicked"/> is for widgets.</summary>
+    /// <summary>The accepted taps. Screens use them with <c>OnTap</c>; <see cref="Clicked"/> is for widgets.</summary>
     public virtual Observable<Unit> Taps => Observable.FromEvent(Clicked.Add, Clicked.Remove);
     public bool IsPressed { get; private set; }
 
-    /// <summary>Told when the pressed state changes, so that looks can follow.</summary>
+    /// <summary>Raised when the pressed state changes, so that graphics can be updated.</summary>
     public event Action? StateChanged;
 
     /// <summary>Acts as if the player had tapped; the back key and the tutorial use it.</summary>

@@ -22,7 +22,7 @@ public sealed class ClickEvent
     }
 }
 
-/// <summary>Base of all that can be used, and switched off.</summary>
+/// <summary>Base of all widgets that can be disabled.</summary>
 public abstract class Selectable : Component
 {
     bool isInteractable = true;
@@ -39,10 +39,10 @@ public abstract class Selectable : Component
         }
     }
 
-    /// <summary>Switched on itself, and so are all groups above.</summary>
+    /// <summary>True if it and all groups above it are enabled.</summary>
     public bool CanReact => isInteractable && IsRunning && CanvasGroup.LetsReact(Object);
 
-    /// <summary>Brings the looks in line with the state.</summary>
+    /// <summary>Updates the graphics to the state.</summary>
     protected virtual void ShowState() { }
 
     protected override void OnEnabled() => ShowState();

@@ -36,7 +36,7 @@ public class Image : Graphic
         set => Change(ref overriding, value);
     }
 
-    /// <summary>How much of the picture shows, from 0 to 1, when there is a fill way.</summary>
+    /// <summary>The visible part of the picture, from 0 to 1, if a fill method is set.</summary>
     public float FillAmount
     {
         get => fillAmount;
@@ -49,21 +49,21 @@ public class Image : Graphic
         set => Change(ref fillWay, value);
     }
 
-    /// <summary>Shows the whole picture inside the rectangle, undistorted.</summary>
+    /// <summary>True if the whole picture is shown inside the rectangle without distortion.</summary>
     public bool KeepsRatio
     {
         get => keepsRatio;
         set => Change(ref keepsRatio, value);
     }
 
-    /// <summary>Adds its light to what lies below, as glints and sparks do.</summary>
+    /// <summary>True if the colour is added to what lies below, as for glints and sparks.</summary>
     public bool AddsLight
     {
         get => addsLight;
         set => Change(ref addsLight, value);
     }
 
-    /// <summary>Shows nothing, in place of a plain colour, while there is no sprite.</summary>
+    /// <summary>True if nothing is shown while there is no sprite, instead of a plain colour.</summary>
     public bool IsEmptyHidden
     {
         get => isEmptyHidden;
@@ -153,7 +153,7 @@ public class Image : Graphic
     }
 }
 
-/// <summary>A picture opened like a fan, clockwise from the top.</summary>
+/// <summary>Draws a sector of a picture, clockwise from the top.</summary>
 static class Pie
 {
     static readonly Vector2[] Edge = [new(0.5f, 1), new(1, 1), new(1, 0), new(0, 0), new(0, 1), new(0.5f, 1)];
@@ -197,7 +197,7 @@ static class Pie
     }
 }
 
-/// <summary>Shows a part of a texture: a camera's view, a movie, a slice of either.</summary>
+/// <summary>Shows a part of a texture, such as a camera's view or a movie.</summary>
 public sealed class RawImage : Graphic
 {
     Texture? texture;
@@ -209,7 +209,7 @@ public sealed class RawImage : Graphic
         set => Change(ref texture, value);
     }
 
-    /// <summary>The part shown, in parts of the texture from its top left.</summary>
+    /// <summary>The visible part, as fractions of the texture from its top left.</summary>
     public Rect Uv
     {
         get => uv;
@@ -225,14 +225,14 @@ public sealed class RawImage : Graphic
     }
 }
 
-/// <summary>Takes hits and shows nothing: a tap plane, or a screen that blocks input.</summary>
+/// <summary>Takes hits but shows nothing, for areas to tap or to block input.</summary>
 public sealed class HitArea : Graphic
 {
     protected override void Paint(Painter painter) { }
 }
 
-/// <summary>Cuts off all that its children show outside the rectangle.</summary>
-public sealed class RectMask : Component, IFrames
+/// <summary>Clips its children to the rectangle.</summary>
+public sealed class RectMask : Component, IAroundChildren
 {
     public void BeforeChildren(Painter painter) => painter.Cut(Rect.Area);
 

@@ -3,10 +3,7 @@ using R3;
 
 namespace Engine;
 
-/// <summary>
-/// A line, or several, that the player writes. Text under composition is shown underlined and is no part of the value
-/// until it is finished.
-/// </summary>
+/// <summary>A text field with one or several lines. Text that is still being composed is underlined and not part of the value.</summary>
 public class InputField : Selectable, ITap, IPointerDown, IFrame
 {
     const double BlinkSeconds = 0.5;
@@ -22,13 +19,13 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     double caretShownAt;
     double tabbedAt = -1;
 
-    /// <summary>Shows the text; it must not read tags.</summary>
+    /// <summary>Shows the text. It must have <see cref="Label.HasMarkup"/> off, so that tags are not applied.</summary>
     public required Label Label { get; init; }
 
     /// <summary>Shown while there is no text.</summary>
     public Label? Hint { get; init; }
 
-    /// <summary>The line that marks the place of writing.</summary>
+    /// <summary>Marks the place where text is inserted.</summary>
     public Graphic? Caret { get; init; }
 
     /// <summary>Lies behind the text while all of it is selected.</summary>
@@ -36,13 +33,17 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     public int MaxLength { get; set; } = int.MaxValue;
     public bool HasLines { get; set; }
 
-    /// <summary>Only a press on something that reacts ends the writing, not one on the empty ground beside the field.</summary>
+    /// <summary>
+    /// True if the field keeps the focus when the player presses on empty ground; only a press on something that reacts takes it away.
+    /// </summary>
     public bool KeepsFocus { get; set; }
 
-    /// <summary>Shows a dot for each character.</summary>
+    /// <summary>True if each character is shown as a dot.</summary>
     public bool IsSecret { get; set; }
 
-    /// <summary>Asked for each new character with the text and its place; '\0' refuses it.</summary>
+    /// <summary>
+    /// Called for each new character with the text and the position. Returns the character to insert, or '\0' to refuse it.
+    /// </summary>
     public Func<string, int, char, char>? Validator { get; set; }
 
     public Observable<string> Changes => changes;
@@ -72,7 +73,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         value ??= "";
         if (value.Length > MaxLength)
-            value = value[..MaxLength];
+            value = value[..(SplitsPair(value, MaxLength) ? MaxLength - 1 : MaxLength)];
         if (value == text)
             return;
         text = value;
@@ -171,7 +172,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
             case Key.A when e.Mods.HasFlag(KeyMods.Control):
                 Select(true);
                 break;
-            case Key.X when e.Mods.HasFlag(KeyMods.Control) && isAllSelected:
+            case Key.X when e.Mods.HasFlag(KeyMods.Control) && isAllSelected && !IsSecret:
                 Copy();
                 Text = "";
                 break;
@@ -179,19 +180,19 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
                 Text = "";
                 break;
             case Key.Backspace when caret > 0:
-                int before = caret > 1 && char.IsLowSurrogate(text[caret - 1]) ? 2 : 1;
-                caret -= before;
-                Set(text.Remove(caret, before), notify: true);
+                int end = caret;
+                caret = Previous;
+                Set(text.Remove(caret, end - caret), notify: true);
                 break;
             case Key.Delete when caret < text.Length:
-                Set(text.Remove(caret, char.IsHighSurrogate(text[caret]) && caret + 1 < text.Length ? 2 : 1), notify: true);
+                Set(text.Remove(caret, Next - caret), notify: true);
                 break;
             case Key.Left or Key.Right or Key.Home or Key.End:
                 caret = e.Key switch
                 {
                     Key.Left when isAllSelected => 0,
-                    Key.Left => Math.Max(caret - 1, 0),
-                    Key.Right => Math.Min(caret + 1, text.Length),
+                    Key.Left => Previous,
+                    Key.Right => Next,
                     Key.Home => 0,
                     _ => text.Length,
                 };
@@ -219,6 +220,21 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         }
     }
 
+    int Previous => Math.Max(SplitsPair(text, caret - 1) ? caret - 2 : caret - 1, 0);
+    int Next => Math.Min(SplitsPair(text, caret + 1) ? caret + 2 : caret + 1, text.Length);
+
+    /// <summary>True if a position lies between the two halves of a surrogate pair, such as an emoji.</summary>
+    static bool SplitsPair(string text, int at) => at > 0 && at < text.Length && char.IsSurrogatePair(text, at - 1);
+
+    /// <summary>The number of characters as a label counts them: a surrogate pair is one.</summary>
+    static int CountCharacters(ReadOnlySpan<char> text)
+    {
+        int count = 0;
+        foreach (var _ in text.EnumerateRunes())
+            count++;
+        return count;
+    }
+
     void Copy()
     {
         if (!IsSecret)
@@ -233,7 +249,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         ShowText();
     }
 
-    /// <summary>Moves on among the fields that have the same parent, round and round.</summary>
+    /// <summary>Moves the focus to another field of the same parent; after the last follows the first.</summary>
     void FocusNeighbour(int by)
     {
         var fields = (Object.Parent?.Children ?? [])
@@ -264,8 +280,8 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
             else
                 result.Insert(at++, kept);
         }
-        // Do not keep the first half of a surrogate pair.
-        if (at > 0 && at == MaxLength && char.IsHighSurrogate(result[at - 1]))
+        // The second half of a surrogate pair may have been refused because the text is full.
+        if (at > 0 && char.IsHighSurrogate(result[at - 1]) && (at == result.Length || !char.IsLowSurrogate(result[at])))
             result.Remove(--at, 1);
         caret = at;
         Set(result.ToString(), notify: true);
@@ -278,7 +294,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         Label.HasMarkup = false;
         string shown = composition == "" ? text : text.Insert(caret, composition);
-        Label.Text = IsSecret ? new('●', shown.Length) : shown;
+        Label.Text = IsSecret ? new('●', CountCharacters(shown)) : shown;
         if (Hint.Alive() is { } hint)
             hint.Object.IsActive = text == "" && composition == "" && !isFocused;
         caretShownAt = Time.RealNow;
@@ -294,7 +310,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         if (!isAllSelected)
             return;
         float from = HasLines ? Label.Rect.Area.X : Label.PlaceOf(0).Item1;
-        float to = HasLines ? Label.Rect.Area.Right : Label.PlaceOf(text.Length).Item1;
+        float to = HasLines ? Label.Rect.Area.Right : Label.PlaceOf(CountCharacters(text)).Item1;
         band.Rect.Size = new(to - from, Label.Rect.Height);
         band.Transform.Position = Label.Transform.ToWorld(new((from + to) / 2, Label.Rect.Area.Center.Y, 0));
     }
@@ -306,7 +322,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         line.Object.IsActive = isFocused && (Time.RealNow - caretShownAt) % (2 * BlinkSeconds) < BlinkSeconds;
         if (!line.Object.IsActive)
             return;
-        var (x, y) = Label.PlaceOf(caret + composition.Length);
+        var (x, y) = Label.PlaceOf(CountCharacters(text.AsSpan(0, caret)) + CountCharacters(composition));
         var at = Label.Transform.ToWorld(new(x, y, 0));
         line.Transform.Position = at;
     }
@@ -330,7 +346,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         refusals.Dispose();
     }
 
-    /// <summary>Only one field is written into at a time.</summary>
+    /// <summary>The field that has the focus; there is at most one.</summary>
     sealed class FocusHolder
     {
         InputField? current;

@@ -6,15 +6,15 @@ public readonly record struct Padding(float Left, float Bottom, float Right, flo
     public static Padding All(float room) => new(room, room, room, room);
 }
 
-/// <summary>Sizes a rectangle may ask of the layout above it.</summary>
+/// <summary>The sizes that a rectangle requests from the layout above it.</summary>
 public sealed class LayoutSize : Component
 {
     public Vector2? Preferred { get; set; }
 
-    /// <summary>Takes no part in the layout.</summary>
+    /// <summary>True if the layout ignores the object.</summary>
     public bool IsIgnored { get; set; }
 
-    /// <summary>Its share of the room that is left over.</summary>
+    /// <summary>The share of the remaining space that the object gets.</summary>
     public float Stretch { get; set; }
 }
 
@@ -28,13 +28,13 @@ public class RowLayout : Component, ILayout
     /// <summary>Where the children stand along the row and across it: 0 at the start, 0.5 centred, 1 at the end.</summary>
     public Vector2 Align { get; set; } = new(0, 0.5f);
 
-    /// <summary>Gives the children the size they prefer; otherwise they keep the one they have.</summary>
+    /// <summary>True if children get their preferred size; otherwise they keep their own.</summary>
     public bool SizesChildren { get; set; }
 
-    /// <summary>Children take the whole room across the row.</summary>
+    /// <summary>True if children fill the whole space across the row.</summary>
     public bool FillsAcross { get; set; }
 
-    /// <summary>The object takes the size of its content, along the row.</summary>
+    /// <summary>True if the object's length follows its content.</summary>
     public bool FitsContent { get; set; }
 
     float Along(Vector2 v) => IsVertical ? v.Y : v.X;
@@ -110,7 +110,7 @@ public sealed class GridLayout : Component, ILayout
     public int Columns { get; set; }
     public float Align { get; set; }
 
-    /// <summary>The object takes the height of its content.</summary>
+    /// <summary>True if the object's height follows its content.</summary>
     public bool FitsContent { get; set; }
 
     int ColumnCount =>
@@ -154,7 +154,7 @@ public sealed class GridLayout : Component, ILayout
 
 public static class Layouts
 {
-    /// <summary>What an object would like to measure: told by its layout size, its own layout, or what it shows.</summary>
+    /// <summary>The preferred size of an object: from its <see cref="LayoutSize"/>, its own layout, or its graphic.</summary>
     public static Vector2 PreferredSize(SceneObject node)
     {
         if (node.Get<LayoutSize>() is { Preferred: { } told })

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Cuts its children to the shape of a sprite, with soft edges.</summary>
-public sealed class ShapeMask : Component, IFrames
+public sealed class ShapeMask : Component, IAroundChildren
 {
     readonly DrawList shape = new();
     Texture? target;
@@ -18,7 +18,7 @@ public sealed class ShapeMask : Component, IFrames
         }
     }
 
-    /// <summary>Off: the children show whole.</summary>
+    /// <summary>False shows the children unclipped.</summary>
     public bool IsCutting { get; set; } = true;
 
     public void BeforeChildren(Painter painter)

@@ -17,38 +17,38 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
     Vector2 lastPosition;
     bool isHeld;
 
-    /// <summary>The content hangs on the window's top left and is moved by its anchored position.</summary>
+    /// <summary>The content. It is aligned to the top left and moved by its anchored position.</summary>
     public required RectTransform Content { get; set; }
     public bool IsHorizontal { get; set; }
     public bool IsVertical { get; set; } = true;
     public bool IsElastic { get; set; } = true;
     public bool HasInertia { get; set; } = true;
 
-    /// <summary>The content goes on without end in both directions.</summary>
+    /// <summary>True if the content can be scrolled without end.</summary>
     public bool IsEndless { get; set; }
 
-    /// <summary>Stays where it is: there is nothing more to see.</summary>
+    /// <summary>True if the content cannot be scrolled.</summary>
     public bool IsLocked { get; set; }
 
-    /// <summary>Units a second, in the direction in which the content moves.</summary>
+    /// <summary>Units a second; positive when the content moves right or up.</summary>
     public Vector2 Velocity { get; set; }
     public bool IsDragging => isHeld;
 
     /// <summary>Told whenever the content has moved.</summary>
     public Observable<ScrollView> Moves => moves;
 
-    /// <summary>How far the content can move: what of it does not fit into the window.</summary>
+    /// <summary>The distance that the content can be scrolled.</summary>
     public Vector2 Room => Vector2.Max(Content.Size * Scale - Rect.Size, Vector2.Zero);
     Vector2 Scale => new(Content.LocalScale.X, Content.LocalScale.Y);
 
-    /// <summary>How far the window has gone into the content, from its top left.</summary>
+    /// <summary>The position of the visible part in the content, from its top left.</summary>
     public Vector2 Offset
     {
         get => new(-Content.AnchoredPosition.X, Content.AnchoredPosition.Y);
         set => Content.AnchoredPosition = new(-value.X, value.Y);
     }
 
-    /// <summary>The offset as a part of the way: (0, 0) at the left and bottom end, (1, 1) at the right and top.</summary>
+    /// <summary>The scroll position as a fraction: (0, 0) at the left and bottom end, (1, 1) at the right and top.</summary>
     public Vector2 NormalizedPosition
     {
         get
@@ -107,7 +107,7 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
         ScrollBy(step * WheelStep);
     }
 
-    /// <summary>Goes further into the content, to the right and down, as far as there is more.</summary>
+    /// <summary>Scrolls to the right and down, as far as there is more content.</summary>
     public void ScrollBy(Vector2 way)
     {
         if (IsLocked)
@@ -116,7 +116,7 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
         Offset = Limit(Offset + way);
     }
 
-    /// <summary>Whether the content goes on in this direction, in which y points up.</summary>
+    /// <summary>True if there is more content in this direction, in which y points up.</summary>
     public bool HasMore(Vector2 way)
     {
         var step = new Vector2(IsHorizontal ? way.X : 0, IsVertical ? -way.Y : 0);

@@ -2,7 +2,7 @@ using R3;
 
 namespace Engine;
 
-/// <summary>A value to drag along a bar. The fill grows with it, the handle rides on its end.</summary>
+/// <summary>A value that is changed by dragging along a bar. The fill and the handle show it.</summary>
 public class Slider : Selectable, IPointerDown, IPointerUp, IDrag
 {
     readonly Subject<float> changes = new();

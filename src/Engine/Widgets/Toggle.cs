@@ -36,10 +36,10 @@ public class Toggle : Selectable, ITap
         }
     }
 
-    /// <summary>Each change from now on.</summary>
+    /// <summary>Emits each change.</summary>
     public Observable<bool> Changes => changes;
 
-    /// <summary>The value now, then each change.</summary>
+    /// <summary>Emits the current value, then each change.</summary>
     public Observable<bool> Values => Observable.Defer(() => changes.Prepend(isOn));
 
     public void SetSilently(bool value) => Set(value, notify: false);
@@ -90,12 +90,12 @@ public class Toggle : Selectable, ITap
     protected override void OnDestroyed() => changes.Dispose();
 }
 
-/// <summary>Toggles of which at most one is on. Switched-off objects take no part.</summary>
+/// <summary>Toggles of which at most one is on. Inactive objects are ignored.</summary>
 public sealed class ToggleGroup
 {
     readonly List<Toggle> toggles = [];
 
-    /// <summary>Whether a tap on the one that is on turns it off.</summary>
+    /// <summary>True if a tap turns off the toggle that is on.</summary>
     public bool AllowsNone { get; init; }
     public IReadOnlyList<Toggle> Toggles => toggles;
     public Toggle? On => toggles.Find(static t => t.IsOn);

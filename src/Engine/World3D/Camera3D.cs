@@ -1,15 +1,7 @@
 namespace Engine;
 
 /// <summary>A line from the eye through a point of the picture.</summary>
-public readonly record struct Ray(Vector3 From, Vector3 Way)
-{
-    /// <summary>Where the line meets the level ground at this height, if it does.</summary>
-    public Vector3? OnGround(float height = 0)
-    {
-        float distance = (height - From.Y) / Way.Y;
-        return float.IsFinite(distance) && distance > 0 ? From + Way * distance : null;
-    }
-}
+public readonly record struct Ray(Vector3 From, Vector3 Way);
 
 /// <summary>
 /// Shows the world below the canvases, or in a texture that a <see cref="RawImage"/> shows. It looks along its object's
@@ -17,7 +9,7 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
 /// </summary>
 public sealed class Camera3D : Component, ILayer
 {
-    /// <summary>The scale of a view that is out of focus: the smaller, the softer.</summary>
+    /// <summary>The scale at which a view that is out of focus is drawn; a smaller scale is softer.</summary>
     const float SoftScale = 0.25f;
 
     readonly List<Visual> seen = [];
@@ -36,7 +28,7 @@ public sealed class Camera3D : Component, ILayer
 
     public int Order { get; set; } = -100;
 
-    /// <summary>Degrees from the lower to the upper edge.</summary>
+    /// <summary>The vertical angle of view in degrees.</summary>
     public float FieldOfView
     {
         get => fieldOfView;
@@ -45,14 +37,14 @@ public sealed class Camera3D : Component, ILayer
     public float Near { get; init; } = 0.08f;
     public float Far { get; init; } = 160;
 
-    /// <summary>A bit for each layer of objects that it shows.</summary>
+    /// <summary>The layers of objects that it shows, one bit each.</summary>
     public uint Layers
     {
         get => layers;
         set => Change(ref layers, value);
     }
 
-    /// <summary>Until it is set, the camera takes the world's light.</summary>
+    /// <summary>The camera's own light; until it is set, the world's light is used.</summary>
     public Light Light
     {
         get => light ?? App.Current.Drawing.World.Light;
@@ -64,21 +56,21 @@ public sealed class Camera3D : Component, ILayer
         set => Change(ref effects, value);
     }
 
-    /// <summary>What shows where nothing stands; without alpha the picture is clear there.</summary>
+    /// <summary>The colour where there is no object. Its alpha may be 0.</summary>
     public Color Background
     {
         get => background;
         set => Change(ref background, value);
     }
 
-    /// <summary>Draws into this texture in place of the window.</summary>
+    /// <summary>The texture to draw into; null for the window.</summary>
     public Texture? Target
     {
         get => target;
         set => Change(ref target, value);
     }
 
-    /// <summary>The part of the window or target that the view fills, in parts of it from the bottom left.</summary>
+    /// <summary>The part of the window or target that the view fills, as fractions from the bottom left.</summary>
     public Rect Viewport
     {
         get => viewport;
@@ -89,12 +81,12 @@ public sealed class Camera3D : Component, ILayer
         }
     }
 
-    /// <summary>Pixels of the view for each pixel of the window: less is faster.</summary>
+    /// <summary>The number of the view's pixels for each pixel of the window, in each direction; fewer are faster.</summary>
     public float Scale { get; init; } = 1;
 
     /// <summary>
-    /// How often a second a software renderer draws what moves; 0 means in each frame. What is set here or told by
-    /// <see cref="MarkChanged"/> shows at once.
+    /// How often a second a software renderer draws the view while objects move; 0 means in each frame. Changes of this camera and those
+    /// reported by <see cref="MarkChanged"/> are drawn at once.
     /// </summary>
     public float SoftwareRate { get; set; }
 
@@ -107,7 +99,7 @@ public sealed class Camera3D : Component, ILayer
         MarkChanged();
     }
 
-    /// <summary>Draws in this frame whatever the rate.</summary>
+    /// <summary>Draws the view in this frame regardless of the rate.</summary>
     public void MarkChanged() => drawnChange = -1;
 
     protected override void OnEnabled()
@@ -135,7 +127,7 @@ public sealed class Camera3D : Component, ILayer
         }
     }
 
-    /// <summary>From the world to the picture, whose y axis points up.</summary>
+    /// <summary>The matrix from the world to the picture, whose y axis points up.</summary>
     Matrix4x4 ToPicture()
     {
         var place = Transform.World;
@@ -144,7 +136,7 @@ public sealed class Camera3D : Component, ILayer
             * Matrix4x4.CreatePerspectiveFieldOfView(fieldOfView * MathF.PI / 180, Area.Width / Area.Height, Near, Far);
     }
 
-    /// <summary>Where a point of the world shows, in pixels from the bottom left; nothing when it lies behind the eye.</summary>
+    /// <summary>Converts a point of the world to pixels from the bottom left; null if it lies behind the camera.</summary>
     public Vector2? ToScreen(Vector3 point)
     {
         var at = Vector4.Transform(new Vector4(point, 1), ToPicture());
@@ -153,7 +145,7 @@ public sealed class Camera3D : Component, ILayer
         return Area.Min + (at.AsVector2() / at.W + Vector2.One) / 2 * Area.Size;
     }
 
-    /// <summary>What lies under a point of the picture, given in pixels from the bottom left.</summary>
+    /// <summary>The ray through a point of the picture, given in pixels from the bottom left.</summary>
     public Ray RayAt(Vector2 point)
     {
         Matrix4x4.Invert(ToPicture(), out var back);
@@ -208,7 +200,7 @@ public sealed class Camera3D : Component, ILayer
         return true;
     }
 
-    /// <summary>Finds what is seen, and adds all that needs no pose.</summary>
+    /// <summary>Finds the visible objects, and adds those that need no pose.</summary>
     void Look(World world, float thinnestLine)
     {
         var view = buffers.View;
@@ -234,7 +226,7 @@ public sealed class Camera3D : Component, ILayer
     void AddPosed(World world, IRenderer renderer)
     {
         var view = buffers.View;
-        world.Work.Run(posed);
+        world.Workers.Run(posed);
         foreach (var visual in posed)
             visual.Draw(view);
         view.Spots.Show(view, renderer);

@@ -25,7 +25,7 @@ sealed class CameraBuffers
         return buffers;
     }
 
-    /// <summary>The buffers are released unless a camera takes them before posted work next runs.</summary>
+    /// <summary>Offers the buffers to the next camera. They are released if none takes them before posted work runs next.</summary>
     public void GiveBack()
     {
         var spare = App.Current.Single<Spare>();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One point of a camera's way: when, from where, at what, how wide, how far tilted.</summary>
+/// <summary>One point of a camera's path: time, position, target, angle of view and tilt.</summary>
 public readonly record struct CameraKey(float Time, Vector3 Eye, Vector3 Target, float FieldOfView = 50, float Roll = 0);
 
 public static class Looking

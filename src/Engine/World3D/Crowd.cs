@@ -10,7 +10,7 @@ public enum CrowdMotion
     Cheer,
 }
 
-/// <summary>One person of the <see cref="Crowd"/> above, who stands where its object does. It has no work in a frame.</summary>
+/// <summary>A person in the <see cref="Crowd"/> above it, at the position of its object. It does nothing in a frame.</summary>
 public sealed class Spectator : Component
 {
     /// <summary>The column of the crowd's sheet.</summary>
@@ -24,7 +24,7 @@ public sealed class Spectator : Component
     public float Saturation { get; set; } = 1;
     public float Value { get; set; } = 1;
 
-    /// <summary>The hue of the megaphone; without one the spectator holds none.</summary>
+    /// <summary>The hue of the megaphone; null if the spectator has none.</summary>
     public float? MegaphoneHue { get; set; }
 
     // Components beside this one set its looks when they start, in the same frame and before it is drawn.
@@ -34,12 +34,12 @@ public sealed class Spectator : Component
 }
 
 /// <summary>
-/// Draws all spectators below its object in one call, one small picture each. They hop, sway and change pose in the shader.
-/// The sheet has a column for each kind and four rows: two poses, then the megaphone in both. What is grey takes a colour.
+/// Draws all spectators below its object in one call, one small picture each. They hop, sway and change pose in the shader. The sheet has a
+/// column for each kind and four rows: two poses, then the megaphone in both. Grey parts are coloured.
 /// </summary>
 public sealed class Crowd(Surface sheet, int kinds) : Visual, ILateFrame
 {
-    /// <param name="Colors">Hue, saturation and value for what is grey, then 1 for a megaphone.</param>
+    /// <param name="Colors">Hue, saturation and value for the grey parts, then 1 for a megaphone.</param>
     [StructLayout(LayoutKind.Sequential)]
     record struct Seat(Vector3 Place, float Kind, Vector4 Colors, Vector3 Motion);
 
@@ -57,10 +57,10 @@ public sealed class Crowd(Surface sheet, int kinds) : Visual, ILateFrame
     Mesh? mesh;
     int count;
 
-    /// <summary>0 sits and watches, 1 jumps.</summary>
+    /// <summary>How excited the crowd is: 0 sits and watches, 1 jumps.</summary>
     public float Joy { get; set; }
 
-    /// <summary>The colour that the crowd fades into, so that it stays behind the players; alpha tells how far.</summary>
+    /// <summary>The colour into which the crowd fades, so that the players stand out; its alpha is the strength.</summary>
     public Color Haze { get; init; }
 
     internal void MarkStale()
@@ -102,7 +102,7 @@ public sealed class Crowd(Surface sheet, int kinds) : Visual, ILateFrame
         return App.Current.Drawing.Renderer.CreateMesh(Layout, MemoryMarshal.AsBytes<Seat>(seats), default);
     }
 
-    /// <summary>A megaphone is a picture of its own, so that no pixel has to read the sheet twice.</summary>
+    /// <summary>The pictures of a spectator. A megaphone is a separate one, so that no pixel has to read the sheet twice.</summary>
     IEnumerable<Seat> PicturesOf(Spectator one)
     {
         var seat = new Seat(

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A model as it stood at one moment, to be drawn translucent. It may be frozen anew any number of times.</summary>
+/// <summary>A copy of a model in its pose at one moment, drawn translucently. It can be updated any number of times.</summary>
 public sealed class FrozenShape(ModelView source) : IDisposable
 {
     static readonly Shader Ghost = new("ghost");
@@ -14,8 +14,8 @@ public sealed class FrozenShape(ModelView source) : IDisposable
         shape.Bend(source.Pose(), source.Material);
     }
 
-    /// <param name="keepsPaint">The tint is multiplied onto the model's own colours.</param>
-    /// <param name="isMasked">It stays off the pixels of the shapes that are drawn by <see cref="DrawMask"/>.</param>
+    /// <param name="keepsPaint">True multiplies the tint by the model's own colours.</param>
+    /// <param name="isMasked">True leaves out the pixels of shapes that are drawn by <see cref="DrawMask"/>.</param>
     public void Draw(WorldView view, Color tint, bool keepsPaint, bool addsLight, bool isMasked) =>
         Add(
             view,
@@ -24,7 +24,10 @@ public sealed class FrozenShape(ModelView source) : IDisposable
             new(keepsPaint ? 1 : 0, addsLight ? 1 : 0, 0, 0)
         );
 
-    /// <summary>Draws no colour: first as near as can be, and after the masked shapes once more where it stands.</summary>
+    /// <summary>
+    /// Draws only depth. The first pass sets it to the nearest value, which keeps masked shapes off these pixels; the second one restores
+    /// it.
+    /// </summary>
     public void DrawMask(WorldView view)
     {
         Add(view, Phase.Mask, Vector4.Zero, Vector4.UnitZ);

@@ -12,7 +12,7 @@ public sealed class Material
     /// <summary>Rises with each change of a value.</summary>
     public long Version { get; private set; }
 
-    /// <summary>A property that was never set is zero.</summary>
+    /// <summary>The value of a property; zero if it was never set.</summary>
     public Vector4 this[int property]
     {
         get => values.GetValueOrDefault(property);
@@ -26,21 +26,21 @@ public sealed class Material
         }
     }
 
-    /// <summary>How far the visual's picture is shifted, in parts of its size.</summary>
+    /// <summary>The offset of the visual's picture, as a fraction of its size.</summary>
     public Vector2 MainTextureOffset
     {
         get => this[ShaderHashes.MainTextureOffset].AsVector2();
         set => this[ShaderHashes.MainTextureOffset] = new(value, 0, 0);
     }
 
-    /// <summary>How much of the picture shows; all of it until this is set.</summary>
+    /// <summary>The visible part of the picture; all of it by default.</summary>
     public Vector2 MainTextureScale
     {
         get => values.GetValueOrDefault(ShaderHashes.MainTextureScale, Vector4.One).AsVector2();
         set => this[ShaderHashes.MainTextureScale] = new(value, 0, 0);
     }
 
-    /// <summary>The same name gives the same number in every run.</summary>
+    /// <summary>The number of a name, which is the same in every run.</summary>
     public static int IdOf(string name) => (int)name.Aggregate(2166136261, static (hash, letter) => (hash ^ letter) * 16777619);
 }
 
@@ -55,7 +55,7 @@ public static class ShaderHashes
     public static readonly int VTFTexL = Material.IdOf("_Tex2DlodL");
     public static readonly int VTFTexR = Material.IdOf("_Tex2DlodR");
 
-    /// <summary>How far the middle of each region is displaced.</summary>
+    /// <summary>The displacement of each region's centre.</summary>
     public static readonly int VTFPositionMain = Material.IdOf("_VtfOffset");
     public static readonly int VTFPositionL = Material.IdOf("_VtfOffsetL");
     public static readonly int VTFPositionR = Material.IdOf("_VtfOffsetR");

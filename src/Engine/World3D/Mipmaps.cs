@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Smaller copies of a picture, for when it is seen from afar.</summary>
+/// <summary>Smaller copies of a picture, for use at a distance.</summary>
 public static class Mipmaps
 {
     const uint Even = 0x00FF00FF;
 
-    /// <summary>Makes each pixel of a picture of half the size from four. It may be written over the large one.</summary>
+    /// <summary>Halves a picture by averaging four pixels for each new one. The result may overwrite the source.</summary>
     public static (int Width, int Height) Halve(ReadOnlySpan<uint> from, int width, int height, Span<uint> into)
     {
         int halfWidth = Math.Max(width / 2, 1);
@@ -22,7 +22,7 @@ public static class Mipmaps
         return (halfWidth, halfHeight);
     }
 
-    /// <summary>Two of the four bytes are added at a time, with room for their sums between them.</summary>
+    /// <summary>Averages four pixels. Two of their four bytes are added at a time, with room for the sums between them.</summary>
     static uint Mean(uint a, uint b, uint c, uint d)
     {
         uint even = (a & Even) + (b & Even) + (c & Even) + (d & Even) + 0x00020002;

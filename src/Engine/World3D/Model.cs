@@ -4,7 +4,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>36 bytes. Lit and Shade are the two tones; Lit's alpha is the gloss, Shade's the outline's width or a picture's slot.</summary>
+/// <summary>
+/// A vertex of 36 bytes. Lit and Shade are its two colours; Lit's alpha is the gloss, and Shade's is the outline's width or the slot of a
+/// picture.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct ModelVertex
 {
@@ -19,8 +22,8 @@ public struct ModelVertex
 }
 
 /// <summary>
-/// A shape with its paint: corners, the solid triangles first, then the pictures that lie on them; rest places of its
-/// bones and a sheet of pictures. Several views may share one.
+/// A 3D model: its vertices, the solid triangles followed by the pictures on them, the joints at rest, and a sheet of pictures. Several
+/// views may share one.
 /// </summary>
 public sealed class Model : IDisposable
 {
@@ -54,7 +57,7 @@ public sealed class Model : IDisposable
         return ((low + high) / 2, (high - low).Length() / 2);
     }
 
-    /// <summary>The file has memory's own layout, so that loading is copying. The picture sheet follows as PNG.</summary>
+    /// <summary>The file has the same layout as the memory, so that loading only copies. The picture sheet follows as PNG.</summary>
     public byte[] Save(ReadOnlySpan<byte> sheet)
     {
         using var file = new MemoryStream();
@@ -88,7 +91,7 @@ public sealed class Model : IDisposable
         return model;
     }
 
-    /// <summary>For a model that is seldom shown, and has no pictures: half as large, and slower to load.</summary>
+    /// <summary>Saves a model without pictures in half the size. It loads more slowly, so it is for models that are seldom shown.</summary>
     public byte[] SavePacked()
     {
         using var file = new MemoryStream();

@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// <summary>
-/// One of the pictures that lie on a model. Cells are place and size in parts of the model's sheet. The inlay is multiplied
-/// onto the picture and can be moved inside it, as an iris moves in an eye.
+/// One of the pictures on a model. Cells are position and size as fractions of the model's sheet. The inlay is multiplied by the picture
+/// and can be moved inside it, as an iris moves in an eye.
 /// </summary>
 /// <param name="Before">The cell that the picture fades from.</param>
-/// <param name="BeforeShare">How much of that cell still shows.</param>
+/// <param name="BeforeShare">How much of that cell is still visible.</param>
 public readonly record struct Decal(
     Vector4 Cell,
     float Opacity = 1,
@@ -16,8 +16,8 @@ public readonly record struct Decal(
 );
 
 /// <summary>
-/// Shows a model where its object stands, or where its bones stand. Bones are applied on the processor, once for body and
-/// outline, which is far faster than in the shader where no graphics chip helps.
+/// Shows a model at the position of its object, or of its bones. Vertices are moved by the processor, once for body and outline, because
+/// that is far faster than a shader where there is no graphics chip.
 /// </summary>
 public sealed class ModelView : Visual
 {
@@ -29,7 +29,7 @@ public sealed class ModelView : Visual
     static readonly Shader Line = new("toon", "", "LINE");
     static readonly Shader Picture = new("toon", "", "PICTURE");
 
-    /// <summary>What the shaders read: the tint, then the decals.</summary>
+    /// <summary>The values for the shaders: the tint, then the decals.</summary>
     readonly Vector4[] values = new Vector4[1 + DecalSlots * ValuesPerDecal];
     Vector4[] columns = [];
     SkinnedShape? near;
@@ -46,25 +46,25 @@ public sealed class ModelView : Visual
 
     public Model Model { get; private set; }
 
-    /// <summary>A lighter model for when the figure is small in the picture.</summary>
+    /// <summary>A simpler model for figures that are small in the picture.</summary>
     public Model? FarModel { get; private set; }
 
-    /// <summary>A finer model for when only a part of the figure fits into the picture. It is loaded when it is first shown.</summary>
+    /// <summary>A more detailed model for figures that do not fit into the picture. It is loaded when it is first shown.</summary>
     public Lazy<Model>? CloseModel { get; private set; }
 
-    /// <summary>The height that decides between the models. Parts of one figure share it, so that they change together.</summary>
+    /// <summary>The height by which the model is chosen. Parts of one figure have the same, so that they change together.</summary>
     public float FigureHeight { get; init; } = 2;
 
-    /// <summary>The models go with this view. Left out, whoever made them releases them.</summary>
+    /// <summary>True if the models are released with this view.</summary>
     public bool OwnsModels { get; init; }
 
-    /// <summary>What moves each of the model's joints; joints that no corner uses may be left empty.</summary>
+    /// <summary>The transforms of the model's joints; those that no vertex uses may be null.</summary>
     public Transform?[] Bones { get; set; } = [];
 
-    /// <summary>The joint that the model stays near to, whatever the others do.</summary>
+    /// <summary>The joint that the model always stays close to.</summary>
     public int Anchor { get; init; }
 
-    /// <summary>The size of the soft spot below.</summary>
+    /// <summary>The size of the soft shadow on the ground.</summary>
     public float Shadow { get; init; }
 
     /// <summary>Multiplies all colours of this view.</summary>
@@ -125,7 +125,7 @@ public sealed class ModelView : Visual
         return true;
     }
 
-    /// <summary>Four columns for each joint, as the bones stand now.</summary>
+    /// <summary>Four columns for each joint, in the current pose.</summary>
     internal ReadOnlySpan<Vector4> Pose()
     {
         ReadBones();

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A motion as numbers that change over time, one channel for each thing that a rig can do. A channel flows smoothly
-/// between its keys; waves add a steady swing.
+/// A motion as values over time, one channel for each control of a rig. A channel is interpolated smoothly between its keys; waves add a
+/// regular swing.
 /// </summary>
 public sealed class MotionClip(string name, float length, bool loops, int channels)
 {
@@ -15,10 +15,10 @@ public sealed class MotionClip(string name, float length, bool loops, int channe
     public float Length { get; } = length;
     public bool Loops { get; } = loops;
 
-    /// <summary>Metres a second that the motion covers, so that feet stay where they stand.</summary>
+    /// <summary>The speed in metres a second at which the feet do not slide.</summary>
     public float Travel { get; init; }
 
-    /// <summary>Seconds by which each channel trails: this makes a body look soft and heavy.</summary>
+    /// <summary>The delay of each channel in seconds, which makes a body look soft and heavy.</summary>
     public float[]? Lags { get; init; }
     public List<(float Time, string Name)> Events { get; } = [];
 
@@ -27,7 +27,7 @@ public sealed class MotionClip(string name, float length, bool loops, int channe
     public void Swing(int channel, float middle, float size, float turns, float phase) =>
         waves.Add(new(channel, middle, size, turns, phase));
 
-    /// <summary>Lets one channel repeat what another does, so many seconds later.</summary>
+    /// <summary>Makes one channel repeat another with a delay in seconds.</summary>
     public void Echo(int from, int to, float later)
     {
         keys[to] = keys[from]?.Select(key => ((key.Time + later) % Length, key.Value)).OrderBy(static key => key.Item1).ToList();
@@ -84,7 +84,9 @@ public sealed class MotionClip(string name, float length, bool loops, int channe
         return (time + round * Length, value);
     }
 
-    /// <summary>Flat where the value turns round, else flowing: no overshoot, no dead stops in between.</summary>
+    /// <summary>
+    /// The slope at a key: 0 where the value changes direction, otherwise smooth, so that there is neither overshoot nor a stop in between.
+    /// </summary>
     static float Slope((float Time, float Value) a, (float Time, float Value) b, (float Time, float Value) c)
     {
         float before = b.Time > a.Time ? (b.Value - a.Value) / (b.Time - a.Time) : 0;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays motions one after another; each flows out of the pose that the last one left.</summary>
+/// <summary>Plays motions one after another, each blended from the last pose of the previous one.</summary>
 public sealed class MotionPlayer(int channels)
 {
     readonly float[] from = new float[channels];
@@ -12,7 +12,7 @@ public sealed class MotionPlayer(int channels)
     public float Time { get; private set; }
     public float Speed { get; set; } = 1;
 
-    /// <summary>A motion that is played once has reached its end.</summary>
+    /// <summary>True when a motion that does not loop has ended.</summary>
     public bool IsDone => Clip is not { Loops: true } && Time >= (Clip?.Length ?? 0);
 
     /// <summary>Seconds along the motion, by which a foot strikes or a hand lets go.</summary>
@@ -28,7 +28,7 @@ public sealed class MotionPlayer(int channels)
         Read();
     }
 
-    /// <summary>Ends the motion; the pose stays.</summary>
+    /// <summary>Ends the motion and keeps the pose.</summary>
     public void Stop() => Clip = null;
 
     public void Step(float seconds)

@@ -1,20 +1,20 @@
 namespace Engine;
 
-/// <summary>How a shower of small things behaves. From the same time follows always the same picture.</summary>
+/// <summary>The properties of a particle effect. Its picture depends on the time only.</summary>
 public sealed record ParticleKind(SparkShape Shape, int Count, float Life, params Color[] Colors)
 {
-    /// <summary>Seconds over which they are born; 0 is one burst.</summary>
+    /// <summary>The seconds over which particles appear; 0 for all at once.</summary>
     public float Duration { get; init; }
     public float Delay { get; init; }
 
-    /// <summary>Goes on for ever: each is born again when its life is over.</summary>
+    /// <summary>True if each particle appears again when its life is over.</summary>
     public bool Loops { get; init; }
 
-    /// <summary>The room in which they are born, around the object.</summary>
+    /// <summary>The space around the object in which particles appear.</summary>
     public Vector3 Room { get; init; }
     public Vector3 Speed { get; init; }
 
-    /// <summary>How much speeds differ, in every direction.</summary>
+    /// <summary>The variation of the speed, in every direction.</summary>
     public float Spread { get; init; }
     public Vector3 Pull { get; init; }
     public float Size { get; init; } = 0.1f;
@@ -23,7 +23,7 @@ public sealed record ParticleKind(SparkShape Shape, int Count, float Life, param
     /// <summary>Turns a second; paper also tumbles.</summary>
     public float Spin { get; init; }
 
-    /// <summary>Seconds until the last one is gone, unless it loops.</summary>
+    /// <summary>The seconds until the last particle has gone, unless the effect loops.</summary>
     public float Total => Delay + Duration + Life;
 }
 
@@ -34,7 +34,7 @@ public interface IParticleSystem
 }
 
 /// <summary>
-/// Dust, confetti, sparks of a shot. Each is worked out from its age, so a shower can be shown at any time, forwards and
+/// Particles such as dust, confetti and sparks. Each is calculated from its age, so the effect can be shown at any time, forwards and
 /// backwards.
 /// </summary>
 public sealed class Particles(ParticleKind kind) : Visual, ILateFrame, IParticleSystem
@@ -46,7 +46,7 @@ public sealed class Particles(ParticleKind kind) : Visual, ILateFrame, IParticle
 
     public void Restart() => Age = 0;
 
-    /// <summary>Holds the shower at an age.</summary>
+    /// <summary>Shows the effect at an age and holds it there.</summary>
     public void Simulate(float seconds)
     {
         Age = seconds;
@@ -62,7 +62,7 @@ public sealed class Particles(ParticleKind kind) : Visual, ILateFrame, IParticle
         World.MarkChanged();
     }
 
-    /// <summary>A number from 0 to 1 that belongs to one particle and one of its traits.</summary>
+    /// <summary>A random number from 0 to 1 that is fixed for a particle and one of its properties.</summary>
     internal static float Dice(int particle, int trait)
     {
         uint n = (uint)(particle * 73856093 ^ trait * 19349663);
@@ -108,13 +108,13 @@ public sealed class Particles(ParticleKind kind) : Visual, ILateFrame, IParticle
     }
 }
 
-/// <summary>The way that an object has just come, as a band of light that thins out behind it.</summary>
+/// <summary>A band of light along the latest path of an object, which thins out behind it.</summary>
 public sealed class Trail(Color color, float width, float seconds = 0.25f) : Visual, ILateFrame
 {
     const int Steps = 48;
     readonly List<(Vector3 Place, double Time)> way = [];
 
-    /// <summary>Strings of still points: a line through the world.</summary>
+    /// <summary>Fixed points for the band to follow, instead of the object's path.</summary>
     public IReadOnlyList<Vector3>? Line { get; set; }
 
     public void LateFrame()

@@ -1,20 +1,20 @@
 namespace Engine;
 
-/// <summary>What happens to a camera's picture after it is drawn.</summary>
+/// <summary>Effects on the whole picture of a camera.</summary>
 public readonly record struct Effects()
 {
     public static readonly Effects None = new();
 
-    /// <summary>How much of the soft picture shows everywhere: 0 none, 1 nothing else.</summary>
+    /// <summary>The share of the blurred picture: 0 is sharp, 1 fully blurred.</summary>
     public float Blur { get; init; }
 
-    /// <summary>Things at this distance are sharp, others soften; 0 leaves all sharp.</summary>
+    /// <summary>The distance at which objects are sharp; 0 keeps everything sharp.</summary>
     public float Focus { get; init; }
 
-    /// <summary>How far from there the softness is full.</summary>
+    /// <summary>The distance from the focus at which the blur is complete.</summary>
     public float FocusDepth { get; init; } = 6;
 
-    /// <summary>Bright parts shine over their edges.</summary>
+    /// <summary>How much bright parts glow.</summary>
     public float Bloom { get; init; }
     public Color Tint { get; init; } = Color.White;
 
@@ -24,7 +24,9 @@ public readonly record struct Effects()
     internal bool NeedsSoft => Blur > 0 || Focus > 0 || Bloom > 0;
 }
 
-/// <summary>Brings a camera's picture to its target in one pass, which also smooths edges and mixes in a soft copy of half the size.</summary>
+/// <summary>
+/// Copies a camera's picture to its target in one pass, which also smooths edges and adds a blurred copy of half the size.
+/// </summary>
 sealed class PostEffects
 {
     static readonly Shader Soften = new("soften");
@@ -41,7 +43,9 @@ sealed class PostEffects
         ["EDGES", "SCALED"],
     ];
 
-    /// <summary>By softness, then by smoothing. Each has a program of its own, because software runs both sides of every branch.</summary>
+    /// <summary>
+    /// The shaders by blur, then by smoothing. Each combination has its own, because software runs both sides of every branch.
+    /// </summary>
     static readonly Shader[][] Mix =
     [
         .. Softness.Select(static soft => Smoothing.Select(edges => new Shader("mix", "", [.. soft, .. edges])).ToArray()),
@@ -51,10 +55,10 @@ sealed class PostEffects
     Texture? across;
     Texture? soft;
 
-    /// <summary>Makes the soft copy and sets up the last pass.</summary>
-    /// <param name="effects">The camera's own, unless something overrules them.</param>
-    /// <param name="smoothsEdges">For a scene that was drawn with one sample a pixel.</param>
-    /// <param name="isScaled">The scene has another size than the area that it fills.</param>
+    /// <summary>Makes the blurred copy and prepares the last pass.</summary>
+    /// <param name="effects">The effects to apply, which may differ from the camera's own.</param>
+    /// <param name="smoothsEdges">True for a scene that was drawn with one sample for each pixel.</param>
+    /// <param name="isScaled">True if the scene has another size than the area that it fills.</param>
     public void Prepare(IRenderer renderer, Texture scene, Camera3D camera, Effects effects, bool smoothsEdges, bool isScaled)
     {
         if (effects.NeedsSoft)
@@ -99,7 +103,7 @@ sealed class PostEffects
         );
     }
 
-    /// <summary>Draws the prepared picture into what was begun last.</summary>
+    /// <summary>Draws the prepared picture into the current target.</summary>
     public void Draw(IRenderer renderer) => renderer.Draw(pass);
 
     void Blur(IRenderer renderer, Texture from, Texture target, Vector4 step)

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>One point of a ribbon, and half the ribbon's width there.</summary>
 public readonly record struct RibbonPoint(Vector3 Place, float Width);
 
-/// <summary>Bands of light along any line. They face the eye; all bands of a view are drawn in one call.</summary>
+/// <summary>Bands of light along any line. They face the camera; all bands of a view are drawn in one call.</summary>
 public sealed class Ribbons(WorldView view)
 {
     [StructLayout(LayoutKind.Sequential)]

@@ -15,7 +15,7 @@ public static class Rotations
         return new(Vector3.Normalize(across), 0);
     }
 
-    /// <summary>The same turn, cut short at so many degrees.</summary>
+    /// <summary>Limits a rotation to an angle in degrees.</summary>
     public static Quaternion Limit(Quaternion turn, float degrees)
     {
         float angle = float.RadiansToDegrees(2 * MathF.Acos(MathF.Min(MathF.Abs(turn.W), 1)));

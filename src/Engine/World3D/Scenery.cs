@@ -2,18 +2,18 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A corner of a painting: where it is fixed, and which part of the picture lies there.</summary>
+/// <summary>A vertex of a painting: its position in the world, and the point of the picture there.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public record struct Pin(Vector3 Place, Vector2 At);
 
-/// <summary>Painted pictures set up like a theatre's: sky, walls, boards. No light falls on them, it is in the paint.</summary>
+/// <summary>Painted flat scenery: sky, walls, boards. It is drawn without lighting, because the painting includes it.</summary>
 public sealed class Scenery(Surface? surface, params Pin[] triangles) : Visual
 {
     static readonly VertexLayout Layout = new(20, 0, new(0, 3, NumberKind.Float, 0), new(1, 2, NumberKind.Float, 12));
     static readonly Shader Painted = new("scenery");
     Mesh? mesh;
 
-    /// <summary>The painting; it goes with this component.</summary>
+    /// <summary>The painting, which is released with this component.</summary>
     public Surface? Surface { get; set; } = surface;
 
     /// <summary>An upright wall from a to b.</summary>
@@ -56,12 +56,12 @@ public sealed class Scenery(Surface? surface, params Pin[] triangles) : Visual
 }
 
 /// <summary>
-/// Something whose form its shader works out: a floor with its lines, a net. Four corners are numbered like a Z; with more,
-/// each three are a triangle.
+/// An object whose shape is calculated by its shader, such as a floor with its lines or a net. Four corners form a rectangle, numbered in
+/// the order of a Z; otherwise each three form a triangle.
 /// </summary>
 public sealed class Computed(Phase phase, Shader shader, int corners = 4, int copies = 1) : Visual
 {
-    /// <summary>The numbers that the shader reads.</summary>
+    /// <summary>Values for the shader.</summary>
     public Vector4[] Values { get; init; } = [];
 
     public void Set(int index, Vector4 value)

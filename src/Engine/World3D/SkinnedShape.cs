@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>One model's corners, as one view bends them.</summary>
+/// <summary>The vertices of a model in the pose of one view.</summary>
 sealed class SkinnedShape(Model model)
 {
     [StructLayout(LayoutKind.Sequential)]
@@ -33,7 +33,7 @@ sealed class SkinnedShape(Model model)
         isWritten = false;
     }
 
-    /// <param name="bones">Four columns for each joint: where x, y and z go, and the shift.</param>
+    /// <param name="bones">Four columns for each joint: the three axes and the offset.</param>
     /// <param name="material">May displace regions of the model before the bones move it.</param>
     public void Bend(ReadOnlySpan<Vector4> bones, Material? material)
     {

@@ -11,7 +11,7 @@ public enum SparkShape
     Puff,
 }
 
-/// <summary>One corner-less entry of a list that is written anew each frame and drawn in one call.</summary>
+/// <summary>Small shapes without vertices of their own. The list is written anew each frame and drawn in one call.</summary>
 public abstract class Copies<T>(VertexLayout layout, Shader shader, Phase phase)
     where T : unmanaged
 {
@@ -59,7 +59,7 @@ public sealed class Sparks()
 [StructLayout(LayoutKind.Sequential)]
 public record struct Spot(Vector3 Place, float Size, float Dark, uint Ring = 0);
 
-/// <summary>Soft dark spots on the ground: they hold a figure to it for almost nothing.</summary>
+/// <summary>Soft shadows on the ground, which cost far less than real ones.</summary>
 public sealed class Spots()
     : Copies<Spot>(
         new(0, 24, new(0, 4, NumberKind.Float, 0, true), new(1, 1, NumberKind.Float, 16, true), new(2, 4, NumberKind.Part, 20, true))
@@ -70,7 +70,7 @@ public sealed class Spots()
         Phase.Glass
     )
 {
-    /// <summary>Something of this size hangs here; from <paramref name="reach"/> on it throws no shadow any more.</summary>
+    /// <summary>Adds the shadow of an object of this size. It fades with the height, and is gone at <paramref name="reach"/>.</summary>
     public void Add(Vector3 below, float size, float dark, float reach)
     {
         float near = Math.Clamp(1 - below.Y / reach, 0, 1);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A painting that lies on things of the world. It goes to the renderer when it is first seen.</summary>
+/// <summary>A picture on a 3D object. It is uploaded when it is first visible.</summary>
 public sealed class Surface(SKBitmap? bitmap, bool repeats = false) : IDisposable
 {
     SKBitmap? source = bitmap;
@@ -12,7 +12,7 @@ public sealed class Surface(SKBitmap? bitmap, bool repeats = false) : IDisposabl
     /// <summary>Ends when a surface that is painted in a job can be shown.</summary>
     public Task Painted { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Paints beside the frame thread. Until then nothing shows in the surface's place.</summary>
+    /// <summary>Creates a surface that is painted on a worker thread. Objects with it are invisible until then.</summary>
     public static Surface Paint(Func<SKBitmap> paint, bool repeats = false)
     {
         var surface = new Surface(null, repeats);

@@ -14,17 +14,17 @@ public enum NumberKind
     FinePart,
 }
 
-/// <summary>One input of a shader: where it lies among the bytes of a corner, and whether those are written anew each frame.</summary>
+/// <summary>One input of a shader: its position among the bytes of a vertex, and whether it is written anew each frame.</summary>
 public readonly record struct VertexPart(int Input, int Count, NumberKind Kind, int Offset, bool Moves = false);
 
-/// <summary>How the corners of a mesh lie in memory: a part that stays, and one that may be written each frame.</summary>
+/// <summary>The memory layout of a mesh's vertices: a part that stays, and one that may be written each frame.</summary>
 public sealed record VertexLayout(int StillSize, int MovingSize, params VertexPart[] Parts)
 {
-    /// <summary>One entry counts for a whole copy of the shape, not for a corner.</summary>
+    /// <summary>True if each entry belongs to a whole copy of the shape instead of a vertex.</summary>
     public bool IsPerCopy { get; init; }
 }
 
-/// <summary>Corners that the renderer keeps for views of the world.</summary>
+/// <summary>Vertices that the renderer stores for views of the world.</summary>
 public sealed class Mesh(int id, VertexLayout layout)
 {
     public int Id { get; } = id;
@@ -33,7 +33,6 @@ public sealed class Mesh(int id, VertexLayout layout)
 }
 
 /// <summary>
-/// How a surface is drawn. Those without a text of their own are part of the renderer, known by name. Flags switch parts
-/// of the text on.
+/// Determines how a surface is drawn. Shaders without a text are built into the renderer and found by name. Flags enable parts of the text.
 /// </summary>
 public sealed record Shader(string Name, string Text = "", params string[] Flags);

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Everything that cameras can see. It counts its changes, so that a still view is not drawn again.</summary>
+/// <summary>All objects that cameras can show. It counts changes, so that an unchanged view is not drawn again.</summary>
 public sealed class World : IDisposable
 {
     readonly List<Visual> visuals = [];
     float sharpness = 1;
 
-    /// <summary>How many pixels all views have for each one of their own choice: fewer are faster.</summary>
+    /// <summary>A factor for the resolution of all views; less is faster.</summary>
     public float Sharpness
     {
         get => sharpness;
@@ -19,7 +19,9 @@ public sealed class World : IDisposable
         }
     }
 
-    /// <summary>The views in the window are out of focus, as behind panels to be read. They are drawn small, which is fast.</summary>
+    /// <summary>
+    /// True if the views in the window are out of focus, as behind panels with text. They are drawn small, which is fast.
+    /// </summary>
     public bool IsSoft
     {
         get;
@@ -31,8 +33,8 @@ public sealed class World : IDisposable
     }
 
     /// <summary>
-    /// Samples for each pixel of all views; 0 leaves steps at the edges and is fastest. Several samples double the work of a
-    /// software renderer, so there a filter smooths the edges instead.
+    /// The samples for each pixel of all views. 0 leaves jagged edges and is fastest. Several samples double the work of a software
+    /// renderer, which smooths the edges with a filter instead.
     /// </summary>
     public int Samples
     {
@@ -44,7 +46,7 @@ public sealed class World : IDisposable
         }
     } = 4;
 
-    /// <summary>The light of the place that is shown, for cameras that have none of their own.</summary>
+    /// <summary>The light of the current place, for cameras without their own.</summary>
     public Light Light
     {
         get;
@@ -57,7 +59,7 @@ public sealed class World : IDisposable
 
     public IReadOnlyList<Visual> Visuals => visuals;
     public long Changes { get; private set; }
-    internal SideWork Work { get; } = new();
+    internal VisualWorkers Workers { get; } = new();
 
     public void MarkChanged() => Changes++;
 
@@ -76,12 +78,12 @@ public sealed class World : IDisposable
     public void Dispose() => visuals.Clear();
 }
 
-/// <summary>Something that stands in the world. It is seen by cameras that show its object's layer.</summary>
+/// <summary>A visible 3D object. Cameras that show its object's layer draw it.</summary>
 public abstract class Visual : Component
 {
     protected static World World => App.Current.Drawing.World;
 
-    /// <summary>Values of this visual alone; most have none.</summary>
+    /// <summary>The values of this visual alone; null for most.</summary>
     public Material? Material { get; set; }
 
     protected override void OnEnabled() => World.Add(this);
@@ -91,7 +93,7 @@ public abstract class Visual : Component
     /// <summary>Called for each view that may show it; false when nothing of it is in the picture.</summary>
     protected internal virtual bool Prepare(WorldView view) => true;
 
-    /// <summary>Work that needs nothing but the object itself. It is done beside the frame thread, for several at a time.</summary>
+    /// <summary>Work that uses only the object itself. It runs on worker threads, for several objects at the same time.</summary>
     protected internal virtual void Bend() { }
 
     protected internal abstract void Draw(WorldView view);

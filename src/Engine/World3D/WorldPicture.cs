@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows a camera's view in a picture on the canvas, with as many pixels as it takes there.</summary>
+/// <summary>Shows a camera's view in a picture on the canvas, rendered at the size at which it is shown.</summary>
 public sealed class WorldPicture : Component, ILateFrame
 {
     public required Camera3D Camera { get; init; }

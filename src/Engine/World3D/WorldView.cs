@@ -3,14 +3,13 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// The order in which a view is drawn. Near and solid things come first, so that what they hide costs nothing; what lets
-/// light through comes last.
+/// The order in which a view is drawn. Solid objects come first, so that hidden pixels are not drawn; translucent ones come last.
 /// </summary>
 public enum Phase
 {
     Solid,
 
-    /// <summary>The dark line around solid things: their far side, a little larger.</summary>
+    /// <summary>The dark outline of solid objects: their back faces, slightly enlarged.</summary>
     Outline,
 
     /// <summary>Pictures on solid things, such as eyes and numbers.</summary>
@@ -18,26 +17,26 @@ public enum Phase
     Ground,
     Scenery,
 
-    /// <summary>Blended over what is there.</summary>
+    /// <summary>Blended with the pixels below.</summary>
     Glass,
 
-    /// <summary>Sets the depth of its pixels whatever was there, which keeps the next phase off them.</summary>
+    /// <summary>Sets the depth of its pixels to the nearest value, which keeps the next phase off them.</summary>
     Mask,
 
-    /// <summary>Blended over what is there, except under a mask.</summary>
+    /// <summary>Blended with the pixels below, except under a mask.</summary>
     Masked,
 
-    /// <summary>Gives the masked pixels their depth back.</summary>
+    /// <summary>Restores the depth of the masked pixels.</summary>
     ClearMask,
 
-    /// <summary>Over everything, however near that is.</summary>
+    /// <summary>Drawn over everything, regardless of depth.</summary>
     Front,
 
     /// <summary>Replaces what is there: a pass over a whole picture.</summary>
     Copy,
 }
 
-/// <summary>One call to the graphics device. Without a mesh the shader makes the corners itself.</summary>
+/// <summary>One draw call. Without a mesh the shader calculates the vertices.</summary>
 public readonly record struct WorldDraw(
     Shader Shader,
     Mesh? Mesh,
@@ -58,7 +57,7 @@ public sealed class WorldView
     readonly List<Vector4> values = [];
     readonly Vector4[] sides = new Vector4[5];
 
-    /// <summary>From the world to the picture.</summary>
+    /// <summary>The matrix from the world to the picture.</summary>
     public Matrix4x4 ToPicture { get; private set; } = Matrix4x4.Identity;
     public Vector3 Eye { get; private set; }
     public Vector3 Ahead { get; private set; }
@@ -75,20 +74,20 @@ public sealed class WorldView
     /// <summary>The picture's width divided by its height.</summary>
     public float Aspect => 1 / (Spread * new Vector3(ToPicture.M11, ToPicture.M21, ToPicture.M31).Length());
 
-    /// <summary>The ground and scenery are drawn already.</summary>
+    /// <summary>True if the ground and scenery have already been drawn.</summary>
     public bool HasGround { get; set; }
 
     /// <summary>A second picture, for shaders that mix two.</summary>
     public Texture? Soft { get; set; }
 
-    /// <summary>What all shaders know: the eye and time, directions, line width, light.</summary>
+    /// <summary>The values for all shaders: the eye and time, directions, line width, light.</summary>
     public Vector4[] Scene { get; } = new Vector4[8];
 
     public ReadOnlySpan<WorldDraw> In(Phase phase) => CollectionsMarshal.AsSpan(draws[(int)phase]);
 
     public ReadOnlySpan<Vector4> ValuesOf(in WorldDraw draw) => CollectionsMarshal.AsSpan(values).Slice(draw.FirstValue, draw.ValueCount);
 
-    /// <param name="thinnestLine">The least width of outlines, in parts of the picture's height.</param>
+    /// <param name="thinnestLine">The smallest width of outlines, as a fraction of the picture's height.</param>
     internal void Begin(Matrix4x4 place, Matrix4x4 toPicture, float fieldOfView, Light light, float time, float outline, float thinnestLine)
     {
         Clear();
@@ -134,7 +133,7 @@ public sealed class WorldView
             sides[i] /= new Vector3(sides[i].X, sides[i].Y, sides[i].Z).Length();
     }
 
-    /// <summary>Whether any of a ball of this size may be in the picture.</summary>
+    /// <summary>True if any part of a sphere may be in the picture.</summary>
     public bool Sees(Vector3 middle, float radius)
     {
         foreach (var side in sides)
@@ -143,10 +142,10 @@ public sealed class WorldView
         return true;
     }
 
-    /// <summary>How much of the picture's height a thing of this size takes.</summary>
+    /// <summary>The fraction of the picture's height that an object of this height takes.</summary>
     public float ShareOf(Vector3 middle, float height) => height / (2 * Spread * MathF.Max(Vector3.Dot(middle - Eye, Ahead), 0.1f));
 
-    /// <param name="place">For shaders whose corners are given in an object's own space.</param>
+    /// <param name="place">The object's matrix, for shaders whose vertices are in its own coordinates.</param>
     public void Add(
         Phase phase,
         Shader shader,
@@ -164,14 +163,16 @@ public sealed class WorldView
     }
 }
 
-/// <summary>The light of a place. Things have two exact tones; the tints colour the lit and the shaded one.</summary>
+/// <summary>
+/// The light of a place. Objects have two colours, one in the light and one in the shade; the tints are multiplied by them.
+/// </summary>
 public sealed record Light(Vector3 Sun, Vector3 SunTint, Vector3 ShadeTint, Vector3 RimTint)
 {
     public static readonly Light Studio = new(new(0.45f, 0.75f, 0.6f), Vector3.One, Vector3.One, new(0.30f, 0.28f, 0.26f));
 
-    /// <summary>How far the sun is drawn behind the camera's shoulder, from 0 to 1, so that nobody is seen against it.</summary>
+    /// <summary>How far the sun is moved behind the camera, from 0 to 1, so that nobody is seen against the light.</summary>
     public float Follow { get; init; } = 0.75f;
 
-    /// <summary>The colour of the soft spots under things.</summary>
+    /// <summary>The colour of the soft shadows on the ground.</summary>
     public Vector3 ShadowTint { get; init; } = new(0.16f, 0.15f, 0.38f);
 }

@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace QV.AssetBundle;
 
-/// <summary>The manager that the game uses: it tells the player when files cannot be fetched, and unpacks sound archives.</summary>
+/// <summary>The asset manager of the game. It tells the player when a download fails, and unpacks sound archives.</summary>
 public sealed class AppAssetManager(string storeRoot, IEncryptorResolver resolver, IDownloader downloader, bool isShipped = false)
     : RuntimeAssetManager(
         storeRoot,
@@ -17,10 +17,7 @@ public sealed class AppAssetManager(string storeRoot, IEncryptorResolver resolve
 {
     const string ErrorTitle = "ネットワークエラー";
 
-    /// <summary>
-    /// Ends as cancelled when files cannot be fetched: the dialog leads to the title, and whoever waits here is left
-    /// behind.
-    /// </summary>
+    /// <summary>Ends as cancelled when a download fails, because the error dialog returns to the title.</summary>
     protected override async Task Fetch(IReadOnlyList<DownloadData> files, CancellationToken token)
     {
         if (!Transport.Instance.CanReach(ProxyBase.Resource))
@@ -53,7 +50,7 @@ public sealed class AppAssetManager(string storeRoot, IEncryptorResolver resolve
         WaitClear();
     }
 
-    /// <summary>Sound archives go with what was unpacked from them.</summary>
+    /// <summary>Deletes sound archives together with the files that were unpacked from them.</summary>
     public override async Task DeleteFilesAsync(IReadOnlyCollection<AssetFileInfo> deleteFileInfo, CancellationToken token)
     {
         await base.DeleteFilesAsync(deleteFileInfo, token);
@@ -89,8 +86,8 @@ public sealed class AppAssetManager(string storeRoot, IEncryptorResolver resolve
     }
 
     /// <summary>
-    /// Where a sound archive is unpacked: named by its file name up to the first "_". None for a name that would lead to
-    /// the store itself or out of it.
+    /// The folder for a sound archive's files: the archive's name up to the first "_". Null for a name that would lead to the store itself
+    /// or out of it.
     /// </summary>
     public static string? UnpackFolder(string assetDirectory, string fileName)
     {

@@ -3,8 +3,8 @@ using Tarnwick;
 namespace QV.AssetBundle;
 
 /// <summary>
-/// The way to all assets. Normally they come from the content server; the tutorial and the prologue may switch to the
-/// ones shipped with the game.
+/// Access to all assets. Normally they come from the content server; the tutorial and the prologue can switch to those that are shipped
+/// with the game.
 /// </summary>
 public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFrame
 {
@@ -22,7 +22,7 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
     /// <summary>The assets shipped with the game.</summary>
     public static string STREAMING_ASSETBUNDLE_PATH => AssetHooks.Instance.ShippedStore;
 
-    /// <summary>What answers now; none before the first <see cref="Initialize"/>.</summary>
+    /// <summary>The manager in use; null before the first <see cref="Initialize"/>.</summary>
     public IAssetManager? AssetBundleManager => stores.Current;
 
     AppAssetManager Working => stores.Current ?? throw new InvalidOperationException("Await WaitForInitialize before you load assets");
@@ -31,7 +31,7 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
     public bool Initialized => stores.Ready.IsCompletedSuccessfully;
     public bool Initializing => stores.IsStarting;
 
-    /// <summary>By load path: what is not in the store yet.</summary>
+    /// <summary>The items that are not in the store yet, by load path.</summary>
     public IReadOnlyDictionary<string, CatalogItem>? CatalogItems => stores.Current?.NonDownloadCatalogItem;
     public IReadOnlyCollection<CatalogItem>? AllItems => stores.Current?.AllCatalogItems;
 
@@ -46,7 +46,7 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
     /// <inheritdoc cref="AssetStores.Ready"/>
     public Task WaitForInitialize() => stores.Ready;
 
-    /// <summary>Brings the catalogue to the server's version. What is loaded stays loaded.</summary>
+    /// <summary>Updates the catalogue to the server's version. Loaded assets stay loaded.</summary>
     public async Task Reload()
     {
         await Initialize();
@@ -61,7 +61,7 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
 
     // ---- loads
 
-    /// <summary>How long the last queued loads took.</summary>
+    /// <summary>The durations of the last queued loads.</summary>
     public AssetTimer Timer => Working.Timer;
 
     public void LoadAsset<T>(string path, Action<T?> onLoad)
@@ -71,7 +71,7 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
     public Task LoadAssets<T>(string path, Action<T?> onLoad)
         where T : class => LoadAssets([.. GetLoadAssets(path).Select(static item => item.LoadPath)], onLoad);
 
-    /// <summary>Paths that the catalogue does not know are left out.</summary>
+    /// <summary>Paths that are not in the catalogue are skipped.</summary>
     public Task LoadAssets<T>(string[] paths, Action<T?> onLoad)
         where T : class
     {
@@ -80,7 +80,7 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
         return Working.Wait();
     }
 
-    /// <summary>Gives none when it cannot be had; a picture then has a visible stand-in.</summary>
+    /// <summary>Returns null when the asset cannot be loaded; a missing picture has a visible placeholder instead.</summary>
     public async Task<T?> LoadAssetImmediatelyAsync<T>(string path, CancellationToken token)
         where T : class
     {
@@ -99,10 +99,10 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
 
     public void LoadRawAsset(string path, Action<RawAsset?> onLoad) => Working.LoadRaw(path, withData: true, onLoad);
 
-    /// <summary>A sound file comes out of its archive, any other raw file from the store.</summary>
+    /// <summary>Returns a sound file from its archive, and any other raw file from the store.</summary>
     public async Task<RawAsset?> LoadRawAssetImmediatelyAsync(string path, bool withData, CancellationToken token)
     {
-        // One folder before the name belongs to the load path, more do not.
+        // The load path contains at most one folder before the name.
         string name = path.Count('/') > 1 ? Path.GetFileName(path) : path;
         if (SoundResourceManager.Instance.IsArchiveItem(name))
             return await SoundResourceManager.Instance.LoadSoundAsset(name, token);
@@ -123,7 +123,7 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
     public Task PreloadAssetAsync<T>(IEnumerable<string> paths)
         where T : class => Ahead(() => Working.PreLoadAssetAsync<T>(paths.Distinct(), Lifetime));
 
-    /// <summary>Brings sound files and other raw files into the store, unpacked, without keeping them in memory.</summary>
+    /// <summary>Downloads and unpacks sound files and other raw files, without keeping them in memory.</summary>
     public Task PreloadRawAssetAsync(IReadOnlyCollection<string> paths) =>
         Ahead(async () =>
         {
@@ -132,7 +132,7 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
             await SoundResourceManager.Instance.PreloadSoundAsset(names);
         });
 
-    /// <summary>What cannot be had ahead of its use stops nobody: its user asks again.</summary>
+    /// <summary>Runs a load in advance. Failures are ignored, because the asset is requested again when it is used.</summary>
     async Task Ahead(Func<Task> load)
     {
         try
@@ -145,7 +145,7 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
         }
     }
 
-    /// <summary>Ends when all queued loads are done.</summary>
+    /// <summary>Ends when all queued loads have ended.</summary>
     public Task WaitForLoads() => Working.Wait();
 
     public bool ExistsInCatalog(string loadPath, bool withArchive = false) =>
@@ -154,12 +154,12 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
     public bool HasDownloaded(string loadPath, bool withArchive = false) =>
         Working.HasDownloaded(withArchive ? ArchiveOf(loadPath) : loadPath);
 
-    /// <summary>A sound file is downloaded with its archive; everything else stands for itself.</summary>
+    /// <summary>The archive that contains a sound file; for other files the path itself.</summary>
     static string ArchiveOf(string path) => SoundResourceManager.Instance.FindArchiveItem(path)?.ArchiveName ?? path;
 
     // ---- unloads
 
-    /// <param name="immediate">Otherwise at this frame's end, so that nothing vanishes while it is still shown.</param>
+    /// <param name="immediate">Unloads at once instead of at the end of the frame, when nothing shows the asset any more.</param>
     public void UnloadAsset(string path, bool immediate = false)
     {
         assetLoadPaths.Remove(path);
@@ -176,14 +176,14 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
             UnloadAsset(path, immediate: true);
         });
 
-    /// <summary>Gives back one load of every asset whose path in the asset tree contains this text.</summary>
+    /// <summary>Releases one load of every asset whose path in the asset tree contains this text.</summary>
     public void UnloadAssets(string path)
     {
         foreach (var item in GetLoadAssets(path))
             Working.Unload(item.LoadPath);
     }
 
-    /// <summary>Gives back every awaited load that has not been given back yet.</summary>
+    /// <summary>Releases every load that was awaited and has not been released yet.</summary>
     public void AllUnloadAssets()
     {
         foreach (string path in assetLoadPaths)
@@ -221,7 +221,7 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
     static IEnumerable<CatalogItem> InFolders(IEnumerable<CatalogItem> items, IReadOnlyCollection<string> folders) =>
         items.Where(item => folders.Any(folder => item.AssetPath.Contains(folder, StringComparison.Ordinal)));
 
-    /// <summary>Downloaded or not.</summary>
+    /// <summary>The items, whether they are downloaded or not.</summary>
     public CatalogItem[] GetLoadAssets(string path) => [.. InFolders(Working.AllCatalogItems, [path])];
 
     public long GetDownloadSize(params IEnumerable<string> items) => SizeOf(GetDownloadAssets(items));
@@ -238,10 +238,10 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
     // ---- downloads
 
     /// <summary>
-    /// Ends when all have arrived. When they cannot be had the player is told and led to the title, and this ends as
-    /// cancelled. <see cref="SimpleDownloadProgressReceiver"/> tells how far it is.
+    /// Ends when all files have been downloaded. When that fails, the player is told and returned to the title, and this ends as cancelled.
+    /// <see cref="SimpleDownloadProgressReceiver"/> has the progress.
     /// </summary>
-    /// <param name="onDownload">Called once for each file that arrives.</param>
+    /// <param name="onDownload">Called once for each downloaded file.</param>
     public async Task DownloadAssets(IReadOnlyCollection<CatalogItem> list, Action? onDownload = null)
     {
         if (list.Count == 0)
@@ -278,14 +278,14 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
 
     public Task RemoveAssetFolders(IReadOnlyCollection<string> folders) => Remove(InFolders(Working.DownloadedCatalogItem.Values, folders));
 
-    /// <summary>For a closing game, which cannot wait for a worker. It leaves what the game was shipped with.</summary>
+    /// <summary>Deletes folders synchronously, for a game that is closing. Shipped files are kept.</summary>
     public void RemoveAssetFoldersAtOnce(IReadOnlyCollection<string> folders) =>
         stores.Remote?.DeleteAtOnce(InFolders(stores.Remote.DownloadedCatalogItem.Values, folders));
 
     Task Remove(IEnumerable<CatalogItem> items) =>
         items.ToArray() is { Length: > 0 } found ? Working.DeleteFilesAsync(found, Lifetime) : Task.CompletedTask;
 
-    /// <summary>Deletes all that came from the server, never what was shipped with the game.</summary>
+    /// <summary>Deletes everything that was downloaded. Shipped files are kept.</summary>
     public async Task ClearDownloadedAllData()
     {
         if (stores.Remote is not { } remote)
@@ -295,7 +295,7 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
         await Reload();
     }
 
-    /// <summary>Deletes what the catalogue no longer names; once after each change of it.</summary>
+    /// <summary>Deletes files that the catalogue no longer contains; runs once after each change of it.</summary>
     public async Task ClearUnusableDownloadedAsset()
     {
         if (stores.Remote is not { } remote || !AssetStores.HasUnusableFiles)

@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace QV.AssetBundle;
 
-/// <summary>The store that the content server fills, and the one shipped with the game. One of them answers.</summary>
+/// <summary>The store for downloaded assets and the one that is shipped with the game. One of them is in use.</summary>
 sealed class AssetStores : IDisposable
 {
     const string PREFS_KEY_CLEANUP_UNUSABLE_FILES = "PREFS_KEY_CLEANUP_UNUSABLE_FILES";
@@ -10,16 +10,16 @@ sealed class AssetStores : IDisposable
     TaskCompletionSource ready = NewReady();
     AppAssetManager? shipped;
 
-    /// <summary>None before the first <see cref="Start"/>.</summary>
+    /// <summary>Null before the first <see cref="Start"/>.</summary>
     public AppAssetManager? Remote { get; private set; }
     public AppAssetManager? Current => IsInner ? shipped : Remote;
     public bool IsInner { get; private set; }
 
-    /// <summary>Ends when assets can be loaded. A failed start is tried again, so it ends no wait.</summary>
+    /// <summary>Ends when assets can be loaded. A failed start does not end it, because the start is repeated.</summary>
     public Task Ready => ready.Task;
     public bool IsStarting => !start.IsCompleted;
 
-    /// <summary>The catalogue changed, so the store may hold files that nobody needs.</summary>
+    /// <summary>True after a change of the catalogue, when the store may contain files that it no longer lists.</summary>
     public static bool HasUnusableFiles
     {
         get => PlayerPrefsUtility.Instance.GetInt(PREFS_KEY_CLEANUP_UNUSABLE_FILES, 1) > 0;
@@ -28,7 +28,7 @@ sealed class AssetStores : IDisposable
 
     static TaskCompletionSource NewReady() => new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    /// <summary>Waits for the server's addresses and installs its catalogue. A call during a start joins it.</summary>
+    /// <summary>Waits for the server's addresses and installs its catalogue. A call during a start waits for that one.</summary>
     public Task Start(CancellationToken token) => start.IsCompleted ? start = Install(token) : start;
 
     async Task Install(CancellationToken token)
@@ -57,7 +57,7 @@ sealed class AssetStores : IDisposable
     static AppAssetManager Open(string storeRoot, IDownloader downloader, bool isShipped = false) =>
         new(storeRoot, new AssetTargetFactory.EncryptorResolver(GameFiles.Secrets), downloader, isShipped);
 
-    /// <summary>Does nothing when the game brings no whole store of its own, or no catalogue came from the server yet.</summary>
+    /// <summary>Does nothing when the game has no complete shipped store, or when no catalogue has been downloaded yet.</summary>
     public void Change(bool isInner)
     {
         if (isInner == IsInner)
@@ -72,7 +72,7 @@ sealed class AssetStores : IDisposable
         IsInner = shipped != null;
     }
 
-    /// <summary>None when the shipped store is missing, or one of its few files is missing or damaged: nothing could fetch it.</summary>
+    /// <summary>Null when the shipped store is missing or one of its files is missing or damaged, because nothing could replace the file.</summary>
     static AppAssetManager? OpenShipped()
     {
         string root = AssetManager.STREAMING_ASSETBUNDLE_PATH;

@@ -1,14 +1,14 @@
 namespace Tarnwick;
 
 /// <summary>
-/// Gives assets by load path. Loads are asked one at a time, or queued and carried out together by the next
-/// <see cref="Wait"/>. Each load holds its asset until it is unloaded as often.
+/// Loads assets by load path, at once or queued until the next <see cref="Wait"/>. An asset stays loaded until it has been unloaded as
+/// often as it was loaded.
 /// </summary>
 public interface IAssetManager : IDisposable
 {
     IReadOnlyCollection<CatalogItem> AllCatalogItems { get; }
 
-    /// <summary>By load path: what is not in the store yet, and what is.</summary>
+    /// <summary>The items by load path: first those that are not in the store yet, then those that are.</summary>
     IReadOnlyDictionary<string, CatalogItem> NonDownloadCatalogItem { get; }
     IReadOnlyDictionary<string, CatalogItem> DownloadedCatalogItem { get; }
 
@@ -16,7 +16,7 @@ public interface IAssetManager : IDisposable
         where T : class;
     Task PreLoadRawAssetAsync(IEnumerable<string> loadRawPaths, bool withData, CancellationToken token);
 
-    /// <summary>Queues a load. The callback gets none when the bundle holds nothing of this type.</summary>
+    /// <summary>Queues a load. The callback gets null when the bundle contains nothing of this type.</summary>
     void Load<T>(string loadPath, Action<T?> onAssetLoaded)
         where T : class;
     Task<T?> LoadImmediatelyAsync<T>(string loadPath, CancellationToken token)
@@ -28,20 +28,20 @@ public interface IAssetManager : IDisposable
     void Download(string loadPath);
     Task DownloadImmediatelyAsync(string loadPath, CancellationToken token);
 
-    /// <summary>Fetches exactly these files, also when they are stored.</summary>
+    /// <summary>Downloads exactly these files, even if they are already stored.</summary>
     Task DownloadCatalogItemsAsync(IReadOnlyCollection<CatalogItem> catalogItems);
     void Unload(string loadPath);
 
-    /// <summary>Ends when everything that was queued before is done.</summary>
+    /// <summary>Carries out the queued loads, and ends when they have ended.</summary>
     Task Wait();
 
-    /// <summary>Called once for each file that arrives.</summary>
+    /// <summary>Called once for each downloaded file.</summary>
     Action? OnDownload { get; set; }
 
     Task<CatalogItem[]> GetCatalogItemsAsync(int downloadStep, bool includeDownloadedFile, CancellationToken token);
     Task<CatalogItem[]> GetAllCatalogItemsAsync(bool includeDownloadedFile, CancellationToken token);
 
-    /// <summary>Stored files that the catalogue no longer names.</summary>
+    /// <summary>The stored files that the catalogue no longer contains.</summary>
     Task<AssetFileInfo[]> CollectUnusableFilesAsync(CancellationToken token);
     Task<AssetFileInfo[]> CollectAllAssetFilesAsync(CancellationToken token);
     Task DeleteFilesAsync(IReadOnlyCollection<AssetFileInfo> deleteFileInfo, CancellationToken token);
@@ -49,11 +49,11 @@ public interface IAssetManager : IDisposable
 
     bool ExistsInCatalog(string loadPath);
 
-    /// <summary>Whether the file and all that it needs are stored.</summary>
+    /// <summary>True when the file and everything that it depends on are stored.</summary>
     bool HasDownloaded(string loadPath);
     bool HasVersion { get; }
     bool ShouldUpdate(string version);
 
-    /// <summary>Installs the catalogue of this version; stored files stay.</summary>
+    /// <summary>Installs the catalogue of this version. Stored files are kept.</summary>
     Task UpdateVersion(string version);
 }

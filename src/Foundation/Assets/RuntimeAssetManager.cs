@@ -1,8 +1,8 @@
 namespace Tarnwick;
 
 /// <summary>
-/// The assets of one store: a folder with the installed catalogue and, below "asset", the files that have arrived. When
-/// to download and to clean up is decided by others.
+/// The assets of one store: a folder with the installed catalogue and, below "asset", the downloaded files. The caller decides when to
+/// download and to clean up.
 /// </summary>
 public class RuntimeAssetManager : IAssetManager
 {
@@ -16,11 +16,11 @@ public class RuntimeAssetManager : IAssetManager
     readonly SemaphoreSlim waits = new(1, 1);
     readonly SemaphoreSlim downloads = new(1, 1);
 
-    /// <summary>While it is under way, a file that still lies there may be gone when it is opened.</summary>
+    /// <summary>The running deletion. Loads wait for it, because a file that still exists may be gone when it is opened.</summary>
     Task deletion = Task.CompletedTask;
     LoadBatch queue = new();
 
-    /// <param name="isShipped">The store belongs to the program and may be read-only: it is opened as it lies.</param>
+    /// <param name="isShipped">The store is a part of the program and may be read-only, so it is opened without changes.</param>
     protected RuntimeAssetManager(
         string storeRoot,
         IEncryptorResolver resolver,
@@ -44,7 +44,7 @@ public class RuntimeAssetManager : IAssetManager
     public bool IsDisposed { get; private set; }
     public Action? OnDownload { get; set; }
 
-    /// <summary>Measures queued orders only.</summary>
+    /// <summary>Measures only queued loads.</summary>
     public AssetTimer Timer { get; } = new();
 
     // ---- the catalogue
@@ -140,7 +140,7 @@ public class RuntimeAssetManager : IAssetManager
         }
     }
 
-    /// <summary>One after another: so nobody's wait ends while somebody else's still works on his orders.</summary>
+    /// <summary>Carries out one batch after another, so that a call ends only when its own loads have ended.</summary>
     public async Task Wait()
     {
         ThrowIfDisposed();
@@ -165,7 +165,7 @@ public class RuntimeAssetManager : IAssetManager
         }
     }
 
-    /// <summary>Drops what is queued.</summary>
+    /// <summary>Removes all queued loads.</summary>
     public void WaitClear() => queue = new();
 
     // ---- orders that are carried out at once
@@ -265,7 +265,7 @@ public class RuntimeAssetManager : IAssetManager
         unknown.AnswerNone();
     }
 
-    /// <summary>Also what an item needs must be in the catalogue.</summary>
+    /// <summary>True when the catalogue contains the item and everything that it depends on.</summary>
     bool IsComplete(string loadPath)
     {
         try
@@ -286,7 +286,7 @@ public class RuntimeAssetManager : IAssetManager
         return items;
     }
 
-    /// <summary>Brings files into the store: those that are missing, or all of them.</summary>
+    /// <summary>Downloads the missing files, or all of them.</summary>
     protected virtual async Task Download(
         IReadOnlyCollection<CatalogItem> items,
         DownloadMethod method,
@@ -314,7 +314,7 @@ public class RuntimeAssetManager : IAssetManager
         }
         finally
         {
-            // Also after a failure: what arrived is there and will not be fetched again.
+            // Do this after a failure too: files that were downloaded must not be downloaded again.
             files.LookAgain(items.Select(static item => item.FileName));
             downloads.Release();
         }
@@ -341,7 +341,7 @@ public class RuntimeAssetManager : IAssetManager
     SceneLoadData Locate(SceneOrder order) =>
         new(order.LoadPath, order.LoadSceneMode, catalog.GetCatalogItemWithoutDependencies(order.LoadPath));
 
-    /// <summary>Hands the assets to their callers. A caller that throws reports its own fault, and the others still get theirs.</summary>
+    /// <summary>Calls the callbacks of the loads. If one throws, its exception is reported and the others are still called.</summary>
     void Answer(LoadBatch batch, Scene[] scenes, object?[] objects, IAssetTimer timer)
     {
         var app = App.Current;
@@ -365,14 +365,14 @@ public class RuntimeAssetManager : IAssetManager
 
     // ---- giving back
 
-    /// <summary>Gives back what one load of this path took.</summary>
+    /// <summary>Releases one load of this path.</summary>
     public void Unload(string loadPath)
     {
         // A scene may close after the manager, which has released everything.
         if (IsDisposed)
             return;
         if (loaded.Has(loadPath))
-            // A newer catalogue may have dropped what is still held.
+            // A newer catalogue may no longer contain an asset that is still loaded.
             loaded.Release(IsComplete(loadPath) ? Closure([loadPath]) : new() { [new() { LoadPath = loadPath }] = 1 });
         else if (ExistsInCatalog(loadPath))
             App.Current.Log.Warn(
@@ -380,7 +380,7 @@ public class RuntimeAssetManager : IAssetManager
             );
     }
 
-    /// <summary>Unloads everything, whoever holds it.</summary>
+    /// <summary>Unloads everything, even if it is still in use.</summary>
     public void Dispose()
     {
         if (IsDisposed)

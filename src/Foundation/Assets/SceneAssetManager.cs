@@ -1,14 +1,14 @@
 namespace Tarnwick;
 
 /// <summary>
-/// Loads assets for one scene: a component that counts what was loaded through it and gives all of it back when its
-/// object goes. Everything else it passes on to the manager that it is bound to.
+/// Loads assets for one scene: a component that counts its loads and releases all of them when its object is destroyed. All other calls go
+/// to the manager that it is bound to.
 /// </summary>
 public class SceneAssetManager : Component, IAssetManager
 {
     readonly Dictionary<string, int> counter = [];
 
-    /// <summary>Queued loads; the next wait counts them.</summary>
+    /// <summary>The queued loads. They are counted at the next wait.</summary>
     readonly List<string> waitTasks = [];
     IAssetManager? bound;
     CancellationTokenRegistration? end;
@@ -28,7 +28,7 @@ public class SceneAssetManager : Component, IAssetManager
         }
     }
 
-    /// <summary>A flow that outlives its scene ends here as cancelled: nobody has to be told that its asset is missing.</summary>
+    /// <summary>Cancels a caller whose scene has been destroyed, so that no missing asset is reported.</summary>
     IAssetManager LiveFor(CancellationToken token)
     {
         if (IsDisposed)
@@ -36,7 +36,9 @@ public class SceneAssetManager : Component, IAssetManager
         return Live;
     }
 
-    /// <summary>What arrives after the scene has gone is given back at once. For stand-ins nothing is owed.</summary>
+    /// <summary>
+    /// Counts a load. If the scene has been destroyed in the meantime, the asset is released at once. Placeholders are not counted.
+    /// </summary>
     void Take(string loadPath)
     {
         if (!Manager.ExistsInCatalog(loadPath))
@@ -47,7 +49,7 @@ public class SceneAssetManager : Component, IAssetManager
             return;
         }
         counter[loadPath] = counter.GetValueOrDefault(loadPath) + 1;
-        // An object that was never switched on is destroyed without notice, but its lifetime ends all the same.
+        // OnDestroyed is not called for an object that was never active, but its lifetime ends too.
         end ??= Lifetime.Register(Release);
     }
 
@@ -113,7 +115,7 @@ public class SceneAssetManager : Component, IAssetManager
         Array.ForEach(paths, Take);
     }
 
-    /// <summary>Without data nothing is kept in memory, so nothing is owed.</summary>
+    /// <summary>Without data nothing is kept in memory, so nothing is counted.</summary>
     public async Task PreLoadRawAssetAsync(IEnumerable<string> loadRawPaths, bool withData, CancellationToken token)
     {
         var paths = loadRawPaths.Distinct().ToArray();
@@ -146,7 +148,7 @@ public class SceneAssetManager : Component, IAssetManager
         counter.Clear();
     }
 
-    /// <summary>Ends the bound manager too; a scene that only leaves destroys its object instead.</summary>
+    /// <summary>Also disposes the bound manager. A scene that ends destroys its object instead.</summary>
     public void Dispose()
     {
         Release();

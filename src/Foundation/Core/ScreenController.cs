@@ -4,7 +4,7 @@ namespace QV.Common;
 
 public static class GameConfig
 {
-    /// <summary>The player's choices of image quality; the numbers are stored.</summary>
+    /// <summary>The player's choices of image quality. The numbers are stored in the preferences.</summary>
     public enum EScreenSizeSetting
     {
         Low3 = -10,
@@ -13,18 +13,18 @@ public static class GameConfig
         Medium = 20,
         High = 30,
 
-        /// <summary>Every pixel that the window has.</summary>
+        /// <summary>The resolution of the window.</summary>
         Native = 40,
     }
 
-    /// <summary>The player's choices of frame rate for what is played; the numbers are stored.</summary>
+    /// <summary>The player's choices of frame rate for matches and drills. The numbers are stored in the preferences.</summary>
     public enum GameFps
     {
         _30 = 30,
         _60 = 60,
     }
 
-    /// <summary>Levels of edge smoothing, as the developers' options name them.</summary>
+    /// <summary>The levels of edge smoothing in the developers' options.</summary>
     public enum EMSAALabel
     {
         Disable,
@@ -38,15 +38,15 @@ public static class GameConfig
 }
 
 /// <summary>
-/// Frame rate, and image quality: with how many pixels the 3D world is drawn. The interface always has the window's own, so that letters
-/// stay sharp.
+/// Controls the frame rate and the resolution of the 3D world. The interface is always drawn in the window's resolution, so that texts stay
+/// sharp.
 /// </summary>
 public static class ScreenController
 {
     const string PLAYERPREFS_SCREENSIZE_KEY = "DEVICE_SCREENSIZE_SETTING";
     const string PLAYERPREFS_INGAMEFPS_KEY = "DEVICE_INGAMEFPS_SETTING";
 
-    /// <summary>Wider pictures cost more than they show.</summary>
+    /// <summary>The largest width; more would cost time without a visible gain.</summary>
     const float LimitScreenWidth = 1600;
     static readonly Dictionary<GameConfig.EScreenSizeSetting, float> Factors = new()
     {
@@ -65,14 +65,14 @@ public static class ScreenController
         public GameConfig.GameFps InGameFps = GameConfig.DEFAULT_INGAMEFPS_SETTING;
     }
 
-    /// <summary>What matches and drills pass to <see cref="SetFps"/>.</summary>
+    /// <summary>The frame rate that matches and drills pass to <see cref="SetFps"/>.</summary>
     public static GameConfig.GameFps InGameFps
     {
         get => App.Current.Single<Held>().InGameFps;
         set => App.Current.Single<Held>().InGameFps = value;
     }
 
-    /// <summary>Applies what the player has chosen, and keeps to it when the window changes.</summary>
+    /// <summary>Applies the player's choices, and adapts the resolution when the window changes.</summary>
     public static void InitializeScreenSize()
     {
         ApplyScreenSizeSetting(CurrentScreenSizeSetting(), updatePlayerPrefs: false);
@@ -86,7 +86,7 @@ public static class ScreenController
         return Enum.IsDefined(stored) ? stored : GameConfig.DEFAULT_INGAMEFPS_SETTING;
     }
 
-    /// <summary>Keeps the choice; the window's frame rate changes only by <see cref="SetFps"/>.</summary>
+    /// <summary>Stores the choice. The current frame rate changes only at the next <see cref="SetFps"/>.</summary>
     public static void ApplyInGameFpsSetting(GameConfig.GameFps fps, bool updatePlayerPrefs)
     {
         if (!Enum.IsDefined(fps))
@@ -96,7 +96,7 @@ public static class ScreenController
         InGameFps = fps;
     }
 
-    /// <summary>Sets the window's frame rate, and returns the one before, which the caller sets again when it leaves.</summary>
+    /// <summary>Sets the frame rate and returns the previous one, which the caller restores at its end.</summary>
     public static int SetFps(int fps)
     {
         int before = App.Current.FrameRate;
@@ -121,7 +121,7 @@ public static class ScreenController
         Fit();
     }
 
-    /// <summary>The pixels with which the world is drawn, whenever the setting or the window changes them.</summary>
+    /// <summary>Fires the resolution of the 3D world when the setting or the window changes it.</summary>
     public static Observable<(int Width, int Height)> OnChangeResolutionAsObservable() => App.Current.Single<Held>().Changes;
 
     static void Fit()

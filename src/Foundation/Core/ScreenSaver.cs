@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>The window's screen-saver switch. A game without a window has none.</summary>
+/// <summary>Allows or blocks the system's screen saver. Does nothing in a game without a window.</summary>
 public sealed class ScreenSaver
 {
     public static ScreenSaver Instance => App.Current.Single<ScreenSaver>();

@@ -1,12 +1,12 @@
 namespace QV.Temporary;
 
 /// <summary>
-/// What several screens work on in turn: each holder below tells who writes it and who reads it. It lasts as long as the run and
-/// is never saved. What a single screen is opened with, or shows again on the way back, is in its <see cref="SceneArgs"/>.
+/// State that several screens share. Each class below tells who writes it and who reads it. It is never saved and ends with the run. The
+/// arguments of a single screen are in its <see cref="SceneArgs"/>.
 /// </summary>
 public static class TemporaryVariable
 {
-    sealed class Shelf
+    sealed class Variables
     {
         public readonly MatchVariables Match = new();
         public readonly EventDoublesVariables EventDoubles = new();
@@ -16,7 +16,7 @@ public static class TemporaryVariable
         public readonly FriendVariables Friend = new();
     }
 
-    static Shelf Held => App.Current.Single<Shelf>();
+    static Variables Held => App.Current.Single<Variables>();
     public static MatchVariables Match => Held.Match;
     public static EventDoublesVariables EventDoubles => Held.EventDoubles;
     public static ShopVariables Shop => Held.Shop;
@@ -25,25 +25,25 @@ public static class TemporaryVariable
 
     public static ScoutVariables Scout => Held.Scout;
 
-    /// <summary>The place in the event's ranking, while that is shown. Its arguments hold it.</summary>
+    /// <summary>The place in the event's ranking while that is shown; taken from the scene's arguments.</summary>
     public static EventDoublesRankingArgs EventDoublesRanking => SceneTransitioner.Instance.Args as EventDoublesRankingArgs ?? new();
 
     public static FriendVariables Friend => Held.Friend;
 
-    /// <summary>Nothing of one player may reach the next.</summary>
-    public static void Clear() => App.Current.SetSingle(new Shelf());
+    /// <summary>Forgets everything, because another player may log in.</summary>
+    public static void Clear() => App.Current.SetSingle(new Variables());
 }
 
 /// <summary>
-/// The next match or the one under way. The deck screens, the opponent selections and the title, which resumes a match, write it;
-/// the match and its loading read it. The result leaves here what home and the league's top tell afterwards.
+/// The next match or the current one. Written by the deck screens, the opponent selections and the title, which resumes matches; read by
+/// the match and its loading screen. The result also stores here what home and the league's top show afterwards.
 /// </summary>
 public sealed class MatchVariables
 {
-    /// <summary>The deck that the player chose for the next match, or -1.</summary>
+    /// <summary>The deck for the next match, or -1.</summary>
     public int CurrentDeckNo { get; set; } = -1;
 
-    /// <summary>The event has decks of its own, so the league forgets which one played there.</summary>
+    /// <summary>A change back to the league forgets the chosen deck, because the event has its own decks.</summary>
     public Api.MatchType MatchType
     {
         get;
@@ -55,53 +55,53 @@ public sealed class MatchVariables
         }
     } = Api.MatchType.LEAGUE;
 
-    /// <summary>The player wants the result without watching the match.</summary>
+    /// <summary>True if the player wants the result without watching the match.</summary>
     public bool IsMatchSkip { get; set; }
 
-    /// <summary>A match that was broken off and is to go on.</summary>
+    /// <summary>An interrupted match that has to be resumed.</summary>
     public LeagueResumeCheckDO? LeagueMatchResumeDo { get; set; }
 
-    /// <summary>A match has ended since home or the league last asked the server.</summary>
+    /// <summary>True if a match has ended since home or the league last sent a request.</summary>
     public bool IsMatchReturn { get; set; }
 
-    /// <summary>The running match is the one of the tutorial.</summary>
+    /// <summary>True during the match of the tutorial.</summary>
     public bool IsTutorial { get; set; }
 
     /// <summary>The characters who sing the cheer song.</summary>
     public List<int>? SongCharacters { get; set; } = [];
 
-    /// <summary>Episodes that the last match unlocked, until the league's top has shown them.</summary>
+    /// <summary>The episodes that the last match unlocked, until the league's top has shown them.</summary>
     public List<int>? CardStoryIds { get; set; }
     public List<int>? SchoolStoryIds { get; set; }
     public List<int>? EventStoryIds { get; set; }
 
-    /// <summary>Which tips the next loading shows: those before a match, or those after a win, a draw or a defeat.</summary>
+    /// <summary>The kind of tips on the next loading screen: for the time before a match, or after a win, a draw or a defeat.</summary>
     public QVConstants.TipsLoading.TipsMatchType tipsType { get; set; }
 
-    /// <summary>The last event match brought a star opponent. The event's top clears it.</summary>
+    /// <summary>True if a star opponent has appeared after the last event match. The event's top resets it.</summary>
     public bool isAppearStarPlayer { get; set; }
 }
 
-/// <summary>The two-on-two event that the player is in. Whatever leads into the event writes it, and all its screens read it.</summary>
+/// <summary>The two-on-two event that the player has opened. Every way into the event writes it; all its screens read it.</summary>
 public sealed class EventDoublesVariables
 {
-    /// <summary>The event that the player chose, or 0.</summary>
+    /// <summary>The chosen event, or 0.</summary>
     public int EventId { get; set; }
 
-    /// <summary>The player's place and score, while the reward screen shows them. Its arguments hold both.</summary>
+    /// <summary>The player's place while the reward screen is shown; taken from the scene's arguments.</summary>
     public int Ranking => (SceneTransitioner.Instance.Args as EventDoublesRewardArgs)?.Ranking ?? 0;
     public int Point => (SceneTransitioner.Instance.Args as EventDoublesRewardArgs)?.Point ?? 0;
 
-    /// <summary>The deck of the next two-on-two match, or -1.</summary>
+    /// <summary>The deck for the next two-on-two match, or -1.</summary>
     public int CurrentDeckNo { get; set; } = -1;
 
-    /// <summary>The server time at which the offered star opponents leave; none for normal opponents.</summary>
+    /// <summary>The server time until which the offered star opponents stay; null for normal opponents.</summary>
     public DateTime? StarUntil { get; set; }
 }
 
 /// <summary>
-/// The friend list while a profile is open. The list leaves its rows here, the profile changes the one that the player follows or
-/// no longer follows, and the list takes them back.
+/// The friend list while a profile is open. The list stores its rows here, the profile updates the player who was followed or unfollowed,
+/// and the list reads them again.
 /// </summary>
 public sealed class FriendVariables
 {
@@ -110,17 +110,17 @@ public sealed class FriendVariables
     public int FollowRelationNum { get; set; }
 }
 
-/// <summary>The shop's mark on the options screen. The shop's top switches it off.</summary>
+/// <summary>The badge for the shop on the options screen. The shop's top removes it.</summary>
 public sealed class ShopVariables
 {
-    /// <summary>The shop was opened: its mark stays off until the game is started anew.</summary>
+    /// <summary>True after the player has opened the shop. The badge then stays hidden for the rest of the run.</summary>
     public bool IsViewShopBadgeOptionScene { get; set; }
     public bool IsShopBadge { get; set; }
 }
 
 public sealed class CardDetailVariables
 {
-    /// <summary>The card details were opened from the two-on-two event. Their arguments tell it.</summary>
+    /// <summary>True if the card details were opened from the two-on-two event; taken from the scene's arguments.</summary>
     public bool isPrevSceneEventDoubles =>
         SceneTransitioner.Instance.CurrentScene?.Args
             is CardDetailsArgs { IsEventDoubles: true }
@@ -129,6 +129,6 @@ public sealed class CardDetailVariables
 
 public sealed class ScoutVariables
 {
-    /// <summary>The draw that the result screen shows. Its arguments hold it.</summary>
+    /// <summary>The draw on the result screen; taken from the scene's arguments.</summary>
     public ScoutExecApiData? ScoutExecApiData => (SceneTransitioner.Instance.Args as ScoutDrawArgs)?.Draw;
 }

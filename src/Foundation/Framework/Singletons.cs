@@ -1,6 +1,6 @@
 namespace Tollbeck
 {
-    /// <summary>A plain object of which each run of the game has one, made at its first use.</summary>
+    /// <summary>A plain object that exists once in each run of the game. It is made at its first use.</summary>
     public abstract class Singleton<T>
         where T : Singleton<T>, new()
     {
@@ -8,8 +8,7 @@ namespace Tollbeck
     }
 
     /// <summary>
-    /// A component of which the loaded scenes hold one. It is found, never made; a second one removes itself and leaves
-    /// its object alone.
+    /// A component that exists at most once in the loaded scenes. It is never made here; a second one removes itself but leaves its object.
     /// </summary>
     public abstract class SingletonComponent<T> : Component
         where T : SingletonComponent<T>
@@ -41,7 +40,7 @@ namespace Tollbeck
 
 namespace QV
 {
-    /// <summary>A manager with an object of its own that outlives every scene. It is made at its first use.</summary>
+    /// <summary>A manager component that outlives every scene on an object of its own. It is made at its first use.</summary>
     public abstract class QVSingletonComponent<T> : Component
         where T : QVSingletonComponent<T>, new()
     {
@@ -67,7 +66,7 @@ namespace QV
             }
         }
 
-        /// <summary>Lets go of the manager; the next use makes a fresh one.</summary>
+        /// <summary>Destroys the manager. The next use makes a new one.</summary>
         public static void OnDestroy()
         {
             Held.Current.Alive()?.Object.Destroy();
@@ -77,7 +76,7 @@ namespace QV
         protected virtual void OnInit() { }
     }
 
-    /// <summary>A plain object that a feature makes and lets go of at set points.</summary>
+    /// <summary>A plain object that a feature creates and releases explicitly.</summary>
     public abstract class SingletonManager<T>
         where T : SingletonManager<T>, new()
     {

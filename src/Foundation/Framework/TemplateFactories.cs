@@ -1,8 +1,8 @@
 namespace Tarnwick;
 
 /// <summary>
-/// The code behind templates that content names. A bundle holds only the factory's name and what it is told, so content
-/// can choose among what the game has, and bring nothing else.
+/// The code for templates that the content names. A bundle contains only the name of a factory and its data, so content can use what the
+/// game has, but cannot bring code.
 /// </summary>
 public sealed class TemplateFactories
 {
@@ -10,7 +10,7 @@ public sealed class TemplateFactories
 
     public static TemplateFactories Instance => App.Current.Single<TemplateFactories>();
 
-    /// <param name="make">Gets the data that content gives, which may be empty.</param>
+    /// <param name="make">Gets the data from the content, which may be empty.</param>
     public void Register(string name, Func<string, SceneObject> make) => factories[name] = make;
 
     public bool Has(string name) => factories.ContainsKey(name);

@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace Tollbeck;
 
-/// <summary>Resources by path: those that are built into the program, and those of bundles that somebody registered.</summary>
+/// <summary>Resources by path: those that are built into the program, and those of registered bundles.</summary>
 public sealed partial class UResources
 {
     readonly Dictionary<string, Func<object>> resources = [];
@@ -12,9 +12,10 @@ public sealed partial class UResources
     public static void Register(string path, Func<object> make) => Instance.resources[path] = make;
 
     /// <summary>
-    /// Calls back with null when there is no such resource of this type; before it returns, unless the path belongs to a bundle.
+    /// Calls back with null if there is no resource of this type. The callback runs before this returns, unless the path belongs to a
+    /// bundle.
     /// </summary>
-    /// <param name="unloadAssetBundle">Gives the bundle back once the resource is taken from it.</param>
+    /// <param name="unloadAssetBundle">Unloads the bundle after the resource was taken from it.</param>
     public static void Load<T>(string path, Action<string, T?> callback, bool unloadAssetBundle = false)
         where T : class
     {
@@ -27,7 +28,7 @@ public sealed partial class UResources
     static partial void LoadFromBundle<T>(string path, Action<string, T?> callback, bool unloadAssetBundle, ref bool isInBundle)
         where T : class;
 
-    /// <summary>Only what is built in.</summary>
+    /// <summary>Loads only resources that are built into the program.</summary>
     public static T? Load<T>(string path)
         where T : class =>
         Instance.resources.TryGetValue(path, out var make) ? make() as T

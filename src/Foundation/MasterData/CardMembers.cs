@@ -1,6 +1,6 @@
 namespace QV.MasterData;
 
-/// <summary>What a card row says in the light of the player's own cards.</summary>
+/// <summary>Members of the card rows that depend on the player's own cards.</summary>
 public static class CardMembers
 {
     static DatabaseManager Tables => DatabaseManager.Instance;
@@ -16,7 +16,7 @@ public static class CardMembers
 
         public static CardLevelMaster? GetCardLevelMaster(long experience) => Tables.CardLevel(experience);
 
-        /// <summary>The level that the card's experience gives, which may run ahead of the level it shows.</summary>
+        /// <summary>The level for the card's experience. It may be higher than the level in the player's data.</summary>
         public static int GetEnhanceCardLevel(int cardId) =>
             CardMaster.GetUserCardDO(cardId) is { } card ? Tables.CardLevel(card.CardExp)?.Id ?? 0 : 0;
 
@@ -36,7 +36,7 @@ public static class CardMembers
                 ? Tables.ExperienceToNextLevel(row.Rarity, card.LimitBreakCount, card.CardLevel, card.CardExp)
                 : 0;
 
-        /// <summary>In percent, without a fraction.</summary>
+        /// <summary>In whole percent.</summary>
         public static double GetTrust(int cardId) =>
             CardMaster.GetUserCardDO(cardId) is { MstCard: { } row } card ? CardRules.Trust(card.CardReliability, row.ReliabilityMax) : 0;
 
@@ -51,9 +51,7 @@ public static class CardMembers
         public static CardSkillEffectMaster? GetCardSkillEffectMaster(int effectGroup) => Tables.FirstSkillEffect(effectGroup);
     }
 
-    /// <summary>
-    /// Pictures. A card that nobody owns shows its awakened side, except where the name says otherwise.
-    /// </summary>
+    /// <summary>The pictures of a card. If the player does not own it, the awakened one is used, unless the member's name says otherwise.</summary>
     extension(CardMaster card)
     {
         public string GetCardNameSmall(UCardDO? owned) => AssetDataLoad.GetCardSmallImagePath(card.GetResourceName(owned?.ImageType ?? 1));
@@ -71,7 +69,7 @@ public static class CardMembers
         public string GetCardNameStillA(UCardDO? owned) =>
             AssetDataLoad.GetCardStillAImagePath(card.GetResourceName(owned?.ImageType ?? 1));
 
-        /// <summary>By what the card is, not by the picture chosen for it.</summary>
+        /// <summary>The picture for the card's awakening state, whichever picture the player has chosen.</summary>
         public string GetCardNameStillAParamIsAwake(UCardDO? owned) =>
             AssetDataLoad.GetCardStillAImagePath(card.GetResourceName(owned?.IsAwake ?? 1));
 

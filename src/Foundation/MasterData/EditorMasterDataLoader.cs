@@ -1,18 +1,18 @@
 namespace QV.Master.Database;
 
-/// <summary>Makes the databases in memory, of tables that the device holds in their current version or that the server sends.</summary>
+/// <summary>Builds the databases in memory. Tables whose current version is on the device are read there; the others are downloaded.</summary>
 sealed class EditorMasterDataLoader(MasterCache cache, MasterDownload download, MasterCipher cipher)
 {
     const int Workers = 6;
     readonly Dictionary<IReadOnlyList<MasterTableEntry>, string[]> loaded = [];
 
-    /// <summary>The tables that the first screens need; none when nothing has changed since the last time.</summary>
+    /// <summary>The database of the tables that the first screens need; null when nothing has changed since the last load.</summary>
     public Task<MemoryDatabase?> LoadCommon(MasterCatalog catalog, CancellationToken token) => Load(MasterTables.Common, catalog, token);
 
-    /// <summary>All others.</summary>
+    /// <summary>The database of all other tables; null when nothing has changed since the last load.</summary>
     public Task<MemoryDatabase?> Load(MasterCatalog catalog, CancellationToken token) => Load(MasterTables.Main, catalog, token);
 
-    /// <summary>Screens ask for fresh tables often. While nothing has changed, all rows stay the objects that they are.</summary>
+    /// <summary>Screens ask for new tables often. If nothing has changed, the existing database and its rows are kept.</summary>
     async Task<MemoryDatabase?> Load(IReadOnlyList<MasterTableEntry> tables, MasterCatalog catalog, CancellationToken token)
     {
         var versions = tables.Select(table => catalog.Version(table.File)).ToArray();
@@ -40,7 +40,7 @@ sealed class EditorMasterDataLoader(MasterCache cache, MasterDownload download, 
         return builder.Open();
     }
 
-    /// <summary>Reads what the device holds, all tables at once; a table that does not read any more is fetched again.</summary>
+    /// <summary>Reads all tables from the device in parallel. Null for a missing or damaged table, which is then downloaded.</summary>
     async Task<MasterRows?[]> ReadCached(IReadOnlyList<MasterTableEntry> tables, MasterCatalog catalog, CancellationToken token)
     {
         var texts = tables.Select(t => cache.Find(t.File, catalog.Version(t.File))).ToArray();
@@ -54,7 +54,7 @@ sealed class EditorMasterDataLoader(MasterCache cache, MasterDownload download, 
             }
             catch (Exception fault) when (MasterDownload.IsAboutContent(fault)) { }
         }
-        // The largest come first: at the end nobody waits for a single worker.
+        // Start with the largest tables, so that all workers finish at about the same time.
         int[] order = [.. Enumerable.Range(0, texts.Length).OrderByDescending(i => texts[i]?.Size)];
         int next = -1;
         void ReadOn()

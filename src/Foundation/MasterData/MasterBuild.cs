@@ -1,6 +1,8 @@
 namespace QV.Master.Database;
 
-/// <summary>One of the two databases as it is built: once at a time, again at will, and never left half done.</summary>
+/// <summary>
+/// Builds one of the two databases. Only one build runs at a time, and it can be repeated. After a failure the previous database stays.
+/// </summary>
 sealed class MasterBuild(Func<CancellationToken, Task> build)
 {
     Task running = Task.CompletedTask;
@@ -8,11 +10,11 @@ sealed class MasterBuild(Func<CancellationToken, Task> build)
     public bool WasStarted { get; private set; }
     public bool IsLoading => !running.IsCompleted;
 
-    /// <summary>The last build succeeded.</summary>
+    /// <summary>True if the last build succeeded.</summary>
     public bool IsLoaded { get; private set; }
     public Exception? Failure { get; private set; }
 
-    /// <summary>Whoever asks while a build runs waits for that one.</summary>
+    /// <summary>Starts a build, or waits for the running one.</summary>
     public Task Run() => IsLoading ? running : running = Start();
 
     async Task Start()
@@ -33,5 +35,5 @@ sealed class MasterBuild(Func<CancellationToken, Task> build)
     }
 }
 
-/// <summary>The master data could not be brought in; trying again may help.</summary>
+/// <summary>The master data could not be loaded. It may succeed at the next attempt.</summary>
 public sealed class MasterDataException(string message) : Exception(message);

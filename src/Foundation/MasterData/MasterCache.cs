@@ -1,6 +1,6 @@
 namespace QV.Master.Database;
 
-/// <summary>The tables that this device holds: their JSON rows and versions, in a preference store of their own.</summary>
+/// <summary>The tables on this device: JSON rows and versions, in a preference store of their own.</summary>
 sealed class MasterCache
 {
     const string Prefilled = "Initialize";
@@ -8,7 +8,7 @@ sealed class MasterCache
     readonly LocalPrefs store = LocalPrefs.GetInstance("DB");
     bool isChanged;
 
-    /// <summary>The archive of all tables was asked for once; from then on tables come one by one.</summary>
+    /// <summary>True after the archive with all tables was requested once. From then on, tables are downloaded one by one.</summary>
     public bool IsPrefilled
     {
         get => store.Get<bool>(Prefilled);
@@ -49,7 +49,7 @@ sealed class MasterCache
         }
     }
 
-    /// <summary>The store is written as a whole, so only after a build that changed it.</summary>
+    /// <summary>Saves the store. Call it only after a build that changed it, because the whole store is written.</summary>
     public void Save()
     {
         if (isChanged)

@@ -3,18 +3,18 @@ using System.Text.RegularExpressions;
 
 namespace QV.Master.Database;
 
-/// <param name="Version">Changes with the content, and names the table's file on the server.</param>
-/// <param name="Size">Of that file, in bytes.</param>
+/// <param name="Version">Changes with the content, and is the name of the table's file on the server.</param>
+/// <param name="Size">The size of that file in bytes.</param>
 public sealed record CatalogNode(string Version, int Size);
 
-/// <summary>What the content server publishes now: each table's version and size, in its order.</summary>
+/// <summary>The current version and size of each table on the content server, in the server's order.</summary>
 public sealed partial class MasterCatalog
 {
     readonly OrderedDictionary<string, CatalogNode> nodes = [];
 
     public IReadOnlyDictionary<string, CatalogNode> Nodes => nodes;
 
-    /// <summary>Reads lines of "version key size". Other lines say nothing; a text without any entry is no catalogue.</summary>
+    /// <summary>Reads lines of the form "version key size" and ignores all others. Throws if there is none.</summary>
     public static MasterCatalog Parse(string text)
     {
         var catalog = new MasterCatalog();
@@ -27,7 +27,7 @@ public sealed partial class MasterCatalog
         return catalog.nodes.Count > 0 ? catalog : throw new FormatException("The catalogue lists no table");
     }
 
-    /// <summary>What a device holds, for a start without the server.</summary>
+    /// <summary>The catalogue of the tables on the device, for a start without the server.</summary>
     public static MasterCatalog Of(IEnumerable<(string Key, string Version)> tables)
     {
         var catalog = new MasterCatalog();
@@ -36,10 +36,10 @@ public sealed partial class MasterCatalog
         return catalog;
     }
 
-    /// <summary>No text when the table is not listed.</summary>
+    /// <summary>Empty when the table is not listed.</summary>
     public string Version(string key) => nodes.TryGetValue(key, out var node) ? node.Version : "";
 
-    /// <summary>The table that the file of this name holds.</summary>
+    /// <summary>The table whose file has this name.</summary>
     public string? KeyOf(string version) => nodes.FirstOrDefault(node => node.Value.Version == version).Key;
 
     [GeneratedRegex(" +")]

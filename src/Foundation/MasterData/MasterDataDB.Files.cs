@@ -17,12 +17,12 @@ public static partial class MasterDataDB
 
     public static void SetLocalCsvRoot(string path) => LocalRoots.Csv = path;
 
-    /// <summary>From the folder of the program.</summary>
-    /// <param name="path">Such as "/m_card.json".</param>
+    /// <summary>Reads a table from the folder of the program.</summary>
+    /// <param name="path">For example "/m_card.json".</param>
     public static IReadOnlyList<T> LoadDirectFromFile<T>(string path)
         where T : class => JsonLoad<T>(ReadBelow(FileAccessor.ShippedFilesPath + LocalRoots.Json, path));
 
-    /// <summary>From the player's folder.</summary>
+    /// <summary>Reads a table from the player's folder.</summary>
     public static IReadOnlyList<T> LoadFromFile<T>(string path)
         where T : class => JsonLoad<T>(ReadBelow(FileAccessor.StoragePath + LocalRoots.Json, path));
 
@@ -35,7 +35,7 @@ public static partial class MasterDataDB
     public static async Task<IReadOnlyList<T>> LoadFromServerCsv<T>(string path, CancellationToken token)
         where T : class => CsvLoad<T>(await Fetch(path, token));
 
-    /// <summary>From a folder that the caller names, read beside the frame thread. A text that is no table gives no rows.</summary>
+    /// <summary>Reads a table from a given folder on a worker thread. A text that is not a table gives no rows.</summary>
     public static async Task<IReadOnlyList<T>> LoadFromLocalAsync<T>(string path, string root, CancellationToken token)
         where T : class
     {
@@ -51,7 +51,7 @@ public static partial class MasterDataDB
         }
     }
 
-    /// <summary>From the files that come with the game; one that is missing or no table gives no rows.</summary>
+    /// <summary>Reads a table from the shipped files. A file that is missing or not a table gives no rows.</summary>
     public static async Task<IReadOnlyList<T>> LoadFromStreamingAssetsAsync<T>(string path, CancellationToken token)
         where T : class
     {
@@ -84,11 +84,11 @@ public static partial class MasterDataDB
             : throw new MasterDataException($"'{path}' cannot be had: {answer.Status} {answer.ErrorText}");
     }
 
-    /// <summary>In the order of the file; only the database sorts them.</summary>
+    /// <summary>The rows in the order of the file. Only the database sorts them.</summary>
     static IReadOnlyList<T> JsonLoad<T>(byte[] file)
         where T : class => MasterTables.All.First(static table => table.Row == typeof(T)).ReadInOrder<T>(TableText.Mend(file));
 
-    /// <summary>A line of any kind, a line with the names of the columns, then the rows.</summary>
+    /// <summary>Ignores the first line, reads the column names from the second, and the rows from the others.</summary>
     static IReadOnlyList<T> CsvLoad<T>(byte[] file)
         where T : class
     {

@@ -3,20 +3,20 @@ using System.Text.Json;
 
 namespace QV.Master.Database;
 
-/// <summary>Brings in files of the master data. A file that does not read counts as not fetched.</summary>
+/// <summary>Downloads files of the master data. A file that cannot be read counts as a failed download.</summary>
 sealed class MasterDownload
 {
     const int Tries = 5;
     const double Pause = 0.5;
 
-    /// <summary>Percent of each download under way, by its path.</summary>
+    /// <summary>The progress of the running downloads in percent, by path.</summary>
     public Dictionary<string, int> Progress { get; } = [];
 
     public static string Address => ProxyBase.Master.TrimEnd('/');
 
-    /// <param name="name">Under which the progress is told.</param>
-    /// <param name="read">Runs on a worker. What it throws about the content makes the try a failed one.</param>
-    /// <returns>None when no try succeeded.</returns>
+    /// <param name="name">The key for the progress.</param>
+    /// <param name="read">Parses the file on a worker thread. If it throws because of the content, the attempt has failed.</param>
+    /// <returns>Null when all attempts have failed.</returns>
     public async Task<T?> Get<T>(string path, string name, Func<byte[], T> read, CancellationToken token)
         where T : class
     {

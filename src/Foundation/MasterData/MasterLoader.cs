@@ -3,7 +3,7 @@ using System.Text;
 
 namespace QV.Master.Database;
 
-/// <summary>Learns which master tables the server has, and brings those that have changed into memory.</summary>
+/// <summary>Finds out which master tables the server has, and loads those that have changed.</summary>
 sealed class MasterLoader
 {
     const double LongestWaitForAddress = 60;
@@ -23,7 +23,7 @@ sealed class MasterLoader
     public MasterDownload Download { get; } = new();
     public MasterCatalog? Catalog { get; private set; }
 
-    /// <summary>The tables that the server has in another version than this device.</summary>
+    /// <summary>The tables whose version on the server differs from the device's.</summary>
     public IEnumerable<(string Key, CatalogNode Node)> Outdated =>
         from node in Catalog?.Nodes ?? new Dictionary<string, CatalogNode>()
         where !cache.Holds(node.Key, node.Value.Version)
@@ -62,8 +62,8 @@ sealed class MasterLoader
     }
 
     /// <summary>
-    /// Without an answer, or with one that lists no tables, the game goes on with what it knows, and a fresh start with
-    /// what the device holds. One that does not decipher comes from somebody else, and ends the loading.
+    /// Reads the server's catalogue. If there is no answer, or none with tables, the last catalogue stays in use; at the first start it is
+    /// made from the tables on the device. An answer that cannot be deciphered is not from the game's server and ends the load.
     /// </summary>
     async Task UpdateCatalog(CancellationToken token)
     {
@@ -99,7 +99,7 @@ sealed class MasterLoader
         }
     }
 
-    /// <summary>Fills the empty cache from one archive. What it does not bring comes table by table.</summary>
+    /// <summary>Fills the empty cache from one archive. Tables that it lacks are downloaded one by one.</summary>
     async Task Prefill(CancellationToken token)
     {
         var archive = await Download.Get(MasterFiles.ArchivePath, MasterFiles.ArchivePath, static file => file, token);
@@ -127,11 +127,11 @@ sealed class MasterLoader
         }
         catch (Exception fault) when (MasterDownload.IsAboutContent(fault))
         {
-            // The tables of an archive that does not open are fetched one by one.
+            // If the archive cannot be opened, the tables are downloaded one by one.
         }
     }
 
-    /// <summary>Null for a damaged entry; its table is fetched alone later.</summary>
+    /// <summary>Null for a damaged entry, whose table is downloaded separately later.</summary>
     ReadOnlyMemory<byte>? Unpack(ZipArchiveEntry entry)
     {
         try

@@ -1,9 +1,9 @@
 namespace QV.Common.ResIcon;
 
-/// <summary>One reward to show.</summary>
+/// <summary>A reward with everything that its icon needs.</summary>
 public sealed record ResIconData(int RewardType, int ResId, int Amount = 0, bool IsImageThumb = false)
 {
-    /// <summary>Pictures that are there already.</summary>
+    /// <summary>The pictures that have already been loaded.</summary>
     public Sprite? CardFrameSprite { get; private set; }
     public Sprite? RewardItemSprite { get; private set; }
 

@@ -1,20 +1,20 @@
 namespace QV.MasterData;
 
-/// <summary>Members of other rows that look into further tables or into the player's data.</summary>
+/// <summary>Members of other rows that need further tables or the player's data.</summary>
 public static class RowMembers
 {
     static DatabaseManager Tables => DatabaseManager.Instance;
 
     extension(CardSkillMaster skill)
     {
-        /// <param name="effectValueColorCode">Colours the numbers.</param>
+        /// <param name="effectValueColorCode">The colour of the numbers.</param>
         public string GetDescription(int skillLv, string? effectValueColorCode = null) =>
             Tables.SkillDescription(skill, skillLv, effectValueColorCode);
     }
 
     extension(ItemMaster item)
     {
-        /// <summary>How many the player holds. Tickets come in batches; medals and friend points are balances.</summary>
+        /// <summary>The number that the player has. Tickets are stored in batches, medals and friend points as balances.</summary>
         public int GetUserItemNum()
         {
             if (ProxyBase.Data is not { } data)
@@ -43,13 +43,13 @@ public static class RowMembers
     {
         public CTitleNumberMaster? GetTitleNumberMaster(int number) => Tables.TitleGrade(title, number);
 
-        /// <summary>The number as the title shows it; mostly empty.</summary>
+        /// <summary>The number that the title shows; usually empty.</summary>
         public string NumberText(int number) => title.GetTitleNumberMaster(number) is { IsDisplayNumber: not 0 } ? $"{number}" : "";
     }
 
     extension(UCharacterDO character)
     {
-        /// <summary>The type of the clothes that the character wears at home; null for clothes that the tables lack.</summary>
+        /// <summary>The type of the costume that the character wears at home; null if the tables lack it.</summary>
         public int? HomeCostumeType => Tables.CostumeAnim2dMasterTable.FindById(character.Anim2dCostumeId)?.CostumeType;
     }
 
@@ -60,7 +60,7 @@ public static class RowMembers
 
     extension(CharacterMaster)
     {
-        /// <summary>The player has learned this technique.</summary>
+        /// <summary>True if the player has learned this technique.</summary>
         public static bool IsUseSpecialTechnique(TechniqueSpecialMaster? technique) =>
             technique != null && ProxyBase.Data?.TechniqueSpecial.Values.Count(row => row.TechniqueSpecialId == technique.Id) == 1;
     }

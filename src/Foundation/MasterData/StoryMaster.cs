@@ -2,7 +2,7 @@ using QV.Common.ResIcon;
 
 namespace QV.MasterData;
 
-/// <summary>What story screens look up across several tables.</summary>
+/// <summary>Queries of story screens that need several tables.</summary>
 public static class StoryMaster
 {
     const int NoSchool = -1;
@@ -15,7 +15,7 @@ public static class StoryMaster
     public static IReadOnlyList<StoryCardMaster> GetStoryCardMasterList(int cardId) =>
         [.. Tables.StoryCardMasterTable.Rows.Where(episode => episode.CardId == cardId)];
 
-    /// <summary>The school of the character whose card tells the episode.</summary>
+    /// <summary>The school of the character whose card has the episode.</summary>
     public static int GetCardSchoolId(int storyCardId) =>
         Tables.StoryCardMasterTable.FindById(storyCardId) is { } episode && Tables.CardMasterTable.FindById(episode.CardId) is { } card
             ? GetCrossSchoolId(card.CharacterId)
@@ -23,18 +23,18 @@ public static class StoryMaster
 
     public static int GetCrossSchoolId(int characterId) => Tables.CharacterMasterTable.FindById(characterId)?.SchoolId ?? NoSchool;
 
-    /// <summary>The pairs of which the character is the first.</summary>
+    /// <summary>The pairs in which the character is the first.</summary>
     public static IReadOnlyList<CharacterCombinationMaster> GetFirstCharacterCombinationMaster(int charaId) =>
         [.. Tables.CharacterCombinationMasterTable.Rows.Where(pair => pair.CharacterId_1 == charaId)];
 
-    /// <summary>The level of a pair; 0 before the two have met.</summary>
+    /// <summary>The level of a pair; 0 if the player has no record of it.</summary>
     public static int GetCombinationPoint(int combinationId) =>
         ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(pair => pair.CombinationId == combinationId)?.CombinationLv ?? 0;
 
     public static string GetCombinationTitle(int characterId1, int characterId2, int section, string title) =>
         Tables.PairTitle(characterId1, characterId2, section, title);
 
-    /// <summary>Whether the event episode before this one was read; true for one that follows none.</summary>
+    /// <summary>True if the previous episode of the event was read, or if there is none.</summary>
     public static bool IsEventStoryRead(int storyId) =>
         Tables.IsPreviousRead(
             StoryType.Event,
@@ -45,16 +45,16 @@ public static class StoryMaster
 
     public static IReadOnlyList<StoryRewardMaster> GetRewardList(int groupId) => Tables.StoryRewards(groupId);
 
-    /// <summary>The item that a group of rewards begins with; the free medal when it begins with something else.</summary>
+    /// <summary>The item at the beginning of a group of rewards; the free medal if the first reward is not an item.</summary>
     public static int GetRewardItemId(int groupId) =>
         GetRewardList(groupId) is [var first, ..] && IsItem(first) ? first.RewardId : ItemIds.FreeMedals;
 
-    /// <summary>How many items a group of rewards brings in all.</summary>
+    /// <summary>The total number of items in a group of rewards.</summary>
     public static int GetRewardItemSumNum(int groupId) => GetRewardList(groupId).Where(IsItem).Sum(static reward => reward.RewardNum);
 
     static bool IsItem(StoryRewardMaster reward) => Tables.ItemMasterTable.FindById(reward.RewardId)?.Type == reward.RewardType;
 
-    /// <summary>What the reward icon of an episode shows; none for cards and voices, which episodes show another way.</summary>
+    /// <summary>The reward of an episode for an icon; null for cards and voices, which episodes show in other ways.</summary>
     public static ResIconData? GetStoryRewardResIconData(int rewardId, int rewardType, int rewardNum) =>
         (RewardType)rewardType
             is RewardType.Item

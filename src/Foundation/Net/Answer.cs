@@ -2,34 +2,34 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace QV.Proxy;
 
-/// <summary>Why a call brought nothing.</summary>
+/// <summary>Why a request has no value.</summary>
 public enum Failure
 {
     None,
 
-    /// <summary>The server answered with a code.</summary>
+    /// <summary>The server refused it with a code.</summary>
     Refused,
 
-    /// <summary>No network, or no answer in time.</summary>
+    /// <summary>There is no network, or no answer came in time.</summary>
     Offline,
 
-    /// <summary>The same call is under way already.</summary>
+    /// <summary>The same request is already running.</summary>
     Duplicate,
     Cancelled,
 
     /// <summary>
-    /// What came is no answer of a game server, which may have done what was asked. The player's data are fetched again before the
-    /// call ends, so they tell.
+    /// The answer is not one of a game server. The server may have carried out the request, so the player's data are requested again before
+    /// the call ends.
     /// </summary>
     Unreadable,
 }
 
-/// <summary>What the server refuses, and how it says so to the player.</summary>
+/// <summary>The server's code for a refusal, and its message for the player.</summary>
 public sealed record Refusal(long Code, string Message);
 
 /// <summary>
-/// How a call ended. Without a value the player has been told why, unless <see cref="Refusal"/> says what the caller has to
-/// show itself.
+/// The result of a request. Without a value, the player has already been told why, unless <see cref="Refusal"/> contains what the caller
+/// has to show.
 /// </summary>
 public sealed record Answer<T>(T? Value, Failure Failure = Failure.None, Refusal? Refusal = null)
     where T : class
@@ -37,18 +37,18 @@ public sealed record Answer<T>(T? Value, Failure Failure = Failure.None, Refusal
     [MemberNotNullWhen(true, nameof(Value))]
     public bool IsOk => Value != null;
 
-    /// <summary>For steps that cannot go on without it.</summary>
+    /// <summary>Returns the value, or throws if there is none.</summary>
     public T Demand() => Value ?? throw new CallException(Failure, Refusal);
 
-    /// <summary>The same end with the value in another form.</summary>
+    /// <summary>The same result with the value converted.</summary>
     public Answer<TOther> As<TOther>(Func<T, TOther> wrap)
         where TOther : class => new(IsOk ? wrap(Value) : null, Failure, Refusal);
 }
 
-/// <summary>A call failed without which nothing goes on.</summary>
+/// <summary>A request has failed whose value is required.</summary>
 public sealed class CallException(Failure failure, Refusal? refusal) : Exception($"A call that is needed failed: {failure} {refusal?.Code}")
 {
-    /// <summary>What the server wants the player to know.</summary>
+    /// <summary>The server's message for the player, if any.</summary>
     public Refusal? Refusal => refusal;
 }
 
@@ -57,15 +57,15 @@ public enum CallOptions
 {
     None = 0,
 
-    /// <summary>No waiting sign.</summary>
+    /// <summary>Does not show the waiting sign.</summary>
     NoLoading = 1,
 
-    /// <summary>No bearer token.</summary>
+    /// <summary>Sends no bearer token.</summary>
     NoSignature = 2,
 
-    /// <summary>The caller shows refusals itself; only those that concern the whole game are shown for it.</summary>
+    /// <summary>The caller shows refusals itself, except those that concern the whole game.</summary>
     OwnErrors = 4,
 
-    /// <summary>Sent as GET, with the request in the address.</summary>
+    /// <summary>Sends a GET request with the fields in the address.</summary>
     Get = 8,
 }

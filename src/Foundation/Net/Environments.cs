@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace QV.Proxy;
 
-/// <summary>The servers that a build knows. Which one is used, and where it is, the start of the game decides.</summary>
+/// <summary>The servers that a build knows. The start of the game chooses one of them and sets its address.</summary>
 public enum EntryPointName
 {
     REVIEW,
@@ -36,7 +36,7 @@ public sealed class Environments
         set => Current.chosen = value;
     }
 
-    /// <summary>Where the first call goes: the address of the chosen environment, else the server of the settings.</summary>
+    /// <summary>The address of the first request: that of the chosen environment, or the server of the settings.</summary>
     public static string DefaultEntryPoint =>
         Current.entryPoint.GetValueOrDefault(DefaultEntryPointName) ?? RequestServerInfo.Instance.ServerUrl;
 
@@ -49,7 +49,7 @@ public sealed class Environments
         set => Current.appVersion = value;
     }
 
-    /// <summary>What the server learns of the device; signs that could be read as structure are written as numbers.</summary>
+    /// <summary>Describes the device to the server. Characters with a meaning in this header are replaced by their codes.</summary>
     public static string UserAgent =>
         $"QV ver{AppVersion}/"
         + string.Concat($"{RuntimeInformation.OSDescription}; {RuntimeInformation.OSArchitecture};".Select(Plain))

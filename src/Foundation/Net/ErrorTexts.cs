@@ -1,8 +1,8 @@
 namespace QV.Proxy;
 
 /// <summary>
-/// The texts of error dialogs. On the first start the server may refuse the game before it has any master data, so these
-/// few are built in.
+/// The texts of error dialogs. They are a part of the program, because the server may refuse the first start before any master data is
+/// loaded.
 /// </summary>
 static class ErrorTexts
 {
@@ -27,7 +27,7 @@ static class ErrorTexts
             "データの取り扱いについての同意内容が新しくなりました\nタイトルで内容をご確認ください",
         ["TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE"] = "データが見つかりません",
         ["TRANSFER_UUID_NOT_FOUND_DIALOG_BODY"] =
-            "このデータは別の端末へ引き継がれたか、削除されています\nこの端末のデータを消去して、タイトルへ戻ります",
+            "このデータは別のパソコンへ引き継がれたか、削除されています\nこのパソコンのデータを消去して、タイトルへ戻ります",
         ["TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON"] = "タイトルへ戻る",
     };
 

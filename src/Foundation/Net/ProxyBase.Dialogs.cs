@@ -1,6 +1,6 @@
 namespace QV.Proxy;
 
-// How the player hears of what went wrong. Each of these ends when its dialog was closed and what follows was done.
+// The dialogs for failed requests. Each method ends after its dialog has closed and its consequences are complete.
 public abstract partial class ProxyBase
 {
     const string ConnectionText = "サーバーと通信できませんでした\n通信状態のよい環境で、もう一度お試しください";
@@ -11,8 +11,8 @@ public abstract partial class ProxyBase
 
     static CancellationToken UntilQuit => App.Current.Quitting.Token;
 
-    /// <summary>The common notice. Some codes end the session; for all others "OK" closes it.</summary>
-    /// <param name="description">Shown in place of the server's message.</param>
+    /// <summary>Shows the common error dialog. Some codes end the session; for all others, "OK" closes the dialog.</summary>
+    /// <param name="description">Replaces the server's message.</param>
     public static async Task ErrorDialog(long code, string message, string? dialogTitle = null, string? description = null)
     {
         bool isNewData = description == null && code is ServerCode.NewData or 9022;
@@ -22,7 +22,7 @@ public abstract partial class ProxyBase
             await Ask(dialogTitle ?? "サーバーエラー", description ?? (code == 0 ? ConnectionText : message), "OK");
     }
 
-    /// <summary>What came is no answer of a game server. The player hears only that; the log tells what was wrong with it.</summary>
+    /// <summary>For an answer that is not one of a game server. The player only gets a general message; the log contains the details.</summary>
     public static Task UnreadableDialog(string details)
     {
         App.Current.Log.Warn($"An answer does not read: {details}");
@@ -39,7 +39,7 @@ public abstract partial class ProxyBase
     public static Task GlobalConsentVersionErrorDialog() =>
         GoTitleDialog(Text("GLOBAL_CONSENT_VERSION_ERROR_DIALOG_TITLE"), Text("GLOBAL_CONSENT_VERSION_ERROR_DIALOG_MESSAGE"));
 
-    /// <summary>The account is gone: its traces on this device go too.</summary>
+    /// <summary>The account no longer exists, so its data on this device are deleted.</summary>
     public static Task RemoveUserDataDialog(string title, string description) =>
         TellAndLeave(
             title,
@@ -52,7 +52,7 @@ public abstract partial class ProxyBase
             }
         );
 
-    /// <param name="isTitle">Called by the title screen itself: the dialog only closes.</param>
+    /// <param name="isTitle">True if the title screen calls it. The dialog then only closes.</param>
     public static Task BannedDialog(bool isTitle = false) =>
         isTitle
             ? Ask(Text("BANNED_TITLE"), State.BanMessage, Text("DIALOG_CLOSE"))
@@ -69,11 +69,11 @@ public abstract partial class ProxyBase
             await GoTo(SceneConstants.TITLE, RequireMasterReload || chosen == 0);
         });
 
-    /// <summary>Where the player gets a newer version of the game.</summary>
+    /// <summary>The address where the player gets a newer version of the game.</summary>
     public static string? StorePage =>
         DatabaseManager.Instance.IsCommonLoaded ? DatabaseManager.Instance.Setting("APP_UPDATE_ANDROID_URL") : null;
 
-    /// <summary>The connection is lost. The dialog stays until there is a network again.</summary>
+    /// <summary>Shown when the connection is lost. It stays open until there is a network again.</summary>
     public static Task NotReachableDialog(string title = "通信エラー") =>
         LeaveOnce(async () =>
         {
@@ -84,7 +84,7 @@ public abstract partial class ProxyBase
             bool isOver = false;
             dialog.Show(title, ConnectionText + "\nタイトルへ戻ります", ["はい"], () => isOver = Transport.Instance.CanReach(Api));
             await Wait.Until(() => isOver || !dialog.IsShow, UntilQuit);
-            // Whoever else closed the dialog also decides what comes next.
+            // If other code has closed the dialog, that code also decides how to continue.
             if (!isOver)
                 return;
             dialog.Hide();
@@ -119,10 +119,10 @@ public abstract partial class ProxyBase
             await GoTo(SceneConstants.TITLE, reload: true);
         });
 
-    /// <summary>The player is being told why the way leads elsewhere, or is on that way.</summary>
+    /// <summary>True while the player is being told about the return to the title or a similar change, and during that change.</summary>
     public static bool IsLeaving => State.IsLeaving;
 
-    /// <summary>Calls that fail together lead away once.</summary>
+    /// <summary>Leaves the screen once, even if several requests fail together.</summary>
     static async Task LeaveOnce(Func<Task> leave)
     {
         if (State.IsLeaving)
@@ -159,7 +159,7 @@ public abstract partial class ProxyBase
     static DialogBase? FreeDialog() =>
         ErrorDialogs.Select(DialogManager.Instance.GetDialog).FirstOrDefault(static d => d is { IsShow: false });
 
-    /// <summary>The number of the button that was tapped, or -1 when there is no dialog to ask with.</summary>
+    /// <summary>Returns the index of the tapped button, or -1 when no dialog exists yet.</summary>
     static async Task<int> Ask(string title, string text, params string[] buttons)
     {
         if (!ErrorDialogs.Any(static name => DialogManager.Instance.GetDialog(name) != null))

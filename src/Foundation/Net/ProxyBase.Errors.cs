@@ -5,10 +5,10 @@ public abstract partial class ProxyBase
 {
     const string ServerErrorTitle = "SERVER_ERROR_TITLE";
 
-    /// <param name="Show">What the player sees.</param>
-    /// <param name="Flag">Kept for the title screen, which shows its own notice.</param>
-    /// <param name="WaitsForTitle">While the title is open nothing is shown: the flag is enough.</param>
-    /// <param name="TellsCaller">The caller hears of it as well.</param>
+    /// <param name="Show">The dialog for the player.</param>
+    /// <param name="Flag">The preference for the title screen, which shows its own notice.</param>
+    /// <param name="WaitsForTitle">While the title is open, no dialog is shown; the title reads the flag.</param>
+    /// <param name="TellsCaller">Whether the caller also gets the refusal.</param>
     sealed record Reaction(Func<ProxyBase, string, Task> Show, string? Flag = null, bool WaitsForTitle = false, bool TellsCaller = false);
 
     static readonly Dictionary<long, Reaction> Reactions = new()
@@ -36,7 +36,7 @@ public abstract partial class ProxyBase
         [9037] = new(static (_, _) => GlobalConsentVersionErrorDialog(), "DO_GLOBAL_CONSENT", WaitsForTitle: true),
     };
 
-    /// <summary>Does what a code asks for and returns the refusal when it is left to the caller.</summary>
+    /// <summary>Does what a code requires. Returns the refusal if the caller has to handle it.</summary>
     Refusal? React(Refusal refusal, ResponseCommonVO common, CallOptions options)
     {
         IsStay = common.is_stay != 0;

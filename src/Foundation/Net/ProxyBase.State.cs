@@ -9,7 +9,7 @@ public abstract partial class ProxyBase
 
     static ProxyState State => App.Current.Single<ProxyState>();
 
-    /// <summary>The version check's answer, the source of all addresses.</summary>
+    /// <summary>The answer to the version check, which contains all addresses.</summary>
     public static VersionCheckDO? Entry
     {
         get => State.Entry;
@@ -26,46 +26,46 @@ public abstract partial class ProxyBase
     public static string MasterVersion => Entry?.MasterVersion ?? "";
     public static string? ApiSignature => State.Token;
 
-    /// <summary>The client's copy of the player's data, once there was an answer.</summary>
+    /// <summary>The client's copy of the player's data; null before the first answer.</summary>
     public static UserGetDO? Data => State.Data;
 
-    /// <summary>The same as it was before the last answer: results show the difference.</summary>
+    /// <summary>The same data before the last answer. Result screens show the difference.</summary>
     public static UserGetDO? PrevData => State.PrevData;
 
     /// <summary>The player's own record.</summary>
     public static UUserDO? User => State.Data?.UserData;
 
-    /// <summary>No call shows the waiting sign.</summary>
+    /// <summary>Hides the waiting sign for all requests.</summary>
     public static bool NoLoading
     {
         get => State.NoLoading;
         set => State.NoLoading = value;
     }
 
-    /// <summary>The title screen has to ask for versions and load all data anew.</summary>
+    /// <summary>True if the title screen has to check the versions and load all data again.</summary>
     public static bool RequireMasterReload
     {
         get => State.RequireMasterReload;
         set => State.RequireMasterReload = value;
     }
 
-    /// <summary>For developers: stands in for the text of the next answer.</summary>
+    /// <summary>For developers: replaces the text of the next answer.</summary>
     public static string? DummyResponse
     {
         get => State.DummyResponse;
         set => State.DummyResponse = value;
     }
 
-    /// <summary>The server's clock when it last answered.</summary>
+    /// <summary>The server's time in its last answer.</summary>
     public static DateTime ServerTime => ServerClock.Instance.Last;
 
-    /// <summary>The server's clock now, as far as this side can tell.</summary>
+    /// <summary>The server's current time, estimated from its last answer.</summary>
     public static DateTime NowServerTime => ServerClock.Instance.Now;
 
-    /// <summary>The waiting sign is still fading out.</summary>
+    /// <summary>True while the waiting sign fades out.</summary>
     public static bool HasFadeOutRoutine => ProxyHooks.Instance.Loader?.HasFadeOutRoutine ?? false;
 
-    /// <summary>For developers: shows other data to the listeners, without touching the player's own.</summary>
+    /// <summary>For developers: sends other data to the subscribers without changing the player's own.</summary>
     public static void InvokeUpdateUser(UserGetVO vo) => State.UserUpdate.OnNext(new(vo));
 
     public static void ShowLoading(bool isShown)
@@ -76,32 +76,32 @@ public abstract partial class ProxyBase
             ProxyHooks.Instance.Loader?.Hide();
     }
 
-    /// <summary>The game is starting or shows its title: notices wait for the next tap there.</summary>
+    /// <summary>True while the game starts or shows its title. Notices wait for the next tap there.</summary>
     public static bool IsTitle => SceneTransitioner.Instance.CurrentScene is not { } scene || TitleScenes.Contains(scene.GetSceneName);
 
-    /// <summary>The player's own record changed.</summary>
+    /// <summary>Fires when the player's own record has changed.</summary>
     public static Observable<UserGetDO> OnUserUpdate => State.UserUpdate;
 
-    /// <summary>Characters with new messages.</summary>
+    /// <summary>Fires the characters with new messages.</summary>
     public static Observable<int[]> OnPassChatIdUpdate => State.PassChatIds;
 
-    /// <summary>Missions that became complete.</summary>
+    /// <summary>Fires the missions that have become complete.</summary>
     public static Observable<int[]> OnMissionIdUpdate => State.MissionIds;
     public static Observable<bool> OnFriendBadge => State.FriendBadge;
     public static Observable<int> OnPresentCount => State.PresentCount;
     public static Observable<bool> OnStoryBadge => State.StoryBadge;
 
-    /// <summary>After every answer: time to count again, like the two below.</summary>
+    /// <summary>Fires after every answer, as do the next two, because the badges have to be counted again.</summary>
     public static Observable<bool> OnMissionBadge => State.MissionBadge;
     public static Observable<bool> OnPassChatBadge => State.PassChatBadge;
     public static Observable<bool> OnCharacterTopBadge => State.CharacterTopBadge;
 
-    /// <summary>The player has looked at something new: time to count again.</summary>
+    /// <summary>Updates the badge after the player has looked at something new.</summary>
     public static void RefreshCharacterTopBadge() => State.CharacterTopBadge.OnNext(true);
 
-    /// <summary>Nothing that was kept for one player may reach the next.</summary>
+    /// <summary>Fires when the player's data are forgotten. Everything that is kept for one player has to be cleared then.</summary>
     public static Observable<Unit> OnPlayerForgotten => State.PlayerForgotten;
 
-    /// <summary>Forgets the copy of the player's data; the next answer starts a new one.</summary>
+    /// <summary>Deletes the copy of the player's data. The next answer starts a new one.</summary>
     public static void ResetUserGetDO() => State.ForgetPlayer();
 }

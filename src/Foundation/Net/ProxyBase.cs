@@ -5,21 +5,21 @@ using QV.Contracts;
 namespace QV.Proxy;
 
 /// <summary>
-/// The road to the game server. A proxy has one awaited method for each call; every call goes through
-/// <see cref="Post{T}"/>, which always ends: with the answer, or after the player was told what went wrong.
+/// Sends requests to the game server. A proxy has one async method for each request, and all of them use <see cref="Post{T}"/>. It always
+/// returns, with the answer or after the player was told about the error.
 /// </summary>
 public abstract partial class ProxyBase
 {
-    /// <summary>In front of the token in its header.</summary>
+    /// <summary>The length of the prefix before the token in its header.</summary>
     const int PrefixLength = 7;
 
-    /// <summary>The last call of this proxy failed.</summary>
+    /// <summary>True if the last request of this proxy has failed.</summary>
     public bool IsError { get; private set; }
 
-    /// <summary>The last call of this proxy has ended.</summary>
+    /// <summary>True if the last request of this proxy has ended.</summary>
     public bool IsApiDone { get; private set; }
 
-    /// <summary>On an error: the player may stay where they are.</summary>
+    /// <summary>True if the player may stay on the screen after the error.</summary>
     public bool IsStay { get; private set; }
     public int ServerServiceStatus { get; private set; }
     public int ServerErrorCode { get; private set; }
@@ -30,7 +30,7 @@ public abstract partial class ProxyBase
     public int[] MissionIds { get; private set; } = [];
     public UserInfoVO UserInfo { get; private set; } = new();
 
-    /// <summary>An answer as it came, made ready beside the frame thread.</summary>
+    /// <summary>An answer, parsed on a worker thread.</summary>
     sealed record Reply<T>(WebAnswer Web, T? Value = null, Refusal? Fault = null)
         where T : ResponseBaseVO
     {
@@ -44,7 +44,7 @@ public abstract partial class ProxyBase
     protected Task<Answer<ResponseBaseVO>> Post(string path, RequestBaseVO request, CancellationToken token, CallOptions options = 0) =>
         Post<ResponseBaseVO>(path, request, token, options);
 
-    /// <param name="take">The part of the answer that callers want.</param>
+    /// <param name="take">Selects the part of the answer that the callers need.</param>
     protected async Task<Answer<TResult>> Post<T, TResult>(
         string path,
         RequestBaseVO request,
@@ -55,12 +55,12 @@ public abstract partial class ProxyBase
         where T : ResponseBaseVO
         where TResult : class => (await Post<T>(path, request, token, options)).As(take);
 
-    /// <summary>For calls whose answer is what changed in the player's data.</summary>
+    /// <summary>For requests whose answer is the change of the player's data.</summary>
     protected async Task<Answer<UserGetDO>> PostForData(string path, RequestBaseVO request, CancellationToken token, CallOptions options) =>
         (await Post(path, request, token, options)).As(static _ => Data!);
 
-    /// <param name="token">Usually the lifetime of the scene that asks: a closed scene gets no late answers.</param>
-    /// <param name="entry">The base address, when it is not the one that the version check told.</param>
+    /// <param name="token">Usually the lifetime of the scene, so that a closed scene gets no late answers.</param>
+    /// <param name="entry">The base address, if it is not the one from the version check.</param>
     protected async Task<Answer<T>> Post<T>(
         string path,
         RequestBaseVO request,
@@ -82,7 +82,7 @@ public abstract partial class ProxyBase
             var reply = await Send<T>(access, token);
             if (reply.Code == ServerCode.NoToken && isSigned && LocalPrefs.Instance.AccountId is { } account)
             {
-                // Once for each request: a server that refuses the new token too is heard like any other.
+                // Log in again only once for each request. If the server also refuses the new token, that is an error like any other.
                 if (State.Token == sentToken && !await Relogin(account).WaitAsync(token))
                     return new(null, Failure.Refused);
                 access.AuthKey = State.Token;
@@ -126,7 +126,7 @@ public abstract partial class ProxyBase
         };
     }
 
-    /// <summary>The fields of a request as a query. Values are escaped, so that none can add a field of its own.</summary>
+    /// <summary>Writes the fields of a request as a query string. Values are escaped, so that they cannot add fields.</summary>
     static string QueryOf(string json)
     {
         using var record = JsonDocument.Parse(json);
@@ -153,7 +153,7 @@ public abstract partial class ProxyBase
         return reply;
     }
 
-    /// <summary>Makes sense of whatever came. A fault tells what the parser said, never what the answer holds.</summary>
+    /// <summary>Parses any answer. The error contains the parser's message, never the content of the answer.</summary>
     static Reply<T> Read<T>(WebAnswer web, BodyCipher cipher, string? dummy)
         where T : ResponseBaseVO
     {
@@ -219,7 +219,7 @@ public abstract partial class ProxyBase
         return new(null, Failure.Offline);
     }
 
-    /// <summary>Gets a new token, unseen. Calls that fail together share one login.</summary>
+    /// <summary>Requests a new token without telling the player. Requests that fail together share one login.</summary>
     static async Task<bool> Relogin(string account)
     {
         if (State.Relogin is { } underWay)
@@ -238,7 +238,7 @@ public abstract partial class ProxyBase
     }
 }
 
-/// <summary>A proxy of which each run of the game has one.</summary>
+/// <summary>Base of proxies that exist once in each run of the game.</summary>
 public abstract class ProxyBase<T> : ProxyBase
     where T : ProxyBase<T>, new()
 {

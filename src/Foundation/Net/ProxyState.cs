@@ -5,7 +5,7 @@ using R3;
 
 namespace QV.Proxy;
 
-/// <summary>What all proxies of a run share.</summary>
+/// <summary>The state that all proxies of a run share.</summary>
 sealed class ProxyState
 {
     public const string TokenKey = "API_SIGNATURE";
@@ -20,13 +20,13 @@ sealed class ProxyState
     public bool IsLeaving;
     public string BanMessage = "";
 
-    /// <summary>The player's data now.</summary>
+    /// <summary>The player's current data.</summary>
     public UserGetDO? Data;
 
-    /// <summary>The player's data as they were before the last answer.</summary>
+    /// <summary>The player's data before the last answer.</summary>
     public UserGetDO? PrevData;
 
-    /// <summary>What the last answer brought; the older store gets it with the next one.</summary>
+    /// <summary>The content of the last answer. It is merged into <see cref="PrevData"/> at the next one.</summary>
     UserGetVO lastTables = new();
 
     public readonly Subject<UserGetDO> UserUpdate = new();
@@ -40,7 +40,7 @@ sealed class ProxyState
     public readonly Subject<int> PresentCount = new();
     public readonly Subject<Unit> PlayerForgotten = new();
 
-    /// <summary>A time that cannot be read leaves the clock as it goes.</summary>
+    /// <summary>A time that cannot be parsed does not change the clock.</summary>
     public static void SetClock(string? told)
     {
         var clock = ServerClock.Instance;

@@ -2,7 +2,7 @@ namespace QV.Proxy;
 
 public static class ProxyUtility
 {
-    /// <summary>Reads an answer that came another way than through a call, such as from a web page.</summary>
+    /// <summary>Parses an answer that was not received by a request, but for example by a web page.</summary>
     public static T? ParseApiResponse<T>(string? responseBody)
         where T : ResponseBaseVO
     {

@@ -3,7 +3,7 @@ using QV.Contracts;
 
 namespace QV.Proxy;
 
-/// <summary>Tells the support page who asks, without putting the user id into the address in the clear.</summary>
+/// <summary>Enciphers the player's id for the address of the support page.</summary>
 public static class UserIdEncryptor
 {
     public static string GetQuery(string userId)

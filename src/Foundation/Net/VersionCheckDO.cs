@@ -1,9 +1,9 @@
 namespace QV.Proxy;
 
-/// <summary>Where everything is and in which version, as the version check told.</summary>
+/// <summary>The addresses and versions from the version check.</summary>
 public sealed class VersionCheckDO(VersionCheckResponseVO vo)
 {
-    /// <summary>Stands in for addresses that the server did not tell.</summary>
+    /// <summary>Used for addresses that the server did not send.</summary>
     public const string LOCAL = "http://127.0.0.1/";
 
     public string Api => Address(vo.action?.api);
@@ -13,7 +13,7 @@ public sealed class VersionCheckDO(VersionCheckResponseVO vo)
     public string MasterVersion => vo.action?.master_version ?? "";
     public string Webview => vo.action?.webview ?? "";
 
-    /// <summary>The tables of the current version, always the enciphered ones.</summary>
+    /// <summary>The address of the current master tables; always that of the enciphered ones.</summary>
     public string Master
     {
         get

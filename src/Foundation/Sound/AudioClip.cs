@@ -1,5 +1,5 @@
 namespace Tollbeck.Sound;
 
-/// <summary>A recorded sound and the name by which it is known.</summary>
-/// <param name="Make">Gives the sound; it may take time at the first call.</param>
+/// <summary>A recorded sound and its name.</summary>
+/// <param name="Make">Returns the sound; the first call may take time.</param>
 public sealed record AudioClip(string Name, Func<Task<Clip>> Make);

@@ -1,6 +1,6 @@
 namespace QV.Sound;
 
-/// <summary>Registers a mix that lies beside the program. The game itself uses the downloaded one.</summary>
+/// <summary>Registers a mix file from the program's folder. The game itself uses a downloaded one.</summary>
 public sealed class AudioGameManager : SingletonComponent<AudioGameManager>
 {
     /// <summary>Relative to the program's folder.</summary>
@@ -8,7 +8,7 @@ public sealed class AudioGameManager : SingletonComponent<AudioGameManager>
 
     public Task Initialize() => RegisterMix(Path.Combine(AppContext.BaseDirectory, AcfPath), Lifetime);
 
-    /// <summary>A mix says how loud each category is beside the others, a name and a factor a line.</summary>
+    /// <summary>Reads a mix, which sets the relative volume of each category: a name and a factor in each line.</summary>
     internal static async Task RegisterMix(string path, CancellationToken token)
     {
         foreach (string line in await App.Current.Jobs.Run(() => File.ReadAllLines(path), token))

@@ -1,13 +1,13 @@
 namespace QV.Sound;
 
-/// <summary>One source that any code may play on.</summary>
+/// <summary>A single sound source that any code can use.</summary>
 public sealed class AudioPlayerSingleton : SingletonComponent<AudioPlayerSingleton>
 {
     readonly SoundSource source = new();
 
     public bool IsDontDestroyOnLoad { get; init; }
 
-    /// <summary>None while no scene holds the player.</summary>
+    /// <summary>Null while no scene contains the player.</summary>
     public static SoundSource? SoundSource => Instance?.source;
 
     public static void SetCueSheet(string cueSheet)
@@ -16,7 +16,7 @@ public sealed class AudioPlayerSingleton : SingletonComponent<AudioPlayerSinglet
             source.CueSheet = cueSheet;
     }
 
-    /// <summary>Gives the id of the playback; 0 when there is no player.</summary>
+    /// <summary>Returns the id of the playback, or 0 when there is no player.</summary>
     public static int Play(string cueName, bool isLoop)
     {
         if (SoundSource is not { } source)

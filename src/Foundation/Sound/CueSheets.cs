@@ -1,10 +1,10 @@
 namespace QV.Sound;
 
-/// <summary>The cue sheets that are loaded or on their way, and how many scenes need each.</summary>
+/// <summary>The cue sheets that are loaded or being loaded, and how many scenes need each.</summary>
 sealed class CueSheets
 {
-    /// <summary>How long a play waits for a sheet that nobody is loading.</summary>
-    const double Patience = 10;
+    /// <summary>How long a playback waits for a sheet that is not being loaded, in seconds.</summary>
+    const double LongestWait = 10;
 
     readonly HashSet<string> sheets = [];
     readonly HashSet<string> failed = [];
@@ -13,12 +13,12 @@ sealed class CueSheets
 
     public bool Has(string cueSheet) => sheets.Contains(cueSheet);
 
-    /// <summary>The sheet counts as loaded, but there is nothing in it; it may be loaded again.</summary>
+    /// <summary>True if the sheet could not be read. It counts as loaded, but is empty, and can be loaded again.</summary>
     public bool HasFailed(string cueSheet) => failed.Contains(cueSheet);
 
     /// <summary>
-    /// Loads a sheet once, whoever asks meanwhile. It counts as loaded even when its file is missing: its cues then pass in
-    /// silence, and nobody waits for them.
+    /// Loads a sheet once; further callers wait for the same load. A sheet whose file is missing also counts as loaded, so that no playback
+    /// waits for it. Its cues are silent.
     /// </summary>
     public async Task Load(string cueSheet, Func<Task<CueSheet>> read)
     {
@@ -42,16 +42,14 @@ sealed class CueSheets
             failed.Add(cueSheet);
     }
 
-    /// <summary>Awaits a load whose fault the engine has told already.</summary>
+    /// <summary>Waits for a load whose exception has already been reported.</summary>
     public static async Task<bool> Succeeds(Task load)
     {
         await load.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         return load.IsCompletedSuccessfully;
     }
 
-    /// <summary>
-    /// Ends when the sheet is loaded. One that nobody loads is given up after a while, so that no sound comes long after its moment.
-    /// </summary>
+    /// <summary>Ends when the sheet is loaded. Returns false after a while if it is not being loaded, so that no sound comes much too late.</summary>
     public async Task<bool> WaitFor(string cueSheet, CancellationToken token)
     {
         if (sheets.Contains(cueSheet))
@@ -62,7 +60,7 @@ sealed class CueSheets
             {
                 if (loads.ContainsKey(cueSheet))
                     since = Time.RealNow;
-                return sheets.Contains(cueSheet) || Time.RealNow > since + Patience;
+                return sheets.Contains(cueSheet) || Time.RealNow > since + LongestWait;
             },
             token
         );
@@ -81,10 +79,10 @@ sealed class CueSheets
 
     public void Clear() => sheets.Clear();
 
-    /// <summary>A scene needs the sheet until it lets go of it.</summary>
+    /// <summary>Counts a scene that needs the sheet.</summary>
     public void Hold(string cueSheet) => owners[cueSheet] = owners.GetValueOrDefault(cueSheet) + 1;
 
-    /// <summary>True for the last scene that lets go of the sheet.</summary>
+    /// <summary>Counts a scene that no longer needs the sheet. Returns true if it was the last one.</summary>
     public bool LetGo(string cueSheet)
     {
         int others = owners.GetValueOrDefault(cueSheet) - 1;

@@ -1,6 +1,6 @@
 namespace QV.Sound;
 
-/// <summary>A scene that lends its sound player to what is staged in it.</summary>
+/// <summary>A scene whose sound player is also used by the cuts and effects that play in it.</summary>
 public interface IPlayingScene : INode
 {
     ISoundPlayer SoundPlayer { get; }

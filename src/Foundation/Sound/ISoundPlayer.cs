@@ -1,8 +1,8 @@
 namespace QV.Sound;
 
 /// <summary>
-/// The sound of a scene, as its views and dialogs hold it. Volumes set here are those of a whole channel: multiply the
-/// player's own setting for quieter music, and let the manager's ReSetVolume bring it back. Times are in seconds.
+/// The sound of a scene, for its views and dialogs. The volumes set here are those of whole channels: for quieter music, multiply the
+/// player's own setting, and restore it with the manager's ReSetVolume. Times are in seconds.
 /// </summary>
 public interface ISoundPlayer
 {
@@ -20,7 +20,7 @@ public interface ISoundPlayer
     void Unload(string cueSheet);
     void UnloadSceneCache();
 
-    /// <summary>The scene is gone: what its last steps still ask for is not loaded, and nobody waits for it.</summary>
+    /// <summary>Call this when the scene ends. Later requests are not loaded, and nothing waits for them.</summary>
     void Close();
     void PlayBgm(string cueSheet, string cueName = "");
     void PlaySe(string cueSheet, string cueName = "", IReadOnlyDictionary<string, string>? selector = null);

@@ -3,7 +3,7 @@ using Tollbeck.Sound;
 
 namespace QV.Sound;
 
-/// <summary>Sounds in bundles. An entry holds a sheet of its own, and the first cue is the sound.</summary>
+/// <summary>Reads single sounds in bundles. The entry contains a cue sheet, whose first cue is the sound.</summary>
 public static class PlainSoundReader
 {
     public static void Register(AssetReaders readers) =>

@@ -1,8 +1,8 @@
 namespace QV.Sound;
 
 /// <summary>
-/// The game's sound manager: one channel each for music, effects and voices. A play waits until its cue sheet is loaded. It lives in
-/// the system scene and outlasts all others.
+/// The game's sound manager, with one channel each for music, effects and voices. A playback waits until its cue sheet is loaded. It
+/// belongs to the system scene and exists as long as the game.
 /// </summary>
 public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
 {
@@ -25,7 +25,10 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
     );
     readonly SoundChannel voice = new(new(), ["Voice", "Voice_EffectProcessed"], QVConstants.App.Setting.VOICE_VOLUME_KEY, 0.5f);
 
-    /// <summary>Whether a story moves the mouth of whoever speaks.</summary>
+    /// <summary>Finds and reads the files of cue sheets.</summary>
+    internal SoundFiles Files { get; init; } = new();
+
+    /// <summary>Whether the mouth of a speaker in a story moves.</summary>
     public bool IsLipsync { get; set; } = true;
 
     protected override void OnCreated()
@@ -37,7 +40,7 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
         Object.Keep();
     }
 
-    /// <summary>Buttons are silent until their sounds are there.</summary>
+    /// <summary>Plays a sound of the interface, if these sounds are loaded.</summary>
     public void PlaySystemSe(string cueName)
     {
         if (IsAddCaSheSoundData(QVConstants.Se.System.CUESHEET))
@@ -53,7 +56,7 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
         base.OnDestroyed();
     }
 
-    /// <summary>Each step is worth having without the others.</summary>
+    /// <summary>Runs the steps independently: a failed one does not stop the others.</summary>
     async Task Begin(CancellationToken token)
     {
         await Try("mix", ReadMix);
@@ -79,6 +82,101 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
             await AudioGameManager.RegisterMix(path, token);
     }
 
+    // ---- cue sheets
+
+    public bool IsAddCaSheSoundData(string cueSheet) => sheets.Has(cueSheet);
+
+    public bool IsLoadedBgm(string cueSheet) => sheets.Has(cueSheet);
+
+    /// <inheritdoc cref="CueSheets.HasFailed"/>
+    internal bool HasFailed(string cueSheet) => sheets.HasFailed(cueSheet);
+
+    public Task LoadSe(string cueSheet) => AddCueSheet(cueSheet, needAwbFile: false);
+
+    public Task LoadVoice(string cueSheet) => AddCueSheet(cueSheet, needAwbFile: false);
+
+    /// <summary>Loads a sheet of music and releases the previous one.</summary>
+    public Task LoadBgm(string cueSheet) => ReplaceMusic(cueSheet, AddCueSheet);
+
+    /// <summary>Loads the cheering song and its voices, in addition to the music. The caller has to unload them.</summary>
+    public Task LoadDorAzuvBgm(string cueSheet) => AddCueSheet(cueSheet, needAwbFile: true);
+
+    public Task LoadPrologueSe(string cueSheet) => AddPrologueCueSheet(cueSheet, needAwbFile: false);
+
+    public Task LoadPrologueVoice(string cueSheet) => AddPrologueCueSheet(cueSheet, needAwbFile: false);
+
+    public Task LoadPrologueBgm(string cueSheet) => ReplaceMusic(cueSheet, AddPrologueCueSheet);
+
+    async Task ReplaceMusic(string cueSheet, Func<string, bool, Task> load)
+    {
+        // Music that could not be loaded is tried again, or the menus would stay silent.
+        if (cueSheet == musicSheet && !sheets.HasFailed(cueSheet))
+            return;
+        if (musicSheet != "")
+            UnloadCueSheet(musicSheet);
+        musicSheet = cueSheet;
+        await load(cueSheet, true);
+    }
+
+    /// <summary>Loads a sheet from the downloaded assets. Long music has a second file.</summary>
+    public Task AddCueSheet(string cueSheet, bool needAwbFile) => sheets.Load(cueSheet, () => Files.Read(cueSheet, needAwbFile, Lifetime));
+
+    /// <summary>
+    /// Renders the song of a sheet without loading the sheet. Songs are stored as files, so that a later playback starts at once. If the
+    /// sheet cannot be read, that playback reports the error.
+    /// </summary>
+    public Task RenderSong(string cueSheet, CancellationToken token, bool needAwbFile = true) =>
+        CueSheets.Succeeds(Files.Render(cueSheet, needAwbFile, token));
+
+    /// <summary>Loads a sheet that is shipped with the game.</summary>
+    public Task AddPrologueCueSheet(string cueSheet, bool needAwbFile) =>
+        sheets.Load(cueSheet, () => Files.ReadShipped(QVConstants.ADV.PrologueSoundPath + cueSheet + ACB_EXTENSION));
+
+    /// <summary>Loads a shipped sheet by its whole path. Its cue has the name of the file.</summary>
+    public void LoadVoiceFromStreamingAssets(string filePath) => sheets.Load(filePath, () => Files.ReadShipped(filePath)).Forget();
+
+    public void LoadVoiceFromAbsolutePath(string cueName, string? acbPath, string? awbPath) =>
+        sheets.Load(cueName, () => Files.Read(acbPath, awbPath)).Forget();
+
+    public void UnloadCueSheet(string cueSheet)
+    {
+        sheets.Unload(cueSheet);
+        // Otherwise the same music could never be loaded again.
+        if (musicSheet == cueSheet)
+            musicSheet = "";
+    }
+
+    /// <inheritdoc cref="CueSheets.Hold"/>
+    internal void Hold(string cueSheet) => sheets.Hold(cueSheet);
+
+    /// <summary>Unloads the sheet if no other scene needs it.</summary>
+    internal void LetGo(string cueSheet)
+    {
+        if (sheets.LetGo(cueSheet))
+            UnloadCueSheet(cueSheet);
+    }
+
+    public void UnloadSceneCueSheet(IEnumerable<string> cueSheets)
+    {
+        foreach (string cueSheet in cueSheets)
+            LetGo(cueSheet);
+    }
+
+    public void UnloadAllCueSheet()
+    {
+        foreach (string cueSheet in App.Current.Audio.Sheets.ToArray())
+            UnloadCueSheet(cueSheet);
+        sheets.Clear();
+        ResetSoundSource();
+    }
+
+    public void ResetSoundSource()
+    {
+        bgm.Reset();
+        se.Reset();
+        voice.Reset();
+    }
+
     // ---- playing
 
     public Task PlayBgm(string cueSheet, CancellationToken token = default) => PlayBgm(cueSheet, "", token);
@@ -95,23 +193,10 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
             }
         );
 
-    /// <summary>Music and voices play one at a time: one that still waits for its sheet gives way to the next.</summary>
     async Task PlayAlone(SoundChannel channel, string cueSheet, CancellationToken token, Action play)
     {
-        if (cueSheet == "")
-            return;
-        channel.Waiting?.Cancel();
-        using var wait = channel.Waiting = CancellationTokenSource.CreateLinkedTokenSource(token);
-        try
-        {
-            await PlayLoaded(cueSheet, wait.Token, play);
-        }
-        catch (OperationCanceledException) when (channel.Waiting != wait) { }
-        finally
-        {
-            if (channel.Waiting == wait)
-                channel.Waiting = null;
-        }
+        if (cueSheet != "")
+            await channel.WaitAlone(wait => PlayLoaded(cueSheet, wait, play), token);
     }
 
     public Task PlaySe(string cueSheet, IReadOnlyDictionary<string, string>? selectorInfo = null, CancellationToken token = default) =>
@@ -167,7 +252,7 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
             voice.Source.SetSelector(selector, label);
     }
 
-    /// <summary>Plays what was set last and gives the id of the playback; 0 when nothing was set.</summary>
+    /// <summary>Plays the sound that was set last. Returns the id of the playback, or 0 if none was set.</summary>
     public int PlaySe() => Play(se);
 
     public int PlayVoice() => Play(voice);
@@ -200,7 +285,7 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
         StopVoice();
     }
 
-    /// <summary>Seconds; they stay until set again.</summary>
+    /// <summary>Sets the fade-out in seconds for all following stops.</summary>
     public void SetPrepareStopBGM(float fadeOut) => bgm.FadeOut = fadeOut;
 
     public void SetPrepareStopSE(float fadeOut) => se.FadeOut = fadeOut;
@@ -225,7 +310,7 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
 
     public void SetFadeInVoice(float fadeIn) => voice.FadeIn = fadeIn;
 
-    /// <summary>In hundredths of a half step.</summary>
+    /// <summary>The pitch in hundredths of a semitone.</summary>
     public void SetPitchBgm(float pitch) => bgm.Source.Pitch = pitch;
 
     public void SetPitchSe(float pitch) => se.Source.Pitch = pitch;
@@ -247,9 +332,9 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
     public void SetPrepareVoice(float volume, int startTime, float fadeIn, float pitch, bool loop) =>
         voice.Prepare(volume, startTime, fadeIn, pitch, loop);
 
-    /// <summary>True while this music is heard, and nothing else is about to take its place.</summary>
+    /// <summary>True if this music is playing and no other is about to replace it.</summary>
     public bool IsPlayingBgm(string cueSheet, string cueName) =>
-        bgm.Waiting == null
+        !bgm.IsWaiting
         && bgm.Source.Playback is { IsOver: false, IsPaused: false }
         && (bgm.Source.CueSheet, bgm.Source.CueName) == (cueSheet, cueName == "" ? cueSheet : cueName);
 
@@ -259,22 +344,22 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
     public bool IsVoicePlaying => !voice.IsOver;
     public SoundSource GetVoiceSource => voice.Source;
 
-    /// <summary>How far the mouth of the playing voice is open, 0 to 1.</summary>
+    /// <summary>How far the playing voice opens the mouth, from 0 to 1.</summary>
     public float GetMouthInfo() => voice.MouthHeight;
 
-    /// <summary>How far it forms a, i, u, e and o.</summary>
+    /// <summary>How much the voice forms each of the vowels a, i, u, e and o.</summary>
     public IReadOnlyList<float> GetMorphTargetBlendAmount() => voice.Vowels;
 
     // ---- volumes
 
-    /// <summary>What the player has set; the first question stores the start value.</summary>
+    /// <summary>The player's setting. The first call stores the default value.</summary>
     public float GetVolumeBgm() => bgm.StoredVolume;
 
     public float GetVolumeSe() => se.StoredVolume;
 
     public float GetVolumeVoice() => voice.StoredVolume;
 
-    /// <summary>Changes what is heard, not what is stored.</summary>
+    /// <summary>Changes the current volume, but not the stored setting.</summary>
     public void SetVolumeBgm(float volume) => bgm.Volume = volume;
 
     public void SetVolumeSe(float volume) => se.Volume = volume;
@@ -294,112 +379,12 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
         ReSetVolumeVoice();
     }
 
-    /// <summary>For the cheering song: everything but its music and its taps.</summary>
+    /// <summary>Sets the volume of everything except the music and the taps of the cheering song.</summary>
     public void SetVolumeDorAzuv(float volume)
     {
         foreach (string category in (string[])["Me_PracticeResult", "Se", "Env"])
             App.Current.Audio.SetVolume(category, volume);
         SetVolumeVoice(volume);
-    }
-
-    // ---- cue sheets
-
-    /// <summary>Finds and reads the files of sheets.</summary>
-    internal SoundFiles Files { get; init; } = new();
-
-    public bool IsAddCaSheSoundData(string cueSheet) => sheets.Has(cueSheet);
-
-    public bool IsLoadedBgm(string cueSheet) => sheets.Has(cueSheet);
-
-    /// <inheritdoc cref="CueSheets.HasFailed"/>
-    internal bool HasFailed(string cueSheet) => sheets.HasFailed(cueSheet);
-
-    public Task LoadSe(string cueSheet) => AddCueSheet(cueSheet, needAwbFile: false);
-
-    public Task LoadVoice(string cueSheet) => AddCueSheet(cueSheet, needAwbFile: false);
-
-    /// <summary>Music has one place: the sheet before leaves when the next one is asked for.</summary>
-    public Task LoadBgm(string cueSheet) => ReplaceMusic(cueSheet, AddCueSheet);
-
-    /// <summary>The cheering song and its singers, beside the music. Whoever loads them unloads them.</summary>
-    public Task LoadDorAzuvBgm(string cueSheet) => AddCueSheet(cueSheet, needAwbFile: true);
-
-    public Task LoadPrologueSe(string cueSheet) => AddPrologueCueSheet(cueSheet, needAwbFile: false);
-
-    public Task LoadPrologueVoice(string cueSheet) => AddPrologueCueSheet(cueSheet, needAwbFile: false);
-
-    public Task LoadPrologueBgm(string cueSheet) => ReplaceMusic(cueSheet, AddPrologueCueSheet);
-
-    async Task ReplaceMusic(string cueSheet, Func<string, bool, Task> load)
-    {
-        // Music that could not be loaded is tried again, or the menus would stay silent.
-        if (cueSheet == musicSheet && !sheets.HasFailed(cueSheet))
-            return;
-        if (musicSheet != "")
-            UnloadCueSheet(musicSheet);
-        musicSheet = cueSheet;
-        await load(cueSheet, true);
-    }
-
-    /// <summary>A sheet of the downloaded assets. Long music has a second file.</summary>
-    public Task AddCueSheet(string cueSheet, bool needAwbFile) => sheets.Load(cueSheet, () => Files.Read(cueSheet, needAwbFile, Lifetime));
-
-    /// <summary>
-    /// Renders the song of a sheet without loading the sheet. Songs are kept as files, so that a later play starts at once.
-    /// A sheet that cannot be read is left to that play to report.
-    /// </summary>
-    public Task RenderSong(string cueSheet, CancellationToken token, bool needAwbFile = true) =>
-        CueSheets.Succeeds(Files.Render(cueSheet, needAwbFile, token));
-
-    /// <summary>A sheet that is shipped with the game.</summary>
-    public Task AddPrologueCueSheet(string cueSheet, bool needAwbFile) =>
-        sheets.Load(cueSheet, () => Files.ReadShipped(QVConstants.ADV.PrologueSoundPath + cueSheet + ACB_EXTENSION));
-
-    /// <summary>A shipped sheet that is known by its whole path; its cue is named like the file.</summary>
-    public void LoadVoiceFromStreamingAssets(string filePath) => sheets.Load(filePath, () => Files.ReadShipped(filePath)).Forget();
-
-    public void LoadVoiceFromAbsolutePath(string cueName, string? acbPath, string? awbPath) =>
-        sheets.Load(cueName, () => Files.Read(acbPath, awbPath)).Forget();
-
-    // ---- unloading
-
-    public void UnloadCueSheet(string cueSheet)
-    {
-        sheets.Unload(cueSheet);
-        // Otherwise the same music could never be loaded again.
-        if (musicSheet == cueSheet)
-            musicSheet = "";
-    }
-
-    /// <inheritdoc cref="CueSheets.Hold"/>
-    internal void Hold(string cueSheet) => sheets.Hold(cueSheet);
-
-    /// <summary>The last scene that lets go of a sheet unloads it.</summary>
-    internal void LetGo(string cueSheet)
-    {
-        if (sheets.LetGo(cueSheet))
-            UnloadCueSheet(cueSheet);
-    }
-
-    public void UnloadSceneCueSheet(IEnumerable<string> cueSheets)
-    {
-        foreach (string cueSheet in cueSheets)
-            LetGo(cueSheet);
-    }
-
-    public void UnloadAllCueSheet()
-    {
-        foreach (string cueSheet in App.Current.Audio.Sheets.ToArray())
-            UnloadCueSheet(cueSheet);
-        sheets.Clear();
-        ResetSoundSource();
-    }
-
-    public void ResetSoundSource()
-    {
-        bgm.Reset();
-        se.Reset();
-        voice.Reset();
     }
 
     async Task PlayLoaded(string cueSheet, CancellationToken token, Action play)

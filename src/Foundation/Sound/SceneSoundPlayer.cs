@@ -1,8 +1,7 @@
 namespace QV.Sound;
 
 /// <summary>
-/// The sound of one scene. It remembers the sheets that it loaded and lets go of them with the scene; plays that still wait
-/// for a sheet then end too.
+/// The sound of one scene. It releases the sheets that it loaded when the scene ends, and cancels playbacks that still wait for a sheet.
 /// </summary>
 public sealed class SceneSoundPlayer : ISoundPlayer
 {
@@ -11,7 +10,7 @@ public sealed class SceneSoundPlayer : ISoundPlayer
     readonly HashSet<string> sheets = [];
     CancellationTokenSource scene = new();
 
-    /// <summary>True when the sheet is loaded by this player already; otherwise it counts as such from now on.</summary>
+    /// <summary>True if this player has already loaded the sheet. Marks it as loaded.</summary>
     bool IsCache(string cueSheet)
     {
         if (!sheets.Add(cueSheet))

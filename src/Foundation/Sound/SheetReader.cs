@@ -25,7 +25,7 @@ public sealed class SheetReader
             ? Read(sheet.Text, sheet.Song == "" ? "" : library.SongText(sheet.Song))
             : throw new FileNotFoundException($"No sheet '{name}' is shipped with the game");
 
-    /// <param name="songText">The song that the sheet's cues play or sing; empty for none.</param>
+    /// <param name="songText">The song that the sheet's cues play; empty for none.</param>
     public CueSheet Read(string text, string songText)
     {
         var song = songText == "" ? null : Song.Read("song", songText.Split('\n'));

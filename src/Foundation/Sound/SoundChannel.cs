@@ -1,19 +1,21 @@
 namespace QV.Sound;
 
-/// <summary>One of the game's three kinds of sound, with the volume that the player sets for it.</summary>
-/// <param name="Categories">The categories of cues that follow the volume.</param>
-/// <param name="VolumeKey">Where the player's volume is stored.</param>
+/// <summary>One of the game's three kinds of sound, with the player's volume setting.</summary>
+/// <param name="Categories">The categories of cues to which the volume applies.</param>
+/// <param name="VolumeKey">The preference key of the player's setting.</param>
 sealed record SoundChannel(SoundSource Source, string[] Categories, string VolumeKey, float DefaultVolume)
 {
     const float SecondsToMilliseconds = 1000;
 
-    /// <summary>The mouth forms these shapes this wide: a, i, u, e, o.</summary>
+    /// <summary>How wide the mouth opens for the vowels a, i, u, e and o.</summary>
     static readonly float[] Heights = [1, 0.35f, 0.25f, 0.6f, 0.7f];
 
     static readonly float[] Silence = new float[Heights.Length];
 
-    /// <summary>Ends the wait of a play whose sheet is still on its way.</summary>
-    public CancellationTokenSource? Waiting { get; set; }
+    CancellationTokenSource? waiting;
+
+    /// <summary>True while a playback waits for its sheet.</summary>
+    public bool IsWaiting => waiting != null;
 
     public float StoredVolume
     {
@@ -49,7 +51,7 @@ sealed record SoundChannel(SoundSource Source, string[] Categories, string Volum
         set => Source.StartTime = value * (int)SecondsToMilliseconds;
     }
 
-    /// <summary>True unless a sound is being prepared or plays.</summary>
+    /// <summary>True if no sound is being prepared or playing.</summary>
     public bool IsOver => Source.State is not (PlayState.Preparing or PlayState.Playing);
 
     public IReadOnlyList<float> Vowels => Source.Playback?.Vowels ?? Silence;
@@ -74,11 +76,29 @@ sealed record SoundChannel(SoundSource Source, string[] Categories, string Volum
         Source.Loops = loop;
     }
 
-    /// <summary>Chooses the next cue; without a name it is the one named like its sheet.</summary>
+    /// <summary>Sets the next cue. Without a name it is the one with the name of the sheet.</summary>
     public void Choose(string cueSheet, string cueName)
     {
         Source.CueSheet = cueSheet;
         Source.CueName = cueName == "" ? cueSheet : cueName;
+    }
+
+    /// <summary>Runs a playback that waits for its sheet. One that still waits is cancelled, because music and voices play one at a time.</summary>
+    public async Task WaitAlone(Func<CancellationToken, Task> play, CancellationToken token)
+    {
+        waiting?.Cancel();
+        using var own = CancellationTokenSource.CreateLinkedTokenSource(token);
+        waiting = own;
+        try
+        {
+            await play(own.Token);
+        }
+        catch (OperationCanceledException) when (waiting != own) { }
+        finally
+        {
+            if (waiting == own)
+                waiting = null;
+        }
     }
 
     public void Reset()

@@ -1,6 +1,6 @@
 namespace QV.Sound;
 
-/// <summary>The marks of playing cues, as records.</summary>
+/// <summary>Passes the markers of playing cues on as records.</summary>
 public static class SoundExSequencerExtension
 {
     public readonly record struct AudioSequenceParam(ulong eventPosition, uint eventId, uint playId, string eventType, string eventTag);
@@ -12,7 +12,7 @@ public static class SoundExSequencerExtension
         public Action<string>? Current;
     }
 
-    /// <summary>Only the last callback is told the marks; null removes it.</summary>
+    /// <summary>Sets the callback for markers and replaces the previous one; null removes it.</summary>
     public static void SetEventCallback(EventCbFunc? callback)
     {
         var audio = App.Current.Audio;

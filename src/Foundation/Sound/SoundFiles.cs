@@ -2,12 +2,12 @@ using QV.AssetBundle;
 
 namespace QV.Sound;
 
-/// <summary>Brings the text of cue sheets from the assets, or from what is shipped with the game.</summary>
+/// <summary>Reads the texts of cue sheets from the downloaded or the shipped assets.</summary>
 class SoundFiles
 {
     static SheetReader Reader => App.Current.Single<SheetReader>();
 
-    /// <summary>The path of a downloaded file, or none.</summary>
+    /// <summary>The path of a downloaded file, or null.</summary>
     public virtual async Task<string?> Find(string loadPath, CancellationToken token)
     {
         await AssetManager.Instance.WaitForInitialize();
@@ -15,7 +15,7 @@ class SoundFiles
         return (await AssetManager.Instance.LoadRawAssetImmediatelyAsync(loadPath, withData: false, token))?.AbsolutePath;
     }
 
-    /// <param name="hasStream">Long music has a second file.</param>
+    /// <param name="hasStream">True for long music, which has a second file.</param>
     public async Task<CueSheet> Read(string cueSheet, bool hasStream, CancellationToken token)
     {
         var sheet = await Find(hasStream ? cueSheet + RIVudadAroduvo.ACB_EXTENSION : cueSheet, token);
@@ -23,7 +23,7 @@ class SoundFiles
         return await Read(sheet, stream);
     }
 
-    /// <summary>Makes the sounds of a sheet once, so that they lie there as files.</summary>
+    /// <summary>Renders the sounds of a sheet, so that they exist as files.</summary>
     public async Task Render(string cueSheet, bool hasStream, CancellationToken token)
     {
         foreach (var track in (await Read(cueSheet, hasStream, token)).Cues.SelectMany(static cue => cue.Tracks))
@@ -40,7 +40,7 @@ class SoundFiles
         return Reader.Read(sheet, song);
     }
 
-    /// <summary>Shipped sheets are known by their file's name, whatever folder is asked for.</summary>
+    /// <summary>Reads a shipped sheet by its file name; the folder is ignored.</summary>
     public Task<CueSheet> ReadShipped(string path) =>
         App.Current.Jobs.Run(() => Reader.ReadShipped(Path.GetFileNameWithoutExtension(path)));
 }

@@ -4,7 +4,7 @@ namespace QV.Extensions;
 
 public static class SoundPlayerExtensions
 {
-    /// <summary>Says what a row of the voice tables says, as soon as its sheet is there. Rows without a voice are silent.</summary>
+    /// <summary>Plays the voice of a line when its sheet is loaded. Does nothing for lines without a voice.</summary>
     public static void PlayVoiceByCharacterVoiceMaster(this ISoundPlayer player, CharacterVoiceMaster? line)
     {
         if (line is not { HasVoice: true })

@@ -8,9 +8,7 @@ public static class SoundSourceExtension
         source?.Play(cueName);
     }
 
-    /// <summary>
-    /// Sets the number that picks the track of the source's cue. False, and nothing changes, when its cue has no such choice.
-    /// </summary>
+    /// <summary>Sets the number that selects the track of the source's cue. Returns false if the cue has no such selection.</summary>
     public static bool SetCurrentCueGameVariableValue(this SoundSource source, float value)
     {
         var audio = App.Current.Audio;

@@ -6,20 +6,20 @@ using QV.Contracts;
 namespace QV.Sound;
 
 /// <summary>
-/// Makes the sounds of cues beside the frame thread. Songs take seconds and much memory: they are made two at a time, once,
-/// and then played from their file. Where nobody can hear them only their length counts.
+/// Renders the sounds of cues on worker threads. Songs take seconds and much memory, so only two are rendered at a time, and the result is
+/// stored in a file. Without a sound device only the length is calculated.
 /// </summary>
 sealed class SoundStudio(SoundLibrary library)
 {
     readonly SoundMaker maker = new(library);
     readonly SemaphoreSlim songs = new(2);
 
-    /// <summary>Rendered songs that nobody has played for so long belong to an older sound. In a checkout it changes often.</summary>
+    /// <summary>Rendered songs that have not been played for this long are deleted. In a development checkout they become outdated quickly.</summary>
     static readonly TimeSpan Life = TimeSpan.FromDays(DataFolder.Checkout() == null ? 14 : 1);
     static readonly TimeSpan LongestRender = TimeSpan.FromHours(1);
     bool isTidied;
 
-    /// <summary>The songs under way by their files: whoever asks meanwhile waits for the same one.</summary>
+    /// <summary>The running renderings by file, so that further callers wait for the same one.</summary>
     readonly Dictionary<string, Task> renders = [];
     readonly string folder = Path.Combine(GameFiles.Folder.World, "songs");
 
@@ -28,7 +28,7 @@ sealed class SoundStudio(SoundLibrary library)
         bool isHeard = App.Current.Audio.HasOutput;
         if (SoundMaker.IsSong(recipe))
             return isHeard ? Stream(recipe, score, text) : Task.FromResult(Silence(recipe, score));
-        // The game waits until a spoken line ends, so lines keep their length when nobody can hear them.
+        // The game waits for the end of spoken lines, so they need the right length even without a sound device.
         if (isHeard || recipe.StartsWith("say", StringComparison.Ordinal) || recipe.StartsWith("silence", StringComparison.Ordinal))
             return App.Current.Jobs.Run<Clip>(() => ToClip(maker.Make(recipe, score)));
         return Task.FromResult(Clip.Silence(0.5));
@@ -72,7 +72,7 @@ sealed class SoundStudio(SoundLibrary library)
         }
     }
 
-    /// <summary>A power failure may have left a file of zeros.</summary>
+    /// <summary>False for a file of zeros, which a power failure may leave.</summary>
     static bool IsWhole(string path)
     {
         if (!File.Exists(path))
@@ -88,7 +88,7 @@ sealed class SoundStudio(SoundLibrary library)
         }
     }
 
-    /// <summary>Notes that a song is played, and once in a run deletes those of older sounds, and what killed runs have left half written.</summary>
+    /// <summary>Marks a song as played. Once in a run it also deletes old songs and incomplete files of interrupted runs.</summary>
     void Tidy(string played)
     {
         try
@@ -106,7 +106,7 @@ sealed class SoundStudio(SoundLibrary library)
         }
     }
 
-    /// <summary>Under another name until it is whole: two runs of the game may make the same song.</summary>
+    /// <summary>Writes the file under a temporary name, because another run of the game may render the same song.</summary>
     void Write(string path, MadeSound made)
     {
         Directory.CreateDirectory(folder);

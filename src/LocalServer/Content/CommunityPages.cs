@@ -4,8 +4,8 @@ using Microsoft.AspNetCore.Http;
 
 namespace QV.LocalServer;
 
-/// <summary>The fan community's consent page. Its last page sends the player's choice to the client as a message.</summary>
-sealed class CommunityPages(CallDesk desk)
+/// <summary>The consent page of the fan community. Its last page sends the player's choice to the client.</summary>
+sealed class CommunityPages(CallHandler calls)
 {
     const string Title = "ファンコミュニティ";
 
@@ -31,7 +31,7 @@ sealed class CommunityPages(CallDesk desk)
 
     async Task<IResult> Choose(string ticket, bool isAllowed)
     {
-        if (!await desk.Do(visit => CommunityCalls.Choose(visit, ticket, isAllowed)))
+        if (!await calls.Do(visit => CommunityCalls.Choose(visit, ticket, isAllowed)))
             return SignInPages.Page(Title, "<p>このページは、時間が切れました。ゲームに戻って、もう一度開いてください。</p>");
         string answer = WireJson.Write(new PlumeryReceiverResponseVO { action = new() { is_idfa_permission = isAllowed } });
         return SignInPages.Page(

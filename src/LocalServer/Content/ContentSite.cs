@@ -6,8 +6,10 @@ using Tarnwick;
 
 namespace QV.LocalServer;
 
-/// <summary>Everything that is merely downloaded: master tables, assets, movies and web pages. Names never leave their folder.</summary>
-sealed class ContentSite(Hall hall, CallDesk desk)
+/// <summary>
+/// Serves everything that is only downloaded: master tables, assets, movies and web pages. Requests cannot leave the folder of the files.
+/// </summary>
+sealed class ContentSite(ServerState server, CallHandler calls)
 {
     public void Map(WebApplication host)
     {
@@ -30,11 +32,13 @@ sealed class ContentSite(Hall hall, CallDesk desk)
     static bool IsCatalog(PathString path) => path.Value!.EndsWith('/' + RuntimeConst.EncryptedCatalogFileName, StringComparison.Ordinal);
 
     async ValueTask<object?> Fail(string name, EndpointFilterInvocationContext context, EndpointFilterDelegate next) =>
-        hall.Faults.TakeOnly(name) is { } fault && !await desk.Misbehave(context.HttpContext, fault) ? Results.Empty : await next(context);
+        server.Faults.TakeOnly(name) is { } fault && !await calls.Misbehave(context.HttpContext, fault)
+            ? Results.Empty
+            : await next(context);
 
-    /// <summary>Clients put the version, and now and then one more slash, before the name.</summary>
+    /// <summary>Clients put the version, and sometimes another slash, before the name.</summary>
     IResult Master(string path) =>
-        hall.Masters.Open(hall.Now).Files.TryGetValue('/' + path[(path.LastIndexOf('/') + 1)..], out var file)
+        server.Masters.Open(server.Now).Files.TryGetValue('/' + path[(path.LastIndexOf('/') + 1)..], out var file)
             ? Results.Bytes(file, "application/octet-stream", enableRangeProcessing: true)
             : Results.NotFound();
 
@@ -43,16 +47,16 @@ sealed class ContentSite(Hall hall, CallDesk desk)
         string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
         if (!names.All(SafeFile.IsPlainName))
             return Results.NotFound();
-        string file = Path.Combine([hall.Options.World.Files, .. names]);
+        string file = Path.Combine([server.Options.World.Files, .. names]);
         if (File.Exists(file) && IsDamaged(file))
         {
             File.Delete(file);
-            await hall.Options.World.Renew(file);
+            await server.Options.World.Renew(file);
         }
         return File.Exists(file) ? Results.File(file, "application/octet-stream", enableRangeProcessing: true) : Results.NotFound();
     }
 
-    /// <summary>Assets are named after their digest.</summary>
+    /// <summary>The name of an asset is the digest of its content.</summary>
     static bool IsDamaged(string file)
     {
         const int digestLength = 32;
@@ -61,15 +65,15 @@ sealed class ContentSite(Hall hall, CallDesk desk)
         return isAsset && name.Length == digestLength && RuntimeUtility.BytesToMd5(File.ReadAllBytes(file)) != name;
     }
 
-    /// <summary>Tells a player the id under which the support finds him. Clients without an account send 0.</summary>
+    /// <summary>The contact page with the id that the support needs. Clients without an account send 0.</summary>
     IResult Contact(HttpRequest request)
     {
         string Part(string name) => request.Query[name].ToString();
-        string? id = ContactCipher.Decrypt(Part("user_id"), Part("dt") + Part("tm") + Part("rid"), hall.Secrets);
+        string? id = ContactCipher.Decrypt(Part("user_id"), Part("dt") + Part("tm") + Part("rid"), server.Secrets);
         return Page(WebPages.Find("contact", id is null or "0" ? "" : $"<p>お問い合わせID：{WebUtility.HtmlEncode(id)}</p>"));
     }
 
-    /// <summary>Shows the player what the support needs to know about his medals, as far as the address tells it.</summary>
+    /// <summary>The page for a player who closes his account, with the details that the address contains.</summary>
     static IResult Closing(HttpRequest request)
     {
         var known = ((string Name, string Key)[])
@@ -87,7 +91,7 @@ sealed class ContentSite(Hall hall, CallDesk desk)
         );
     }
 
-    Notice? Find(int id) => hall.Options.World.Notices(GameDay.Month(hall.Now)).FirstOrDefault(notice => notice.Id == id);
+    Notice? Find(int id) => server.Options.World.Notices(GameDay.Month(server.Now)).FirstOrDefault(notice => notice.Id == id);
 
     static IResult Page(string? text) => text == null ? Results.NotFound() : Results.Content(text, "text/html; charset=utf-8");
 }

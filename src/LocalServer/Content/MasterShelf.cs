@@ -2,10 +2,10 @@ using System.Security.Cryptography;
 
 namespace QV.LocalServer;
 
-/// <summary>The master tables of one month: as rules read them, and as clients download them.</summary>
+/// <summary>The master tables of one month, as a database for the rules and as files for clients.</summary>
 sealed record Masters(DateTime Month, string Version, MemoryDatabase Database, IReadOnlyDictionary<string, byte[]> Files);
 
-/// <summary>Keeps the tables of the current month ready.</summary>
+/// <summary>Keeps the tables of the current month in memory.</summary>
 sealed class MasterShelf(IWorld world, SharedSecrets secrets)
 {
     readonly Lock turn = new();

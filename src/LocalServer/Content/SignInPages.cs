@@ -4,8 +4,8 @@ using Microsoft.AspNetCore.Http;
 
 namespace QV.LocalServer;
 
-/// <summary>The page on which a player signs in to link his account, or to find it again.</summary>
-sealed class SignInPages(CallDesk desk)
+/// <summary>The page on which a player signs in, either to link his account or to continue it on another device.</summary>
+sealed class SignInPages(CallHandler calls)
 {
     public void Map(WebApplication host)
     {
@@ -15,12 +15,12 @@ sealed class SignInPages(CallDesk desk)
 
     async Task<IResult> Show(string ticket, string notice, string name = "")
     {
-        if (await desk.Do(visit => visit.RejectAddress(ticket)) is not { } reject)
+        if (await calls.Do(visit => visit.RejectAddress(ticket)) is not { } reject)
             return Page("ログイン", "<p>このページは、時間が切れました。ゲームに戻って、もう一度開いてください。</p>");
         return Page(
             "ログイン",
             $"""
-            <p>IDとパスワードを決めておくと、ほかの端末でも続きから遊べます。</p>
+            <p>IDとパスワードを決めておくと、いつでも続きから遊べます。</p>
             <p class="notice">{notice}</p>
             <form method="post">
             <label>ID <input name="name" value="{WebUtility.HtmlEncode(name)}" maxlength="100" required autofocus></label>
@@ -46,10 +46,10 @@ sealed class SignInPages(CallDesk desk)
         string name = form["name"].ToString().Trim();
         string password = form["password"].ToString();
         string? address = null;
-        if (await desk.Do(visit => visit.BeginSignIn(ticket, name, password)) is { } salt)
+        if (await calls.Do(visit => visit.BeginSignIn(ticket, name, password)) is { } salt)
         {
             string digest = TakeOverCalls.Hash(password, salt);
-            address = await desk.Do(visit => visit.SignIn(ticket, name, salt, digest));
+            address = await calls.Do(visit => visit.SignIn(ticket, name, salt, digest));
         }
         return address == null ? await Show(ticket, "IDかパスワードが違います。", name) : Results.Redirect(address);
     }

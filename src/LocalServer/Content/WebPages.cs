@@ -3,8 +3,7 @@ using System.Net;
 namespace QV.LocalServer;
 
 /// <summary>
-/// The pages that clients show in their web view. Each is a small file: its title in the first line, then its body, of
-/// plain headings, paragraphs and lists.
+/// The pages in the clients' web view. Each is a small file with its title in the first line, followed by headings, paragraphs and lists.
 /// </summary>
 static class WebPages
 {
@@ -20,7 +19,7 @@ static class WebPages
     }
 
     /// <summary>Null when there is no such page.</summary>
-    /// <param name="end">More of its body, as markup.</param>
+    /// <param name="end">Markup that is added after the page's own.</param>
     public static string? Find(string name, string end = "")
     {
         if (name == "layout" || !Files.TryGetValue(name + ".html", out var file))
@@ -35,7 +34,7 @@ static class WebPages
             $"<p>{WebUtility.HtmlEncode(notice.Text)}</p>" + (notice.Banner > 0 ? $"<img src=\"/web/banner/{notice.Id}.png\">" : "")
         );
 
-    /// <param name="body">Markup of our own; whatever players wrote must be encoded in it.</param>
+    /// <param name="body">Trusted markup. Texts from players must be encoded in it.</param>
     public static string Show(string title, string body) =>
         Files["layout.html"].Replace("{title}", WebUtility.HtmlEncode(title)).Replace("{body}", body);
 }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace QV.LocalServer;
 
-/// <summary>First contact, registration, login and what a player agrees to.</summary>
+/// <summary>The version check, registration, login, and agreements.</summary>
 static class AccountCalls
 {
     const int AgreedVersion = 1;
@@ -26,7 +26,7 @@ static class AccountCalls
 
     static VersionCheckResponseVO CheckVersion(Visit visit)
     {
-        var (calls, content) = visit.Hall.Addresses;
+        var (calls, content) = visit.Server.Addresses;
         return new()
         {
             action = new()
@@ -36,8 +36,8 @@ static class AccountCalls
                 master = content + "/master/encrypted/",
                 webview = content + "/web/",
                 ip = "127.0.0.1",
-                resource_version = visit.Hall.Options.World.ResourceVersion,
-                master_version = visit.Hall.Masters.Open(visit.Now).Version,
+                resource_version = visit.Server.Options.World.ResourceVersion,
+                master_version = visit.Server.Masters.Open(visit.Now).Version,
             },
         };
     }
@@ -49,19 +49,19 @@ static class AccountCalls
         return new() { action = new() { nonce = nonces.Add(new() { value = Accounts.NewSecret(), made_at = visit.Now.Text() }).value } };
     }
 
-    static RegisterResponseVO Join(Visit visit, RegisterRequestVO wish)
+    static RegisterResponseVO Join(Visit visit, RegisterRequestVO request)
     {
         var nonces = visit.Shared<Nonce>();
-        if (nonces.Find(nonce => nonce.value == wish.nonce && visit.Now.IsFresh(nonce.made_at, NonceLife)) is not { } spent)
+        if (nonces.Find(nonce => nonce.value == request.nonce && visit.Now.IsFresh(nonce.made_at, NonceLife)) is not { } spent)
             throw new Refusal(Code.NotAllowed, "登録の受付時間が過ぎました");
-        string text = $"nonce={wish.nonce}&secret={visit.Hall.Secrets.RegistrationSecret}";
-        if (!Accounts.Same(wish.signature, Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes(text)))))
+        string text = $"nonce={request.nonce}&secret={visit.Server.Secrets.RegistrationSecret}";
+        if (!Accounts.Same(request.signature, Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes(text)))))
             throw new Refusal(Code.NotAllowed, "登録できませんでした");
         nonces.Remove(nonce => nonce == spent);
         return new() { action = new() { uuid = OpenAccount(visit) } };
     }
 
-    /// <summary>Makes a new player and returns his login.</summary>
+    /// <summary>Creates a player and returns his login.</summary>
     public static string OpenAccount(Visit visit)
     {
         string login = Accounts.NewSecret();
@@ -70,35 +70,35 @@ static class AccountCalls
         return login;
     }
 
-    static LoginResponseVO Login(Visit visit, LoginRequestVO wish)
+    static LoginResponseVO Login(Visit visit, LoginRequestVO request)
     {
         var account =
-            visit.Shared<Account>().Find(account => account.login == Accounts.Digest(wish.uuid))
+            visit.Shared<Account>().Find(account => account.login == Accounts.Digest(request.uuid))
             ?? throw new Refusal(Code.NoAccount, "アカウントが見つかりません");
         string token = Accounts.NewSecret();
         account.token = Accounts.Digest(token);
         visit.Enter(account, token);
         visit.User.last_login_at = visit.Now.Text();
-        visit.Rest();
+        visit.RestoreStamina();
         visit.Show("u_login_bonus", visit.Extra);
         return new() { action = new() { support_id = account.id } };
     }
 
-    static UserGetResponseVO Get(Visit visit, UserGetRequestVO wish)
+    static UserGetResponseVO Get(Visit visit, UserGetRequestVO request)
     {
         var all = new UserGetVO();
-        foreach (string name in wish.data.Distinct())
+        foreach (string name in request.data.Distinct())
             visit.Show(name, all);
         return new() { action = all };
     }
 
-    static void Update(Visit visit, UserUpdateRequestVO wish)
+    static void Update(Visit visit, UserUpdateRequestVO request)
     {
         const int longest = 100;
         string Short(string id) => id.Length <= longest ? id : throw new Refusal(Code.BadRequest, "");
         var user = visit.User;
-        user.ios_idfv = Short(wish.ios_idfv);
-        user.ios_idfa = Short(wish.ios_idfa);
-        user.android_aaid = Short(wish.android_aaid);
+        user.ios_idfv = Short(request.ios_idfv);
+        user.ios_idfa = Short(request.ios_idfa);
+        user.android_aaid = Short(request.android_aaid);
     }
 }

@@ -3,14 +3,14 @@ using System.Text;
 
 namespace QV.LocalServer;
 
-/// <summary>Who may log in. Login and token are kept as digests: whoever reads the file cannot use them.</summary>
+/// <summary>An account. Login and token are stored as digests, so the file does not let anybody log in.</summary>
 sealed class Account : UserBaseVO
 {
     public string login = "";
     public string token = "";
 }
 
-/// <summary>A number that serves for one registration.</summary>
+/// <summary>A number that allows one registration.</summary>
 sealed class Nonce : UserBaseVO
 {
     public string value = "";

@@ -27,9 +27,9 @@ static class CardBoardCalls
         rules.Add<CardBoardPanelOpenRequestVO>("cardboard/panel/open", Open);
     }
 
-    static CardBoardPanelListResponseVO List(Visit visit, CardBoardPanelListRequestVO wish)
+    static CardBoardPanelListResponseVO List(Visit visit, CardBoardPanelListRequestVO request)
     {
-        var card = visit.OwnedCard(wish.card_id);
+        var card = visit.OwnedCard(request.card_id);
         var open = OpenPanels(visit, card.card_id);
         return new()
         {
@@ -78,13 +78,13 @@ static class CardBoardCalls
     static HashSet<int> OpenPanels(Visit visit, int card) =>
         [.. visit.Rows<UCardPanelVO>().Where(row => row.card_id == card).Select(static row => row.panel_id)];
 
-    /// <summary>Opens the panel and every closed one on the way to it.</summary>
-    static void Open(Visit visit, CardBoardPanelOpenRequestVO wish)
+    /// <summary>Opens a panel and all closed panels on the way to it.</summary>
+    static void Open(Visit visit, CardBoardPanelOpenRequestVO request)
     {
-        var card = visit.OwnedCard(wish.card_id);
+        var card = visit.OwnedCard(request.card_id);
         var open = OpenPanels(visit, card.card_id);
         var way = CardRules.WayTo(
-            wish.panel_id,
+            request.panel_id,
             Panels(visit, card.card_id),
             panel => panel.IconType == StartIcon || open.Contains(panel.Id)
         );
@@ -111,7 +111,7 @@ static class CardBoardCalls
         visit.Unlock();
     }
 
-    /// <summary>Opens one panel, whatever it asks for and costs.</summary>
+    /// <summary>Opens one panel without checking its conditions or taking its price.</summary>
     public static void Release(Visit visit, UCardVO card, CardPanelMaster panel)
     {
         visit.Rows<UCardPanelVO>().Add(new() { card_id = card.card_id, panel_id = panel.Id });

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>Single cards: picture, waiting room and training.</summary>
+/// <summary>Changes to single cards: their picture, the waiting room and enhancement.</summary>
 static class CardCalls
 {
     const int MostFromStorage = 10;
@@ -14,44 +14,44 @@ static class CardCalls
         rules.Add<CardEnhanceRequestVO>("card/enhance", Enhance);
     }
 
-    static void SetPicture(Visit visit, CardImageEditRequestVO wish)
+    static void SetPicture(Visit visit, CardImageEditRequestVO request)
     {
-        var card = visit.OwnedCard(wish.card_id);
-        if (wish.image_type is not (0 or 1) || wish.image_type > card.is_awake)
+        var card = visit.OwnedCard(request.card_id);
+        if (request.image_type is not (0 or 1) || request.image_type > card.is_awake)
             throw new Refusal(Code.NotAllowed, "まだ覚醒していないカードです");
-        card.image_type = wish.image_type;
+        card.image_type = request.image_type;
     }
 
-    static void Store(Visit visit, WaitRoomRequestVO wish)
+    static void Store(Visit visit, WaitRoomRequestVO request)
     {
         var playing = visit
             .Rows<UDeckVO>()
             .SelectMany(static deck => deck.Starters().Concat(deck.Bench()))
             .Concat(visit.Rows<UEventDoublesDeckVO>().SelectMany(static deck => deck.Cards()))
             .ToHashSet();
-        foreach (int card in wish.card_ids)
+        foreach (int card in request.card_ids)
             visit.OwnedCard(card).is_storage = playing.Contains(card)
                 ? throw new Refusal(Code.NotAllowed, "編成中のカードは預けられません")
                 : 1;
     }
 
-    static void TakeBack(Visit visit, WaitRoomRequestVO wish)
+    static void TakeBack(Visit visit, WaitRoomRequestVO request)
     {
-        if (wish.card_ids.Length > MostFromStorage)
+        if (request.card_ids.Length > MostFromStorage)
             throw new Refusal(Code.BadRequest, $"一度に{MostFromStorage}枚までです");
-        foreach (int card in wish.card_ids)
+        foreach (int card in request.card_ids)
             visit.OwnedCard(card).is_storage = 0;
     }
 
-    static CardEnhanceResponseVO Enhance(Visit visit, CardEnhanceRequestVO wish)
+    static CardEnhanceResponseVO Enhance(Visit visit, CardEnhanceRequestVO request)
     {
-        var card = visit.OwnedCard(wish.card_id);
+        var card = visit.OwnedCard(request.card_id);
         var master = visit.Master.CardMasterTable.FindById(card.card_id)!;
         int top = visit.Master.HighestCardLevel(master.Rarity, card.limit_break_count);
         if (card.card_level >= top)
             throw new Refusal(Code.NotAllowed, "これ以上はレベルが上がりません");
         long experience = 0;
-        foreach (var part in wish.item_data)
+        foreach (var part in request.item_data)
         {
             if (part.item_num < 1 || visit.KindOf(part.item_id) != ItemKind.TrainingBook)
                 throw new Refusal(Code.BadRequest, "強化に使えないアイテムです");
@@ -68,11 +68,11 @@ static class CardCalls
 
     extension(Visit visit)
     {
-        /// <summary>Adds experience up to the first point of the top level.</summary>
+        /// <summary>Adds experience up to the start of the highest level.</summary>
         public void Train(UCardVO card, CardMaster master, long experience, int top)
         {
             int most = visit.Master.MostCardExperience(master.Rarity, card.limit_break_count);
-            // The client promises the top level from one point below it on.
+            // The client counts the highest level as reached when one point is missing.
             long reached = card.card_exp + experience;
             card.card_exp = (int)Math.Max(card.card_exp, reached >= most - 1 ? most : reached);
             if (visit.Master.CardLevel(card.card_exp) is not { } level)

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>What characters wear.</summary>
+/// <summary>The clothes of characters.</summary>
 static class CharacterCalls
 {
     public static void Register(Rules rules)
@@ -9,32 +9,32 @@ static class CharacterCalls
         rules.Add<Anim2DCostumeRequestVO>("character/costumeanim2d/edit", SetHomeCostume);
     }
 
-    static void SetUniform(Visit visit, Costume3dEditRequestVO wish)
+    static void SetUniform(Visit visit, Costume3dEditRequestVO request)
     {
-        var character = visit.OwnedCharacter(wish.character_id);
+        var character = visit.OwnedCharacter(request.character_id);
         var owned = visit.Rows<UCostume3dVO>();
-        if (wish.costume_3d_id != 0)
+        if (request.costume_3d_id != 0)
         {
-            CheckWearer(visit.Master.Costume_3dMasterTable.FindById(wish.costume_3d_id)?.CharacterId, character);
-            Owned(owned.Find(row => row.costume_id == wish.costume_3d_id));
-            character.costume_3d_id = wish.costume_3d_id;
+            CheckWearer(visit.Master.Costume_3dMasterTable.FindById(request.costume_3d_id)?.CharacterId, character);
+            Owned(owned.Find(row => row.costume_id == request.costume_3d_id));
+            character.costume_3d_id = request.costume_3d_id;
         }
-        foreach (int tried in wish.new_tried_costume_ids)
+        foreach (int tried in request.new_tried_costume_ids)
             Owned(owned.Find(row => row.costume_id == tried)).is_new = 1;
     }
 
-    static void SetHomeCostume(Visit visit, Anim2DCostumeRequestVO wish)
+    static void SetHomeCostume(Visit visit, Anim2DCostumeRequestVO request)
     {
-        var character = visit.OwnedCharacter(wish.character_id);
-        CheckWearer(visit.Master.CostumeAnim2dMasterTable.FindById(wish.anim2d_costume_id)?.CharacterId, character);
-        Owned(visit.Rows<UCostumeAnim2dVO>().Find(row => row.costume_id == wish.anim2d_costume_id));
-        character.anim2d_costume_id = wish.anim2d_costume_id;
+        var character = visit.OwnedCharacter(request.character_id);
+        CheckWearer(visit.Master.CostumeAnim2dMasterTable.FindById(request.anim2d_costume_id)?.CharacterId, character);
+        Owned(visit.Rows<UCostumeAnim2dVO>().Find(row => row.costume_id == request.anim2d_costume_id));
+        character.anim2d_costume_id = request.anim2d_costume_id;
     }
 
     public static T Owned<T>(T? row)
         where T : UserBaseVO => row ?? throw new Refusal(Code.NotAllowed, "持っていない衣装です");
 
-    /// <summary>Some clothes fit everybody.</summary>
+    /// <summary>Clothes without a wearer fit every character.</summary>
     public static void CheckWearer(int? wearer, UCharacterVO character)
     {
         if (wearer != 0 && wearer != character.character_id)

@@ -1,15 +1,15 @@
 namespace QV.LocalServer;
 
-/// <summary>What a player has told the fan community. The id is the player's.</summary>
+/// <summary>A player's answer to the fan community. Its id is that of the player.</summary>
 sealed class CommunityConsent : UserBaseVO
 {
-    /// <summary>The digest of the secret in the address of his consent page; it serves for one choice.</summary>
+    /// <summary>The digest of the secret in the address of the consent page. It is valid for one choice.</summary>
     public string ticket = "";
     public bool is_selected;
     public bool is_allowed;
 }
 
-/// <summary>The fan community's consent. Once the community has opened, each player is asked until he has chosen.</summary>
+/// <summary>The consent for the fan community. After the community has opened, players are asked until they have chosen.</summary>
 static class CommunityCalls
 {
     public static void Register(Rules rules)
@@ -47,10 +47,10 @@ static class CommunityCalls
     {
         string ticket = Accounts.NewSecret();
         ConsentOf(visit).ticket = Accounts.Digest(ticket);
-        return $"{visit.Hall.Addresses.Content}/web/community/{ticket}";
+        return $"{visit.Server.Addresses.Content}/web/community/{ticket}";
     }
 
-    /// <summary>False when the ticket is unknown or spent.</summary>
+    /// <summary>Returns false when the ticket is unknown or used.</summary>
     public static bool Choose(Visit visit, string ticket, bool isAllowed)
     {
         string digest = Accounts.Digest(ticket);

@@ -14,8 +14,8 @@ static class DeckCalls
         rules.Add<DeckMainSetRequestVO>("deck/main/set", SetMain);
     }
 
-    static void Save(Visit visit, DeckRequestVO wish) =>
-        Save(visit, wish.number, wish.name, wish.captain_number, wish.starting_cards, wish.bench_cards);
+    static void Save(Visit visit, DeckRequestVO request) =>
+        Save(visit, request.number, request.name, request.captain_number, request.starting_cards, request.bench_cards);
 
     public static void Save(Visit visit, int number, string name, int captain, int[] starters, int[] bench)
     {
@@ -23,7 +23,7 @@ static class DeckCalls
             bench = new int[Slots];
         if (number is < 1 or > Decks || captain is < 1 or > Slots || starters.Length != Slots || bench.Length != Slots)
             throw new Refusal(Code.BadRequest, "編成できませんでした");
-        name = Words.Check(name, LongestName);
+        name = PlayerTexts.Check(name, LongestName);
         visit.CheckTeam(starters, bench);
         if (number == visit.User.main_deck_number && starters.All(static card => card == 0))
             throw new Refusal(Code.NotAllowed, "メインチームのスタメンは、空にできません");
@@ -43,9 +43,12 @@ static class DeckCalls
         visit.Count(MissionAction.Deck);
     }
 
-    static void SetMain(Visit visit, DeckMainSetRequestVO wish)
+    static void SetMain(Visit visit, DeckMainSetRequestVO request)
     {
-        if (visit.Rows<UDeckVO>().Find(row => row.number == wish.number) is not { } deck || deck.Starters().All(static card => card == 0))
+        if (
+            visit.Rows<UDeckVO>().Find(row => row.number == request.number) is not { } deck
+            || deck.Starters().All(static card => card == 0)
+        )
             throw new Refusal(Code.NotAllowed, "スタメンのいないチームは、メインにできません");
         visit.User.main_deck_number = deck.number;
     }
@@ -58,7 +61,10 @@ static class DeckCalls
 
     extension(Visit visit)
     {
-        /// <summary>Owned cards that are not stored, none twice, and never two starters of one character.</summary>
+        /// <summary>
+        /// Checks that the player owns all cards, that none is in the waiting room or used twice, and that no two starters are the same
+        /// character.
+        /// </summary>
         public void CheckTeam(int[] starters, int[] bench)
         {
             int[] cards = [.. starters.Concat(bench).Where(static card => card != 0)];

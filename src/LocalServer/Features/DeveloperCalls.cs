@@ -1,33 +1,33 @@
 namespace QV.LocalServer;
 
-/// <summary>Short cuts for developers.</summary>
+/// <summary>Shortcuts for developers.</summary>
 static class DeveloperCalls
 {
     public static void Register(Rules rules)
     {
         rules.Add<TutorialSkipRequestVO>(
             "debug/tutorial/skip",
-            static (visit, wish) => visit.User.tutorial_step = Math.Clamp(wish.tutorial_step, 0, (int)TutorialStep.End)
+            static (visit, request) => visit.User.tutorial_step = Math.Clamp(request.tutorial_step, 0, (int)TutorialStep.End)
         );
         rules.Add<DebugPracticeTutorialRequestVO>(
             "debug/practice/tutorial/skip",
-            static (visit, wish) => visit.Rows<UPracticeVO>()[0].is_tutorial_finish = wish.is_tutorial_finish > 0 ? 1 : 0
+            static (visit, request) => visit.Rows<UPracticeVO>()[0].is_tutorial_finish = request.is_tutorial_finish > 0 ? 1 : 0
         );
         rules.Add<DebugPracticeMotivationRequestVO>(
             "debug/practice/motivation",
-            static (visit, wish) =>
-                visit.OwnedCharacter(wish.character_id).practice_motivation_num = Math.Clamp(wish.motivation_num, 0, 100)
+            static (visit, request) =>
+                visit.OwnedCharacter(request.character_id).practice_motivation_num = Math.Clamp(request.motivation_num, 0, 100)
         );
         rules.Add<TestRequestVO>(
             "/",
-            static (_, wish) =>
+            static (_, request) =>
                 new TestResponseVO
                 {
                     list =
                     [
                         new()
                         {
-                            id = wish.id,
+                            id = request.id,
                             name = "test",
                             value = 1,
                         },

@@ -16,10 +16,10 @@ static class DoublesCalls
     const int ItemsForMp = 10;
     const int Page = 100;
 
-    /// <summary>How strong the opponents of each grade are, in percent of the player's strongest pair with his best assist.</summary>
+    /// <summary>The strength of the opponents of each grade, in percent of the player's strongest pair with an assist.</summary>
     static readonly int[] Strengths = [90, 94, 97];
 
-    /// <summary>How many of the pairs that come nearest may be drawn.</summary>
+    /// <summary>An opponent is drawn from this many teams whose strength is closest to the wanted one.</summary>
     const int Choice = 3;
 
     public static void Register(Rules rules)
@@ -46,11 +46,11 @@ static class DoublesCalls
     static int StarSeconds(Visit visit) =>
         Period.Read(Star(visit).until) is { } until && until > visit.Now ? (int)(until - visit.Now).TotalSeconds : 0;
 
-    static EventDoublesTopResponseVO Enter(Visit visit, EventDoublesTopRequestVO wish)
+    static EventDoublesTopResponseVO Enter(Visit visit, EventDoublesTopRequestVO request)
     {
-        if (wish.is_delete_league_cache)
+        if (request.is_delete_league_cache)
             visit.ForgetMatch();
-        // The top stays open for the results.
+        // The top stays open after the event has ended, to show the results.
         var running =
             visit.Master.EventMasterTable.Rows.FirstOrDefault(shown =>
                 (EventKind)shown.EventType == EventKind.Doubles && EventRules.PhaseOf(shown, visit.Now) > EventPhase.Open
@@ -69,17 +69,17 @@ static class DoublesCalls
         };
     }
 
-    static void SaveDeck(Visit visit, EventDoublesDeckEditRequestVO wish)
+    static void SaveDeck(Visit visit, EventDoublesDeckEditRequestVO request)
     {
-        if (wish.number is < 1 or > Decks || wish.starting_card_ids.Length != Starters || wish.bench_card_ids.Length > Bench)
+        if (request.number is < 1 or > Decks || request.starting_card_ids.Length != Starters || request.bench_card_ids.Length > Bench)
             throw new Refusal(Code.BadRequest, "編成できませんでした");
-        string name = Words.Check(wish.name, DeckCalls.LongestName);
-        visit.CheckTeam(wish.starting_card_ids, wish.bench_card_ids);
-        int[] bench = [.. wish.bench_card_ids, .. new int[Bench - wish.bench_card_ids.Length]];
-        var deck = visit.Rows<UEventDoublesDeckVO>().Find(row => row.number == wish.number, () => new() { number = wish.number });
+        string name = PlayerTexts.Check(request.name, DeckCalls.LongestName);
+        visit.CheckTeam(request.starting_card_ids, request.bench_card_ids);
+        int[] bench = [.. request.bench_card_ids, .. new int[Bench - request.bench_card_ids.Length]];
+        var deck = visit.Rows<UEventDoublesDeckVO>().Find(row => row.number == request.number, () => new() { number = request.number });
         deck.name = name;
-        deck.starting_card_id_1 = wish.starting_card_ids[0];
-        deck.starting_card_id_2 = wish.starting_card_ids[1];
+        deck.starting_card_id_1 = request.starting_card_ids[0];
+        deck.starting_card_id_2 = request.starting_card_ids[1];
         deck.bench_card_id_1 = bench[0];
         deck.bench_card_id_2 = bench[1];
         deck.bench_card_id_3 = bench[2];
@@ -111,17 +111,17 @@ static class DoublesCalls
         var teams = visit.Master.EventDoublesNpcMasterTable.FindByEventId(running.Id).ToList();
         var managers = visit.AllManagers.ToArray();
         visit.Random.Shuffle(managers);
-        int own = visit.BestPairPower() + visit.BestAssistPower();
+        int pair = visit.BestPairPower();
         var targets = new List<LeagueTargetVO>();
         for (int grade = 0; grade < Grades; grade++)
         {
             int type = grade + 1 + (star > 0 ? StarGrade : 0);
-            int wanted = own * Strengths[grade] / 100;
+            int wanted = (pair + visit.AssistPower(grade)) * Strengths[grade] / 100;
             var manager = managers[grade];
             var suited = teams
                 .Where(team => team.NpcType == type)
                 .Select(team => (Team: team, Power: visit.ShowPair(team, grade, manager).power))
-                .OrderBy(pair => Math.Abs(pair.Power - wanted))
+                .OrderBy(team => Math.Abs(team.Power - wanted))
                 .Take(Choice)
                 .ToArray();
             if (suited.Length == 0)
@@ -136,37 +136,37 @@ static class DoublesCalls
         };
     }
 
-    static void Start(Visit visit, EventDoublesBattleStartRequestVO wish)
+    static void Start(Visit visit, EventDoublesBattleStartRequestVO request)
     {
         var running = Running(visit);
         var deck =
             visit
                 .Rows<UEventDoublesDeckVO>()
-                .Find(row => row.number == wish.deck_number && row.starting_card_id_1 != 0 && row.starting_card_id_2 != 0)
+                .Find(row => row.number == request.deck_number && row.starting_card_id_1 != 0 && row.starting_card_id_2 != 0)
             ?? throw new Refusal(Code.NotAllowed, "先に二人組を編成してください");
-        bool isStar = wish.npc_type > StarGrade;
-        int grade = wish.npc_type - 1 - (isStar ? StarGrade : 0);
+        bool isStar = request.npc_type > StarGrade;
+        int grade = request.npc_type - 1 - (isStar ? StarGrade : 0);
         var rival =
             visit.Offers.doubles_targets.FirstOrDefault(target => target.target_grade == grade)
             ?? throw new Refusal(Code.NotAllowed, "対戦相手を選び直してください");
         if (
-            visit.Master.EventDoublesNpcMasterTable.FindById(rival.user_id)?.NpcType != wish.npc_type
+            visit.Master.EventDoublesNpcMasterTable.FindById(rival.user_id)?.NpcType != request.npc_type
             || (isStar && StarSeconds(visit) == 0)
         )
             throw new Refusal(Code.NotAllowed, "スター選手は、もう帰りました");
-        if (wish.mp_mode is < 1 or > MostMp || !MatchScore.IsPossible(wish.user_score, wish.target_score))
+        if (request.mp_mode is < 1 or > MostMp || !MatchScore.IsPossible(request.user_score, request.target_score))
             throw new Refusal(Code.BadRequest, "試合を始められません");
-        var assist = visit.FindOfferedAssist(wish.assist_id);
+        var assist = visit.FindOfferedAssist(request.assist_id);
         var before = visit.CopyBefore();
-        visit.SpendMp(wish.mp_mode);
+        visit.SpendMp(request.mp_mode);
         visit.Begin(
             new()
             {
                 doubles = new()
                 {
                     process_mode = (int)ProcessMode.Started,
-                    mp_mode = wish.mp_mode,
-                    lottery_seed = wish.lottery_seed,
+                    mp_mode = request.mp_mode,
+                    lottery_seed = request.lottery_seed,
                     cheer_info = new(),
                     deck = WireJson.Read<UEventDoublesDeckVO>(WireJson.Write(deck)),
                     assist = assist,
@@ -175,7 +175,7 @@ static class DoublesCalls
                     campaign_group_ids = [.. visit.RunningCampaigns().Select(static content => content.GroupId).Distinct()],
                     is_assist_follow = (Relation)assist.friend_status is Relation.Follows or Relation.Both,
                     event_id = running.Id,
-                    skip_flags = wish.skip_flags,
+                    skip_flags = request.skip_flags,
                 },
             }
         );
@@ -187,25 +187,25 @@ static class DoublesCalls
             ? match
             : throw new Refusal(Code.NotAllowed, "試合が始まっていません");
 
-    static void StartCheer(Visit visit, EventDoublesBattleCheerStartRequestVO wish)
+    static void StartCheer(Visit visit, EventDoublesBattleCheerStartRequestVO request)
     {
         var match = Playing(visit);
         match.process_mode = (int)ProcessMode.FirstHalfPlayed;
-        match.skip_flags = wish.skip_flags;
+        match.skip_flags = request.skip_flags;
     }
 
-    static void FinishCheer(Visit visit, EventDoublesBattleCheerFinishRequestVO wish)
+    static void FinishCheer(Visit visit, EventDoublesBattleCheerFinishRequestVO request)
     {
         var match = Playing(visit);
         match.process_mode = (int)ProcessMode.SecondHalfDrawn;
-        match.skip_flags = wish.skip_flags;
-        match.cheer_info = visit.KeepCheer(wish.cheer_info);
+        match.skip_flags = request.skip_flags;
+        match.cheer_info = visit.KeepCheer(request.cheer_info);
     }
 
-    static EventDoublesMatchResultResponseVO Finish(Visit visit, EventDoublesMatchResultRequestVO wish)
+    static EventDoublesMatchResultResponseVO Finish(Visit visit, EventDoublesMatchResultRequestVO request)
     {
         var match = Playing(visit);
-        var score = MatchScore.Checked(wish.user_score, wish.target_score, match.cheer_info);
+        var score = MatchScore.Checked(request.user_score, request.target_score, match.cheer_info);
         var team = visit.Master.EventDoublesNpcMasterTable.FindById(match.target.user_id)!;
         var running = visit.Master.EventMasterTable.FindById(match.event_id)!;
         int bonus = match.deck.Cards().Sum(card => PointBonus(visit, running.Id, card));
@@ -248,7 +248,7 @@ static class DoublesCalls
             event_point_up_skill_effect_rate = bonus / 100f,
             reward_items = items,
             campaign_group_ids = match.campaign_group_ids,
-            assist = Thank(visit, match.assist),
+            assist = DescribeAssist(visit, match.assist),
         };
         match.process_mode = (int)ProcessMode.ResultSettled;
         match.result_response = new() { action = answer };
@@ -265,7 +265,7 @@ static class DoublesCalls
         visit.SendEventRewards(running.Id, row.point - points, row.point);
     }
 
-    /// <summary>Experience for the manager, and trust for the starters.</summary>
+    /// <summary>Gives experience to the manager, and trust to the starters.</summary>
     static void Train(Visit visit, LeagueResumeEventDoublesMatchInfoVO match)
     {
         int experience = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)?.RankExpBase ?? 0;
@@ -275,7 +275,7 @@ static class DoublesCalls
                 visit.GainTrust(owned, visit.RaiseWithPass(TrustForMp * match.mp_mode, CampaignEffect.Trust));
     }
 
-    /// <summary>Items of the event, and friend points for the assist. Only the items are listed in the result.</summary>
+    /// <summary>Gives items of the event, and friend points for the assist. The result lists only the items.</summary>
     static EventDoublesMatchResultItemVO[] GiveItems(Visit visit, LeagueResumeEventDoublesMatchInfoVO match, int eventItem)
     {
         EventDoublesMatchResultItemVO[] items =
@@ -295,7 +295,7 @@ static class DoublesCalls
         return items;
     }
 
-    static EventDoublesMatchResultAssistVO Thank(Visit visit, AssistResponseVO assist) =>
+    static EventDoublesMatchResultAssistVO DescribeAssist(Visit visit, AssistResponseVO assist) =>
         new()
         {
             friend_status = assist.friend_status,
@@ -310,7 +310,7 @@ static class DoublesCalls
             captain_card_info = assist.captain_card_info,
         };
 
-    /// <summary>The percent that a card's event skill adds to the event points. Skills that raise a status add none.</summary>
+    /// <summary>The percentage that a card's event skill adds to the event points. Skills that raise a status add nothing.</summary>
     static int PointBonus(Visit visit, int eventId, int card) =>
         visit.Master.EventSkill(eventId, card) is { IconType: PointSkillIcon } skill
         && visit.Look<UCardVO>().Find(row => row.card_id == card) is { } owned
@@ -319,12 +319,12 @@ static class DoublesCalls
 
     public static TimeSpan StarStays(Visit visit) => TimeSpan.FromSeconds(visit.Master.EventSetting("doubles_star_seconds", 1800));
 
-    /// <summary>Now and then a star comes to the beach, and stays for a while.</summary>
+    /// <summary>Draws whether a star player appears. He stays for a limited time.</summary>
     static bool TryCallStar(Visit visit)
     {
         var star = Star(visit);
         var stay = StarStays(visit);
-        // Stars are counted by the day on which they came; the last one may have come yesterday.
+        // The limit is counted by the day on which a star came, and the last one may have come yesterday.
         if (Period.Read(star.until) is not { } until || !Times.IsSameDay((until - stay).Text(), visit.Now))
             star.today = 0;
         if (star.today >= StarsPerDay || !Lottery.Hits(visit.Master.EventSetting("doubles_star_rate", 25), visit.Random))
@@ -334,10 +334,10 @@ static class DoublesCalls
         return true;
     }
 
-    /// <summary>The matches since the event has last begun for the player: an earlier run of it had the same number.</summary>
-    static EventHistoryResponseVO ListHistory(Visit visit, EventHistoryRequestVO wish)
+    /// <summary>The matches since the event last began. Earlier runs of the event had the same id.</summary>
+    static EventHistoryResponseVO ListHistory(Visit visit, EventHistoryRequestVO request)
     {
-        int before = visit.Look<Run>().Find(run => run.name == $"event{wish.event_id}")?.match_before ?? 0;
+        int before = visit.Look<Run>().Find(run => run.name == $"event{request.event_id}")?.match_before ?? 0;
         return new()
         {
             action = new()
@@ -350,28 +350,28 @@ static class DoublesCalls
                         .Reverse()
                         .Select(static match => match.doubles)
                         .OfType<EventHistoryDataVO>()
-                        .Where(match => match.event_id == wish.event_id),
+                        .Where(match => match.event_id == request.event_id),
                 ],
             },
         };
     }
 
-    static EventDoublesRankingResponseVO ListRanking(Visit visit, EventDoublesRankingRequestVO wish)
+    static EventDoublesRankingResponseVO ListRanking(Visit visit, EventDoublesRankingRequestVO request)
     {
-        var shown = visit.Master.EventMasterTable.FindById(wish.event_id) is { EventType: (int)EventKind.Doubles } found
+        var shown = visit.Master.EventMasterTable.FindById(request.event_id) is { EventType: (int)EventKind.Doubles } found
             ? found
             : throw new Refusal(Code.BadRequest, "ランキングが見つかりません");
         var own = RowOf(visit, shown);
         int place = visit.PlaceOf(shown, own.point);
         var ranking = visit.Ranking(shown, own);
-        // Pages count rows, not places: any number of players may share a place.
-        int start = wish.is_display_around
+        // Pages count rows, not places, because several players can share a place.
+        int start = request.is_display_around
             ? ranking.FindIndex(row => row.user_id == visit.Player) / Page * Page + 1
-            : Math.Max(1, wish.start);
-        // The client names a page by its first place, so a page around the player begins where place and row agree.
-        while (wish.is_display_around && ranking[start - 1].rank != start)
+            : Math.Max(1, request.start);
+        // The client identifies a page by its first place, so a page around the player must start at a row whose place equals its number.
+        while (request.is_display_around && ranking[start - 1].rank != start)
             start++;
-        int end = wish.is_display_around ? start + Page - 1 : Math.Min(wish.end, start + Page - 1);
+        int end = request.is_display_around ? start + Page - 1 : Math.Min(request.end, start + Page - 1);
         return new()
         {
             action = new()
@@ -384,7 +384,7 @@ static class DoublesCalls
     }
 }
 
-/// <summary>How long the star of the two-on-two event can be played.</summary>
+/// <summary>The time until which the star of the two-on-two event stays, and the number of stars today.</summary>
 sealed class StarVisit : UserBaseVO
 {
     public string until = "";

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>What all other currencies buy.</summary>
+/// <summary>Offers that are paid with items instead of medals.</summary>
 static class ExchangeCalls
 {
     public static void Register(Rules rules)
@@ -33,28 +33,28 @@ static class ExchangeCalls
         };
     }
 
-    static ExchangeItemResponseVO Buy(Visit visit, ExchangeItemRequestVO wish)
+    static ExchangeItemResponseVO Buy(Visit visit, ExchangeItemRequestVO request)
     {
         if (
-            visit.Master.ExchangeItemMasterTable.FindById(wish.exchange_item_id) is not { } offer
+            visit.Master.ExchangeItemMasterTable.FindById(request.exchange_item_id) is not { } offer
             || visit.Master.ExchangeMasterTable.FindById(offer.ExchangeId) is not { } shop
             || !Period.Holds(offer.StartAt, offer.EndAt, visit.Now)
             || !Period.Holds(shop.StartAt, shop.EndAt, visit.Now)
         )
             throw new Refusal(Code.NotAllowed, "この交換は終わりました");
-        if (wish.num < 1)
+        if (request.num < 1)
             throw new Refusal(Code.BadRequest, "数を選んでください");
         var row = visit.Rows<UExchangeVO>().Find(row => row.exchange_item_id == offer.Id, () => new() { exchange_item_id = offer.Id });
         int before = visit.Now.CountUntil(row.count, row.reset_at);
-        if (ShopRules.IsSoldOut(offer.LimitBuyCount, before, wish.num))
+        if (ShopRules.IsSoldOut(offer.LimitBuyCount, before, request.num))
             throw new Refusal(Code.NotAllowed, "これ以上は交換できません");
         var goods = visit.Master.ExchangeRewards(offer.ExchangeRewardGroupId);
-        // An event's items are there again when the event comes back. Cards and clothes have one limit for good.
+        // When an event comes back, its items can be bought again. Cards and clothes have one limit for all runs.
         bool endsWithOffer = offer.LimitResetType == 0 && goods.TrueForAll(static reward => reward.Type == RewardType.Item);
-        row.count = before + wish.num;
+        row.count = before + request.num;
         row.reset_at = endsWithOffer ? offer.EndAt : visit.Now.NextReset(offer.LimitResetType);
-        visit.Pay(shop.ResourceId, (long)offer.ConsumeNum * wish.num, RouteId.ExchangeItem);
-        visit.Deliver(goods.Select(reward => reward with { Number = checked(reward.Number * wish.num) }), RouteId.ExchangeItem);
+        visit.Pay(shop.ResourceId, (long)offer.ConsumeNum * request.num, RouteId.ExchangeItem);
+        visit.Deliver(goods.Select(reward => reward with { Number = checked(reward.Number * request.num) }), RouteId.ExchangeItem);
         visit.Count(MissionAction.Exchange);
         return new() { action = new() { result = 1 } };
     }

@@ -11,12 +11,12 @@ static class FriendCalls
         rules.Add<FollowRequestVO>("friend/follow/add", Follow);
         rules.Add<FollowRequestVO>(
             "friend/follow/remove",
-            static (visit, wish) => Change(visit, wish.follow_user_id, static bond => bond.follows = 0)
+            static (visit, request) => Change(visit, request.follow_user_id, static bond => bond.follows = 0)
         );
         rules.Add<FollowerRequestVO>("friend/follower/add", TakeFollower);
         rules.Add<FollowerRequestVO>(
             "friend/follower/remove",
-            static (visit, wish) => Change(visit, wish.follower_user_id, static bond => bond.is_followed = 0)
+            static (visit, request) => Change(visit, request.follower_user_id, static bond => bond.is_followed = 0)
         );
         rules.Add(
             "friend/follow/list",
@@ -39,9 +39,9 @@ static class FriendCalls
         rules.Add<FriendProfileRequestVO>("friend/profile", ShowProfile);
     }
 
-    static ResponseBaseVO? Follow(Visit visit, FollowRequestVO wish)
+    static ResponseBaseVO? Follow(Visit visit, FollowRequestVO request)
     {
-        var other = visit.FindManager(wish.follow_user_id) ?? throw new Refusal(Code.BadRequest, "マネージャーが見つかりません");
+        var other = visit.FindManager(request.follow_user_id) ?? throw new Refusal(Code.BadRequest, "マネージャーが見つかりません");
         if (visit.RelationTo(other.Id) is Relation.Follows or Relation.Both)
             throw new Refusal(Code.AlreadyFollowed, "もうフォローしています");
         if (visit.SettingsOf(other) is { is_show_friend_request: not 1 })
@@ -54,7 +54,7 @@ static class FriendCalls
         )
             throw new Refusal(Code.FollowerLimit, "相手のフォロワーがいっぱいです");
         visit.Count(MissionAction.Follow);
-        // The next list of assists is drawn anew, so that it offers the player who was just followed.
+        // Clear the list of assists, so that the next one includes the player who was just followed.
         if (other.Player != null)
             visit.Offers.assists = [];
         return Change(
@@ -63,7 +63,7 @@ static class FriendCalls
             bond =>
             {
                 bond.follows = 1;
-                // Most managers are glad, and follow back. Players decide for themselves.
+                // Most computer managers follow back at once. Players decide for themselves.
                 if (other.Player == null && !other.IsShy && visit.HasRoomForFollower)
                 {
                     bond.is_followed = 1;
@@ -73,13 +73,13 @@ static class FriendCalls
         );
     }
 
-    static ResponseBaseVO? TakeFollower(Visit visit, FollowerRequestVO wish)
+    static ResponseBaseVO? TakeFollower(Visit visit, FollowerRequestVO request)
     {
-        if (visit.FindManager(wish.follower_user_id)?.Player != null)
+        if (visit.FindManager(request.follower_user_id)?.Player != null)
             throw new Refusal(Code.NotAllowed, "フォローするかは、相手が決めます");
         if (!visit.HasRoomForFollower)
             throw new Refusal(Code.FollowerLimit, "フォロワーがいっぱいです");
-        return Change(visit, wish.follower_user_id, static bond => bond.is_followed = 1);
+        return Change(visit, request.follower_user_id, static bond => bond.is_followed = 1);
     }
 
     static ResponseBaseVO? Change(Visit visit, int id, Action<Bond> change)
@@ -121,7 +121,7 @@ static class FriendCalls
         };
     }
 
-    /// <summary>Managers whom the player may follow and does not yet: others who play here, and those near his own rank.</summary>
+    /// <summary>Managers whom the player does not follow yet: other players of this server, and managers near his rank.</summary>
     static FriendRecommendResponseVO Recommend(Visit visit)
     {
         var near = visit
@@ -147,12 +147,12 @@ static class FriendCalls
         };
     }
 
-    static FriendSearchResponseVO Search(Visit visit, FriendSearchRequestVO wish)
+    static FriendSearchResponseVO Search(Visit visit, FriendSearchRequestVO request)
     {
         var found = visit
             .Everybody.Concat(visit.Crowd)
             .FirstOrDefault(manager =>
-                manager.ManagerId.ToString(System.Globalization.CultureInfo.InvariantCulture) == wish.manager_id.Trim()
+                manager.ManagerId.ToString(System.Globalization.CultureInfo.InvariantCulture) == request.manager_id.Trim()
             );
         return new()
         {
@@ -185,9 +185,9 @@ static class FriendCalls
             friend_type = (int)visit.RelationTo(manager.Id),
         };
 
-    static FriendProfileResponseVO ShowProfile(Visit visit, FriendProfileRequestVO wish)
+    static FriendProfileResponseVO ShowProfile(Visit visit, FriendProfileRequestVO request)
     {
-        var manager = visit.FindManager(wish.friend_user_id) ?? throw new Refusal(Code.BadRequest, "マネージャーが見つかりません");
+        var manager = visit.FindManager(request.friend_user_id) ?? throw new Refusal(Code.BadRequest, "マネージャーが見つかりません");
         return new()
         {
             action = new()

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>The growth board of a character: a field of hexagons that is opened with practice points.</summary>
+/// <summary>The growth board of a character: hexagonal panels that are opened with practice points.</summary>
 static class GrowthBoardCalls
 {
     public static void Register(Rules rules)
@@ -9,16 +9,16 @@ static class GrowthBoardCalls
         rules.Add<CharacterBoardResetRequestVO>("characterboard/reset", Reset);
     }
 
-    static void Open(Visit visit, CharacterBoardPanelOpenRequestVO wish)
+    static void Open(Visit visit, CharacterBoardPanelOpenRequestVO request)
     {
-        var character = visit.OwnedCharacter(wish.character_id);
+        var character = visit.OwnedCharacter(request.character_id);
         int group = visit.Master.CharacterMasterTable.FindById(character.character_id)!.BoardGroupId;
-        if (visit.Master.CharacterBoardMasterTable.FindById(wish.board_id) is not { } board || board.GroupId != group)
+        if (visit.Master.CharacterBoardMasterTable.FindById(request.board_id) is not { } board || board.GroupId != group)
             throw new Refusal(Code.BadRequest, "ボードが見つかりません");
         var panels = visit.Master.CharacterPanelMasterTable.FindClosestByGroupId(board.PanelGroupId).ToList();
         var rows = OpenRows(visit, character).Where(row => row.board_number == board.Number).Select(static row => row.panel_id).ToHashSet();
         bool IsOpen(CharacterPanelMaster panel) => panel.IsStart == 1 || rows.Contains(panel.Id);
-        if (panels.Find(panel => panel.Id == wish.panel_id) is not { } chosen || IsOpen(chosen))
+        if (panels.Find(panel => panel.Id == request.panel_id) is not { } chosen || IsOpen(chosen))
             throw new Refusal(Code.NotAllowed, "まだ解放できないパネルです");
         var around = panels.Where(panel => GrowthBoardRules.AreNeighbours(chosen, panel)).ToList();
         int progress = CardRules.BoardProgress(panels.Count, rows.Count);
@@ -42,7 +42,7 @@ static class GrowthBoardCalls
                     panel_id = chosen.Id,
                 }
             );
-            Bring(visit, character, chosen, effect);
+            GiveRewards(visit, character, chosen, effect);
         }
         row.is_open = 1;
         Apply(character, effect, effect.EffectValue);
@@ -106,8 +106,8 @@ static class GrowthBoardCalls
         }
     }
 
-    /// <summary>What a panel gives once, beside higher numbers. A reset takes none of it back.</summary>
-    static void Bring(Visit visit, UCharacterVO character, CharacterPanelMaster panel, CharacterPanelEffectMaster effect)
+    /// <summary>Gives the rewards that a panel brings once, such as voices and clothes. A reset does not take them back.</summary>
+    static void GiveRewards(Visit visit, UCharacterVO character, CharacterPanelMaster panel, CharacterPanelEffectMaster effect)
     {
         if (panel.TechniqueSignatureId != 0)
         {
@@ -133,13 +133,13 @@ static class GrowthBoardCalls
         visit.Send(visit.Master.BoardRewards(panel.RewardGroupId), RouteId.CharacterBoardPanelOpen);
     }
 
-    static void Reset(Visit visit, CharacterBoardResetRequestVO wish)
+    static void Reset(Visit visit, CharacterBoardResetRequestVO request)
     {
-        var character = visit.OwnedCharacter(wish.character_id);
+        var character = visit.OwnedCharacter(request.character_id);
         var open = OpenRows(visit, character).ToList();
-        if (visit.KindOf(wish.item_id) != ItemKind.BoardReset || open.Count == 0)
+        if (visit.KindOf(request.item_id) != ItemKind.BoardReset || open.Count == 0)
             throw new Refusal(Code.NotAllowed, "リセットできません");
-        visit.Pay(wish.item_id, 1, RouteId.CharacterBoardReset);
+        visit.Pay(request.item_id, 1, RouteId.CharacterBoardReset);
         int refund = 0;
         foreach (var row in open)
         {

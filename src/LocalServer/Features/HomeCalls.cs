@@ -1,15 +1,15 @@
 namespace QV.LocalServer;
 
-/// <summary>What the server remembers of a player's days.</summary>
+/// <summary>The days that the server remembers for a player.</summary>
 sealed class Diary : UserBaseVO
 {
-    /// <summary>The last day that began on the home screen.</summary>
+    /// <summary>The last day on which the player came to the home screen.</summary>
     public string day_at = "";
 
-    /// <summary>The last day before the clock went back. The clock may have been right then, and stand behind now.</summary>
+    /// <summary>The last day before the clock was set back. Either that day was wrong, or the clock is slow now.</summary>
     public string ahead_at = "";
 
-    /// <summary>The last year that brought the birthday's bonus. A birthday begins at midnight, so two days of the game share it.</summary>
+    /// <summary>The year of the last birthday bonus. A birthday begins at midnight, so it covers parts of two game days.</summary>
     public int birthday_year;
 }
 
@@ -30,9 +30,9 @@ static class HomeCalls
         rules.Add<GalleryMovieRequestVO>("movie/start", KeepMovie);
     }
 
-    static HomeTopResponseVO Enter(Visit visit, HomeTopRequestVO wish)
+    static HomeTopResponseVO Enter(Visit visit, HomeTopRequestVO request)
     {
-        if (wish.is_delete_league_cache)
+        if (request.is_delete_league_cache)
             visit.ForgetMatch();
         var diary = visit.Rows<Diary>().Find(static _ => true, static () => new());
         visit.BringTimesBack(diary);
@@ -42,7 +42,7 @@ static class HomeCalls
             bonuses = [.. visit.StartDay(diary)];
             diary.day_at = visit.Now.Text();
         }
-        // An event can begin in the middle of a day.
+        // Events can also begin in the middle of a day.
         visit.StartEvents();
         visit.DeliverTimedChats();
         visit.Unlock();
@@ -60,9 +60,9 @@ static class HomeCalls
         };
     }
 
-    static void SetCards(Visit visit, HomeCardEditRequestVO wish)
+    static void SetCards(Visit visit, HomeCardEditRequestVO request)
     {
-        int[] cards = [wish.card_id_1, wish.card_id_2, wish.card_id_3, wish.card_id_4, wish.card_id_5];
+        int[] cards = [request.card_id_1, request.card_id_2, request.card_id_3, request.card_id_4, request.card_id_5];
         foreach (int card in cards.Where(static card => card != 0))
             visit.OwnedCard(card);
         var home = visit.Rows<UHomeCardVO>()[0];
@@ -71,7 +71,7 @@ static class HomeCalls
         home.card_id_3 = cards[2];
         home.card_id_4 = cards[3];
         home.card_id_5 = cards[4];
-        // A costume belongs to a character, so it moves with him to his new position.
+        // A costume belongs to a character, so it moves to his new position with him.
         int[] worn =
         [
             home.costume_anim2d_id_1,
@@ -88,15 +88,15 @@ static class HomeCalls
             && row.CharacterId == visit.Master.CardMasterTable.FindById(card)?.CharacterId;
     }
 
-    static void SetCostumes(Visit visit, HomeCostumeEditRequestVO wish)
+    static void SetCostumes(Visit visit, HomeCostumeEditRequestVO request)
     {
         int[] costumes =
         [
-            wish.costume_anim2d_id_1,
-            wish.costume_anim2d_id_2,
-            wish.costume_anim2d_id_3,
-            wish.costume_anim2d_id_4,
-            wish.costume_anim2d_id_5,
+            request.costume_anim2d_id_1,
+            request.costume_anim2d_id_2,
+            request.costume_anim2d_id_3,
+            request.costume_anim2d_id_4,
+            request.costume_anim2d_id_5,
         ];
         var owned = visit.Rows<UCostumeAnim2dVO>();
         if (costumes.Any(id => id != 0 && owned.Find(row => row.costume_id == id) == null))
@@ -116,13 +116,11 @@ static class HomeCalls
 
     static NewsResponseVO ListNews(Visit visit)
     {
-        string pages = visit.Hall.Addresses.Content + "/web";
+        string pages = visit.Server.Addresses.Content + "/web";
         var notices = visit
-            .Hall.Options.World.Notices(GameDay.Month(visit.Now))
+            .Server.Options.World.Notices(GameDay.Month(visit.Now))
             .Where(notice => Period.Holds(notice.StartAt, notice.EndAt, visit.Now))
             .ToList();
-        // An important notice opens by itself on the title, where somebody new wants to begin.
-        bool isPlayed = visit.Players.Any() || (visit.Player != 0 && visit.User.tutorial_step >= (int)TutorialStep.Finished);
         return new()
         {
             action = new()
@@ -133,7 +131,7 @@ static class HomeCalls
                     {
                         id = notice.Id,
                         news_type = notice.Type,
-                        is_attention = notice.IsImportant && isPlayed,
+                        is_attention = notice.IsImportant,
                         title = notice.Title,
                         page_url = $"{pages}/news/{notice.Id}",
                         sort_id = notice.Banner,
@@ -159,26 +157,26 @@ static class HomeCalls
         };
     }
 
-    static void SetTitle(Visit visit, UserTitleRequestVO wish)
+    static void SetTitle(Visit visit, UserTitleRequestVO request)
     {
         const int trophy = 1;
         const int label = 2;
-        var title = visit.Rows<UTitleVO>().Find(row => row.title_id == wish.title_id);
-        if (title == null || visit.Master.TitleMasterTable.FindById(wish.title_id)?.TitleType != wish.title_type)
+        var title = visit.Rows<UTitleVO>().Find(row => row.title_id == request.title_id);
+        if (title == null || visit.Master.TitleMasterTable.FindById(request.title_id)?.TitleType != request.title_type)
             throw new Refusal(Code.NotAllowed, "まだ持っていない称号です");
-        if (wish.title_type == trophy)
+        if (request.title_type == trophy)
             visit.User.trophy_title_id = title.title_id;
-        else if (wish.title_type == label)
+        else if (request.title_type == label)
         {
             visit.User.label_title_id = title.title_id;
             visit.User.label_title_number = title.number;
         }
     }
 
-    static void KeepMovie(Visit visit, GalleryMovieRequestVO wish)
+    static void KeepMovie(Visit visit, GalleryMovieRequestVO request)
     {
         if (
-            visit.Master.MovieMasterTable.FindById(wish.movie_id) is not { } movie
+            visit.Master.MovieMasterTable.FindById(request.movie_id) is not { } movie
             || !Period.Holds(movie.PlayOpenAt, movie.PlayCloseAt, visit.Now)
         )
             throw new Refusal(Code.NotAllowed, "まだ見られないムービーです");

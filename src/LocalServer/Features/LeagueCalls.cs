@@ -3,7 +3,9 @@ namespace QV.LocalServer;
 /// <summary>League matches, from the choice of an opponent to the result.</summary>
 static class LeagueCalls
 {
-    /// <summary>By how many percent a team, with the best assist on offer, may change before its opponents no longer suit it.</summary>
+    /// <summary>
+    /// The change of a team's strength, in percent, after which it gets new opponents. The offered assists are included.
+    /// </summary>
     const int LargestGrowth = 3;
 
     public static void Register(Rules rules)
@@ -21,9 +23,9 @@ static class LeagueCalls
         rules.Add("league/resume/check", Resume);
     }
 
-    static LeagueTopResponseVO Enter(Visit visit, LeagueTopRequestVO wish)
+    static LeagueTopResponseVO Enter(Visit visit, LeagueTopRequestVO request)
     {
-        if (wish.is_delete_league_cache)
+        if (request.is_delete_league_cache)
             visit.ForgetMatch();
         visit.SettleSeasons();
         return new()
@@ -37,16 +39,18 @@ static class LeagueCalls
         };
     }
 
-    /// <summary>Whoever has grown, or brings another team, finds opponents who suit him.</summary>
+    /// <summary>The opponents on offer. They are replaced when the player's strength has changed too much.</summary>
     static MatchBattleSelectResponseVO ListTargets(Visit visit)
     {
         var offers = visit.Offers;
-        if (Math.Abs(visit.OwnPower() - offers.targets_power) * 100 > offers.targets_power * LargestGrowth)
+        if (Math.Abs(OwnPower(visit) - offers.targets_power) * 100 > offers.targets_power * LargestGrowth)
             offers.targets = [];
         return new() { action = new() { battle_targets = Targets(visit) } };
     }
 
-    /// <summary>The kept opponents. A new class, or a class-up battle that has come about, brings new ones.</summary>
+    static int OwnPower(Visit visit) => Enumerable.Range(0, 3).Sum(visit.OwnPower);
+
+    /// <summary>The opponents that were offered before. They are replaced in a new class, and when a class-up battle becomes due.</summary>
     static LeagueTargetVO[] Targets(Visit visit)
     {
         var offers = visit.Offers;
@@ -55,13 +59,13 @@ static class LeagueCalls
         {
             offers.targets = isClassUp ? [visit.ClassUpRival()] : visit.FindRivals();
             offers.targets_class = visit.User.league_class_id;
-            offers.targets_power = visit.OwnPower();
+            offers.targets_power = OwnPower(visit);
             offers.is_class_up = isClassUp;
         }
         return offers.targets;
     }
 
-    /// <summary>The intervals count from the last refresh; a finished match frees both.</summary>
+    /// <summary>The interval starts with the last refresh. A finished match ends it early.</summary>
     static bool MayRefreshTargets(Visit visit) =>
         !(Period.Read(visit.Offers.targets_at)?.AddMinutes(visit.Master.LeagueSetting("refresh_battle_targets_interval", 5)) > visit.Now);
 
@@ -90,14 +94,14 @@ static class LeagueCalls
         return new() { action = new() { assists = Assists(visit) } };
     }
 
-    static MatchBattleStartResponseVO Start(Visit visit, MatchBattleStartRequestVO wish)
+    static MatchBattleStartResponseVO Start(Visit visit, MatchBattleStartRequestVO request)
     {
-        var deck = FullDeck(visit, wish.deck_number);
+        var deck = FullDeck(visit, request.deck_number);
         var rival =
-            Targets(visit).FirstOrDefault(target => target.target_grade == wish.target_grade)
+            Targets(visit).FirstOrDefault(target => target.target_grade == request.target_grade)
             ?? throw new Refusal(Code.NotAllowed, "対戦相手を選び直してください");
-        var assist = visit.FindOfferedAssist(wish.assist_id);
-        if (wish.consume_mp_mode != 1 || !MatchScore.IsPossible(wish.user_score, wish.target_score))
+        var assist = visit.FindOfferedAssist(request.assist_id);
+        if (request.consume_mp_mode != 1 || !MatchScore.IsPossible(request.user_score, request.target_score))
             throw new Refusal(Code.BadRequest, "試合を始められません");
         var before = visit.CopyBefore();
         visit.SpendMp(1);
@@ -107,16 +111,16 @@ static class LeagueCalls
                 league = new()
                 {
                     process_mode = (int)ProcessMode.Started,
-                    mp_mode = wish.consume_mp_mode,
-                    lottery_seed = wish.lottery_seed,
-                    second_half_lottery_seed = wish.second_half_lottery_seed,
+                    mp_mode = request.consume_mp_mode,
+                    lottery_seed = request.lottery_seed,
+                    second_half_lottery_seed = request.second_half_lottery_seed,
                     deck = deck,
                     assist = assist,
                     target = rival,
                     cheer_info = new(),
                     before_user_data = before,
                     campaign_group_ids = [.. visit.RunningCampaigns().Select(static content => content.GroupId).Distinct()],
-                    skip_flags = wish.skip_flags,
+                    skip_flags = request.skip_flags,
                 },
             }
         );
@@ -134,29 +138,29 @@ static class LeagueCalls
             ? match
             : throw new Refusal(Code.NotAllowed, "試合が始まっていません");
 
-    static void StartCheer(Visit visit, LeagueBattleCheerStartRequestVO wish)
+    static void StartCheer(Visit visit, LeagueBattleCheerStartRequestVO request)
     {
         var match = Playing(visit);
         match.process_mode = (int)ProcessMode.FirstHalfPlayed;
-        match.skip_flags = wish.skip_flags;
+        match.skip_flags = request.skip_flags;
     }
 
-    static void FinishCheer(Visit visit, LeagueBattleCheerFinishRequestVO wish)
+    static void FinishCheer(Visit visit, LeagueBattleCheerFinishRequestVO request)
     {
         var match = Playing(visit);
         match.process_mode = (int)ProcessMode.SecondHalfDrawn;
-        match.skip_flags = wish.skip_flags;
-        match.cheer_info = visit.KeepCheer(wish.cheer_info);
+        match.skip_flags = request.skip_flags;
+        match.cheer_info = visit.KeepCheer(request.cheer_info);
         match.cheer_card_id = match.cheer_info.card_id;
     }
 
-    static MatchResultResponseVO Finish(Visit visit, MatchResultRequestVO wish)
+    static MatchResultResponseVO Finish(Visit visit, MatchResultRequestVO request)
     {
         var match = Playing(visit);
-        var score = MatchScore.Checked(wish.user_score, wish.target_score, match.cheer_info);
+        var score = MatchScore.Checked(request.user_score, request.target_score, match.cheer_info);
         var result = visit.Settle(match.deck, match.target, match.assist, score);
         match.process_mode = (int)ProcessMode.ResultSettled;
-        match.skip_flags = wish.skip_flags;
+        match.skip_flags = request.skip_flags;
         match.result_response = new() { action = result };
         var played = Describe(match.target, score, visit.Now);
         played.target_grade = visit.Compare(match.target, match.deck, match.assist);
@@ -183,7 +187,7 @@ static class LeagueCalls
             bench_card_ids = [.. rival.bench_cards.Select(static card => card.card_id)],
         };
 
-    static MatchHistoryResponseVO ListHistory(Visit visit, MatchHistoryRequestVO wish) =>
+    static MatchHistoryResponseVO ListHistory(Visit visit, MatchHistoryRequestVO request) =>
         new()
         {
             action = new()
@@ -196,8 +200,8 @@ static class LeagueCalls
                         .Reverse()
                         .Select(static match => match.league)
                         .OfType<BattleHistoryListVO>()
-                        .Skip(Math.Max(0, wish.start - 1))
-                        .Take(Math.Max(0, wish.length)),
+                        .Skip(Math.Max(0, request.start - 1))
+                        .Take(Math.Max(0, request.length)),
                 ],
             },
         };
@@ -205,14 +209,14 @@ static class LeagueCalls
     static LeagueResumeCheckResponseVO Resume(Visit visit)
     {
         var open = visit.Rows<OpenMatch>().Find(static _ => true);
-        // The player may have followed the lender on the result that he sees again.
+        // The player may have followed the assist's manager on the result that is shown again.
         int Status(string id, int kept) => LenderOf(id) is { } lender ? (int)visit.RelationTo(lender) : kept;
         if (open?.league?.result_response?.action?.assist is { } assist)
             assist.friend_status = Status(assist.id, assist.friend_status);
         if (open?.doubles?.result_response?.action?.assist is { } helper)
             helper.friend_status = Status(helper.id, helper.friend_status);
         var league = open?.league ?? new() { cheer_info = new() };
-        // Clients read what was skipped, and whether a star came, in this place only.
+        // Clients read the skipped scenes and the star's appearance only from this record.
         if (open?.doubles is { } doubles)
         {
             league.skip_flags = doubles.skip_flags;
@@ -224,13 +228,13 @@ static class LeagueCalls
         };
     }
 
-    /// <summary>None for a lender who is no real player.</summary>
+    /// <summary>The id of the player who lends the assist, or null for a computer manager.</summary>
     static int? LenderOf(string? assist) =>
         assist?.Split('_') is ["user", var number] && int.TryParse(number, out int lender) ? lender : null;
 
     extension(Visit visit)
     {
-        /// <summary>The lender as he is by now, with the card that the player has chosen.</summary>
+        /// <summary>The chosen assist with the manager's current data. The card stays as it was offered.</summary>
         public AssistResponseVO FindOfferedAssist(string id)
         {
             var chosen =
@@ -241,7 +245,9 @@ static class LeagueCalls
             return lender;
         }
 
-        /// <summary>Since the list was made, a lender may have trained, or may have been followed. Those who always help are always there.</summary>
+        /// <summary>
+        /// Updates an offered assist: its manager may have trained or been followed since. Computer helpers count as logged in now.
+        /// </summary>
         AssistResponseVO Renewed(AssistResponseVO assist)
         {
             if (LenderOf(assist.id) is { } lender)

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace QV.LocalServer;
 
-/// <summary>What a new day brings.</summary>
+/// <summary>The start of a day, with its bonuses.</summary>
 static class LoginBonuses
 {
-    /// <summary>Everybody wakes up in a better mood.</summary>
+    /// <summary>The motivation that every character gains overnight.</summary>
     const int NightsRest = 30;
 
-    /// <summary>The pass's own bonus begins after these login days, where the beginner's bonus ends.</summary>
+    /// <summary>The bonus of the pass begins after this many login days, when the beginner's bonus has ended.</summary>
     const int DaysBeforePassBonus = 7;
 
     const int LeapYear = 2024;
@@ -25,11 +25,11 @@ static class LoginBonuses
 
     extension(Visit visit)
     {
-        /// <summary>Counts the day and gives what it brings; what is returned is played on the home screen.</summary>
+        /// <summary>Counts the day and gives its bonuses. Returns those that the home screen shows.</summary>
         public IEnumerable<ULoginBonusVO> StartDay(Diary diary)
         {
             visit.CountDay(diary);
-            // After a gap of more than a month the clock may be wrong, so old presents are kept for one more day.
+            // After a gap of more than a month the clock may be wrong, so old presents are kept for another day.
             if (!(Period.Read(diary.day_at) < visit.Now.AddMonths(-1)))
                 visit.ClearBox();
             visit.StartDailyMissions();
@@ -53,12 +53,12 @@ static class LoginBonuses
             return played;
         }
 
-        /// <summary>Null when there is nothing to show today.</summary>
+        /// <summary>Gives a bonus if it is due, and returns it if the home screen shows it.</summary>
         ULoginBonusVO? Raise(LoginBonusMaster bonus, Diary diary)
         {
             var days = visit.Master.LoginBonusDayMasterTable.FindByLoginBonusId(bonus.Id).ToDictionary(static day => day.Day);
             var row = visit.Rows<ULoginBonusVO>().Find(row => row.login_bonus_id == bonus.Id);
-            // An event that comes back gives its bonus from the first day again.
+            // When an event comes back, its bonus starts again with the first day.
             int reached = row?.current_day ?? 0;
             if ((Kind)bonus.Type == Kind.Event)
                 reached = visit.InRun($"bonus{bonus.Id}", bonus.StartAt, reached, Math.Max);
@@ -86,7 +86,7 @@ static class LoginBonuses
             visit.User.total_login_day_count > DaysBeforePassBonus
             && visit.Master.SubscriptionMasterTable.FindById(Pass.Id)?.LoginBonusId == bonus.Id;
 
-        /// <summary>On the birthday, or at the first visit after it. A birthday from before the player's first day brings nothing.</summary>
+        /// <summary>True on the birthday and at the first visit after it. Birthdays before the player's first day do not count.</summary>
         bool HasBirthdayBonus(Diary diary) =>
             visit.LastBirthday() is { } birthday
             && birthday.Year != diary.birthday_year
@@ -94,10 +94,12 @@ static class LoginBonuses
 
         public bool IsBirthday() => visit.LastBirthday() == visit.Now.Date;
 
-        /// <summary>Today or earlier. In a year without a 29th of February, whoever was born on it celebrates a day earlier.</summary>
+        /// <summary>
+        /// The player's last birthday, which may be today. For somebody born on the 29th of February it is the 28th in other years.
+        /// </summary>
         public DateTime? LastBirthday()
         {
-            // The days of a leap year, since AddYears moves the 29th of February to the 28th where it is missing.
+            // Calculate from a leap year, because AddYears then moves the 29th of February to the 28th where it is missing.
             if (
                 !DateTime.TryParseExact(
                     $"{LeapYear}/{visit.User.prof_birthday}",

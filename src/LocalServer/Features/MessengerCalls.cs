@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>Reading what characters have written.</summary>
+/// <summary>Reading and protecting messages, and stories that are told in chats.</summary>
 static class MessengerCalls
 {
     const int MostProtected = 100;
@@ -20,9 +20,9 @@ static class MessengerCalls
     static PasschatMessageMaster? MessageOf(Visit visit, string entry) =>
         int.TryParse(entry.TrimStart('#'), out int id) ? visit.Master.PasschatMessageMasterTable.FindById(id) : null;
 
-    static void Read(Visit visit, PassChatMessageReadRequestVO wish)
+    static void Read(Visit visit, PassChatMessageReadRequestVO request)
     {
-        var room = Room(visit, wish.passchat_type, wish.location_id);
+        var room = Room(visit, request.passchat_type, request.location_id);
         string[] unread = Chats.Ids(room.unread_message_ids);
         foreach (string id in unread)
             if (MessageOf(visit, id) is { } message)
@@ -33,12 +33,12 @@ static class MessengerCalls
         visit.Unlock();
     }
 
-    static void Protect(Visit visit, PassChatMessageProtectRequestVO wish)
+    static void Protect(Visit visit, PassChatMessageProtectRequestVO request)
     {
-        var room = Room(visit, wish.passchat_type, wish.location_id);
+        var room = Room(visit, request.passchat_type, request.location_id);
         string[] read = Chats.Ids(room.read_message_ids);
         string[] all = [.. read, .. Chats.Ids(room.unread_message_ids)];
-        // Clients count only the messages that they can show: a new version of the tables may lack an old one.
+        // Clients count only the messages that they can show. New master tables may lack an old message.
         int[] shown = [.. Enumerable.Range(0, all.Length).Where(place => MessageOf(visit, all[place]) != null)];
         void Mark(int[] numbers, string mark)
         {
@@ -48,34 +48,37 @@ static class MessengerCalls
                 else
                     all[shown[number - 1]] = mark + all[shown[number - 1]].TrimStart('#');
         }
-        Mark(wish.protect_message_numbers, "#");
-        Mark(wish.unprotect_message_numbers, "");
+        Mark(request.protect_message_numbers, "#");
+        Mark(request.unprotect_message_numbers, "");
         if (all.Count(static id => id[0] == '#') > MostProtected)
             throw new Refusal(Code.NotAllowed, $"保護できるのは{MostProtected}通までです");
         room.read_message_ids = string.Join(',', all[..read.Length]);
         room.unread_message_ids = string.Join(',', all[read.Length..]);
     }
 
-    static void ReadStory(Visit visit, PassChatStoryReadRequestVO wish) =>
+    static void ReadStory(Visit visit, PassChatStoryReadRequestVO request) =>
         (
-            visit.Rows<UPasschatStoryVO>().Find(row => row.passchat_story_id == wish.passchat_story_id)
+            visit.Rows<UPasschatStoryVO>().Find(row => row.passchat_story_id == request.passchat_story_id)
             ?? throw new Refusal(Code.NotAllowed, "まだ読めないチャットです")
         ).is_read = 1;
 
-    static void Release(Visit visit, PassChatStoryReleaseRequestVO wish)
+    static void Release(Visit visit, PassChatStoryReleaseRequestVO request)
     {
         var story =
-            visit.Master.PasschatStoryMasterTable.FindById(wish.passchat_story_id)
+            visit.Master.PasschatStoryMasterTable.FindById(request.passchat_story_id)
             ?? throw new Refusal(Code.BadRequest, "チャットが見つかりません");
         if (story.ActionType == (int)ChatAction.Birthday || !MeetsCondition(visit, story))
             throw new Refusal(Code.NotAllowed, "連携Lv.が足りません");
-        // Clients report few of these stories as read: a new row would keep its badge for ever.
+        // Clients report only some of these stories as read. A new row would show its badge for ever.
         visit
             .Rows<UPasschatStoryVO>()
             .Find(row => row.passchat_story_id == story.Id, () => new() { passchat_story_id = story.Id, is_read = 1 });
     }
 
-    /// <summary>The story list averages in whole numbers, for each member and then for all; the messenger in hundredths. Either counts.</summary>
+    /// <summary>
+    /// The story list rounds the average level down for each member and then for all, the messenger calculates in hundredths. It is enough
+    /// when one of the two reaches the condition.
+    /// </summary>
     static bool MeetsCondition(Visit visit, PasschatStoryMaster story)
     {
         int[] members = [.. IdList.Read(story.CharacterIds)];

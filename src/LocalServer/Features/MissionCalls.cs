@@ -1,13 +1,13 @@
 namespace QV.LocalServer;
 
-/// <summary>Claiming what missions bring.</summary>
+/// <summary>Receiving the rewards of missions.</summary>
 static class MissionCalls
 {
     public static void Register(Rules rules) => rules.Add<MissionRequestVO>("mission/receive", Receive);
 
-    static MissionResponseVO Receive(Visit visit, MissionRequestVO wish)
+    static MissionResponseVO Receive(Visit visit, MissionRequestVO request)
     {
-        var steps = wish
+        var steps = request
             .mission_ids.Distinct()
             .Select(id => visit.Master.MissionMasterTable.FindById(id) ?? throw new Refusal(Code.BadRequest, "課題が見つかりません"));
         var sheets = new List<int>();
@@ -26,7 +26,7 @@ static class MissionCalls
         return new() { action = new() { complete_sheet_ids = [.. sheets] } };
     }
 
-    /// <summary>True when this was the last mission of the sheet.</summary>
+    /// <summary>Returns true when this was the sheet's last mission.</summary>
     static bool FillSheet(Visit visit, int id)
     {
         var row = visit.Rows<UMissionSheetVO>().Find(row => row.sheet_id == id, () => new() { sheet_id = id });

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>What a player has before the first whistle.</summary>
+/// <summary>The data of a new player.</summary>
 static class NewPlayer
 {
     const int FirstCharacter = 1;
@@ -9,7 +9,7 @@ static class NewPlayer
     const int Goalkeeper = 4;
     const int EmptySlotScale = 80;
 
-    /// <summary>Public ids have ten digits.</summary>
+    /// <summary>Public manager ids have ten digits.</summary>
     const long FirstManagerId = 2_000_000_000;
 
     public static void Equip(Visit visit)
@@ -66,14 +66,14 @@ static class NewPlayer
             else
                 visit.User.label_title_id = title.Id;
         }
-        TakeField(visit, FirstCharacter);
+        FormFirstTeam(visit, FirstCharacter);
         visit.Unlock();
     }
 
     /// <summary>
-    /// Somebody and his four mates join with their plainest cards and take the field: enough for a match and for practice.
+    /// Adds the most common cards of a character and his team, and forms the first deck and the first practice set from them.
     /// </summary>
-    static void TakeField(Visit visit, int leader)
+    static void FormFirstTeam(Visit visit, int leader)
     {
         int? school = visit.Master.CharacterMasterTable.FindById(leader)?.SchoolId;
         int[] team =

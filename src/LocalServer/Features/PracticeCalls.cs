@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>Practice: who plays, which menus, and how each of them ends. Gains wait for the end of the course.</summary>
+/// <summary>Practice sets, courses and menus. The gains of a course are given at its end.</summary>
 static class PracticeCalls
 {
     const int Sets = 6;
@@ -20,22 +20,29 @@ static class PracticeCalls
         rules.Add("practice/menu/reset", GiveUp);
     }
 
-    static void SaveSet(Visit visit, PracticeDeckEditRequestVO wish)
+    static void SaveSet(Visit visit, PracticeDeckEditRequestVO request)
     {
-        int[] characters = [wish.character_id_1, wish.character_id_2, wish.character_id_3, wish.character_id_4, wish.character_id_5];
-        int[] joined = [wish.join_character_number_1, wish.join_character_number_2, wish.join_character_number_3];
+        int[] characters =
+        [
+            request.character_id_1,
+            request.character_id_2,
+            request.character_id_3,
+            request.character_id_4,
+            request.character_id_5,
+        ];
+        int[] joined = [request.join_character_number_1, request.join_character_number_2, request.join_character_number_3];
         int[] members = [.. characters.Where(static id => id != 0)];
         int[] slots = [.. joined.Where(static slot => slot != 0)];
-        if (wish.number is < 1 or > Sets || members.Distinct().Count() != members.Length || slots.Distinct().Count() != slots.Length)
+        if (request.number is < 1 or > Sets || members.Distinct().Count() != members.Length || slots.Distinct().Count() != slots.Length)
             throw new Refusal(Code.BadRequest, "編成できませんでした");
         foreach (int id in members)
             Invite(visit, id);
-        // A kept set is deleted by emptying it; the first one practises and cannot be empty.
-        bool isDeleted = wish.number != 1 && members.Length == 0;
+        // Stored sets are deleted by emptying them. The first set is the one in use and cannot be empty.
+        bool isDeleted = request.number != 1 && members.Length == 0;
         if ((slots.Length == 0 && !isDeleted) || slots.Any(slot => slot is < 1 or > Slots || characters[slot - 1] == 0))
             throw new Refusal(Code.NotAllowed, "練習に参加する選手を選んでください");
-        string name = Words.Check(wish.name, DeckCalls.LongestName, mayBeEmpty: isDeleted);
-        var set = visit.Rows<UPracticeDeckVO>().Find(row => row.number == wish.number, () => new() { number = wish.number });
+        string name = PlayerTexts.Check(request.name, DeckCalls.LongestName, mayBeEmpty: isDeleted);
+        var set = visit.Rows<UPracticeDeckVO>().Find(row => row.number == request.number, () => new() { number = request.number });
         set.name = name;
         set.character_id_1 = characters[0];
         set.character_id_2 = characters[1];
@@ -45,55 +52,55 @@ static class PracticeCalls
         set.join_character_number_1 = joined[0];
         set.join_character_number_2 = joined[1];
         set.join_character_number_3 = joined[2];
-        // The guided practice saves its set first, and later asks for this item.
+        // The guided practice saves its set first, and needs this item later.
         if (visit.Rows<UPracticeVO>()[0].is_tutorial_finish == 0 && visit.Held(PracticeRules.TutorialItem) == 0)
             visit.Give(new(RewardType.Item, PracticeRules.TutorialItem, 1), RouteId.Silent);
     }
 
-    /// <summary>Every player of the five schools may practise, also without a card of his.</summary>
+    /// <summary>Every player of the five schools can practise, even if the player has no card of him.</summary>
     static UCharacterVO Invite(Visit visit, int id)
     {
         if (visit.Master.CharacterMasterTable.FindById(id) is { IsShow: > 0 })
-            visit.Welcome(id);
+            visit.AddCharacter(id);
         return visit.OwnedCharacter(id);
     }
 
-    static void SetCostume(Visit visit, PracticeSDCharaCosRequestVO wish)
+    static void SetCostume(Visit visit, PracticeSDCharaCosRequestVO request)
     {
-        var character = Invite(visit, wish.character_id);
-        CharacterCalls.CheckWearer(visit.Master.CostumeSdMasterTable.FindById(wish.costume_id)?.CharacterId, character);
-        CharacterCalls.Owned(visit.Rows<UCostumeSdVO>().Find(row => row.costume_id == wish.costume_id));
-        character.sd_costume_id = wish.costume_id;
+        var character = Invite(visit, request.character_id);
+        CharacterCalls.CheckWearer(visit.Master.CostumeSdMasterTable.FindById(request.costume_id)?.CharacterId, character);
+        CharacterCalls.Owned(visit.Rows<UCostumeSdVO>().Find(row => row.costume_id == request.costume_id));
+        character.sd_costume_id = request.costume_id;
     }
 
-    static void Start(Visit visit, PracticeStartRequestVO wish)
+    static void Start(Visit visit, PracticeStartRequestVO request)
     {
         var practice = visit.Rows<UPracticeVO>()[0];
         if (practice.practice_status != (int)PracticeStatus.NotSet)
             throw new Refusal(Code.NotAllowed, "練習の途中です");
-        if (wish.number != 1 || visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1) == null)
+        if (request.number != 1 || visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1) == null)
             throw new Refusal(Code.NotAllowed, "練習する選手を選んでください");
         int[] ids =
         [
-            wish.practice_menu_id_1,
-            wish.practice_menu_id_2,
-            wish.practice_menu_id_3,
-            wish.practice_menu_id_4,
-            wish.practice_menu_id_5,
+            request.practice_menu_id_1,
+            request.practice_menu_id_2,
+            request.practice_menu_id_3,
+            request.practice_menu_id_4,
+            request.practice_menu_id_5,
         ];
         var menus = ids.Where(static id => id != 0).Select(id => OpenMenu(visit, id)).ToList();
         if (menus.Count == 0)
             throw new Refusal(Code.BadRequest, "メニューを選んでください");
         int[] items =
         [
-            wish.support_item_id_1,
-            wish.support_item_id_2,
-            wish.support_item_id_3,
-            wish.support_item_id_4,
-            wish.support_item_id_5,
-            wish.support_item_id_6,
-            wish.support_item_id_7,
-            wish.support_item_id_8,
+            request.support_item_id_1,
+            request.support_item_id_2,
+            request.support_item_id_3,
+            request.support_item_id_4,
+            request.support_item_id_5,
+            request.support_item_id_6,
+            request.support_item_id_7,
+            request.support_item_id_8,
         ];
         if (items.Any(item => item != 0 && (visit.KindOf(item) != ItemKind.PracticeSupport || visit.Held(item) < 1)))
             throw new Refusal(Code.NotAllowed, "持っていないアイテムです");
@@ -117,11 +124,11 @@ static class PracticeCalls
         for (int number = 1; number <= MenuRows; number++)
             SetMenu(visit, number, number <= menus.Count ? menus[number - 1] : null);
         visit.Rows<HeldGains>().Remove(static _ => true);
-        WakeUp(visit);
+        RaiseMotivation(visit);
     }
 
-    /// <summary>Panels of the growth board let a player begin each course in a better mood.</summary>
-    static void WakeUp(Visit visit)
+    /// <summary>Raises the motivation at the start of a course for characters whose growth board allows it.</summary>
+    static void RaiseMotivation(Visit visit)
     {
         int[] members = Members(visit);
         foreach (var character in visit.Rows<UCharacterVO>())
@@ -132,7 +139,7 @@ static class PracticeCalls
                 );
     }
 
-    /// <summary>A menu that is offered today. The two of the guided run belong to nobody else.</summary>
+    /// <summary>Finds a menu that can be chosen today. Only the guided practice can use its two menus.</summary>
     static PracticeMenuMaster OpenMenu(Visit visit, int id)
     {
         var menu = visit.Master.PracticeMenuMasterTable.FindById(id);
@@ -154,7 +161,7 @@ static class PracticeCalls
         row.clean_reward_status = isDirty && menu!.CleanRewardGroupId != 0 ? CleanUp : 0;
     }
 
-    static void StartMenu(Visit visit, PracticeMenuStartRequestVO wish)
+    static void StartMenu(Visit visit, PracticeMenuStartRequestVO request)
     {
         var menus = visit.Rows<UPracticeMenuVO>();
         if (
@@ -162,12 +169,12 @@ static class PracticeCalls
             || menus.Any(static row => row.practice_menu_status == (int)PracticeStatus.Reaching)
         )
             throw new Refusal(Code.NotAllowed, "始められるメニューがありません");
-        CheckJoined(visit, [wish.character_id_1, wish.character_id_2, wish.character_id_3]);
+        CheckJoined(visit, [request.character_id_1, request.character_id_2, request.character_id_3]);
         var next = menus.Where(static row => row.practice_menu_status == (int)PracticeStatus.NotReach).MinBy(static row => row.number);
         (next ?? throw new Refusal(Code.NotAllowed, "始められるメニューがありません")).practice_menu_status = (int)PracticeStatus.Reaching;
     }
 
-    /// <summary>One to three members of the practising set.</summary>
+    /// <summary>Checks that one to three members of the current set take part, and returns them.</summary>
     public static List<UCharacterVO> CheckJoined(Visit visit, int[] ids)
     {
         int[] members = Members(visit);
@@ -177,7 +184,7 @@ static class PracticeCalls
         return [.. joined.Select(visit.OwnedCharacter)];
     }
 
-    /// <summary>The five slots of the practising set.</summary>
+    /// <summary>The characters in the five slots of the current set.</summary>
     public static int[] Members(Visit visit) =>
         visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1) is { } set
             ? [set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5]

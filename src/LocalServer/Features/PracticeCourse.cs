@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>What a running course has earned so far. The player gets it when the course ends.</summary>
+/// <summary>The gains of a running course, which the player gets at its end.</summary>
 sealed class HeldGains : UserBaseVO
 {
     public int rank_exp;
@@ -10,7 +10,7 @@ sealed class HeldGains : UserBaseVO
     public int great_menus;
     public int cleaned;
 
-    /// <summary>Practice points by character, pair points by pair, items by id.</summary>
+    /// <summary>Practice points by character, pair points by pair, and items by id.</summary>
     public Dictionary<int, int> practice_pts = [];
     public Dictionary<int, int> pair_pts = [];
     public Dictionary<int, int> items = [];
@@ -18,7 +18,7 @@ sealed class HeldGains : UserBaseVO
     public static void Add(Dictionary<int, int> sums, int key, int gain) => sums[key] = sums.GetValueOrDefault(key) + gain;
 }
 
-/// <summary>How menus end, and what the whole course brings.</summary>
+/// <summary>The results of menus and of the whole course.</summary>
 static class PracticeCourse
 {
     public const int MostMotivation = 100;
@@ -31,7 +31,7 @@ static class PracticeCourse
         Super,
     }
 
-    /// <summary>Percent of a menu's gains, by result.</summary>
+    /// <summary>The percentage of a menu's gains for each result.</summary>
     static readonly Dictionary<Result, int> Shares = new()
     {
         [Result.Fail] = 50,
@@ -52,7 +52,7 @@ static class PracticeCourse
         PracticePoints,
     }
 
-    /// <summary>Which field position doubles the effect of an item.</summary>
+    /// <summary>The position for which an item has double effect.</summary>
     static readonly Dictionary<Support, int> Positions = new()
     {
         [Support.Goalkeeper] = 4,
@@ -61,10 +61,10 @@ static class PracticeCourse
         [Support.Pivot] = 1,
     };
 
-    public static PracticeMenuEndResponseVO EndMenu(Visit visit, PracticeMenuEndRequestVO wish)
+    public static PracticeMenuEndResponseVO EndMenu(Visit visit, PracticeMenuEndRequestVO request)
     {
         var menus = visit.Rows<UPracticeMenuVO>();
-        // The menus of an abandoned course keep their state, so check the course too.
+        // An abandoned course leaves its menus as they were, so the course has to be checked too.
         if (
             visit.Rows<UPracticeVO>()[0].practice_status != (int)PracticeStatus.Reaching
             || menus.Find(static row => row.practice_menu_status == (int)PracticeStatus.Reaching) is not { } row
@@ -73,11 +73,11 @@ static class PracticeCourse
         var menu =
             visit.Master.PracticeMenuMasterTable.FindById(row.practice_menu_id)
             ?? throw new Refusal(Code.NotAllowed, "なくなったメニューです");
-        var joined = PracticeCalls.CheckJoined(visit, [wish.character_id_1, wish.character_id_2, wish.character_id_3]);
-        var raised = UseItems(visit, wish.item_data);
+        var joined = PracticeCalls.CheckJoined(visit, [request.character_id_1, request.character_id_2, request.character_id_3]);
+        var raised = UseItems(visit, request.item_data);
 
-        // The player has seen the clean-up raise the motivation before the drill, so it counts for the result.
-        bool isCleaned = row.clean_status != 0 && wish.is_clean;
+        // The player sees the clean-up raise the motivation before the drill, so it counts for the result.
+        bool isCleaned = row.clean_status != 0 && request.is_clean;
         if (isCleaned)
             ChangeMotivation(joined, menu.CleanMotivationUp);
         var result = DrawResult(visit, joined);
@@ -85,26 +85,7 @@ static class PracticeCourse
         gains.menus++;
         gains.great_menus += result >= Result.Great ? 1 : 0;
         gains.cleaned += isCleaned ? 1 : 0;
-        int Share(int gain, Support support) => gain * Shares[result] / 100 * (100 + raised.GetValueOrDefault(support)) / 100;
-        gains.rank_exp += Share(menu.RankRate, Support.RankExperience);
-        gains.story_pt += Share(menu.StoryPt, Support.StoryPoints);
-        gains.event_pt += Share(visit.StoryEventPoints(EventAction.Practice, menu.Id), Support.Motivation);
-        foreach (var character in joined)
-            HeldGains.Add(
-                gains.practice_pts,
-                character.character_id,
-                Share(menu.PracticePt, Support.PracticePoints) * (100 + character.practice_pt_up) / 100
-            );
-        foreach (var pair in PairsOf(visit, [.. joined.Select(static character => character.character_id)]))
-            HeldGains.Add(
-                gains.pair_pts,
-                pair.Id,
-                menu.CombinationExp
-                    * Shares[result]
-                    / 100
-                    * (100 + joined.Max(static character => character.practice_combination_pt_up))
-                    / 100
-            );
+        AddGains(visit, gains, menu, joined, result, raised);
         var drops = Drop(visit, menu, result);
         if (isCleaned && row.clean_reward_status != 0)
             drops.AddRange(visit.Master.PracticeRewards(menu.CleanRewardGroupId));
@@ -126,16 +107,49 @@ static class PracticeCourse
         };
     }
 
+    static void AddGains(
+        Visit visit,
+        HeldGains gains,
+        PracticeMenuMaster menu,
+        List<UCharacterVO> joined,
+        Result result,
+        Dictionary<Support, int> raised
+    )
+    {
+        int Share(int gain, Support support) => gain * Shares[result] / 100 * (100 + raised.GetValueOrDefault(support)) / 100;
+        gains.rank_exp += Share(menu.RankRate, Support.RankExperience);
+        gains.story_pt += Share(menu.StoryPt, Support.StoryPoints);
+        gains.event_pt += visit.StoryEventPoints(EventAction.Practice, menu.Id) * Shares[result] / 100;
+        foreach (var character in joined)
+            HeldGains.Add(
+                gains.practice_pts,
+                character.character_id,
+                Share(menu.PracticePt, Support.PracticePoints) * (100 + character.practice_pt_up) / 100
+            );
+        foreach (var pair in PairsOf(visit, [.. joined.Select(static character => character.character_id)]))
+            HeldGains.Add(
+                gains.pair_pts,
+                pair.Id,
+                menu.CombinationExp
+                    * Shares[result]
+                    / 100
+                    * (100 + joined.Max(static character => character.practice_combination_pt_up))
+                    / 100
+            );
+    }
+
     static void ChangeMotivation(List<UCharacterVO> joined, int change)
     {
         foreach (var character in joined)
             character.practice_motivation_num = Math.Clamp(character.practice_motivation_num + change, 0, MostMotivation);
     }
 
-    /// <summary>Takes the items that were used. Some raise the mood at once, others this menu's gains: by how many percent.</summary>
+    /// <summary>
+    /// Takes the items that were used. Some raise the motivation at once, others the gains of this menu; their percentages are returned.
+    /// </summary>
     static Dictionary<Support, int> UseItems(Visit visit, PracticeMenuUseItemToChara[] uses)
     {
-        // Whoever got an item may have made room for another member since.
+        // A member who got an item may have been replaced since.
         int[] members = PracticeCalls.Members(visit);
         var practice = visit.Rows<UPracticeVO>()[0];
         int[] brought =
@@ -175,7 +189,7 @@ static class PracticeCourse
         return raised;
     }
 
-    /// <summary>Good mood makes good results.</summary>
+    /// <summary>Draws the result of a menu. High motivation makes good results likelier.</summary>
     static Result DrawResult(Visit visit, List<UCharacterVO> joined)
     {
         int mood = (int)joined.Average(static character => character.practice_motivation_num);
@@ -214,7 +228,7 @@ static class PracticeCourse
         return drops;
     }
 
-    /// <summary>The item of an event drops only while that event is open.</summary>
+    /// <summary>Items of an event are dropped only while that event is open.</summary>
     static bool IsInSeason(Visit visit, Reward reward) =>
         visit.Master.EventMasterTable.FindById(visit.Item(reward.Id).EventId) is not { } owner
         || EventRules.PhaseOf(owner, visit.Now) == EventPhase.Open;

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>A present whose deadline passes between the list and the receipt. Only the developers' veteran has one.</summary>
+/// <summary>A present that expires between the list and the receipt. Only the developers' veteran has one.</summary>
 sealed class LapsingPresent : UserBaseVO
 {
     public int present_id;
@@ -22,11 +22,11 @@ static class PresentCalls
         rules.Add("present/history", ListHistory);
     }
 
-    static PresentReceiveResponseVO Receive(Visit visit, PresentReceiveRequestVO wish)
+    static PresentReceiveResponseVO Receive(Visit visit, PresentReceiveRequestVO request)
     {
         var failed = new List<PresentReceiveFailVO>();
         var presents = visit.Rows<UPresentVO>();
-        foreach (int id in wish.present_ids.Distinct())
+        foreach (int id in request.present_ids.Distinct())
         {
             if (presents.Find(row => row.id == id) is not { } present || !string.IsNullOrEmpty(present.received_at))
                 throw new Refusal(Code.NotAllowed, "もう受け取ったプレゼントです");
@@ -42,7 +42,7 @@ static class PresentCalls
             else
                 visit.Open(present);
         }
-        visit.Count(MissionAction.Present, wish.present_ids.Distinct().Count() - failed.Count);
+        visit.Count(MissionAction.Present, request.present_ids.Distinct().Count() - failed.Count);
         return new() { action = new() { failed_presents = [.. failed] } };
     }
 
@@ -85,7 +85,7 @@ static class PresentCalls
         public IEnumerable<UPresentVO> OpenPresents() =>
             visit.Look<UPresentVO>().Where(present => string.IsNullOrEmpty(present.received_at) && IsInTime(present, visit.Now));
 
-        /// <summary>Presents that were received or missed long ago are forgotten.</summary>
+        /// <summary>Deletes presents that were received or expired long ago.</summary>
         public void ClearBox()
         {
             var oldest = visit.Now - Memory;
@@ -98,7 +98,7 @@ static class PresentCalls
             presents.Remove(old.Contains);
         }
 
-        /// <summary>What came while the clock stood behind, until that day, can be received as long as any other present.</summary>
+        /// <summary>Extends the presents that came while the clock was slow, so that they can be received as long as any others.</summary>
         public void RenewPresents(DateTime last)
         {
             foreach (var present in visit.Rows<UPresentVO>())

@@ -22,69 +22,72 @@ static class ProfileCalls
 
     static int Flag(int value) => value is 0 or 1 ? value : throw new Refusal(Code.BadRequest, "設定できない値です");
 
-    static void Edit(Visit visit, ProfileEditRequestVO wish)
+    static void Edit(Visit visit, ProfileEditRequestVO request)
     {
         var user = visit.User;
-        user.name = Words.Check(wish.name, LongestName);
-        user.message = Words.Check(wish.message, LongestMessage, mayBeEmpty: true);
-        // Leap years have every day that there is.
-        bool hasBirthday = wish.month is >= 1 and <= 12 && wish.day >= 1 && wish.day <= DateTime.DaysInMonth(2024, wish.month);
-        if (!hasBirthday && (wish.month != 0 || wish.day != 0))
+        user.name = PlayerTexts.Check(request.name, LongestName);
+        user.message = PlayerTexts.Check(request.message, LongestMessage, mayBeEmpty: true);
+        // Checked against a leap year, which has every possible day.
+        bool hasBirthday = request.month is >= 1 and <= 12 && request.day >= 1 && request.day <= DateTime.DaysInMonth(2024, request.month);
+        if (!hasBirthday && (request.month != 0 || request.day != 0))
             throw new Refusal(Code.BadRequest, "誕生日を確かめてください");
-        string birthday = hasBirthday ? $"{wish.month}/{wish.day}" : "";
+        string birthday = hasBirthday ? $"{request.month}/{request.day}" : "";
         bool isNewBirthday = birthday != user.prof_birthday;
         user.prof_birthday = birthday;
-        // Any listed character can be the favourite, also before the player has a card of him.
-        if (wish.favorite_character_id > 0 && visit.Master.CharacterMasterTable.FindById(wish.favorite_character_id) is not { IsShow: 1 })
+        // Any listed character can be chosen, even if the player has no card of him.
+        if (
+            request.favorite_character_id > 0
+            && visit.Master.CharacterMasterTable.FindById(request.favorite_character_id) is not { IsShow: 1 }
+        )
             throw new Refusal(Code.NotAllowed, "お気に入りにできない選手です");
-        user.favorite_character_id = Math.Max(0, wish.favorite_character_id);
+        user.favorite_character_id = Math.Max(0, request.favorite_character_id);
         var setting = visit.Rows<UProfileSettingVO>()[0];
-        setting.is_show_rank = Flag(wish.is_show_rank);
-        setting.is_show_manager_id = Flag(wish.is_show_manager_id);
-        setting.is_show_birthday = Flag(wish.is_show_birthday);
-        setting.is_show_last_login_at = Flag(wish.is_show_last_login_at);
-        setting.is_show_friend_request = Flag(wish.is_show_friend_request);
-        setting.is_show_profile_card = Flag(wish.is_show_profile_card);
-        // The day has already begun, so nobody else would congratulate.
+        setting.is_show_rank = Flag(request.is_show_rank);
+        setting.is_show_manager_id = Flag(request.is_show_manager_id);
+        setting.is_show_birthday = Flag(request.is_show_birthday);
+        setting.is_show_last_login_at = Flag(request.is_show_last_login_at);
+        setting.is_show_friend_request = Flag(request.is_show_friend_request);
+        setting.is_show_profile_card = Flag(request.is_show_profile_card);
+        // The birthday messages come at the start of a day, which is over.
         if (isNewBirthday && visit.IsBirthday())
             visit.Congratulate();
     }
 
-    static void EditCard(Visit visit, ProfileCardProfileEditRequestVO wish)
+    static void EditCard(Visit visit, ProfileCardProfileEditRequestVO request)
     {
         var card = visit.Rows<UProfileCardVO>()[0];
-        card.profile_layout_type = wish.layout_type is >= 0 and < Layouts
-            ? wish.layout_type
+        card.profile_layout_type = request.layout_type is >= 0 and < Layouts
+            ? request.layout_type
             : throw new Refusal(Code.BadRequest, "設定できない値です");
-        card.is_show_rank = Flag(wish.is_show_rank);
-        card.is_show_class_id = Flag(wish.is_show_class_id);
-        card.is_show_comment = Flag(wish.is_show_comment);
-        card.is_show_manager_id = Flag(wish.is_show_manager_id);
-        card.is_show_title = Flag(wish.is_show_title);
-        card.is_show_character = Flag(wish.is_show_character);
+        card.is_show_rank = Flag(request.is_show_rank);
+        card.is_show_class_id = Flag(request.is_show_class_id);
+        card.is_show_comment = Flag(request.is_show_comment);
+        card.is_show_manager_id = Flag(request.is_show_manager_id);
+        card.is_show_title = Flag(request.is_show_title);
+        card.is_show_character = Flag(request.is_show_character);
         visit.Count(MissionAction.Profile);
     }
 
-    static void EditDesign(Visit visit, ProfileCardDesignEditRequestVO wish)
+    static void EditDesign(Visit visit, ProfileCardDesignEditRequestVO request)
     {
         if (
-            wish.cards.Length != Slots
+            request.cards.Length != Slots
             || (
-                wish.background_id != 0
-                && (visit.KindOf(wish.background_id) != ItemKind.ProfileBackground || visit.Held(wish.background_id) < 1)
+                request.background_id != 0
+                && (visit.KindOf(request.background_id) != ItemKind.ProfileBackground || visit.Held(request.background_id) < 1)
             )
         )
             throw new Refusal(Code.NotAllowed, "持っていない背景です");
-        foreach (var slot in wish.cards)
+        foreach (var slot in request.cards)
             CheckSlot(visit, slot);
         var card = visit.Rows<UProfileCardVO>()[0];
-        card.background_id = wish.background_id;
-        card.is_show_profile = Flag(wish.is_show_profile);
-        (card.card_id_1, card.is_show_bg_1, card.pos_x_1, card.pos_y_1, card.scale_1, card.image_type_1) = Row(wish.cards[0]);
-        (card.card_id_2, card.is_show_bg_2, card.pos_x_2, card.pos_y_2, card.scale_2, card.image_type_2) = Row(wish.cards[1]);
-        (card.card_id_3, card.is_show_bg_3, card.pos_x_3, card.pos_y_3, card.scale_3, card.image_type_3) = Row(wish.cards[2]);
-        (card.card_id_4, card.is_show_bg_4, card.pos_x_4, card.pos_y_4, card.scale_4, card.image_type_4) = Row(wish.cards[3]);
-        (card.card_id_5, card.is_show_bg_5, card.pos_x_5, card.pos_y_5, card.scale_5, card.image_type_5) = Row(wish.cards[4]);
+        card.background_id = request.background_id;
+        card.is_show_profile = Flag(request.is_show_profile);
+        (card.card_id_1, card.is_show_bg_1, card.pos_x_1, card.pos_y_1, card.scale_1, card.image_type_1) = Row(request.cards[0]);
+        (card.card_id_2, card.is_show_bg_2, card.pos_x_2, card.pos_y_2, card.scale_2, card.image_type_2) = Row(request.cards[1]);
+        (card.card_id_3, card.is_show_bg_3, card.pos_x_3, card.pos_y_3, card.scale_3, card.image_type_3) = Row(request.cards[2]);
+        (card.card_id_4, card.is_show_bg_4, card.pos_x_4, card.pos_y_4, card.scale_4, card.image_type_4) = Row(request.cards[3]);
+        (card.card_id_5, card.is_show_bg_5, card.pos_x_5, card.pos_y_5, card.scale_5, card.image_type_5) = Row(request.cards[4]);
         visit.Count(MissionAction.Profile);
     }
 
@@ -102,9 +105,9 @@ static class ProfileCalls
             visit.OwnedCard(slot.card_id);
     }
 
-    static void EditComment(Visit visit, ProfileCardCommentEditRequestVO wish)
+    static void EditComment(Visit visit, ProfileCardCommentEditRequestVO request)
     {
-        visit.Rows<UProfileCardVO>()[0].comment = Words.Check(wish.comment, LongestMessage, mayBeEmpty: true);
+        visit.Rows<UProfileCardVO>()[0].comment = PlayerTexts.Check(request.comment, LongestMessage, mayBeEmpty: true);
         visit.Count(MissionAction.Profile);
     }
 }

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace QV.LocalServer;
 
-/// <summary>A draw that the player may still repeat. Nothing of it is his yet.</summary>
+/// <summary>A draw that the player can still repeat. He does not own its cards yet.</summary>
 sealed class OpenDraw : UserBaseVO
 {
     public int condition_id;
     public int[] cards = [];
 }
 
-/// <summary>Which scouts are on offer, and how players draw from them.</summary>
+/// <summary>The scouts on offer, and the draws from them.</summary>
 static class ScoutCalls
 {
     static readonly TimeSpan HistoryLife = TimeSpan.FromDays(5);
@@ -64,7 +64,7 @@ static class ScoutCalls
         Period.Holds(scout.OpenAt, scout.CloseAt, visit.Now)
         && (scout.GashaType == (int)Kind.Tutorial) == (visit.User.tutorial_step < (int)TutorialStep.Finished);
 
-    /// <summary>The draws that the player may make: of a scout in steps only the next one.</summary>
+    /// <summary>The draws that the player can make. A step-up scout offers only the next step.</summary>
     static IEnumerable<GashaConditionMaster> Conditions(Visit visit, GashaMaster scout) =>
         visit
             .Master.ScoutConditions(scout)
@@ -76,7 +76,7 @@ static class ScoutCalls
     static UGashaStepVO StepsOf(Visit visit, GashaMaster scout)
     {
         var steps = visit.Rows<UGashaStepVO>().Find(row => row.gasha_id == scout.Id, () => new() { gasha_id = scout.Id });
-        // A scout that comes back begins with its first step.
+        // When a scout comes back, it starts again with its first step.
         var (loops, count) = visit.InRun(
             $"scout{scout.Id}",
             scout.OpenAt,
@@ -98,14 +98,16 @@ static class ScoutCalls
         return row;
     }
 
-    static ScoutDetailResponseVO ShowRates(Visit visit, ScoutDetailRequestVO wish)
+    static ScoutDetailResponseVO ShowRates(Visit visit, ScoutDetailRequestVO request)
     {
-        var scout = visit.Master.GashaMasterTable.FindById(wish.gasha_id) ?? throw new Refusal(Code.BadRequest, "スカウトが見つかりません");
+        var scout =
+            visit.Master.GashaMasterTable.FindById(request.gasha_id) ?? throw new Refusal(Code.BadRequest, "スカウトが見つかりません");
         var conditions = visit.Master.ScoutConditions(scout);
-        bool isCertain = wish.is_guaranteed == 1;
+        bool isCertain = request.is_guaranteed == 1;
         var condition =
-            conditions.FirstOrDefault(condition => condition.GashaStepNum == wish.step_count && (!isCertain || condition.GuaranteedNum > 0))
-            ?? (conditions.Count > 0 ? conditions[0] : throw new Refusal(Code.BadRequest, "スカウトが見つかりません"));
+            conditions.FirstOrDefault(condition =>
+                condition.GashaStepNum == request.step_count && (!isCertain || condition.GuaranteedNum > 0)
+            ) ?? (conditions.Count > 0 ? conditions[0] : throw new Refusal(Code.BadRequest, "スカウトが見つかりません"));
         var pickup = IdList.Read(scout.PickupCardIds);
         static string Percent(double share) => (100 * share).ToString("0.000", CultureInfo.InvariantCulture);
         var items = visit
@@ -145,7 +147,7 @@ static class ScoutCalls
         };
     }
 
-    /// <summary>A thing that a scout without cards gives. In a box its weight is the number of pieces that are left.</summary>
+    /// <summary>An item that a scout gives instead of cards. In a box, the weight is the number of pieces that are left.</summary>
     sealed record Good(int Id, Reward Reward, int Weight, bool IsInBox);
 
     static List<Good> Goods(Visit visit, GashaConditionMaster condition)
@@ -173,10 +175,10 @@ static class ScoutCalls
         ];
     }
 
-    static ScoutExecResponseVO Draw(Visit visit, ScoutExecRequestVO wish)
+    static ScoutExecResponseVO Draw(Visit visit, ScoutExecRequestVO request)
     {
-        var (scout, condition) = Choose(visit, wish.gasha_id, wish.gasha_condition_id);
-        if (condition.IsRetry > 0 || wish.gasha_exec_count != condition.ExecCount)
+        var (scout, condition) = Choose(visit, request.gasha_id, request.gasha_condition_id);
+        if (condition.IsRetry > 0 || request.gasha_exec_count != condition.ExecCount)
             throw new Refusal(Code.BadRequest, "この引き方はできません");
         Charge(visit, condition);
         var goods = Goods(visit, condition);
@@ -315,10 +317,10 @@ static class ScoutCalls
         };
     }
 
-    /// <summary>Only the first draw costs something. The player gets nothing before he decides.</summary>
-    static ScoutExecResponseVO DrawAgain(Visit visit, ScoutRetryRequestVO wish)
+    /// <summary>Repeats a draw. Only the first draw costs something, and the player gets the cards when he decides for them.</summary>
+    static ScoutExecResponseVO DrawAgain(Visit visit, ScoutRetryRequestVO request)
     {
-        var (_, condition) = Choose(visit, wish.gasha_id, wish.gasha_condition_id);
+        var (_, condition) = Choose(visit, request.gasha_id, request.gasha_condition_id);
         if (condition.IsRetry <= 0)
             throw new Refusal(Code.BadRequest, "引き直せないスカウトです");
         var draws = visit.Rows<OpenDraw>();
@@ -346,7 +348,7 @@ static class ScoutCalls
         };
     }
 
-    /// <summary>For players who skip the tutorial: its scout decides for them.</summary>
+    /// <summary>Makes the draws of the tutorial for players who skip it.</summary>
     public static void DrawFirstCards(Visit visit)
     {
         foreach (
@@ -368,9 +370,9 @@ static class ScoutCalls
         }
     }
 
-    static ScoutExecResponseVO Decide(Visit visit, ScoutRetryRequestVO wish)
+    static ScoutExecResponseVO Decide(Visit visit, ScoutRetryRequestVO request)
     {
-        var (scout, condition) = Choose(visit, wish.gasha_id, wish.gasha_condition_id);
+        var (scout, condition) = Choose(visit, request.gasha_id, request.gasha_condition_id);
         var draws = visit.Rows<OpenDraw>();
         var draw =
             draws.Find(draw => draw.condition_id == condition.Id) ?? throw new Refusal(Code.NotAllowed, "先にスカウトを引いてください");

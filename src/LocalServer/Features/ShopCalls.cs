@@ -1,12 +1,12 @@
 namespace QV.LocalServer;
 
-/// <summary>The entries of the medal shop that the player has been shown.</summary>
+/// <summary>The offers of the medal shop that the player has already seen.</summary>
 sealed class SeenSales : UserBaseVO
 {
     public int[] ids = [];
 }
 
-/// <summary>What medals buy.</summary>
+/// <summary>The medal shop.</summary>
 static class ShopCalls
 {
     public const int HistoryLength = 100;
@@ -21,7 +21,7 @@ static class ShopCalls
     static IEnumerable<ShopMedalMaster> OnSale(Visit visit) =>
         visit.Master.ShopMedalMasterTable.Rows.Where(sale => Period.Holds(sale.StartAt, sale.EndAt, visit.Now));
 
-    /// <summary>The entries on sale that the player has not been shown yet.</summary>
+    /// <summary>The current offers that the player has not seen yet.</summary>
     public static int[] NewSales(Visit visit) =>
         [.. OnSale(visit).Select(static sale => sale.Id).Except(visit.Look<SeenSales>().SelectMany(static seen => seen.ids))];
 
@@ -58,12 +58,12 @@ static class ShopCalls
         };
     }
 
-    static ShopMedalExchangeResponseVO Buy(Visit visit, ShopMedalExchangeRequestVO wish)
+    static ShopMedalExchangeResponseVO Buy(Visit visit, ShopMedalExchangeRequestVO request)
     {
-        var sale = visit.Master.ShopMedalMasterTable.FindById(wish.shop_medal_id);
+        var sale = visit.Master.ShopMedalMasterTable.FindById(request.shop_medal_id);
         if (sale == null || !Period.Holds(sale.StartAt, sale.EndAt, visit.Now))
             throw new Refusal(Code.SaleEnded, "販売は終わりました");
-        if (wish.num != 1)
+        if (request.num != 1)
             throw new Refusal(Code.BadRequest, "一度に買えるのは1つです");
         var row = visit.Rows<UShopMedalVO>().Find(row => row.shop_medal_id == sale.Id, () => new() { shop_medal_id = sale.Id });
         int before = visit.Now.CountUntil(row.count, row.reset_at);

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>Reading stories, and what it brings.</summary>
+/// <summary>Reading stories and receiving their rewards.</summary>
 static class StoryCalls
 {
     public static void Register(Rules rules)
@@ -11,14 +11,14 @@ static class StoryCalls
         rules.Add<StoryEventTopRequestVO>("event/story/top", EnterEvent);
     }
 
-    static void End(Visit visit, StoryEndRequestVO wish)
+    static void End(Visit visit, StoryEndRequestVO request)
     {
-        var type = (StoryType)wish.story_type;
+        var type = (StoryType)request.story_type;
         if (!Stories.Shelves.TryGetValue(type, out var shelf))
             throw new Refusal(Code.BadRequest, "ストーリーが見つかりません");
         var episodes = shelf.Episodes(visit).ToList();
-        int at = episodes.FindIndex(episode => episode.Id == wish.story_id);
-        bool isOpen = shelf.Open(visit).Contains(wish.story_id);
+        int at = episodes.FindIndex(episode => episode.Id == request.story_id);
+        bool isOpen = shelf.Open(visit).Contains(request.story_id);
         if (at < 0 || (!isOpen && !Period.HasBegun(episodes[at].OpenAt, visit.Now)))
             throw new Refusal(Code.BadRequest, "ストーリーが見つかりません");
         var read = episodes[at];
@@ -43,8 +43,8 @@ static class StoryCalls
     }
 
     /// <summary>
-    /// The client offers these by itself: all of the other stories, and those of an owned card that need no awakening, whatever
-    /// its trust.
+    /// Clients offer some episodes without a row for them: all of the other stories, and those of an owned card that need no awakening,
+    /// regardless of its trust.
     /// </summary>
     static bool IsOffered(Visit visit, StoryType type, int story) =>
         type == StoryType.Other
@@ -62,10 +62,10 @@ static class StoryCalls
                 .Find(row => row.story_school_photo_id == photo.Id, () => new() { story_school_photo_id = photo.Id });
     }
 
-    /// <summary>A key opens an episode of an event that is over.</summary>
-    static void Release(Visit visit, StoryReleaseRequestVO wish)
+    /// <summary>Opens an episode of a past event with a key.</summary>
+    static void Release(Visit visit, StoryReleaseRequestVO request)
     {
-        if (wish.story_type != (int)StoryType.Event || visit.Master.StoryEventMasterTable.FindById(wish.story_id) is not { } story)
+        if (request.story_type != (int)StoryType.Event || visit.Master.StoryEventMasterTable.FindById(request.story_id) is not { } story)
             throw new Refusal(Code.BadRequest, "ストーリーが見つかりません");
         if (
             visit.Master.EventMasterTable.FindById(story.EventId) is not { } past
@@ -82,20 +82,20 @@ static class StoryCalls
         shelf.Add(visit, story.Id);
     }
 
-    static void LookAtPhoto(Visit visit, StoryPhotoReadRequestVO wish)
+    static void LookAtPhoto(Visit visit, StoryPhotoReadRequestVO request)
     {
-        if (visit.Master.StorySchoolPhotoMasterTable.FindById(wish.story_school_photo_id) == null)
+        if (visit.Master.StorySchoolPhotoMasterTable.FindById(request.story_school_photo_id) == null)
             throw new Refusal(Code.NoPhotoStory, "写真が見つかりません");
         var row =
-            visit.Rows<UStorySchoolPhotoVO>().Find(row => row.story_school_photo_id == wish.story_school_photo_id)
+            visit.Rows<UStorySchoolPhotoVO>().Find(row => row.story_school_photo_id == request.story_school_photo_id)
             ?? throw new Refusal(Code.PhotoNotOwned, "まだ持っていない写真です");
         row.is_read = 1;
     }
 
-    static void EnterEvent(Visit visit, StoryEventTopRequestVO wish)
+    static void EnterEvent(Visit visit, StoryEventTopRequestVO request)
     {
         if (
-            visit.Master.EventMasterTable.FindById(wish.event_id) is not { EventType: (int)EventKind.Story } entered
+            visit.Master.EventMasterTable.FindById(request.event_id) is not { EventType: (int)EventKind.Story } entered
             || !Period.Holds(entered.StartAt, entered.CloseAt, visit.Now)
         )
             throw new Refusal(Code.NotAllowed, "開催していないイベントです");
@@ -106,7 +106,7 @@ static class StoryCalls
 
     extension(Visit visit)
     {
-        /// <summary>The first episode of an event is there for everybody who comes. It is told again until it is read.</summary>
+        /// <summary>Opens the first episode of an event for every visitor. Its row is sent again until it is read.</summary>
         public void OpenPrologue(int id)
         {
             if (

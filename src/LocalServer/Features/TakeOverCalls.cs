@@ -2,38 +2,41 @@ using System.Security.Cryptography;
 
 namespace QV.LocalServer;
 
-/// <summary>A name and password with which a player finds his account again on another device.</summary>
+/// <summary>The name and password with which a player can continue on another device.</summary>
 sealed class Identity : UserBaseVO
 {
     public string name = "";
     public string salt = "";
     public string digest = "";
 
-    /// <summary>The account that it leads to; 0 = none.</summary>
+    /// <summary>The linked account, or 0.</summary>
     public int account_id;
 }
 
-/// <summary>A visit to the sign-in page, and the code that it ends with.</summary>
+/// <summary>An opened sign-in page, and the code that it returns.</summary>
 sealed class SignIn : UserBaseVO
 {
     public string ticket = "";
     public string code = "";
     public string made_at = "";
 
-    /// <summary>Who asked to be linked; 0 = somebody who looks for his account.</summary>
+    /// <summary>The account to be linked, or 0 when the player wants to continue an existing one.</summary>
     public int account_id;
     public int identity_id;
     public int tries;
 }
 
-/// <summary>Linking an account, and taking it over to another device.</summary>
+/// <summary>Linking an account, and moving it to another device.</summary>
 static class TakeOverCalls
 {
     const int Rounds = 100_000;
     const int MostTries = 10;
     const int LongestWord = 100;
 
-    /// <summary>Stands for whoever looks for his account. The device may be logged in with another one meanwhile.</summary>
+    /// <summary>
+    /// Used instead of an account id by a player who wants to continue an existing account. The device may be logged in with another one by
+    /// then.
+    /// </summary>
     const int Seeker = 0;
     static readonly TimeSpan Life = TimeSpan.FromMinutes(15);
 
@@ -46,7 +49,7 @@ static class TakeOverCalls
         rules.Add("takeover/register/release", Unlink);
         rules.Add("takeover/transfer/login", static visit => Answer(new() { url = OpenPage(visit, Seeker) }));
         rules.Add<TakeOverRequestVO>("takeover/transfer/exec", Transfer);
-        // Nobody knows who asks; an unused code ends by itself.
+        // The request does not tell whose code it is, and unused codes expire anyway.
         rules.Add("takeover/transfer/reject", static _ => Answer(new()));
     }
 
@@ -71,12 +74,12 @@ static class TakeOverCalls
                 made_at = visit.Now.Text(),
             }
         );
-        return $"{visit.Hall.Addresses.Content}/web/signin/{ticket}";
+        return $"{visit.Server.Addresses.Content}/web/signin/{ticket}";
     }
 
     static bool IsOld(SignIn row, DateTime now) => !now.IsFresh(row.made_at, Life);
 
-    /// <summary>Takes the code of a sign-in once, and only from the one who asked for it.</summary>
+    /// <summary>Accepts the code of a sign-in once, and only for the account that asked for it.</summary>
     static Identity Redeem(Visit visit, string code, long asker)
     {
         var visits = visit.Shared<SignIn>();
@@ -88,9 +91,9 @@ static class TakeOverCalls
         return visit.Shared<Identity>().Find(identity => identity.id == found.identity_id)!;
     }
 
-    static TakeOverResponseVO Link(Visit visit, TakeOverRequestVO wish)
+    static TakeOverResponseVO Link(Visit visit, TakeOverRequestVO request)
     {
-        var identity = Redeem(visit, wish.code, visit.Player);
+        var identity = Redeem(visit, request.code, visit.Player);
         if (identity.account_id != 0 && identity.account_id != visit.Player)
             throw new Refusal(Code.TakeOverRefused, "このIDは、ほかのデータと連携しています");
         foreach (var other in visit.Shared<Identity>().Where(other => other.account_id == visit.Player))
@@ -108,10 +111,10 @@ static class TakeOverCalls
         return Answer(new() { is_release = 1 });
     }
 
-    /// <summary>The account moves: its old device can no longer log in.</summary>
-    static TakeOverResponseVO Transfer(Visit visit, TakeOverRequestVO wish)
+    /// <summary>Moves the account. The old device can no longer log in.</summary>
+    static TakeOverResponseVO Transfer(Visit visit, TakeOverRequestVO request)
     {
-        var identity = Redeem(visit, wish.code, Seeker);
+        var identity = Redeem(visit, request.code, Seeker);
         var account =
             visit.Shared<Account>().Find(account => account.id == identity.account_id)
             ?? throw new Refusal(Code.NoAccount, "連携したデータが見つかりません");
@@ -127,7 +130,7 @@ static class TakeOverCalls
     {
         public bool IsLinked() => visit.Shared<Identity>().Find(identity => identity.account_id == visit.Player) != null;
 
-        /// <summary>Counts a try, and tells the salt for its password. Null when there are no more tries.</summary>
+        /// <summary>Counts an attempt and returns the salt for the password, or null when no attempts are left.</summary>
         public string? BeginSignIn(string ticket, string name, string password)
         {
             var row = visit.Shared<SignIn>().Find(row => row.ticket == Accounts.Digest(ticket) && !IsOld(row, visit.Now));
@@ -137,7 +140,7 @@ static class TakeOverCalls
             return visit.Shared<Identity>().Find(identity => identity.name == name)?.salt ?? Accounts.NewSecret();
         }
 
-        /// <summary>Where the sign-in page leads: back to the client with a code. Null when name and password do not fit.</summary>
+        /// <summary>The address that leads back to the client with a code, or null when name or password is wrong.</summary>
         public string? SignIn(string ticket, string name, string salt, string digest)
         {
             var row = visit.Shared<SignIn>().Find(row => row.ticket == Accounts.Digest(ticket) && !IsOld(row, visit.Now));
@@ -159,17 +162,17 @@ static class TakeOverCalls
             string code = Accounts.NewSecret();
             row.code = Accounts.Digest(code);
             row.identity_id = identity.id;
-            return $"{visit.Hall.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/exec?code={code}";
+            return $"{visit.Server.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/exec?code={code}";
         }
 
-        /// <summary>Null for a page that is no longer open.</summary>
+        /// <summary>The address for cancelling, or null when the page has expired.</summary>
         public string? RejectAddress(string ticket) =>
             visit.Shared<SignIn>().Find(row => row.ticket == Accounts.Digest(ticket) && !IsOld(row, visit.Now)) is { } row
-                ? $"{visit.Hall.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/reject"
+                ? $"{visit.Server.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/reject"
                 : null;
     }
 
-    /// <summary>Slow on purpose, so nobody else's call waits for it.</summary>
+    /// <summary>Slow on purpose. Call it outside the queue of calls, so that nobody else has to wait.</summary>
     public static string Hash(string password, string salt) =>
         Convert.ToHexStringLower(Rfc2898DeriveBytes.Pbkdf2(password, Convert.FromHexString(salt), Rounds, HashAlgorithmName.SHA256, 32));
 }

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>The steps of a new player's first hour, and what they give.</summary>
+/// <summary>The steps of the tutorial and their rewards.</summary>
 static class TutorialCalls
 {
     static readonly Reward[] Presents =
@@ -23,10 +23,13 @@ static class TutorialCalls
         rules.Add<MatchBattleStartRequestVO>("tutorial/league/start", Start);
     }
 
-    /// <summary>No match is kept open. The chosen assist moves to the front of the offers, where the settlement finds him.</summary>
-    static MatchBattleStartResponseVO Start(Visit visit, MatchBattleStartRequestVO wish)
+    /// <summary>
+    /// Starts the tutorial's match. It is not stored as an open match; only the chosen assist is moved to the front, where <see
+    /// cref="SettleMatch"/> takes it.
+    /// </summary>
+    static MatchBattleStartResponseVO Start(Visit visit, MatchBattleStartRequestVO request)
     {
-        visit.Offers.assists = [.. visit.Offers.assists.OrderByDescending(assist => assist.id == wish.assist_id)];
+        visit.Offers.assists = [.. visit.Offers.assists.OrderByDescending(assist => assist.id == request.assist_id)];
         return new() { action = Rival(visit) };
     }
 
@@ -35,10 +38,10 @@ static class TutorialCalls
             ? visit.WeakestRival()
             : throw new Refusal(Code.NotAllowed, "チュートリアルは終わりました");
 
-    static ResponseBaseVO? Reach(Visit visit, TutorialRequestVO wish)
+    static ResponseBaseVO? Reach(Visit visit, TutorialRequestVO request)
     {
-        var step = (TutorialStep)wish.next_tutorial_step_num;
-        if (wish.next_tutorial_step_num is < 0 or > (int)TutorialStep.End)
+        var step = (TutorialStep)request.next_tutorial_step_num;
+        if (request.next_tutorial_step_num is < 0 or > (int)TutorialStep.End)
             throw new Refusal(Code.BadRequest, "");
         var (presents, match) = Advance(visit, step);
         return step switch
@@ -58,7 +61,7 @@ static class TutorialCalls
         };
     }
 
-    /// <summary>Gives what lies between the old step and the new one. A lower step changes nothing.</summary>
+    /// <summary>Gives everything between the old step and the new one. A lower step changes nothing.</summary>
     static (List<UPresentVO> Presents, MatchResultVO? Match) Advance(Visit visit, TutorialStep step)
     {
         var before = (TutorialStep)visit.User.tutorial_step;
@@ -77,7 +80,7 @@ static class TutorialCalls
         return (presents, match);
     }
 
-    /// <summary>The first match is won, and its cheer always succeeds.</summary>
+    /// <summary>The tutorial's match is always won, and its cheer always succeeds.</summary>
     static MatchResultVO? SettleMatch(Visit visit)
     {
         if (
@@ -92,7 +95,7 @@ static class TutorialCalls
         return visit.Settle(deck, rival, assist, score);
     }
 
-    /// <summary>Opens an account that has skipped the tutorial, and returns its login.</summary>
+    /// <summary>Creates an account that has skipped the tutorial, and returns its login.</summary>
     public static string AddRookie(Visit visit)
     {
         string login = AccountCalls.OpenAccount(visit);

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>Points that the player gave to a target of a vote.</summary>
+/// <summary>The points that a player gave to a target of a vote.</summary>
 sealed class Ballot : UserBaseVO
 {
     public int event_id;
@@ -8,7 +8,7 @@ sealed class Ballot : UserBaseVO
     public int points;
 }
 
-/// <summary>The event in which players vote with items.</summary>
+/// <summary>Events in which players vote with items.</summary>
 static class VoteCalls
 {
     public static void Register(Rules rules)
@@ -17,7 +17,7 @@ static class VoteCalls
         rules.Add<EventVoteExecRequestVO>("event/vote/exec", Vote);
     }
 
-    /// <summary>The vote that is on show: while two run, the one with the lower number.</summary>
+    /// <summary>The vote that is shown. If two run at the same time, it is the one with the lower id.</summary>
     static EventMaster Shown(Visit visit) =>
         visit.Master.EventMasterTable.Rows.FirstOrDefault(row =>
             (EventKind)row.EventType is EventKind.SchoolVote or EventKind.CharacterVote && Period.Holds(row.StartAt, row.CloseAt, visit.Now)
@@ -28,13 +28,13 @@ static class VoteCalls
 
     static EventVoteTopResponseVO Enter(Visit visit)
     {
-        // The second vote of a month can begin while the player is on his way.
+        // The month's second vote can begin after the player has left home.
         visit.StartEvents();
         var vote = Shown(visit);
         var rates = visit
             .Master.EventVoteMasterTable.Rows.Where(target => target.EventId == vote.Id)
             .ToDictionary(static target => target, target => Rate(visit, vote, target));
-        // A target that has reached its goal tells its story.
+        // A target that has reached its goal opens its story.
         foreach (var (target, _) in rates.Where(static rate => rate.Value >= 100 && rate.Key.StoryEventId != 0))
             visit
                 .Rows<UStoryEventVO>()
@@ -65,7 +65,7 @@ static class VoteCalls
         return 100f * (Others(visit, vote, target) + own) / Math.Max(1, target.AchievementPoint);
     }
 
-    /// <summary>The other managers vote too, a little every hour.</summary>
+    /// <summary>The points of the other managers, which grow until the end of the vote.</summary>
     static long Others(Visit visit, EventMaster vote, EventVoteMaster target)
     {
         if (Period.Read(vote.StartAt) is not { } start || Period.Read(vote.EndAt) is not { } end)
@@ -74,17 +74,17 @@ static class VoteCalls
         return (long)(target.AchievementPoint * past * (0.85 + target.TargetId * 37 % 40 / 100.0));
     }
 
-    static EventVoteExecResponseVO Vote(Visit visit, EventVoteExecRequestVO wish)
+    static EventVoteExecResponseVO Vote(Visit visit, EventVoteExecRequestVO request)
     {
         var vote = Shown(visit);
         if (!Period.Holds(vote.StartAt, vote.EndAt, visit.Now))
             throw new Refusal(Code.FeatureClosed, "応援の受付は終わりました");
-        if (!visit.Master.EventVoteMasterTable.Rows.Any(target => target.EventId == vote.Id && target.TargetId == wish.target_id))
+        if (!visit.Master.EventVoteMasterTable.Rows.Any(target => target.EventId == vote.Id && target.TargetId == request.target_id))
             throw new Refusal(Code.BadRequest, "応援する相手が見つかりません");
-        if (wish.items.Length == 0)
+        if (request.items.Length == 0)
             throw new Refusal(Code.BadRequest, "アイテムを選んでください");
         long points = 0;
-        foreach (var part in wish.items)
+        foreach (var part in request.items)
         {
             var item = visit.Item(part.item_id);
             if (part.num < 1 || visit.KindOf(item.Id) != ItemKind.Vote || item.EventId != vote.Id)
@@ -96,8 +96,8 @@ static class VoteCalls
         visit
             .Rows<Ballot>()
             .Find(
-                ballot => ballot.event_id == vote.Id && ballot.target_id == wish.target_id,
-                () => new() { event_id = vote.Id, target_id = wish.target_id }
+                ballot => ballot.event_id == vote.Id && ballot.target_id == request.target_id,
+                () => new() { event_id = vote.Id, target_id = request.target_id }
             )
             .points += (int)points;
         int after = Own(visit, vote);

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>What campaigns raise or lower.</summary>
+/// <summary>The values that campaigns change.</summary>
 enum CampaignEffect
 {
     StoryPoints = 1,
@@ -29,7 +29,7 @@ static class Campaigns
                     .Distinct(),
             ];
 
-        /// <summary>A gain with what running campaigns add to it: their values are percent, and the highest counts.</summary>
+        /// <summary>Applies the running campaigns to a gain. Their values are percentages, of which the highest counts.</summary>
         public int Raise(int gain, CampaignEffect effect)
         {
             int percent = visit
@@ -41,7 +41,10 @@ static class Campaigns
             return gain * percent / 100;
         }
 
-        /// <summary>Items come in ones and twos: what a campaign adds short of a whole one is the chance of one more.</summary>
+        /// <summary>
+        /// Applies the running campaigns to a number of items. Drops are small numbers, so a fraction of an item becomes the chance of one
+        /// more.
+        /// </summary>
         public int RaiseItems(int number, CampaignEffect effect) => (visit.Raise(100 * number, effect) + visit.Random.Next(100)) / 100;
     }
 }

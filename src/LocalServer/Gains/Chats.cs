@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>What characters write about. The numbers stand in the messenger's tables.</summary>
+/// <summary>The occasions of messages, with their numbers in the messenger's tables.</summary>
 enum ChatAction
 {
     Practice = 1,
@@ -22,30 +22,32 @@ enum ChatRoom
     Group,
 }
 
-/// <summary>Delivers messages. A group of messages comes once to its room.</summary>
+/// <summary>Delivers messages. Each group of messages is sent to its room once.</summary>
 static class Chats
 {
     const int PracticeTeam = 1;
     const int MatchTeam = 2;
 
-    /// <summary>Numbers that stand in the place of a character's id.</summary>
+    /// <summary>Used instead of a character's id in the notice of a new message.</summary>
     const int TeamNotice = 0;
     const int BirthdayNotice = -1;
 
     extension(Visit visit)
     {
-        /// <summary>Something happened that somebody may want to write about.</summary>
+        /// <summary>Sends the first message group for an occasion that has not been sent yet.</summary>
         public void Announce(ChatAction action, int target = 0)
         {
             var news = visit.Master.PasschatTriggerMasterTable.Rows.Where(t =>
                 t.ActionType == (int)action && (t.TargetId == target || t.TargetId == 0) && !visit.HasMessages(t.MessageGroupId)
             );
-            // Only one message group for each occasion; the next occasion brings the next group.
+            // Each occasion brings only one message group; the next group follows at the next occasion.
             if (news.FirstOrDefault() is { } letter)
                 visit.Deliver((ChatRoom)letter.PasschatType, visit.LocationOf(letter), letter.MessageGroupId);
         }
 
-        /// <summary>Talk of players who are not all in the team that it is meant for comes to the room of their school.</summary>
+        /// <summary>
+        /// The room of a message. Messages of players who are not all in the intended team go to the room of their school.
+        /// </summary>
         int LocationOf(PasschatTriggerMaster letter)
         {
             if (letter.PasschatType != (int)ChatRoom.Team)
@@ -65,7 +67,7 @@ static class Chats
                 _ => [.. Ids(team.CharacterIds).Select(int.Parse)],
             };
 
-        /// <summary>On the player's birthday there are stories too, and a notice of its own.</summary>
+        /// <summary>Opens the birthday's chat stories and shows its notice.</summary>
         public void Congratulate()
         {
             var open = visit.Rows<UPasschatStoryVO>();
@@ -75,7 +77,7 @@ static class Chats
             visit.Announce(ChatAction.Birthday);
         }
 
-        /// <summary>Letters that come at a fixed time.</summary>
+        /// <summary>Sends the messages that are due at a fixed time.</summary>
         public void DeliverTimedChats()
         {
             var timers = visit.Rows<UPasschatTimerVO>();
@@ -119,7 +121,7 @@ static class Chats
             );
             room.last_message_group_id = group;
             room.last_message_at = visit.Now.Text();
-            // The notice names a player only when his own room has something new.
+            // The notice names a player only for a message in his own room.
             visit.Chatted(kind == ChatRoom.Team ? TeamNotice : messages[0].CharacterId);
         }
 

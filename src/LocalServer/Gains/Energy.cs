@@ -10,17 +10,17 @@ static class Energy
         public int ApMedals => visit.Master.Setting("RECOVERY_AP_CONSUME_MEDAL_NUM", 20);
         public int MpMedals => visit.Master.Setting("RECOVERY_MP_CONSUME_MEDAL_NUM", 20);
 
-        /// <summary>Brings both up to now: the time since the last point stays on the clock.</summary>
-        public void Rest()
+        /// <summary>Adds the stamina that has been restored since the last update. The started interval goes on.</summary>
+        public void RestoreStamina()
         {
             var user = visit.User;
-            (user.ap, user.ap_last_update_at) = visit.Rested(
+            (user.ap, user.ap_last_update_at) = visit.Restored(
                 user.ap,
                 user.ap_last_update_at,
                 visit.Master.Setting("RECOVERY_TIME_AP", 60),
                 visit.ApLimit
             );
-            (user.mp, user.mp_last_update_at) = visit.Rested(
+            (user.mp, user.mp_last_update_at) = visit.Restored(
                 user.mp,
                 user.mp_last_update_at,
                 visit.Master.Setting("RECOVERY_TIME_MP", 600),
@@ -28,9 +28,9 @@ static class Energy
             );
         }
 
-        (int Value, string At) Rested(int value, string? at, int seconds, int limit)
+        (int Value, string At) Restored(int value, string? at, int seconds, int limit)
         {
-            // The clock may have stood ahead, or the player has flown west.
+            // The stored time can lie ahead, when the clock was fast or the player has travelled west.
             var since = Period.Read(at) is { } then && then < visit.Now ? then : visit.Now;
             int now = Stamina.At(visit.Now, value, since, seconds, limit);
             return (now, now >= limit ? visit.Now.Text() : since.AddSeconds((now - value) * (double)seconds).Text());
@@ -38,13 +38,13 @@ static class Energy
 
         public void SpendAp(int points)
         {
-            visit.Rest();
+            visit.RestoreStamina();
             visit.User.ap = visit.User.ap >= points ? visit.User.ap - points : throw new Refusal(Code.NotAllowed, "APが足りません");
         }
 
         public void SpendMp(int points)
         {
-            visit.Rest();
+            visit.RestoreStamina();
             visit.User.mp = visit.User.mp >= points ? visit.User.mp - points : throw new Refusal(Code.NotAllowed, "MPが足りません");
         }
     }

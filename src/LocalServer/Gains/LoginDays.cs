@@ -1,23 +1,25 @@
 namespace QV.LocalServer;
 
-/// <summary>Days without a visit, or those that a clock has jumped over: the days in a row began anew.</summary>
+/// <summary>
+/// An interruption of the daily visits, either real or made by a clock that jumped ahead. After it, the days in a row start again.
+/// </summary>
 sealed class Gap : UserBaseVO
 {
     public string from = "";
     public string to = "";
 
-    /// <summary>The days in a row, and all login days, that the player had before.</summary>
+    /// <summary>The days in a row before the interruption, and all login days until then.</summary>
     public int days_in_row;
     public int days;
 }
 
-/// <summary>The days on which a player was here. Between two of them the clock may have been set wrong, or right again.</summary>
+/// <summary>Counts the days with a login, also when the clock is set wrong and right again.</summary>
 static class LoginDays
 {
-    /// <summary>A clock that is wrong makes no more gaps than these before it is right again.</summary>
+    /// <summary>Only the latest gaps are kept. A wrong clock rarely makes more of them before it is corrected.</summary>
     const int GapsKept = 5;
 
-    /// <summary>A clock that goes back by less than this was not wrong: the player has changed the time zone.</summary>
+    /// <summary>When the clock goes back by less than this, the player has changed the time zone.</summary>
     static readonly TimeSpan LongestFlight = TimeSpan.FromDays(2);
 
     extension(Visit visit)
@@ -51,7 +53,7 @@ static class LoginDays
             visit.User.continuous_login_day_count = 0;
         }
 
-        /// <summary>The clock had stood behind and is right again: what was done meanwhile is as new as what was done before.</summary>
+        /// <summary>Called when a clock that was slow is right again. Progress made in the meantime then counts as new.</summary>
         void CatchUp(Diary diary, DateTime last)
         {
             foreach (var run in visit.Rows<Run>())
@@ -63,8 +65,8 @@ static class LoginDays
         }
 
         /// <summary>
-        /// Looks whether the clock has gone back, and returns the last day that counts. When it is back inside a gap, it had been wrong
-        /// since the gap began: the login days behind the gap take the place of the days since.
+        /// Checks whether the clock was set back, and returns the last day that counts. If it is now inside a gap, it has been wrong since
+        /// the start of that gap, and the login days after the gap replace the days since then.
         /// </summary>
         public DateTime BringDaysBack(Diary diary)
         {

@@ -1,9 +1,9 @@
 namespace QV.LocalServer;
 
-/// <summary>What a league match brings. The score is the client's: it has played the match.</summary>
+/// <summary>The score of a match as the client reports it, since the client plays the matches.</summary>
 sealed record MatchScore(int Own, int Theirs, LeagueResumeCheerInfoVO Cheer)
 {
-    /// <summary>No match has that many plays.</summary>
+    /// <summary>Higher than any score that a match can reach.</summary>
     const int MostGoals = 99;
 
     public static bool IsPossible(int own, int theirs) => own is >= 0 and <= MostGoals && theirs is >= 0 and <= MostGoals;
@@ -11,7 +11,7 @@ sealed record MatchScore(int Own, int Theirs, LeagueResumeCheerInfoVO Cheer)
     public static MatchScore Checked(int own, int theirs, LeagueResumeCheerInfoVO cheer) =>
         IsPossible(own, theirs) ? new(own, theirs, cheer) : throw new Refusal(Code.BadRequest, "得点を確かめてください");
 
-    /// <summary>0 lost, 1 drawn, 2 won: so the tables count.</summary>
+    /// <summary>The result as the tables number it: 0 lost, 1 drawn, 2 won.</summary>
     public int Outcome => Math.Sign(Own - Theirs) + 1;
     public bool IsWon => Own > Theirs;
 }
@@ -25,7 +25,7 @@ static class MatchGains
     const int SchoolPoints = 4;
     const int EventItems = 10;
 
-    /// <summary>What a result names as the reason for an item.</summary>
+    /// <summary>The reason for an item in a result.</summary>
     internal enum Bonus
     {
         Normal = 1,
@@ -34,10 +34,10 @@ static class MatchGains
         Event,
     }
 
-    /// <summary>By outcome: percent of the class's rank experience and of its league points.</summary>
+    /// <summary>Percentages of the class's rank experience and league points, by outcome.</summary>
     static readonly (int Experience, int Points)[] Outcomes = [(60, 0), (80, 30), (100, 100)];
 
-    /// <summary>Percent of the league points, by grade.</summary>
+    /// <summary>The percentage of the league points, by the opponent's grade.</summary>
     static readonly int[] Grades = [50, 75, 100];
 
     extension(Visit visit)
@@ -48,12 +48,12 @@ static class MatchGains
             var before = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id);
             visit.GainRankExperience(visit.RaiseWithPass((before?.RankExpBase ?? 0) * experience / 100, CampaignEffect.RankExperience));
             bool isUp = score.IsWon && rival.user_id == before?.ClassUpLeagueNpcId && visit.Promote();
-            // The promotion is the prize of its match, whose result shows no points.
+            // A won class-up battle gives the promotion instead of points, and its result shows none.
             int prize = isUp ? 0 : before?.MatchTargetLeaguePoint ?? 0;
             visit.GainLeaguePoints(prize * points / 100 * Grades[rival.target_grade] / 100, score.IsWon);
             int friendPoints = visit.FriendPointsFor(assist);
             visit.Deliver([new(RewardType.Item, ItemIds.FriendPoints, friendPoints)], RouteId.LeagueResult);
-            visit.GainTogether(deck, score);
+            visit.GainTrustAndSchoolPoints(deck, score);
             var items = visit.DrawItems(score);
             visit.Deliver(items.Select(static item => new Reward(RewardType.Item, item.item_id, item.num)), RouteId.LeagueResult);
             var people = deck.Starters().Select(visit.CharacterOf).ToArray();
@@ -67,12 +67,12 @@ static class MatchGains
                 is_campaign = visit.RunningCampaigns().Exists(static content => content.EffectType == (int)CampaignEffect.LeagueItems),
                 reward_items = [.. items],
                 is_class_up_status = isUp,
-                assist = visit.Thank(assist, friendPoints),
+                assist = visit.DescribeAssist(assist, friendPoints),
                 event_rewards = [.. eventRewards],
             };
         }
 
-        /// <summary>Points alone never change the class: they bring about the class-up battle.</summary>
+        /// <summary>Adds league points. They never change the class by themselves; they only lead to the class-up battle.</summary>
         void GainLeaguePoints(int gain, bool isWon)
         {
             var user = visit.User;
@@ -87,7 +87,7 @@ static class MatchGains
             }
         }
 
-        /// <summary>After a won class-up battle. False in the highest class.</summary>
+        /// <summary>Moves the player to the next class. Returns false in the highest one.</summary>
         bool Promote()
         {
             var user = visit.User;
@@ -112,8 +112,8 @@ static class MatchGains
                 _ => visit.Master.LeagueSetting("strange_friend_point", 10),
             };
 
-        /// <summary>Trust of the cards, and points of their schools.</summary>
-        void GainTogether(UDeckVO deck, MatchScore score)
+        /// <summary>Adds trust to the cards, and points to their schools.</summary>
+        void GainTrustAndSchoolPoints(UDeckVO deck, MatchScore score)
         {
             int[] starters = deck.Starters();
             var schools = new Dictionary<int, int>();
@@ -168,7 +168,7 @@ static class MatchGains
             Draw(board.Concat(support), Bonus.Normal);
             if (score.IsWon)
                 Draw(board, Bonus.Win);
-            if (visit.IsLoud(score.Cheer))
+            if (visit.HasExtraItems(score.Cheer))
                 Draw(support, Bonus.Cheer);
             foreach (var running in visit.Running(EventKind.Story).Where(static running => running.ItemId != 0))
                 items.Add(
@@ -193,7 +193,7 @@ static class MatchGains
                 visit.Count(MissionAction.Play, target: character);
         }
 
-        MatchResultAssistVO Thank(AssistResponseVO assist, int friendPoints) =>
+        MatchResultAssistVO DescribeAssist(AssistResponseVO assist, int friendPoints) =>
             new()
             {
                 id = assist.id ?? "",

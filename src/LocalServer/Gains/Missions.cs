@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>What missions count. The numbers stand in the mission tables.</summary>
+/// <summary>The actions that missions count, with their numbers in the mission tables.</summary>
 enum MissionAction
 {
     Login = 1,
@@ -41,7 +41,7 @@ enum MissionAction
     DoublesStar,
 }
 
-/// <summary>Progress of missions: one row for each chain of ranks.</summary>
+/// <summary>The progress of missions. All steps of a chain share one row.</summary>
 static class Missions
 {
     static string NameOf(UMissionVO row) => $"mission{row.id}";
@@ -50,14 +50,14 @@ static class Missions
 
     extension(Visit visit)
     {
-        /// <summary>Something happened once more.</summary>
+        /// <summary>Adds to the count of an action.</summary>
         public void Count(MissionAction action, int times = 1, int target = 0)
         {
             if (times > 0)
                 visit.Advance(action, target, count => (int)Math.Min((long)count + times, int.MaxValue));
         }
 
-        /// <summary>A value has been reached; smaller ones change nothing.</summary>
+        /// <summary>Raises the count of an action to a value. Lower values change nothing.</summary>
         public void Reach(MissionAction action, int value, int target = 0) =>
             visit.Advance(action, target, count => Math.Max(count, value));
 
@@ -103,14 +103,14 @@ static class Missions
             return row;
         }
 
-        /// <summary>Daily missions begin anew each morning.</summary>
+        /// <summary>Resets the daily missions when a new day has begun.</summary>
         public void StartDailyMissions()
         {
             foreach (var row in visit.Rows<UMissionVO>())
                 visit.StartDay(row);
         }
 
-        /// <summary>The progress of a daily mission was made before the last reset.</summary>
+        /// <summary>True for a daily mission whose progress is from before the last reset.</summary>
         public bool IsFromEarlierDay(MissionMaster step) =>
             visit.Rows<UMissionVO>().Any(row => MissionRules.ChainOf(row) == MissionRules.ChainOf(step) && visit.IsOutdated(row));
 
@@ -129,7 +129,7 @@ static class Missions
             row.mission_count_updated_at = visit.Now.Text();
         }
 
-        /// <summary>Today's progress counts again when a clock that stood ahead had begun another day.</summary>
+        /// <summary>Restores today's progress after a fast clock had already started another day.</summary>
         public void BringMissionsBack()
         {
             bool IsAhead(UMissionVO row) => Period.Read(row.mission_count_updated_at) > visit.Now;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace QV.LocalServer;
 
-/// <summary>Everything that grows by playing, and what it opens.</summary>
+/// <summary>Everything that grows by playing, and the rewards for it.</summary>
 static class Progress
 {
     const float FriendBonus = 0.1f;
@@ -29,11 +29,11 @@ static class Progress
             visit.Reach(MissionAction.Rank, user.rank);
             if (user.rank > before)
                 foreach (var row in visit.Rows<UCharacterVO>())
-                    visit.LearnVoices(row.character_id, static line => line.PlayType == "Rankup");
+                    visit.UnlockVoices(row.character_id, static line => line.PlayType == "Rankup");
         }
 
-        /// <summary>Opens lines of a character's voice list that are locked until something is reached.</summary>
-        void LearnVoices(int character, Func<CharacterVoiceMaster, bool> isEarned)
+        /// <summary>Unlocks lines in a character's voice list.</summary>
+        void UnlockVoices(int character, Func<CharacterVoiceMaster, bool> isEarned)
         {
             foreach (var line in visit.Master.CharacterVoiceMasterTable.FindByCharacterId(character).Where(isEarned))
                 visit.Give(new(RewardType.CharacterVoice, line.Id, 1), RouteId.Silent);
@@ -84,7 +84,7 @@ static class Progress
             if (row.combination_lv > Math.Max(before, 1))
                 visit.Announce(ChatAction.PairLevel, pair.Id);
             foreach (int character in (int[])[pair.CharacterId_1, pair.CharacterId_2])
-                visit.LearnVoices(
+                visit.UnlockVoices(
                     character,
                     line =>
                         line.GeneralParam_1 == "combination"
@@ -93,11 +93,11 @@ static class Progress
                 );
         }
 
-        /// <summary>What an action counts for in the story event that is on now.</summary>
+        /// <summary>The points for an action in the running story event.</summary>
         public int StoryEventPoints(EventAction action, int entry) =>
             visit.Running(EventKind.Story).Select(running => visit.Master.ActionPoints(running.Id, action, entry)).FirstOrDefault();
 
-        /// <summary>Points for the running story events; more when their characters take part.</summary>
+        /// <summary>Gives points for the running story events. There are more when characters of the event take part.</summary>
         public List<EventReward> GainStoryEventPoints(int points, int count, int[] characters)
         {
             var gains = new List<EventReward>();

@@ -1,9 +1,9 @@
 namespace QV.LocalServer;
 
-/// <summary>Holding, taking and giving items, whatever the row they are counted in.</summary>
+/// <summary>Counting, taking and giving items, which are stored in several tables.</summary>
 static class Purse
 {
-    /// <summary>What a card becomes that can do no more.</summary>
+    /// <summary>The item that replaces copies of cards without limit breaks left.</summary>
     public const int Shells = 14000001;
 
     extension(Visit visit)
@@ -27,13 +27,13 @@ static class Purse
                 _ => visit.Rows<UItemVO>().Find(row => row.item_id == item)?.num ?? 0,
             };
 
-        /// <summary>The item has been the player's before, even if all of it is used up.</summary>
+        /// <summary>True if the player has ever had the item, even if he has used it up.</summary>
         public bool HasHad(int item) =>
             visit.Held(item) > 0
             || visit.Rows<UItemVO>().Any(row => row.item_id == item)
             || visit.Rows<UGashaTicketVO>().Any(row => row.item_id == item);
 
-        /// <summary>Free medals go first, unless paid ones are asked for.</summary>
+        /// <summary>Takes the price. Free medals are spent before paid ones.</summary>
         public void Pay(int item, long number, RouteId route = 0)
         {
             if (number < 0 || number > visit.Held(item))
@@ -51,11 +51,11 @@ static class Purse
                 visit.Change(item, -spent, route);
         }
 
-        /// <summary>False when the player would hold more than anybody may.</summary>
+        /// <summary>Returns false when the player would have more than the limit.</summary>
         public bool HasRoom(int item, long number) => visit.Held(item) + number <= visit.Item(item).NumMax;
 
-        /// <summary>Adds items; what is over the limit is lost.</summary>
-        /// <returns>How many were added.</returns>
+        /// <summary>Adds items up to the limit; the rest is lost.</summary>
+        /// <returns>The number of items that were added.</returns>
         public int Keep(int item, int number, RouteId route)
         {
             int kept = Math.Min(number, Math.Max(0, visit.Item(item).NumMax - visit.Held(item)));

@@ -1,9 +1,9 @@
 namespace QV.LocalServer;
 
-/// <summary>Something that a player gets.</summary>
+/// <summary>A number of items, a card or something else that a player gets.</summary>
 readonly record struct Reward(RewardType Type, int Id, int Number);
 
-/// <summary>The groups of rewards in the master tables. They all look alike, but each feature has its own.</summary>
+/// <summary>Reads the groups of rewards in the master tables. Each feature has a table of its own, with the same columns.</summary>
 static class RewardGroups
 {
     extension(MemoryDatabase master)

@@ -1,18 +1,18 @@
 namespace QV.LocalServer;
 
-/// <param name="LimitBreaks">Of the card, after it came.</param>
-/// <param name="Shells">What the player gets in place of a copy that can do no more for its card.</param>
+/// <param name="LimitBreaks">The card's limit breaks afterwards.</param>
+/// <param name="Shells">The items that replace a copy when the card has no limit breaks left.</param>
 readonly record struct CardGain(bool IsNew, int LimitBreaks, int Shells);
 
-/// <summary>How rewards reach a player: mostly through the present box.</summary>
+/// <summary>Gives rewards to players, mostly through the present box.</summary>
 static class Rewarding
 {
     public static readonly TimeSpan PresentLife = TimeSpan.FromDays(30);
 
-    /// <summary>What was bought, or is owed to the player, waits without a deadline.</summary>
+    /// <summary>Presents from purchases and compensations never expire.</summary>
     static readonly RouteId[] NeverExpire = [RouteId.ShopMedal, RouteId.ShopPack, RouteId.ShopSub, RouteId.ShopItem, RouteId.Compensation];
 
-    /// <summary>Shells for a copy too many, by rarity.</summary>
+    /// <summary>The number of shells that replace a surplus copy, by rarity.</summary>
     static readonly int[] ShellsFor = [0, 1, 3, 10, 50];
 
     extension(Visit visit)
@@ -27,7 +27,7 @@ static class Rewarding
                     visit.AddPresent(reward, route, parameters);
         }
 
-        /// <summary>Hands goods over at once, bought or earned. Items beyond the holding limit go to the present box.</summary>
+        /// <summary>Gives goods at once. Items above the limit go to the present box.</summary>
         public void Deliver(IEnumerable<Reward> goods, RouteId route)
         {
             foreach (var reward in goods)
@@ -58,7 +58,7 @@ static class Rewarding
                     }
                 );
 
-        /// <summary>Hands a reward over. Copies of cards that can do no more come back as shells in a new present.</summary>
+        /// <summary>Gives a reward. Surplus copies of cards are replaced by shells in a new present.</summary>
         public void Give(Reward reward, RouteId route)
         {
             int id = reward.Id;
@@ -98,7 +98,7 @@ static class Rewarding
             }
         }
 
-        /// <summary>The first copy joins the team; each further one raises its limit, as long as that is possible.</summary>
+        /// <summary>Adds a card. Further copies raise its limit breaks as long as that is possible.</summary>
         public CardGain GainCard(int id)
         {
             var master = visit.Master.CardMasterTable.FindById(id) ?? throw new Refusal(Code.BadRequest, "カードが見つかりません");
@@ -109,7 +109,7 @@ static class Rewarding
             else if (card.limit_break_count < gain.LimitBreaks)
             {
                 card.limit_break_count = gain.LimitBreaks;
-                // A card at its former highest level has room to grow again.
+                // A card at its former highest level can grow again.
                 visit.Train(card, master, 0, visit.Master.HighestCardLevel(master.Rarity, gain.LimitBreaks));
                 visit.Count(MissionAction.LimitBreak);
                 if (gain.LimitBreaks == 1)
@@ -118,8 +118,8 @@ static class Rewarding
             return gain;
         }
 
-        /// <summary>What one more copy would bring.</summary>
-        /// <param name="limitBreaks">Of the card so far; null when it is not there yet.</param>
+        /// <summary>The result of getting one more copy.</summary>
+        /// <param name="limitBreaks">The card's limit breaks so far, or null if the player does not own it.</param>
         public CardGain Foresee(CardMaster master, int? limitBreaks) =>
             limitBreaks is not { } done ? new(true, 0, 0)
             : done < visit.Master.MostLimitBreaks(master.Rarity) ? new(false, done + 1, 0)
@@ -141,13 +141,13 @@ static class Rewarding
                     }
                 );
             visit.SetValues(card, master);
-            visit.Welcome(master.CharacterId);
+            visit.AddCharacter(master.CharacterId);
             visit.Reach(MissionAction.Players, visit.Rows<UCardVO>().DistinctBy(row => visit.CharacterOf(row.card_id)).Count());
             visit.Unlock();
             visit.Announce(ChatAction.FirstCard, master.Id);
         }
 
-        /// <summary>Values follow from the level and from what the board has added.</summary>
+        /// <summary>Calculates a card's values from its level and its board.</summary>
         public void SetValues(UCardVO card, CardMaster master)
         {
             var values = visit.Master.CardStatuses(master, card.card_level);
@@ -157,8 +157,8 @@ static class Rewarding
             card.status_mental = values.Mental + card.status_mental_up;
         }
 
-        /// <summary>A character comes with clothes and a special technique, with his first card or his first practice.</summary>
-        public void Welcome(int id)
+        /// <summary>Adds a character with his first clothes and his special technique.</summary>
+        public void AddCharacter(int id)
         {
             var characters = visit.Rows<UCharacterVO>();
             if (characters.Find(row => row.character_id == id) != null || visit.Master.CharacterMasterTable.FindById(id) is not { } master)
@@ -183,6 +183,6 @@ static class Rewarding
         }
     }
 
-    /// <summary>New friends come in a good mood.</summary>
+    /// <summary>The motivation of a new character.</summary>
     const int FirstMotivation = 60;
 }

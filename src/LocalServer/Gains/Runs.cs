@@ -2,20 +2,20 @@ using System.Text.Json;
 
 namespace QV.LocalServer;
 
-/// <summary>The period that a player's progress belongs to. Events and offers come back with the same number.</summary>
+/// <summary>The period to which a player's progress belongs. Events and offers use the same id again when they come back.</summary>
 sealed class Run : UserBaseVO
 {
     public string name = "";
     public string start_at = "";
 
-    /// <summary>The period before it, and the points that an event's ranking had in it.</summary>
+    /// <summary>The period before, and the points in its ranking if it is an event's.</summary>
     public string last_start_at = "";
     public int last_points;
 
-    /// <summary>The latest period that lay ahead when the clock went back.</summary>
+    /// <summary>The latest period that was ahead when the clock was set back.</summary>
     public string ahead_start_at = "";
 
-    /// <summary>The newest match that belongs to an earlier period.</summary>
+    /// <summary>The id of the last match in an earlier period.</summary>
     public int match_before;
 
     public RunChange Enter(string startAt)
@@ -31,7 +31,7 @@ sealed class Run : UserBaseVO
         return isBack ? RunChange.Back : RunChange.New;
     }
 
-    /// <summary>The clock had stood behind until then: the period is still the one that it had left.</summary>
+    /// <summary>Called when a clock that was slow until this day is right again. The period that it had left then continues.</summary>
     public void CatchUp(DateTime last)
     {
         if (ahead_start_at != "" && Period.Read(start_at) <= last)
@@ -46,14 +46,14 @@ enum RunChange
 {
     None,
 
-    /// <summary>Older progress is over.</summary>
+    /// <summary>Earlier progress no longer counts.</summary>
     New,
 
-    /// <summary>The clock has gone back. What was reached before this period began anew counts again.</summary>
+    /// <summary>The clock was set back. Progress from before this period started again counts once more.</summary>
     Back,
 }
 
-/// <summary>What a player had reached in a period when the next one began. It counts again when that was only a clock that stood ahead.</summary>
+/// <summary>The progress in a period that has ended. It is restored if the end was only due to a fast clock.</summary>
 sealed class PastRun : UserBaseVO
 {
     public string name = "";
@@ -63,7 +63,7 @@ sealed class PastRun : UserBaseVO
 
 static class Runs
 {
-    /// <summary>A clock that is wrong for weeks begins no more periods than these.</summary>
+    /// <summary>How many past periods are kept under a name. A wrong clock rarely starts more of them.</summary>
     const int Kept = 3;
 
     extension(Visit visit)
@@ -71,8 +71,8 @@ static class Runs
         public Run RunOf(string name, string startAt) =>
             visit.Rows<Run>().Find(run => run.name == name, () => new() { name = name, start_at = startAt });
 
-        /// <summary>What counts in this period of what the player has reached under a name: nothing, at the start of a new one.</summary>
-        /// <param name="join">Of what was reached before the clock stood ahead and while it did.</param>
+        /// <summary>The part of a player's progress that counts in this period. It is empty at the start of a new one.</summary>
+        /// <param name="join">Combines the progress from before a fast clock with that made during it.</param>
         public T InRun<T>(string name, string startAt, T reached, Func<T, T, T> join)
             where T : struct
         {
@@ -104,7 +104,10 @@ static class Runs
             past.Remove(old.Contains);
         }
 
-        /// <summary>What was kept of the period that began then, and of all that the clock has begun since. The newest comes first.</summary>
+        /// <summary>
+        /// Removes and returns the progress of the period that began then, and of all that the clock has started since. The newest comes
+        /// first.
+        /// </summary>
         public List<T> TakePast<T>(string name, string startAt)
         {
             var past = visit.Rows<PastRun>();

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>What a player has reached in one run of an event.</summary>
+/// <summary>A player's progress in one run of an event.</summary>
 sealed class EventProgress
 {
     public int story_points;
@@ -11,14 +11,14 @@ sealed class EventProgress
     public Ballot[] ballots = [];
 }
 
-/// <summary>The best result for which a season or a ranking has paid the player.</summary>
+/// <summary>The best result for which a player has been rewarded in a season or a ranking.</summary>
 sealed class PaidResult : UserBaseVO
 {
     public string name = "";
     public int result;
 }
 
-/// <summary>What ends with a season or an event, and begins anew with the next.</summary>
+/// <summary>The end of seasons and events, and the start of the next ones.</summary>
 static class Seasons
 {
     extension(Visit visit)
@@ -33,13 +33,13 @@ static class Seasons
                     () => new() { league_season_id = season.Id, start_league_class_id = visit.User.league_class_id }
                 );
 
-        /// <summary>Pays for seasons that are over, and enters the running one.</summary>
+        /// <summary>Gives the rewards of past seasons, and starts the current one.</summary>
         public void SettleSeasons()
         {
             if (visit.CurrentSeason is not { } season)
                 return;
             int reached = visit.User.league_class_id;
-            // Later seasons were begun while the clock was ahead; they are still to come.
+            // Rows of later seasons come from a fast clock; those seasons are still to come.
             foreach (
                 var row in visit
                     .Rows<ULeagueSeasonVO>()
@@ -53,13 +53,13 @@ static class Seasons
                 )
                     visit.Send(visit.Master.LeagueRewards(reward.RewardGroupId), RouteId.LeagueSeason);
             }
-            // A clock that was ahead has ended the running season too early: its true end counts as well.
+            // A fast clock may have ended the current season too early, so its real end must count as well.
             visit.SeasonRow(season).receive_flag = 0;
         }
 
         /// <summary>
-        /// Whether a result is to be paid for. A clock that was ahead lets a season or a ranking end twice: the second end pays only for
-        /// a better result than the first.
+        /// Whether a result brings a reward. With a fast clock, a season or a ranking can end twice; the second end only rewards a better
+        /// result.
         /// </summary>
         bool IsBestPaid(string name, int result)
         {
@@ -71,8 +71,8 @@ static class Seasons
         }
 
         /// <summary>
-        /// Events that come back begin with nothing. Whoever had a place in the last ranking is paid for it. Points are also shown
-        /// between the end of an event and its close.
+        /// Resets events that come back, and rewards the places in their last ranking. The points stay visible between the end of an event
+        /// and its close.
         /// </summary>
         public void StartEvents()
         {
@@ -128,7 +128,7 @@ static class Seasons
             doubles.win_count = 0;
         }
 
-        /// <summary>What was earned while the clock stood ahead stays, too.</summary>
+        /// <summary>Adds the progress of a past run. Points that were earned while the clock was fast are kept.</summary>
         void BringBack(int id, EventProgress past)
         {
             if (visit.Rows<UEventVO>().Find(row => row.event_id == id) is { } story)

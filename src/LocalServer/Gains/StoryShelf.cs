@@ -1,9 +1,9 @@
 namespace QV.LocalServer;
 
-/// <param name="IsReached">The points, trust or level that it asks for are there.</param>
+/// <param name="IsReached">Whether the player has the points, the trust or the level that the episode requires.</param>
 readonly record struct Episode(int Id, int RewardGroup, string OpenAt, Func<bool> IsReached);
 
-/// <summary>One kind of story: its episodes, and the rows of the player who may read them.</summary>
+/// <summary>One kind of story: its episodes, and the player's rows for them.</summary>
 abstract class StoryShelf
 {
     public required Func<Visit, IEnumerable<Episode>> Episodes { get; init; }
@@ -94,7 +94,7 @@ static class Stories
             static row => row.is_read = 1
         )
         {
-            // Episodes of a past event open with a key.
+            // Episodes of past events are opened with a key instead.
             Episodes = static visit =>
                 visit.Master.StoryEventMasterTable.Rows.Select(story => new Episode(
                     story.Id,
@@ -113,7 +113,7 @@ static class Stories
             static row => row.is_read = 1
         )
         {
-            // They can be read in any order. A row marks the next one as new, and lets the game offer it after the one before.
+            // These can be read in any order. A row marks the next one as new, and lets the game offer it after the one before.
             Episodes = static visit =>
                 visit.Master.StoryOtherMasterTable.Rows.Select(story => new Episode(
                     story.Id,
@@ -132,13 +132,13 @@ static class Stories
 
     extension(Visit visit)
     {
-        /// <summary>-1 before the first visit to the event.</summary>
+        /// <summary>The player's points, or -1 before his first visit to the event.</summary>
         int EventPoints(int id) =>
             visit.Rows<UEventVO>().Find(row => row.event_id == id)?.total_event_pt
             ?? visit.Rows<UEventDoublesVO>().Find(row => row.event_id == id)?.point
             ?? -1;
 
-        /// <summary>Opens every episode whose conditions hold by now.</summary>
+        /// <summary>Opens every episode whose conditions are met.</summary>
         public void Unlock()
         {
             foreach (var shelf in Shelves.Values)

@@ -1,8 +1,8 @@
 namespace QV.LocalServer;
 
 /// <summary>
-/// What players did while the clock stood ahead, or before they flew west, counts as done since then, or now at the latest: nobody
-/// waits until that time.
+/// Corrects stored times that lie ahead, because the clock was fast or the player has travelled west. Otherwise he would have to wait until
+/// then.
 /// </summary>
 static class TurnedClock
 {
@@ -39,10 +39,10 @@ static class TurnedClock
                         : null
             );
             if (Period.Read(visit.User.ap_last_update_at) > now || Period.Read(visit.User.mp_last_update_at) > now)
-                visit.Rest();
+                visit.RestoreStamina();
         }
 
-        /// <summary>Opens a table for changes only when one of its times is later than it can be.</summary>
+        /// <summary>Limits the times in a table. The table is opened for changes only if one of them is too late.</summary>
         void Limit<T>(Func<T, string?> read, Action<T, string> write, Func<T, DateTime?> latest)
             where T : UserBaseVO
         {

@@ -26,7 +26,7 @@ public enum FaultKind
     Late,
 }
 
-/// <param name="Times">How many calls it meets; 0 = all.</param>
+/// <param name="Times">The number of calls that fail; 0 = all.</param>
 public sealed record Fault(
     FaultKind Kind,
     int Code = 0,
@@ -37,8 +37,8 @@ public sealed record Fault(
 )
 {
     /// <summary>
-    /// Reads what a developer writes: "9007", "9007/1" with a service status, "late/3", "silent", "broken", "dropped", "lost", "garbled"; each
-    /// with "*2" behind when it is to happen twice only.
+    /// Parses a fault: "9007", "9007/1" with a service status, "late/3", "silent", "broken", "dropped", "lost" or "garbled". With "*2" at
+    /// the end it happens only twice.
     /// </summary>
     public static Fault? TryParse(string text)
     {
@@ -53,15 +53,15 @@ public sealed record Fault(
 }
 
 /// <summary>
-/// What goes wrong on purpose, by the path of the call; "*" stands for every call. Downloads have names too: "master",
-/// "resource", and "catalog" for the list of all assets. "each" stands for every call too, but counts each path apart.
+/// The faults on purpose, by the path of the call. "*" stands for every call, and "each" makes each path fail separately. Downloads have
+/// names too: "master", "resource", and "catalog" for the list of all assets.
 /// </summary>
 public sealed class Faults
 {
     const string Each = "each";
     readonly ConcurrentDictionary<string, Fault> faults = [];
 
-    /// <summary>The paths that have their fault of <see cref="Each"/> already.</summary>
+    /// <summary>The paths that already have their fault from <see cref="Each"/>.</summary>
     readonly ConcurrentDictionary<string, bool> met = [];
 
     public void Set(string path, Fault fault)

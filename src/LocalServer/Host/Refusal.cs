@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>Ends a call that the rules forbid. Whatever it has changed so far is forgotten.</summary>
+/// <summary>Ends a call that the rules do not allow. Its changes are discarded.</summary>
 sealed class Refusal(int code, string message) : Exception(message)
 {
     public int Code => code;

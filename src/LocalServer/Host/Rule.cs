@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>What a call does. No answer stands for the bare envelope.</summary>
+/// <summary>Handles a call. Null stands for an answer without content.</summary>
 delegate ResponseBaseVO? Rule(Visit visit, object request);
 
 /// <summary>The rules of all calls.</summary>

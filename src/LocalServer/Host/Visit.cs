@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace QV.LocalServer;
 
-/// <summary>One call of one player: everything a rule may read and change.</summary>
-sealed class Visit(Hall hall, Book book, string authorization)
+/// <summary>A call of a player, with everything that its rule can read and change.</summary>
+sealed class Visit(ServerState server, TableCache cache, string authorization)
 {
-    const long Server = 0;
+    const long NoPlayer = 0;
     static readonly Dictionary<Type, FieldInfo> Fields = UserTable.All.ToDictionary(
         static table => table.Row,
         static table => typeof(UserGetVO).GetField(table.Name)!
@@ -15,63 +15,63 @@ sealed class Visit(Hall hall, Book book, string authorization)
     readonly List<int> completeMissions = [];
     readonly List<int> newChats = [];
 
-    public Hall Hall => hall;
-    public DateTime Now { get; } = hall.Now;
-    public Random Random => hall.Random;
-    public MemoryDatabase Master => field ??= hall.Masters.Open(Now).Database;
+    public ServerState Server => server;
+    public DateTime Now { get; } = server.Now;
+    public Random Random => server.Random;
+    public MemoryDatabase Master => field ??= server.Masters.Open(Now).Database;
 
-    /// <summary>0 before anybody has shown who he is.</summary>
+    /// <summary>The player's account id, or 0 if he is not known.</summary>
     public long Player { get; private set; }
     public UUserVO User => Rows<UUserVO>()[0];
 
-    /// <summary>What an answer tells beside changed rows.</summary>
+    /// <summary>Data for the answer in addition to the changed rows.</summary>
     public UserGetVO Extra { get; } = new();
 
-    /// <summary>A new token for the client.</summary>
+    /// <summary>The new token for the client, if it gets one.</summary>
     public string? Token { get; private set; }
 
     public Rows<T> Rows<T>()
-        where T : UserBaseVO => book.Open<T>(Player);
+        where T : UserBaseVO => cache.Open<T>(Player);
 
-    /// <summary>The same rows, for reading only: changes would stay unnoticed.</summary>
+    /// <summary>The same rows for reading only. Changes to them are not stored.</summary>
     public Rows<T> Look<T>()
-        where T : UserBaseVO => book.Look<T>(Player);
+        where T : UserBaseVO => cache.Look<T>(Player);
 
-    /// <summary>What another player has, for reading only.</summary>
+    /// <summary>Rows of another player, for reading only.</summary>
     public Rows<T> LookAt<T>(long player)
-        where T : UserBaseVO => book.Look<T>(player);
+        where T : UserBaseVO => cache.Look<T>(player);
 
-    /// <summary>Rows of another player that this call changes too.</summary>
+    /// <summary>Rows of another player that this call can change.</summary>
     public Rows<T> RowsOf<T>(long player)
-        where T : UserBaseVO => book.Open<T>(player);
+        where T : UserBaseVO => cache.Open<T>(player);
 
-    /// <summary>Everybody else who has an account here.</summary>
+    /// <summary>The accounts of all other players.</summary>
     public IEnumerable<long> OtherPlayers =>
-        book.Look<Account>(Server).Where(account => account.id != Player).Select(static account => (long)account.id);
+        cache.Look<Account>(NoPlayer).Where(account => account.id != Player).Select(static account => (long)account.id);
 
-    /// <summary>Records that belong to no player.</summary>
+    /// <summary>Rows that belong to no player.</summary>
     public Rows<T> Shared<T>()
-        where T : UserBaseVO => book.Open<T>(Server);
+        where T : UserBaseVO => cache.Open<T>(NoPlayer);
 
-    /// <summary>Puts a whole table into an answer. Unknown names are passed over: a newer client may ask for more.</summary>
+    /// <summary>Adds a whole table to an answer. Unknown names are ignored, because newer clients may ask for more.</summary>
     public void Show(string table, UserGetVO answer)
     {
         if (Tables.TryGetValue(table, out var row))
-            Fields[row].SetValue(answer, book.Look(Player, row).All);
+            Fields[row].SetValue(answer, cache.Look(Player, row).All);
     }
 
-    /// <summary>A good token names the player, also in calls that need none: every answer tells who asked.</summary>
+    /// <summary>Finds the player by his token. This also happens for calls that need none, because every answer names the player.</summary>
     public void RecognizePlayer()
     {
         string token = authorization.StartsWith("Bearer ", StringComparison.Ordinal) ? authorization[7..] : "";
-        Player = Accounts.FindByToken(book.Look<Account>(Server), token)?.id ?? 0;
+        Player = Accounts.FindByToken(cache.Look<Account>(NoPlayer), token)?.id ?? 0;
     }
 
-    /// <summary>The same for a login that is refused: it has no token yet.</summary>
+    /// <summary>Finds the player by his login. A refused login has no token, but its answer names the player too.</summary>
     public void RecognizeLogin(string login)
     {
         string digest = Accounts.Digest(login);
-        Player = book.Look<Account>(Server).Find(account => account.login == digest)?.id ?? 0;
+        Player = cache.Look<Account>(NoPlayer).Find(account => account.login == digest)?.id ?? 0;
     }
 
     public void Enter(Account account, string? token = null)
@@ -84,7 +84,7 @@ sealed class Visit(Hall hall, Book book, string authorization)
 
     public void Chatted(int character) => newChats.Add(character);
 
-    /// <summary>Writes what the call has changed and puts it into the envelope.</summary>
+    /// <summary>Stores the changes of the call, and returns them for the answer.</summary>
     public ResponseCommonVO Close()
     {
         var envelope = new ResponseCommonVO
@@ -94,7 +94,7 @@ sealed class Visit(Hall hall, Book book, string authorization)
             passchat_character_ids = [.. newChats],
             user = Extra,
         };
-        foreach (var rows in book.Close(Player, Now.Text()).GroupBy(static row => row.GetType()))
+        foreach (var rows in cache.Close(Player, Now.Text()).GroupBy(static row => row.GetType()))
             if (Fields.TryGetValue(rows.Key, out var field))
                 field.SetValue(envelope.user, Typed(rows.Key, [.. rows]));
         if (Player != 0)
@@ -116,7 +116,7 @@ sealed class Visit(Hall hall, Book book, string authorization)
 
     void AddSummary(ResponseCommonVO envelope)
     {
-        if (book.Look<UUserVO>(Player) is not [var user])
+        if (cache.Look<UUserVO>(Player) is not [var user])
             return;
         envelope.user_info = new()
         {
@@ -128,7 +128,7 @@ sealed class Visit(Hall hall, Book book, string authorization)
         };
     }
 
-    /// <summary>The answer to a call that fails. It too tells the time and who asks.</summary>
+    /// <summary>The answer to a call that has failed. It also contains the time and the player.</summary>
     public ResponseBaseVO Refused(Fault fault)
     {
         var envelope = new ResponseCommonVO

@@ -1,13 +1,13 @@
 namespace QV.LocalServer;
 
-/// <summary>How the player and another manager stand to each other.</summary>
+/// <summary>Whether the player and another manager follow each other.</summary>
 sealed class Bond : UserBaseVO
 {
     public int other;
     public int follows;
     public int is_followed;
 
-    /// <summary>The player has seen that he is followed.</summary>
+    /// <summary>1 if the player has seen that he is followed.</summary>
     public int is_seen;
 
     public Relation Relation => (Relation)(follows + 2 * is_followed);
@@ -19,7 +19,7 @@ static class Bonds
     {
         public Relation RelationTo(int other) => visit.Look<Bond>().Find(bond => bond.other == other)?.Relation ?? Relation.None;
 
-        /// <summary>Between two players each has his own side of the bond.</summary>
+        /// <summary>Updates the other player's row, since each of the two has one.</summary>
         public void Reflect(Bond bond)
         {
             int me = (int)visit.Player;
@@ -34,7 +34,7 @@ static class Bonds
 
         public Bond BondWith(int other) => visit.Rows<Bond>().Find(bond => bond.other == other, () => new() { other = other });
 
-        /// <summary>Word gets around: now and then somebody new follows the player. He lends his card, so he is near the player in rank.</summary>
+        /// <summary>Adds a new follower, if there is room. He lends his card, so his rank is near the player's.</summary>
         public void FindFollower()
         {
             var strangers = visit.AllManagers.Where(manager => visit.RelationTo(manager.Id) == Relation.None);

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>The ranking of a two-on-two event. The other managers play too: their points grow with its days.</summary>
+/// <summary>The ranking of a two-on-two event. The points of computer managers grow with its days.</summary>
 static class EventRanking
 {
     const int PointsOfTheBest = 250_000;
@@ -14,14 +14,14 @@ static class EventRanking
             + visit.Entrants.Count(manager => visit.PointsOf(manager, shown) > points)
             + visit.PlayersAhead(shown.Id, shown.StartAt, points);
 
-        /// <summary>When all have played to the end.</summary>
+        /// <summary>The place at the end of the event, when all computer managers have their final points.</summary>
         public int FinalPlace(UEventDoublesVO own, string startAt) =>
             1 + visit.Entrants.Count(manager => FullPoints(manager) > own.point) + visit.PlayersAhead(own.event_id, startAt, own.point);
 
         int PlayersAhead(int eventId, string startAt, int points) =>
             visit.PlayersIn(eventId, startAt).Count(player => player.Points > points);
 
-        /// <summary>The other players of this server who take part in the run that began then. Some may already be in the next.</summary>
+        /// <summary>The other players who take part in the run that began at this time. Some may already play in the next one.</summary>
         IEnumerable<(Manager Manager, int Points, int Rate)> PlayersIn(int eventId, string startAt) =>
             from player in visit.Players
             from row in visit.LookAt<UEventDoublesVO>(player.Id)

@@ -1,19 +1,19 @@
 namespace QV.LocalServer;
 
-/// <summary>Another manager: one of those who live in the server, or a player.</summary>
-/// <param name="CardLevel">Of the card that stands for him; with those of the server, of the whole team.</param>
+/// <summary>Another manager: a player, or one of the server's computer managers.</summary>
+/// <param name="CardLevel">The level of the card that represents him. For a computer manager, all his cards have it.</param>
 sealed record Manager(int Id, string Name, string Message, int Rank, int Card, int CardLevel, string Birthday)
 {
     public long ManagerId { get; init; } = 1_000_000_000L + Id * 7919L;
 
-    /// <summary>The record of a player; those who live in the server have none.</summary>
+    /// <summary>The player's row; null for a computer manager.</summary>
     public UUserVO? Player { get; init; }
 
-    /// <summary>A few of the server's own keep their birthday and their last login to themselves.</summary>
+    /// <summary>Some computer managers hide their birthday and their last login.</summary>
     public bool IsShy => Player == null && Id % 7 == 0;
 }
 
-/// <summary>The managers of the other clubs around the bay. They are always the same, and stronger by number.</summary>
+/// <summary>The computer managers. They are the same for all players, and higher numbers are stronger.</summary>
 static class Managers
 {
     public const int CrowdSize = 1000;
@@ -70,17 +70,17 @@ static class Managers
         "かもまるはボールじゃない派",
     ];
 
-    /// <summary>None for a manager who is not of the crowd.</summary>
+    /// <summary>The number of a manager who appears only in rankings, or null for others.</summary>
     public static int? CrowdNumber(int id) => id - FirstCrowdId is >= 0 and < CrowdSize and var number ? number : null;
 
     extension(Visit visit)
     {
-        /// <summary>Beginners who are met only in the ranking of an event.</summary>
+        /// <summary>Beginners who appear only in the rankings of events.</summary>
         public IEnumerable<Manager> Crowd => Enumerable.Range(0, CrowdSize).Select(visit.MakeBeginner);
 
         public IEnumerable<Manager> AllManagers => Enumerable.Range(0, Moods.Length * Beings.Length).Select(visit.MakeManager);
 
-        /// <summary>The players of this server, and all who live in it.</summary>
+        /// <summary>All players of this server, and all computer managers.</summary>
         public IEnumerable<Manager> Everybody => visit.Players.Concat(visit.AllManagers);
 
         public Manager? FindManager(int id) =>
@@ -98,12 +98,12 @@ static class Managers
         Manager MakeManager(int number)
         {
             int rank = 1 + number / 4;
-            // Managers of a higher rank lend rarer cards.
+            // Managers of higher ranks lend rarer cards.
             var cards = visit.Master.CardMasterTable.Rows.Where(card => card.Rarity == Math.Min(2 + rank / RanksForRarity, 4)).ToArray();
             int mood = number % Moods.Length;
             return new(
                 FirstId + number,
-                // Each round through the moods moves on by one being, so all names differ.
+                // The second half of the name changes after each round of the first halves, so all names differ.
                 Moods[mood] + Beings[(mood * 7 + number / Moods.Length) % Beings.Length],
                 Messages[number * 3 % Messages.Length],
                 rank,
@@ -113,7 +113,7 @@ static class Managers
             );
         }
 
-        /// <summary>Those of the server drop in every now and then. The time is unset for those who keep it to themselves.</summary>
+        /// <summary>The time of the last login, which is invented for computer managers. It is unset for managers who hide it.</summary>
         public string LastLogin(Manager manager) =>
             manager.IsShy || visit.SettingsOf(manager) is { is_show_last_login_at: not 1 }
                 ? Times.Unset
@@ -122,7 +122,7 @@ static class Managers
         public LeagueCardInfoVO CardOf(Manager manager) =>
             manager.Player == null ? visit.ShowCard(manager.Card, manager.CardLevel) : visit.ShowOwnCard(manager);
 
-        /// <summary>A card of somebody else, at a level.</summary>
+        /// <summary>A card that does not belong to the player, at a level.</summary>
         public LeagueCardInfoVO ShowCard(int id, int level)
         {
             var card = visit.Master.CardMasterTable.FindById(id)!;
@@ -132,7 +132,7 @@ static class Managers
             {
                 card_id = id,
                 card_level = level,
-                // Whoever has trained a card for long has also played with it.
+                // Cards of a high level have also been played with, so they have trust.
                 card_reliability = card.ReliabilityMax * Math.Min(level, highest) / highest,
                 captain_skill_id = card.CaptainSkillId_1,
                 captain_skill_level = 1,

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>The other players of this server, as a player meets them.</summary>
+/// <summary>The other players of this server, as they are shown to a player.</summary>
 static class Neighbours
 {
     extension(Visit visit)
@@ -9,7 +9,7 @@ static class Neighbours
 
         public Manager? FindPlayer(int id) => visit.OtherPlayers.Contains(id) ? visit.Meet(id) : null;
 
-        /// <summary>Whoever is still in the tutorial has no name yet and meets nobody.</summary>
+        /// <summary>Returns null for players in the tutorial, who have no name yet.</summary>
         Manager? Meet(long id) =>
             visit.LookAt<UUserVO>(id) is [{ tutorial_step: >= (int)TutorialStep.Finished } user] ? visit.AsManager(user) : null;
 
@@ -25,7 +25,7 @@ static class Neighbours
             };
         }
 
-        /// <summary>A player's captain as he has trained him.</summary>
+        /// <summary>The captain's card with everything that its owner has trained.</summary>
         public LeagueCardInfoVO ShowOwnCard(Manager manager)
         {
             var shown = visit.ShowCard(manager.Card, manager.CardLevel);
@@ -48,22 +48,25 @@ static class Neighbours
             return shown;
         }
 
-        /// <summary>What a player lets others see; none for a manager of the server.</summary>
+        /// <summary>The data that a player shows to others; null for a computer manager.</summary>
         public UProfileSettingVO? SettingsOf(Manager manager) =>
             manager.Player == null ? null : visit.LookAt<UProfileSettingVO>(manager.Id)[0];
 
-        /// <summary>0 for a player who keeps his rank to himself.</summary>
+        /// <summary>The rank, or 0 for a player who hides it.</summary>
         public int ShownRank(Manager manager) => visit.SettingsOf(manager) is { is_show_rank: not 1 } ? 0 : manager.Rank;
 
         public int ImageTypeOf(Manager player, int cardId) =>
             visit.LookAt<UCardVO>(player.Id).Find(card => card.card_id == cardId)?.image_type ?? 0;
 
-        /// <summary>The viewer does not know the owner's collection, so each slot says whether it shows the first art, as for a card that is not awakened.</summary>
+        /// <summary>
+        /// A profile card for a viewer. He does not know which cards the owner has awakened, so each slot states whether it shows the first
+        /// picture.
+        /// </summary>
         FriendProfileCard ShowDesign(Manager player, UProfileCardVO card)
         {
             int IsFirstArt(int cardId, int flag) =>
                 flag == 1 || visit.LookAt<UCardVO>(player.Id).Find(owned => owned.card_id == cardId) is not { is_awake: 1 } ? 1 : 0;
-            // The two cards share all their wire names but one.
+            // The two records have the same fields, except for one name.
             var design = WireJson.Read<FriendProfileCard>(WireJson.Write(card));
             design.image_type1 = IsFirstArt(card.card_id_1, card.image_type_1);
             design.image_type2 = IsFirstArt(card.card_id_2, card.image_type_2);
@@ -75,7 +78,7 @@ static class Neighbours
             return design;
         }
 
-        /// <summary>A player's profile. What he keeps to himself stays here.</summary>
+        /// <summary>A player's profile without the data that he hides.</summary>
         public FriendUserProfile ShowPlayer(Manager manager, UUserVO user)
         {
             var shows = visit.LookAt<UProfileSettingVO>(user.id)[0];

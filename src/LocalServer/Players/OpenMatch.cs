@@ -1,6 +1,8 @@
 namespace QV.LocalServer;
 
-/// <summary>The match that a player has begun and may resume: at most one, of either kind.</summary>
+/// <summary>
+/// The match that a player has started and can resume. There is at most one, either of the league or of the two-on-two event.
+/// </summary>
 sealed class OpenMatch : UserBaseVO
 {
     public LeagueResumeMatchInfoVO? league;
@@ -8,25 +10,25 @@ sealed class OpenMatch : UserBaseVO
     public string started_at = "";
 }
 
-/// <summary>A finished match, as the history shows it.</summary>
+/// <summary>A finished match, for the history.</summary>
 sealed class PlayedMatch : UserBaseVO
 {
     public BattleHistoryListVO? league;
     public EventHistoryDataVO? doubles;
 }
 
-/// <summary>Opponents and assists that were offered. A match may be played with these and no others.</summary>
+/// <summary>The opponents and assists that were offered. Only they can be chosen for a match.</summary>
 sealed class MatchOffers : UserBaseVO
 {
     public LeagueTargetVO[] targets = [];
     public LeagueTargetVO[] doubles_targets = [];
     public AssistResponseVO[] assists = [];
 
-    /// <summary>When each list was refreshed last.</summary>
+    /// <summary>The times of the last refreshes.</summary>
     public string targets_at = "";
     public string assists_at = "";
 
-    /// <summary>What the league's opponents were chosen for.</summary>
+    /// <summary>The class and the strength for which the league's opponents were chosen.</summary>
     public int targets_class;
     public int targets_power;
     public bool is_class_up;
@@ -49,7 +51,9 @@ static class Matches
             visit.Rows<OpenMatch>().Add(match);
         }
 
-        /// <summary>Keeps the last matches of each kind. After a match, opponents and assists may be refreshed at once.</summary>
+        /// <summary>
+        /// Stores a finished match, and keeps the latest ones of each kind. Afterwards, opponents and assists can be refreshed at once.
+        /// </summary>
         public void Remember(PlayedMatch match)
         {
             var played = visit.Rows<PlayedMatch>();
@@ -61,7 +65,7 @@ static class Matches
             visit.Offers.assists_at = "";
         }
 
-        /// <summary>Copies of what a match changes: results show the difference, also after a restart.</summary>
+        /// <summary>Copies everything that a match can change, so that its result can show the differences, even after a restart.</summary>
         public LeagueResumeBeforeUserDataVO CopyBefore() =>
             WireJson.Read<LeagueResumeBeforeUserDataVO>(
                 WireJson.Write(
@@ -104,8 +108,8 @@ static class Matches
                     },
                 };
 
-        /// <summary>The cheer was loud enough to be heard on the court, though it need not have succeeded.</summary>
-        public bool IsLoud(LeagueResumeCheerInfoVO cheer) =>
+        /// <summary>Whether the cheer reached the score for extra items. It need not have succeeded.</summary>
+        public bool HasExtraItems(LeagueResumeCheerInfoVO cheer) =>
             cheer.is_cheering_max
             || 100 * visit.Master.CalcCheerRateGauge(cheer.music_id, cheer.music_score)
                 >= visit.Master.LeagueSetting("cheer_result_hightouch_threshold", 66);

@@ -1,18 +1,20 @@
 namespace QV.LocalServer;
 
-/// <summary>Teams to play against, and managers who lend their captain.</summary>
+/// <summary>Computer opponents, and managers who lend their captain.</summary>
 static class Opponents
 {
-    /// <summary>How strong the rivals of each grade are, in percent of the player's own team.</summary>
+    /// <summary>The strength of the opponents of each grade, in percent of <see cref="OwnPower"/>.</summary>
     static readonly int[] Strengths = [83, 94, 105];
 
-    /// <summary>The most that the team of a class-up battle may have.</summary>
+    /// <summary>The highest strength of the team in a class-up battle, in percent of the player's team.</summary>
     const int ClassUpStrength = 95;
 
-    /// <summary>How many of those who come nearest may be drawn, for each that is wanted.</summary>
+    const int StrongestGrade = 2;
+
+    /// <summary>An opponent is drawn from this many teams whose strength is closest to the wanted one.</summary>
     const int Choice = 5;
 
-    /// <summary>The same for managers.</summary>
+    /// <summary>Each manager is drawn from this many whose value is closest to the wanted one.</summary>
     const int ChoiceOfPeople = 3;
 
     const int Goalkeeper = 4;
@@ -26,28 +28,29 @@ static class Opponents
 
     extension(Visit visit)
     {
-        /// <summary>One rival for each grade. All classes' teams are at hand, so that whoever climbs fast still meets his equals.</summary>
+        /// <summary>
+        /// One opponent for each grade, from the teams of all classes. This way, players who have risen quickly still find equal opponents.
+        /// </summary>
         public LeagueTargetVO[] FindRivals()
         {
-            int own = visit.OwnPower();
-            // Teams without a bench are left out: with no assist to add, equal strength would mean better starters than the player's.
+            // Teams without a bench have no assist either. With equal strength, their starters would be better than the player's.
             var teams = visit
                 .Master.LeagueNpcMasterTable.Rows.Where(static team => team.IsClassUpOnly == 0 && team.BenchNpcCardId_1 != 0)
                 .Select(team => (Team: team, Power: visit.ShowTeam(team, 0).power))
                 .ToList();
-            return [.. Strengths.Select((percent, grade) => Draw(own * percent / 100, grade))];
+            return [.. Strengths.Select((percent, grade) => Draw(visit.OwnPower(grade) * percent / 100, grade))];
 
             LeagueTargetVO Draw(int wanted, int grade)
             {
                 var suited = teams.OrderBy(team => Math.Abs(team.Power - wanted)).Take(Choice).ToArray();
                 var drawn = suited[visit.Random.Next(suited.Length)];
-                // One manager leads several teams, but appears only once.
+                // A manager has several teams, but is offered only once.
                 teams.RemoveAll(other => other.Team.Name == drawn.Team.Name);
                 return visit.ShowTeam(drawn.Team, grade, form: wanted * 100 / drawn.Power);
             }
         }
 
-        /// <summary>The teams of the player's class, the weakest first.</summary>
+        /// <summary>The teams of the player's class, weakest first.</summary>
         List<LeagueTargetVO> TeamsOfClass()
         {
             var band = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)!;
@@ -62,12 +65,14 @@ static class Opponents
             ];
         }
 
-        /// <summary>The team that guards the way to the next class. It is a match for the player: neither a walkover nor so strong that he is stuck.</summary>
+        /// <summary>
+        /// The team of the class-up battle. Its strength is adjusted to the player's, so that the match is neither too easy nor impossible.
+        /// </summary>
         public LeagueTargetVO ClassUpRival()
         {
             var band = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)!;
             var team = visit.Master.LeagueNpcMasterTable.FindById(band.ClassUpLeagueNpcId)!;
-            int own = visit.OwnPower();
+            int own = visit.OwnPower(StrongestGrade);
             int power = visit.ShowTeam(team, 0).power;
             int wanted = Math.Clamp(power, own * Strengths[0] / 100, own * ClassUpStrength / 100);
             int grade = Math.Max(0, Array.FindLastIndex(Strengths, percent => wanted >= own * percent / 100));
@@ -76,7 +81,7 @@ static class Opponents
 
         public LeagueTargetVO WeakestRival() => visit.TeamsOfClass()[0];
 
-        /// <param name="form">How well the team plays today, in percent.</param>
+        /// <param name="form">The strength of the team today, in percent.</param>
         LeagueTargetVO ShowTeam(LeagueNpcMaster team, int grade, int form = 100) =>
             visit.ShowTeam(
                 team.Id,
@@ -95,7 +100,7 @@ static class Opponents
                 form
             );
 
-        /// <param name="form">How well the pair plays today, in percent.</param>
+        /// <param name="form">The strength of the pair today, in percent.</param>
         public LeagueTargetVO ShowPair(EventDoublesNpcMaster team, int grade, Manager manager, int form = 100) =>
             visit.ShowTeam(
                 team.Id,
@@ -117,25 +122,31 @@ static class Opponents
                 form
             );
 
-        /// <summary>The player's strongest deck, with his best assist.</summary>
-        public int OwnPower() => visit.BestDeckPower() + visit.BestAssistPower();
+        /// <summary>The strength of the player's best deck with an assist, for finding an opponent of this grade.</summary>
+        public int OwnPower(int grade) => visit.BestDeckPower() + visit.AssistPower(grade);
 
-        /// <summary>What the strongest of the assists that were offered adds to a team.</summary>
-        public int BestAssistPower() =>
-            visit.Offers.assists.Select(assist => visit.PowerOf(assist.captain_card_info)).DefaultIfEmpty().Max();
+        /// <summary>
+        /// The strength of the weakest offered assist for the weakest opponent, of the usual one for the equal opponent, and of the best
+        /// one for the strongest. So there is a weaker and a stronger opponent whichever assist the player chooses.
+        /// </summary>
+        public int AssistPower(int grade)
+        {
+            int[] powers = [.. visit.Offers.assists.Select(assist => visit.PowerOf(assist.captain_card_info)).Order()];
+            return powers.Length == 0 ? 0 : powers[grade * (powers.Length - 1) / StrongestGrade];
+        }
 
-        /// <summary>What the strongest of the player's decks can do without an assist.</summary>
+        /// <summary>The strength of the player's best deck without an assist.</summary>
         public int BestDeckPower()
         {
             var powers = visit.PowerOfCards();
             return visit.Look<UDeckVO>().Max(deck => PowerOf(deck, powers));
         }
 
-        /// <summary>How an opponent compares with the team that has met him.</summary>
+        /// <summary>How strong the opponent is compared with the team that has played against him.</summary>
         public int Compare(LeagueTargetVO rival, UDeckVO deck, AssistResponseVO assist) =>
             LeagueRules.CompareTeams(rival.power, PowerOf(deck, visit.PowerOfCards()) + visit.PowerOf(assist.captain_card_info));
 
-        /// <summary>What the strongest of the player's pairs can do with its bench, or his strongest cards while he has no pair.</summary>
+        /// <summary>The strength of the player's best pair with its bench. Without a pair, it is that of his strongest cards.</summary>
         public int BestPairPower()
         {
             var powers = visit.PowerOfCards();
@@ -149,7 +160,9 @@ static class Opponents
                 .Max(cards => Sum(cards.Take(Pair)) + Sum(cards.Skip(Pair)) * BenchPercent / 100);
         }
 
-        /// <summary>By card id: what each of the player's cards adds to a team, with what its character has gained.</summary>
+        /// <summary>
+        /// The strength that each of the player's cards adds to a team, by card id. It includes the growth of the character.
+        /// </summary>
         Dictionary<int, int> PowerOfCards()
         {
             int mental = visit.Master.MentalShare;
@@ -172,14 +185,15 @@ static class Opponents
 
         LeagueTargetVO ShowTeam(int id, string name, string deck, int rank, int grade, int[] starters, int[] bench, int form = 100)
         {
-            // The goalkeeper stands last; everybody else keeps his place.
+            // The goalkeeper comes last; the others keep their order.
             var starting = starters
                 .Select(card => visit.ShowNpcCard(card, form))
                 .OfType<LeagueCardInfoVO>()
                 .OrderBy(card => visit.Master.CardMasterTable.FindById(card.card_id)!.CardAttribute == Goalkeeper)
                 .ToArray();
             LeagueCardInfoVO[] reserves = [.. bench.Select(card => visit.ShowNpcCard(card, form)).OfType<LeagueCardInfoVO>()];
-            // As for the player, the bench counts in part and an assist in full. A rival's assist is the first card of his bench.
+            // As in the player's team, the bench counts in part and the assist in full. An opponent's assist is the first card of his
+            // bench.
             int Total(Func<LeagueCardInfoVO, int> status) =>
                 starting.Concat(reserves.Take(1)).Sum(status) + reserves.Sum(card => status(card) * BenchPercent / 100);
             var target = new LeagueTargetVO
@@ -213,7 +227,7 @@ static class Opponents
                 return null;
             var shown = visit.ShowCard(npc.CardId, npc.Level);
             shown.is_awake = shown.image_type = npc.IsAwake;
-            // Whoever awakens a card opens the rest of its board, too.
+            // An awakened card also has other panels of its board opened.
             int Raised(int status) => status * (100 + BoardPercent * npc.IsAwake * npc.LimitBreakCount) / 100 * form / 100;
             shown.status_offense = Raised(shown.status_offense);
             shown.status_defense = Raised(shown.status_defense);
@@ -229,8 +243,8 @@ static class Opponents
         }
 
         /// <summary>
-        /// Friends first, then strangers, then some of those who always help. All but friends lend much the same strength: opponents
-        /// cannot suit a beginner who may borrow anything from a weak card to one that is stronger than his whole team.
+        /// The managers who lend their captain: friends first, then strangers, then computer helpers. Strangers and helpers are about
+        /// equally strong, because no opponent could suit a beginner whose assist may be weak or stronger than his whole team.
         /// </summary>
         public AssistResponseVO[] FindAssists()
         {
@@ -238,7 +252,7 @@ static class Opponents
             visit.Random.Shuffle(managers);
             var friends = managers
                 .Where(manager => visit.RelationTo(manager.Id) != Relation.None)
-                // A friend who really plays here is never crowded out by the server's managers.
+                // Real players come first, so that computer managers do not take their place in the list.
                 .OrderBy(static manager => manager.Player == null)
                 .Take(MostFriends);
             AssistResponseVO[] strangers =
@@ -269,7 +283,7 @@ static class Opponents
             return [.. friends.Select(visit.AsLender), .. strangers, .. helpers];
         }
 
-        /// <summary>Some of those who come nearest to a value.</summary>
+        /// <summary>Draws some of the items whose value is closest to the wanted one.</summary>
         public T[] DrawNear<T>(IEnumerable<T> everybody, Func<T, int> valueOf, int wanted, int number)
         {
             T[] near = [.. everybody.OrderBy(one => Math.Abs(valueOf(one) - wanted)).Take(number * ChoiceOfPeople)];

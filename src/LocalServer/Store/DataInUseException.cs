@@ -1,5 +1,5 @@
 namespace QV.LocalServer;
 
-/// <summary>A second server was started on the folder of one that is running.</summary>
+/// <summary>Thrown when another server already uses the data folder.</summary>
 public sealed class DataInUseException(string folder, Exception cause)
     : IOException($"Another game is running with the data in {folder}", cause);

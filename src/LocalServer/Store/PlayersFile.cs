@@ -2,12 +2,12 @@ using Microsoft.Data.Sqlite;
 
 namespace QV.LocalServer;
 
-/// <param name="CopyFrom">When the copy was made that has taken the place of the damaged file. Without one, players begin anew.</param>
+/// <param name="CopyFrom">The time of the copy that has replaced the damaged file. Without a copy, all players start again.</param>
 public sealed record DataLoss(DateTime? CopyFrom);
 
 /// <summary>
-/// Opens the file with everything that players have, and keeps a copy of it at each good start. A damaged file is set aside, since
-/// somebody may still be able to read it, and the copy takes its place.
+/// Opens the players' file, and keeps a copy of it at each successful start. A damaged file is renamed, because it may still be possible to
+/// repair it, and replaced by the copy.
 /// </summary>
 sealed class PlayersFile(string path, Action<string> tell)
 {
@@ -15,17 +15,17 @@ sealed class PlayersFile(string path, Action<string> tell)
 
     public DataLoss? Loss { get; private set; }
 
-    /// <summary>This run began without a copy, since there was nothing to copy.</summary>
+    /// <summary>True when there was no copy at the start, because there was nothing to copy.</summary>
     bool isFirst;
 
-    public WorldFile Open()
+    public PlayerDatabase Open()
     {
         var file = OpenGood();
         isFirst = !File.Exists(copy);
         return file;
     }
 
-    WorldFile OpenGood()
+    PlayerDatabase OpenGood()
     {
         bool isThere = new FileInfo(path) is { Exists: true, Length: > 0 };
         if ((isThere || !File.Exists(copy)) && TryOpen() is { } good)
@@ -48,10 +48,10 @@ sealed class PlayersFile(string path, Action<string> tell)
         return new(path);
     }
 
-    /// <summary>Null for a damaged file.</summary>
-    WorldFile? TryOpen()
+    /// <summary>Returns null for a damaged file.</summary>
+    PlayerDatabase? TryOpen()
     {
-        WorldFile? file = null;
+        PlayerDatabase? file = null;
         try
         {
             file = new(path);
@@ -59,7 +59,7 @@ sealed class PlayersFile(string path, Action<string> tell)
                 return file;
             tell($"{path} is damaged");
         }
-        catch (SqliteException fault) when (WorldFile.IsDamage(fault))
+        catch (SqliteException fault) when (PlayerDatabase.IsDamage(fault))
         {
             tell($"{path} is damaged: {fault.Message}");
         }
@@ -67,7 +67,7 @@ sealed class PlayersFile(string path, Action<string> tell)
         return null;
     }
 
-    /// <summary>The journal goes with its file: it would be played into the next one.</summary>
+    /// <summary>Renames the file together with its journal, which SQLite would otherwise apply to the next file.</summary>
     void SetAside()
     {
         int number = 1;
@@ -79,21 +79,21 @@ sealed class PlayersFile(string path, Action<string> tell)
     }
 
     /// <summary>Makes the first copy as soon as there is an account. It takes some milliseconds.</summary>
-    public void KeepFirst(WorldFile file)
+    public void KeepFirst(PlayerDatabase file)
     {
         if (!File.Exists(copy))
             Keep(file);
     }
 
-    /// <summary>The copy from the middle of the first run makes way for a whole one.</summary>
-    public void End(WorldFile file)
+    /// <summary>Replaces the first copy, which was made during this run, by a complete one.</summary>
+    public void End(PlayerDatabase file)
     {
         if (isFirst)
             Keep(file);
     }
 
-    /// <summary>A start without room for a copy is as good as any other.</summary>
-    void Keep(WorldFile file)
+    /// <summary>Copies the file. Without space for it, the server starts all the same.</summary>
+    void Keep(PlayerDatabase file)
     {
         string beside = copy + ".new";
         try

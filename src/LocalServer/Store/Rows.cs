@@ -5,15 +5,15 @@ namespace QV.LocalServer;
 
 interface IRows
 {
-    /// <summary>All rows, as an array of their own type.</summary>
+    /// <summary>All rows, in an array of their own type.</summary>
     Array All { get; }
 
-    /// <summary>What differs from the stored state. Afterwards nothing does.</summary>
+    /// <summary>Returns the rows that differ from the stored ones, and counts them as stored.</summary>
     List<(UserBaseVO Row, StoredRow Stored)> TakeChanges(string now);
 }
 
 /// <summary>
-/// One table of one owner. Rules change the rows themselves; what changed is found by comparing with what is stored.
+/// One table of one owner. Rules change its rows directly; the changes are found by comparing the rows with their stored texts.
 /// </summary>
 sealed class Rows<T> : IRows, IReadOnlyList<T>
     where T : UserBaseVO
@@ -23,7 +23,7 @@ sealed class Rows<T> : IRows, IReadOnlyList<T>
     static readonly FieldInfo? Updated = typeof(T).GetField("updated_at");
     static readonly FieldInfo? Owner = typeof(T).GetField("user_id");
 
-    /// <summary>The wire name of a player's table; the server's own records go by their type.</summary>
+    /// <summary>The name of a player's table in requests; the server's own tables are named after their type.</summary>
     static readonly string Name = UserTable.All.FirstOrDefault(static table => table.Row == typeof(T))?.Name ?? typeof(T).Name;
 
     readonly bool isShared = UserTable.All.Any(static table => table.Row == typeof(T));
@@ -33,7 +33,7 @@ sealed class Rows<T> : IRows, IReadOnlyList<T>
     readonly HashSet<T> resent = [];
     int lastId;
 
-    public Rows(WorldFile file, long owner)
+    public Rows(PlayerDatabase file, long owner)
     {
         this.owner = owner;
         var texts = file.Read(owner, Name);
@@ -55,10 +55,10 @@ sealed class Rows<T> : IRows, IReadOnlyList<T>
 
     public T? Find(Predicate<T> match) => rows.Find(match);
 
-    /// <summary>The row that matches, else the new one.</summary>
+    /// <summary>Returns the matching row, or adds a new one.</summary>
     public T Find(Predicate<T> match, Func<T> make) => rows.Find(match) ?? Add(make());
 
-    /// <summary>Gives a new row its id. Numbers that its maker left open are 0: "never sent" would change nothing at the client.</summary>
+    /// <summary>Adds a row and gives it an id. Numbers that are still -1 become 0, because clients ignore -1.</summary>
     public T Add(T row)
     {
         foreach (var field in Fields)
@@ -74,10 +74,10 @@ sealed class Rows<T> : IRows, IReadOnlyList<T>
         return row;
     }
 
-    /// <summary>Puts a row into the answer although nothing in it changes.</summary>
+    /// <summary>Adds a row to the answer even if it has not changed.</summary>
     public void Resend(T row) => resent.Add(row);
 
-    /// <summary>Clients keep a row that is gone, so their newest one stays: its id must not be given again.</summary>
+    /// <summary>Deletes rows, except for the newest one: clients keep deleted rows, so its id must not be used again.</summary>
     public void Remove(Predicate<T> match) => rows.RemoveAll(row => match(row) && !(isShared && row.id == lastId));
 
     public List<(UserBaseVO, StoredRow)> TakeChanges(string now)

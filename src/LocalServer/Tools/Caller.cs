@@ -4,7 +4,7 @@ using System.Text;
 
 namespace QV.LocalServer;
 
-/// <summary>Calls a server in the plainest way, for tests and measurements.</summary>
+/// <summary>A simple client for tests and measurements.</summary>
 public class Caller(GameServer server, SharedSecrets secrets) : IDisposable
 {
     readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(20) };
@@ -13,15 +13,15 @@ public class Caller(GameServer server, SharedSecrets secrets) : IDisposable
     public string Login { get; set; } = "";
     public string? Token { get; set; }
 
-    /// <summary>Told with each call, as clients do once they have left the title.</summary>
+    /// <summary>The version of the master tables, which clients send after the title.</summary>
     public string MasterVersion { get; set; } = "";
 
-    public virtual async Task<T> Ask<T>(string path, RequestBaseVO? wish = null)
+    public virtual async Task<T> Ask<T>(string path, RequestBaseVO? body = null)
         where T : ResponseBaseVO
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, $"{server.Address}/{path}");
-        wish ??= new();
-        request.Content = new StringContent(cipher.Encrypt(WireJson.Write(wish, wish.GetType())));
+        body ??= new();
+        request.Content = new StringContent(cipher.Encrypt(WireJson.Write(body, body.GetType())));
         request.Headers.Add("HTTP-MASTER-VERSION", MasterVersion);
         if (Token != null)
             request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", Token);
@@ -31,7 +31,7 @@ public class Caller(GameServer server, SharedSecrets secrets) : IDisposable
         return WireJson.Read<T>(cipher.Decrypt(await answer.Content.ReadAsStringAsync()));
     }
 
-    /// <summary>A new player, logged in.</summary>
+    /// <summary>Registers a new player and logs him in.</summary>
     public async Task<RegisterResponseVO> Register()
     {
         string nonce = (await Ask<NonceResponseVO>("user/nonce")).action.nonce;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace QV.LocalServer;
 
-/// <summary>How long a client waits, in milliseconds, when its player owns everything that there is.</summary>
+/// <summary>The times for which a client waits, in milliseconds, with a player who owns everything.</summary>
 public sealed record ServerMeasurement(double Start, double HomeTop, double WholeUserGet, int Rows)
 {
     const int Runs = 30;

@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>A player who has been here for long, so that every screen has something to show: for developers, tests and measurements.</summary>
+/// <summary>A player with something to show on every screen, for developers, tests and measurements.</summary>
 static class Veteran
 {
     const int Rank = 30;
@@ -16,7 +16,7 @@ static class Veteran
     const int Decks = 3;
     const int Slots = 5;
 
-    /// <summary>Opens his account and returns its login.</summary>
+    /// <summary>Creates the account and returns its login.</summary>
     public static string Add(Visit visit)
     {
         string login = AccountCalls.OpenAccount(visit);
@@ -43,7 +43,7 @@ static class Veteran
         return login;
     }
 
-    /// <summary>Every card, in all states of growth from untouched to the highest level.</summary>
+    /// <summary>Gives every card, in all states from new to the highest level.</summary>
     static void GiveCards(Visit visit)
     {
         foreach (var (i, master) in visit.Master.CardMasterTable.Rows.Index())
@@ -59,7 +59,7 @@ static class Veteran
         }
     }
 
-    /// <summary>Each of the first schools plays with its rarest cards. Returns the leader of the main deck.</summary>
+    /// <summary>Forms a deck of the best cards of each school, and returns the leader of the main deck.</summary>
     static int FormDecks(Visit visit)
     {
         var schools = visit
@@ -77,7 +77,7 @@ static class Veteran
         return visit.Rows<UDeckVO>()[0].starting_card_id_1;
     }
 
-    /// <summary>Some cards at their highest level have their whole board open, and the last common ones rest in the waiting room.</summary>
+    /// <summary>Opens the whole board of some cards at their highest level, and puts the last common cards into the waiting room.</summary>
     static void AwakenAndStore(Visit visit)
     {
         foreach (var master in visit.Master.CardMasterTable.Rows.Where(static (_, i) => i % 15 == 14))
@@ -117,7 +117,7 @@ static class Veteran
             character.practice_pt = PracticePoints;
     }
 
-    /// <summary>Every episode is open, and the first third of each kind is read.</summary>
+    /// <summary>Opens every episode, and marks the first third of each kind as read.</summary>
     static void OpenStories(Visit visit)
     {
         foreach (var (_, shelf) in Stories.Shelves)
@@ -133,7 +133,7 @@ static class Veteran
             visit
                 .Rows<UPasschatStoryVO>()
                 .Find(row => row.passchat_story_id == story.Id, () => new() { passchat_story_id = story.Id, is_read = 1 });
-        // The story lists and the album also check the schools' points and the pairs' levels.
+        // The story lists and the album also check the points of schools and the levels of pairs.
         foreach (var story in visit.Master.StorySchoolMasterTable.Rows)
         {
             var school = visit.Rows<USchoolVO>().Find(row => row.school_id == story.SchoolId, () => new() { school_id = story.SchoolId });
@@ -151,7 +151,7 @@ static class Veteran
         }
     }
 
-    /// <summary>Messages of both teams and of the first players. Those of the teams are read, but for the last few.</summary>
+    /// <summary>Delivers messages to both teams and to the first players. Those of the teams are read, except for the last ones.</summary>
     static void ReceiveChats(Visit visit)
     {
         const int occasions = 8;
@@ -169,7 +169,7 @@ static class Veteran
         }
     }
 
-    /// <summary>League matches of the last days, won, drawn and lost.</summary>
+    /// <summary>Adds league matches of the last days: won, drawn and lost.</summary>
     static void RememberMatches(Visit visit)
     {
         var rivals = visit.FindRivals();
@@ -192,12 +192,15 @@ static class Veteran
         }
     }
 
-    /// <summary>The first page holds one present for each outcome: expired, too many of an item, a limit break, and a card that has no more use.</summary>
+    /// <summary>
+    /// Fills the present box. Its first page has a present for each outcome: an expired one, too many items, a limit break, and a surplus
+    /// card.
+    /// </summary>
     static void FillBox(Visit visit)
     {
         var items = visit.Master.ItemMasterTable.Rows.ToArray();
         var cards = visit.Master.CardMasterTable.Rows.ToArray();
-        // What his ranks have brought would fill the first page.
+        // Remove the rewards of his ranks, which would fill the first page.
         visit.Rows<UPresentVO>().Remove(static _ => true);
         RouteId[] routes = [RouteId.Compensation, RouteId.LoginBonus, RouteId.MissionReceive];
         for (int i = -ReceivedPresents; i < Presents; i++)

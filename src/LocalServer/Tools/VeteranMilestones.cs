@@ -1,6 +1,6 @@
 namespace QV.LocalServer;
 
-/// <summary>What the veteran's next won match is to bring about.</summary>
+/// <summary>The effect that the veteran's next won match should have.</summary>
 public enum VeteranMilestone
 {
     RankUp,
@@ -13,7 +13,7 @@ public enum VeteranMilestone
     FullBag,
 }
 
-/// <summary>Moves the veteran up to a threshold, for the samples of the match result.</summary>
+/// <summary>Puts the veteran just below a threshold, for the samples of the match result.</summary>
 static class VeteranMilestones
 {
     const int Short = 5;
@@ -25,7 +25,7 @@ static class VeteranMilestones
         var tables = visit.Master;
         var starters = visit.Rows<UDeckVO>()[0].Starters().Select(id => tables.CardMasterTable.FindById(id)!).ToArray();
         int classTop = tables.LeagueClassMasterTable.FindById(user.league_class_id)!.LeaguePointTo;
-        // With no card at its maximum the gauges of the cards run.
+        // The gauges are animated only for cards whose trust is not at its maximum.
         foreach (var (i, card) in starters.Index())
             visit.OwnedCard(card.Id).card_reliability = card.ReliabilityMax * (i + 2) / 8;
         switch (milestone)
@@ -70,7 +70,7 @@ static class VeteranMilestones
         return true;
     }
 
-    /// <summary>The match opens one of the school's last two stories.</summary>
+    /// <summary>Makes the match open one of the school's last two stories.</summary>
     static void CloseLastStories(Visit visit, int school)
     {
         var last = visit

@@ -1,6 +1,6 @@
 namespace QV.Loading;
 
-/// <summary>Shows the progress of a work that somebody else does.</summary>
+/// <summary>Shows the progress of a download that another object runs.</summary>
 public interface ILoadingEventTarget
 {
     void SetProgress(int dataMax, int fileMax, int data, int file);

@@ -1,6 +1,6 @@
 namespace QV.Loading;
 
-/// <summary>Whoever opens the short loading and drives its gauge.</summary>
+/// <summary>An object that opens the short loading screen and reports progress to its gauge.</summary>
 public interface IQVSceneShortLoading
 {
     ILoadingEventTarget? LoadingGauge { get; set; }
@@ -10,7 +10,7 @@ public static class ShortLoadingGauge
 {
     extension(IQVSceneShortLoading owner)
     {
-        /// <summary>Finds the gauge of the open short loading, and empties it.</summary>
+        /// <summary>Finds the gauge of the open short loading screen and resets it.</summary>
         public void InitGauge()
         {
             owner.LoadingGauge = App.Current.Scenes.Find<ShortLoading>();

@@ -3,35 +3,35 @@ using Tarnwick;
 namespace QV.Loading;
 
 /// <summary>
-/// Brings in what a screen needs before it shows itself: downloads what is missing, loads it for the screen, and does the
-/// screen's own preparations. When there is something to wait for, the short loading tells how far it is.
+/// Prepares a screen before it is shown: downloads missing assets, loads them for the screen, and runs the screen's own tasks. If that
+/// takes time, the short loading screen shows the progress.
 /// </summary>
 public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
 {
-    /// <summary>There is one short loading for all: runs that show it follow one another.</summary>
-    sealed class Turn
+    /// <summary>A lock: only one run at a time may show the short loading screen.</summary>
+    sealed class LoadingLock
     {
         public bool IsTaken;
     }
 
     static AssetBundle.AssetManager Assets => AssetBundle.AssetManager.Instance;
 
-    static SceneTransitioner Road => SceneTransitioner.GetHandler();
+    static SceneTransitioner Transitioner => SceneTransitioner.GetHandler();
 
     public ILoadingEventTarget? LoadingGauge { get; set; }
 
-    /// <summary>Closes the short loading, also one that the screen has opened itself.</summary>
+    /// <summary>Closes the short loading screen, even if the caller opened it.</summary>
     public Task OnHideShortLoading()
     {
         LoadingGauge = null;
-        return Road.RemoveSubScene(SceneConstants.SHORT_LOADING);
+        return Transitioner.RemoveSubScene(SceneConstants.SHORT_LOADING);
     }
 
     /// <param name="preloadAssets">Load paths, and names of sound files.</param>
-    /// <param name="additionalTasks">Done one after another, after the downloads.</param>
-    /// <param name="isFadeIn">The screen is still covered, and stays so: only the loading is uncovered meanwhile.</param>
-    /// <param name="tutorialShow">Shows the loading during the tutorial too.</param>
-    /// <param name="onLoaded">Called when the downloads have ended, before anything is loaded.</param>
+    /// <param name="additionalTasks">Run one after another, after the downloads.</param>
+    /// <param name="isFadeIn">The screen stays covered afterwards; the cover opens only for the short loading screen.</param>
+    /// <param name="tutorialShow">Also shows the short loading screen during the tutorial.</param>
+    /// <param name="onLoaded">Called after the downloads, before the assets are loaded.</param>
     public async Task PreloadAsset(
         SceneAssetManager? sceneAssetManager,
         IReadOnlyList<string> preloadAssets,
@@ -48,19 +48,19 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         var tasks = additionalTasks ?? [];
         int all = missing.Length + tasks.Count;
         int done = 0;
-        // Files of this machine come before anybody could read the loading's page, which would only flash up.
+        // Downloads from this machine are so quick that the loading screen would only flash up.
         bool isQuick = AssetBundle.AssetHooks.Instance.IsWorldHere && isFadeIn && tasks.Count == 0;
         if (!isShortLoading || isQuick || all == 0 || (UserProxy.IsTutorial && !tutorialShow))
         {
             await Work(static () => { });
             return;
         }
-        var turn = App.Current.Single<Turn>();
-        await Wait.While(() => turn.IsTaken, Lifetime);
-        turn.IsTaken = true;
+        var loading = App.Current.Single<LoadingLock>();
+        await Wait.While(() => loading.IsTaken, Lifetime);
+        loading.IsTaken = true;
         try
         {
-            await Road.AddSubScene(SceneConstants.SHORT_LOADING);
+            await Transitioner.AddSubScene(SceneConstants.SHORT_LOADING);
             this.InitGauge();
             this.SetLoadingGauge(0, all);
             if (isFadeIn)
@@ -74,7 +74,7 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         finally
         {
             // Close the loading screen after a failure too.
-            turn.IsTaken = false;
+            loading.IsTaken = false;
             await OnHideShortLoading();
         }
         // The screen may have been left while the loading closed.
@@ -102,11 +102,11 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
             .Select(Assets.FindItem)
             .OfType<CatalogItem>()
             .ToLookup(static item => item.IsAssetBundle, static item => item.LoadPath);
-        // Pictures and figures are decoded now; any other bundle is read as the type that its user asks for.
+        // Decode pictures and figures now. For other bundles, the type is only known when an object is requested.
         string[] pictures = [.. items[true].Where(static path => path.EndsWith("_png", StringComparison.Ordinal))];
         string[] figures = [.. items[true].Where(static path => path.StartsWith("Templates/Anim2D/", StringComparison.Ordinal))];
         await Assets.DownloadAssets(items[true]);
-        // A failed call may have led back to the title meanwhile, so nothing needs these assets any more.
+        // A failed request may have returned the player to the title, so nothing needs these assets any more.
         if (assetManager.IsDisposed)
             throw new OperationCanceledException("The scene has been left");
         await Task.WhenAll(

@@ -4,13 +4,13 @@ using Tarnwick;
 
 namespace QV.Loading;
 
-/// <summary>What all loading scenes do: fetch tables and assets, and show how far they are.</summary>
+/// <summary>Base of the loading screens: downloads tables and assets, and shows the progress.</summary>
 public abstract class LoadingBase(LoadingGauge gauge) : QVSceneBase, ILoadingEventTarget
 {
     const int FilesAtOnce = 10;
 
-    /// <summary>What is said while assets come, from the first file to the last.</summary>
-    static readonly string[] Works =
+    /// <summary>The messages shown during a download, in order of progress.</summary>
+    static readonly string[] Messages =
     [
         "体育館のカギを開けています…",
         "ボールに空気を入れています…",
@@ -27,7 +27,7 @@ public abstract class LoadingBase(LoadingGauge gauge) : QVSceneBase, ILoadingEve
 
     public void SetProgress(int dataMax, int fileMax, int data, int file) => gauge.SetProgress(dataMax, fileMax, data, file);
 
-    /// <summary>Fetches the tables that changed, and builds the store.</summary>
+    /// <summary>Downloads the tables that changed, and opens the table database.</summary>
     protected async Task DownloadMaster()
     {
         if (MasterDataDB.IsMasterDataLoaded && !MasterDataDB.IsDownLoadData())
@@ -44,7 +44,7 @@ public abstract class LoadingBase(LoadingGauge gauge) : QVSceneBase, ILoadingEve
         await work;
     }
 
-    /// <summary>Fetches assets a few at a time. Those that have come stay, also when a later one fails.</summary>
+    /// <summary>Downloads assets, a few at a time. Finished files are kept when a later one fails.</summary>
     protected async Task DownloadAssets(IReadOnlyCollection<CatalogItem> items)
     {
         long size = items.Sum(static item => item.Size);
@@ -69,12 +69,12 @@ public abstract class LoadingBase(LoadingGauge gauge) : QVSceneBase, ILoadingEve
         void Show(long data, int file)
         {
             gauge.SetProgress(size, items.Count, data, file);
-            gauge.Message = Works[(int)(gauge.Value * (Works.Length - 1))];
+            gauge.Message = Messages[(int)(gauge.Value * (Messages.Length - 1))];
         }
     }
 
     /// <summary>Loads pictures one by one, so that they are in memory when the next scene asks for them.</summary>
-    /// <param name="step">After more than so many it waits for all loads that are under way.</param>
+    /// <param name="step">After each <paramref name="step"/> + 1 pictures, wait until all running loads have ended.</param>
     protected async Task LoadAssetAndProgress(IReadOnlyList<string> paths, int step)
     {
         for (int i = 0; i < paths.Count; i++)
@@ -87,7 +87,7 @@ public abstract class LoadingBase(LoadingGauge gauge) : QVSceneBase, ILoadingEve
         SetProgress(paths.Count, paths.Count, paths.Count, paths.Count);
     }
 
-    /// <summary>Adds fifty files of random size to a load that is only simulated.</summary>
+    /// <summary>Adds fifty files of random size to the simulated download.</summary>
     protected void SetDummyLoad()
     {
         dummyList.AddRange(Enumerable.Range(0, 50).Select(static _ => App.Current.Random.Next(100, 10_000)));

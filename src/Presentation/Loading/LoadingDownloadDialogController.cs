@@ -115,7 +115,7 @@ public static class LoadingDownloadDialogController
             IsFile = row.IsFile,
         };
 
-    /// <summary>The rows of a category; those of people and events are made from patterns, one for each.</summary>
+    /// <summary>The rows of a category. Those of people and events are patterns, which give one row for each person or event.</summary>
     public static CPreloadAssetbundleMaster[] GenerateCheckCPreloadAssetBundleMasters(EPreloadCategory category)
     {
         var rows = RowsOf(category);
@@ -153,11 +153,11 @@ public static class LoadingDownloadDialogController
 
     // ---- questions before a way on
 
-    /// <summary>True when the way to the scene is free: nothing large is missing, or the player agrees to download it.</summary>
+    /// <summary>True when the scene may open: no large download is missing, or the player agrees to it.</summary>
     public static async Task<bool> CheckLoadingAssetBundle(string nextSceneName, CancellationToken token) =>
         UserProxy.IsTutorial || await ShowDownloadDialog(GetLoadAssetBundleSize(nextSceneName), token);
 
-    /// <summary>The same for all that a character's figure on the pitch needs.</summary>
+    /// <summary>The same check for a character's 3D model.</summary>
     public static async Task<bool> CheckLoadingUniformModel(int characterId, CancellationToken token)
     {
         if (UserProxy.IsTutorial || Tables.CharacterMasterTable.FindById(characterId) is not { } character)
@@ -181,11 +181,11 @@ public static class LoadingDownloadDialogController
     static async Task<bool> ShowDownloadDialog(long size, CancellationToken token) =>
         size <= AsksFrom || await Ask(size, ["DIALOG_YES", "DIALOG_NO"], token) == 0;
 
-    /// <summary>Tells how much comes, from one mebibyte on. There is no way back, only the start.</summary>
+    /// <summary>Announces the size of a large download. The player can only accept it.</summary>
     public static Task TellSize(long size, CancellationToken token) =>
         size < AsksFrom ? Task.CompletedTask : Ask(size, ["DIALOG_YES"], token);
 
-    /// <summary>Gives the first answer where no dialog can ask, or none has to.</summary>
+    /// <summary>Returns the first answer without asking when the assets are on this machine, or when no dialog exists yet.</summary>
     static async Task<int> Ask(long size, string[] answers, CancellationToken token)
     {
         if (AssetHooks.Instance.IsWorldHere || DialogManager.Instance.GetDialog("CommonDialogIncluded_S") is not { } dialog)

@@ -2,7 +2,7 @@ using Art.Interface;
 
 namespace QV.Loading;
 
-/// <summary>How far a loading is: a ball runs through the colours of the five schools, from port to port.</summary>
+/// <summary>Shows the progress of a download: a ball rolls along a bar in the colours of the five schools.</summary>
 public sealed class LoadingGauge : SceneView
 {
     readonly GaugeTrail trail = new() { TakesHits = false };
@@ -11,7 +11,7 @@ public sealed class LoadingGauge : SceneView
     readonly Label percent = Kit.Label("Percent", "", new(42, FontWeight.Black, Leans: true));
     readonly Label files = Kit.Label("Files", "", Face.Small, Tone.Muted);
 
-    /// <summary>What is being done, in the words of somebody who does it.</summary>
+    /// <summary>What the game is doing, told as preparations for a match.</summary>
     public string Message
     {
         get => message.Text;
@@ -24,7 +24,7 @@ public sealed class LoadingGauge : SceneView
     {
         percent.Align = TextAlign.Right;
         files.Align = TextAlign.Right;
-        // The colours behind the gauge differ with the shape of the window.
+        // The background of the gauge depends on the shape of the window, so outline the texts.
         foreach (var text in (Label[])[message, percent, files])
         {
             text.Outline = 6;
@@ -60,7 +60,7 @@ public sealed class LoadingGauge : SceneView
         );
     }
 
-    /// <summary>Counts below 1 are no measure: the gauge is empty then.</summary>
+    /// <summary>The gauge is empty while <paramref name="dataMax"/> is below 1.</summary>
     public void SetProgress(long dataMax, int fileMax, long data, int file)
     {
         Value = dataMax < 1 ? 0 : Math.Clamp((float)((double)data / dataMax), 0, 1);

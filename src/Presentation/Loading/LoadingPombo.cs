@@ -27,8 +27,8 @@ public sealed class LoadingPombo : SceneView
             .Loop()
             .Start();
 
-    /// <summary>Ends when it is out of sight.</summary>
-    /// <param name="isNext">A button takes its place, and the wait ends at a tap on that.</param>
+    /// <summary>Ends when the mascot is out of sight.</summary>
+    /// <param name="isNext">A button takes the mascot's place, and the wait ends when it is tapped.</param>
     public async Task Leave(bool isNext = false)
     {
         hop?.Kill();

@@ -1,6 +1,6 @@
 namespace QV.Loading;
 
-/// <summary>A loading screen: the mascot on its way along the five colours, a memo to leaf through, and how far it is.</summary>
+/// <summary>A loading screen: the mascot, a page of tips that the player can turn, and the progress.</summary>
 public sealed class LoadingView : SceneView
 {
     const float Fade = 0.4f;
@@ -45,7 +45,7 @@ public sealed class LoadingView : SceneView
         );
     }
 
-    /// <param name="by">The side from which the words come: 1 for the next tip, -1 for the one before, 0 for none.</param>
+    /// <param name="by">The side from which the text slides in: 1 for the next tip, -1 for the one before, 0 for no motion.</param>
     public void ShowTip(string title, string text, int by = 0)
     {
         heading.Text = title;

@@ -4,14 +4,12 @@ using Tarnwick;
 
 namespace QV.Loading;
 
-/// <summary>
-/// Downloads what the next part of the game needs, while tips are shown, and goes on to the scene that was asked for.
-/// </summary>
+/// <summary>Downloads what the next part of the game needs while tips are shown, then opens the scene that was asked for.</summary>
 public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
 {
     // ---- what there is to download; the title shows the sizes before
 
-    /// <summary>What the title screen and the first menus show.</summary>
+    /// <summary>The voices that the title screen and the first menus use.</summary>
     static IEnumerable<string> TitleCalls() =>
         DatabaseManager
             .Instance.CharacterMasterTable.Rows.ToArray()
@@ -28,7 +26,7 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
                 .Union(Assets.GetDownloadAssets(TitleCalls().Concat(GetTutorialInGameDownloadAssets()))),
         ];
 
-    /// <summary>The tutorial's match, for players who have it still before them.</summary>
+    /// <summary>The assets of the tutorial's match, if the player has not finished the tutorial.</summary>
     static string[] GetTutorialInGameDownloadAssets() =>
         ProxyBase.User?.GetTutorialStep is TutorialStep.PresentBox or TutorialStep.PresentsReceived or TutorialStep.HomeToMatch
             ? MatchDownloads.GetDownloadLeagueMatchAssets(isTutorial: true)

@@ -4,7 +4,7 @@ using static QV.QVConstants.App.AssetBundle;
 
 namespace QV.Loading;
 
-/// <summary>What has to be on the device before a match.</summary>
+/// <summary>The assets that have to be downloaded before a match.</summary>
 public static class MatchDownloads
 {
     const string MotionFolder = "Templates/Motion";
@@ -36,7 +36,7 @@ public static class MatchDownloads
     static AssetManager Assets => AssetManager.Instance;
     static DatabaseManager Tables => DatabaseManager.Instance;
 
-    /// <summary>The load paths of what is still to download.</summary>
+    /// <summary>The load paths of the assets that are not downloaded yet.</summary>
     public static string[] GetDownloadLeagueMatchAssets(bool isTutorial) =>
         [
             .. Assets
@@ -62,7 +62,7 @@ public static class MatchDownloads
             .. GetDownloadLeagueMatchMusicAssets([.. TutorialTeams.Select(static member => member.Character)], isTutorial: true),
         ];
 
-    /// <summary>The heads, bodies and uniforms of these players, and how they move.</summary>
+    /// <summary>The heads, bodies, uniforms and motions of these players.</summary>
     public static IEnumerable<string> CreateCharacterModels(IReadOnlyCollection<ICutSceneMember> players) =>
         players
             .SelectMany(static player =>
@@ -81,7 +81,7 @@ public static class MatchDownloads
             .Select(static player => new CutMotionInfo { TechniqueCutId = player.CharacterId }.GetMotionAssetName())
             .Where(static path => path != "");
 
-    /// <summary>A character's body and the data of his uniform; nothing when the tables lack one of them.</summary>
+    /// <summary>A character's body and the data of his uniform; empty when the tables lack one of them.</summary>
     public static string[] GetCharacterModelAssets(int characterId, int uniformId, bool isGoleiro) =>
         Tables.CharacterMasterTable.FindById(characterId) is { } character
         && Tables.Costume_3dMasterTable.FindById(uniformId) is { } uniform

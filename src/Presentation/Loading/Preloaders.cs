@@ -7,15 +7,15 @@ public abstract class PreloaderBase(SceneAssetManager sceneAssetManager)
 {
     readonly List<string> paths = [];
 
-    /// <summary>For screens that load them in another way.</summary>
+    /// <summary>The collected paths, for screens that load them in another way.</summary>
     public IReadOnlyList<string> PreloadPaths => paths;
 
     protected static DatabaseManager Tables => DatabaseManager.Instance;
 
-    /// <summary>A thing without a picture has an empty path, and nothing to load.</summary>
+    /// <summary>Empty paths are left out: they belong to things without a picture.</summary>
     public void AppendImage(params IEnumerable<string> images) => paths.AddRange(images.Where(static path => path != ""));
 
-    /// <summary>Loads all that this one and the others have collected, and empties them.</summary>
+    /// <summary>Loads the pictures that this preloader and the others have collected, and clears their lists.</summary>
     public async Task Preload(CancellationToken token, params PreloaderBase[] others)
     {
         string[] all = [.. others.Prepend(this).SelectMany(static preloader => preloader.paths)];
@@ -25,7 +25,7 @@ public abstract class PreloaderBase(SceneAssetManager sceneAssetManager)
             preloader.Clear();
     }
 
-    /// <summary>Loads one picture at once; none for an empty path.</summary>
+    /// <summary>Loads one picture without waiting for the others; null for an empty path.</summary>
     public async Task<Sprite?> PreloadTask(string path, CancellationToken token) =>
         path == "" ? null : await sceneAssetManager.LoadImmediatelyAsync<Sprite>(path, token);
 
@@ -35,10 +35,12 @@ public abstract class PreloaderBase(SceneAssetManager sceneAssetManager)
     public void Clear() => paths.Clear();
 }
 
-/// <summary>Small cards: the frame, then the face. A card that the tables lack has neither.</summary>
+/// <summary>Loads small cards: the frame, then the face. A card that the tables lack has neither.</summary>
 public sealed class CardSmallIconPreloader(SceneAssetManager assets) : PreloaderBase(assets)
 {
-    /// <param name="isUseUserCard">As the player's own card looks; otherwise as <paramref name="imageType"/> says.</param>
+    /// <param name="isUseUserCard">
+    /// Loads the picture that the player's own card shows; otherwise the one that <paramref name="imageType"/> names.
+    /// </param>
     public void AppendIconImage(int cardId, bool isUseUserCard = true, int imageType = 0, bool isAwake = true) =>
         AppendImage(PathsOf(cardId, isUseUserCard, imageType, isAwake));
 
@@ -100,14 +102,14 @@ public sealed class ItemIconPreloader(SceneAssetManager assets) : PreloaderBase(
         QVConstants.App.Item.GetItemIconPath(Tables.ItemMasterTable.FindById(itemId), isImageThumb);
 }
 
-/// <summary>Whatever a reward may be.</summary>
+/// <summary>Loads the icons of rewards of any kind.</summary>
 public sealed class RewardResIconPreloader(SceneAssetManager assets) : PreloaderBase(assets)
 {
-    /// <summary>A card is queued as the player's own one looks.</summary>
+    /// <summary>For a card this is the picture that the player's own one shows.</summary>
     public void AppendIconImage(RewardType rewardType, int resId, bool isImageThumb = false, bool isAwake = false) =>
         AppendImage(PathsOf(rewardType, resId, isImageThumb, isUseUserCard: true, isAwake));
 
-    /// <summary>A card comes as it looks before its awakening, whether the player owns it or not.</summary>
+    /// <summary>For a card this is the picture before its awakening, even if the player owns an awakened one.</summary>
     public Task<Sprite?>[] IconPreloadTasks(RewardType rewardType, int resId, bool isImageThumb, CancellationToken token) =>
         PreloadTasks(PathsOf(rewardType, resId, isImageThumb, isUseUserCard: false, isAwake: false), token);
 

@@ -2,12 +2,12 @@ using QV.Master.Database;
 
 namespace QV.Loading;
 
-/// <summary>Lies over a screen that is not ready yet. Whoever opened it tells the progress, and closes it.</summary>
+/// <summary>Covers a screen that is not ready yet. The code that opened it reports the progress and closes it.</summary>
 public sealed class ShortLoading(ShortLoadingView view) : LoadingBase(view.Gauge)
 {
     protected override Task Initialize()
     {
-        // Nobody waits for the page: the gauge works without it.
+        // The gauge works without the comic page, so do not wait for that.
         Run(ShowComic);
         return Task.CompletedTask;
     }

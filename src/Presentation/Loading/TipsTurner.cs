@@ -2,15 +2,15 @@ using Tarnwick;
 
 namespace QV.Loading;
 
-/// <summary>Leafs through the tips of a loading screen: by itself every few seconds, and as the player likes.</summary>
-/// <param name="assets">The pictures go with the scene.</param>
-/// <param name="chosen">Null shows the tips for any time, shuffled.</param>
+/// <summary>Shows the tips of a loading screen one after another: every few seconds, or when the player turns the page.</summary>
+/// <param name="assets">Releases the pictures with the scene.</param>
+/// <param name="chosen">Null shows the general tips in random order.</param>
 public sealed class TipsTurner(LoadingView view, SceneAssetManager assets, TipsMaster[]? chosen = null) : Component, IFrame
 {
     const double Seconds = 5;
-    const double Patience = 1;
+    const double LongestWait = 1;
 
-    /// <summary>Tips for any time; others belong to matches that were lost or won.</summary>
+    /// <summary>The condition of general tips. Other tips belong to matches that were lost or won.</summary>
     const string Always = "0";
     TipsMaster[] tips = [];
     int current;
@@ -26,10 +26,10 @@ public sealed class TipsTurner(LoadingView view, SceneAssetManager assets, TipsM
         Turn(0);
     }
 
-    /// <summary>Ends when the first picture shows, so that the screen is not uncovered without it; but nobody waits long.</summary>
+    /// <summary>Ends when the first picture shows, so that the screen is not uncovered without it, or after a short limit.</summary>
     public Task Ready()
     {
-        double latest = Time.RealNow + Patience;
+        double latest = Time.RealNow + LongestWait;
         return Wait.Until(() => hasPicture || Time.RealNow > latest, Lifetime);
     }
 
@@ -54,7 +54,7 @@ public sealed class TipsTurner(LoadingView view, SceneAssetManager assets, TipsM
         int shown = current;
         var row = tips[current];
         string path = AssetDataLoad.GetTipsSpritePath(row.Id);
-        // Words come first: the picture may have to be fetched, in the middle of all that is fetched already.
+        // Show the text first, because the picture may have to wait for the running downloads.
         var sprite = assets.ExistsInCatalog(path) ? await assets.LoadImmediatelyAsync<Sprite>(path, token) : null;
         if (shown == current && sprite != null)
             view.ShowPicture(sprite);

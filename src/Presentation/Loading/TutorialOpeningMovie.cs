@@ -3,14 +3,14 @@ using QV.Shell;
 namespace QV.Loading;
 
 /// <summary>
-/// The opening movie, while the game fetches what the first hour needs. Whoever skips it sees the loading screen. Home
-/// follows when both have ended.
+/// Plays the opening movie while the game downloads what the first hour needs. A player who skips it sees the loading screen. Home opens
+/// when the movie and the downloads have ended.
 /// </summary>
 public sealed class TutorialOpeningMovie(LoadingView view, TitleMovieView movie) : LongLoading(view)
 {
     const string Song = "Bgm_TitleTop";
 
-    /// <summary>Seconds for which the movie has the network and the processor to itself.</summary>
+    /// <summary>The movie starts this many seconds before the downloads, so that it runs smoothly.</summary>
     const double HeadStart = 3;
 
     protected override async Task StartAsync(LongLoadingArgs args)
@@ -24,7 +24,7 @@ public sealed class TutorialOpeningMovie(LoadingView view, TitleMovieView movie)
 
     async Task Show(CancellationToken token)
     {
-        // Without a movie the loading screen is all there is.
+        // Without a movie, only the loading screen is shown.
         if (TitleMovieView.Opening is { } name)
         {
             Run(movie.ShowHint);

@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>What Escape does. The first thing that has a use for the key gets it.</summary>
+/// <summary>Handles Escape: the topmost thing that can be closed or left gets the key.</summary>
 static class BackKey
 {
     sealed class LastPress
@@ -8,10 +8,10 @@ static class BackKey
         public double At = double.NegativeInfinity;
     }
 
-    /// <summary>Seconds between two presses that count. Several scene roots hear the same press.</summary>
+    /// <summary>A second press within this many seconds is ignored, because several scene roots hear the same press.</summary>
     const double BackKeyInterval = 1;
 
-    /// <param name="hasUse">The use that the scene itself has for the key, once nothing lies over it.</param>
+    /// <param name="hasUse">Handles the key in the scene itself, when nothing lies over it. Returns false if it has no use for the key.</param>
     public static void Press(Func<bool> hasUse)
     {
         if (App.Current.Scenes.FindAll<QVSceneBase>().Any(static scene => scene.TakesBackKeyAlone))
@@ -92,7 +92,7 @@ static class BackKey
     {
         if (App.Current.Scenes.Active.Name is not (SceneConstants.HOME or SceneConstants.TITLE) || system is { IsTutorialRunning: true })
             return false;
-        // The title may open before the texts of the question are there.
+        // The title may be open before the question's texts are loaded.
         if (HomeProxy.Instance.HasLoginBonus || !DatabaseManager.Instance.IsCommonLoaded)
             return false;
         ConfirmQuit(App.Current.Quitting).Forget();

@@ -1,19 +1,18 @@
 namespace QV;
 
 /// <summary>
-/// For a scene that has no back bar, such as the developers' ones: the back key closes what is open there, and then leads to where the
-/// scene was opened.
+/// For scenes without a back bar, such as the developers' ones: the back key closes what is open, and then returns to the scene before.
 /// </summary>
 public sealed class BackKeyExit : Component, IFrame
 {
-    /// <summary>A presenter hears the key by itself.</summary>
+    /// <summary>A scene with a presenter hears the key through that.</summary>
     public void Frame()
     {
         if (App.Current.Input.WentDown(Key.Escape) && Object.Get<QVSceneBase>() == null)
             BackKey.Press(static () => false);
     }
 
-    /// <summary>False when no such scene is open. One that lies over another scene is closed by that.</summary>
+    /// <summary>Returns false when no such scene is open. A scene that lies over another one is closed by that one.</summary>
     internal static bool Leave()
     {
         var transitioner = SceneTransitioner.Instance;

@@ -3,19 +3,19 @@ using QV.Tutorial;
 namespace QV;
 
 /// <summary>
-/// The finger of a player without a mouse. The arrow keys and Tab move a mark among what a click would reach right now; Enter or Space
-/// presses what it stands on, with the pointer events that a click there would make. So every screen has it without code of its own. A
-/// screen that uses one of these keys itself takes it before, with <see cref="Input.Take"/>.
+/// Lets the keyboard do what a pointer does. The arrow keys and Tab move a mark among the objects that can be clicked; Enter or Space sends
+/// the pointer events of a click on the marked one, so screens need no code for it. A screen that uses one of these keys itself takes it
+/// first with <see cref="Input.Take"/>.
 /// </summary>
 public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 {
     const float Margin = 12;
 
-    /// <summary>How far a long text goes on with an arrow key that leads to nothing else.</summary>
+    /// <summary>How far an arrow key scrolls a long text when there is nothing to mark in that direction.</summary>
     const float TextStep = 180;
     const double SecondsBetweenLooks = 0.1;
 
-    /// <summary>A list that has nothing more to mark, or snaps back, is left after so many steps.</summary>
+    /// <summary>The most times that one key press scrolls a list in search of something to mark.</summary>
     const int MostScrolls = 8;
     readonly Image frame = Kit.Image("Frame");
 
@@ -23,39 +23,39 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     readonly BadgeView badge = Kit.Badge("Badge");
     SceneObject room = null!;
 
-    /// <summary>The arrow key, or Tab, that goes on while it is held.</summary>
+    /// <summary>The arrow key or Tab that repeats while it is held.</summary>
     Key moving;
 
-    /// <summary>A list has just scrolled in this direction; what came into view there is marked in the next frame.</summary>
+    /// <summary>The direction in which a list has just scrolled. The next frame marks what came into view there.</summary>
     Vector2 scrolled;
     int scrolls;
 
-    /// <summary>Where the mark stood last in a scene, which it finds again behind a dialog.</summary>
+    /// <summary>The last place of the mark in the scene, for the time after a dialog.</summary>
     (object? Ground, Vector2 Place) inScene;
     (object? Ground, Vector2 Place) inDialog;
 
-    /// <summary>What the marked thing lies on. The mark of the menu ends with the screen that it leads away from.</summary>
+    /// <summary>The ground (dialog or scene) of the marked object. A mark in the menu ends when the menu leads to another screen.</summary>
     object? markedOn;
 
-    /// <summary>When it is checked again whether a click still reaches what is marked.</summary>
+    /// <summary>When to check again whether a click still reaches the marked object.</summary>
     double nextLook;
 
-    /// <summary>Where the finger is while it presses.</summary>
+    /// <summary>The position of the pointer that the keyboard moves.</summary>
     Vector2 finger;
     bool isPressing;
 
-    /// <summary>Where a thing that is being dragged can be let go; the first is its own place.</summary>
+    /// <summary>The places where a dragged object can be dropped; the first is its own.</summary>
     Rect[] goals = [];
 
     /// <summary>What is marked, if anything.</summary>
     public SceneObject? Target { get; private set; }
 
-    /// <summary>Enter and Space belong to what is marked.</summary>
-    public bool IsShown => Target != null;
+    /// <summary>While something is marked, Enter and Space press it. A slider only moves: there they go on to the yellow button.</summary>
+    public bool IsShown => Target != null && Target.Get<Slider>() == null;
 
     static Input Input => App.Current.Input;
 
-    /// <summary>What the marked things lie on.</summary>
+    /// <summary>The dialog or scene that holds the marked objects.</summary>
     static object Ground => (object?)DialogManager.Instance.CurrentShowDialog ?? App.Current.Scenes.Active;
 
     ref (object? Ground, Vector2 Place) Last => ref DialogManager.Instance.CurrentShowDialog == null ? ref inScene : ref inDialog;
@@ -73,14 +73,14 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     public void LateFrame()
     {
         for (int i = 0; i < Input.Events.Count; i++)
-            Hear(Input.Events[i]);
+            Handle(Input.Events[i]);
         if (Target != null && scrolled != Vector2.Zero)
             Move(scrolled);
         if (Target != null)
             Follow(Target);
     }
 
-    void Hear(InputEvent e)
+    void Handle(InputEvent e)
     {
         switch (e.Kind)
         {
@@ -88,8 +88,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
                 Hide();
                 break;
             case InputKind.KeyDown when e.Key is Key.Enter or Key.Space:
-                if (Target != null && Input.Take(e.Key))
-                    Press(Target);
+                if (IsShown && Input.Take(e.Key))
+                    Press(Target!);
                 break;
             case InputKind.KeyUp when e.Key is Key.Enter or Key.Space:
                 if (isPressing && goals.Length == 0)
@@ -129,8 +129,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     // ---- the mark
 
     /// <summary>
-    /// Goes to the nearest thing in this direction. A list brings more into view before the mark leaves it. Where a tap anywhere leads on,
-    /// the mark goes at the last thing, so that Enter taps there again.
+    /// Marks the nearest object in a direction. A list is scrolled to its end before the mark leaves it. On a screen that can be tapped
+    /// anywhere, the mark disappears after the last object, so that Enter taps the screen again.
     /// </summary>
     void Move(Vector2 way)
     {
@@ -165,7 +165,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             Hide();
     }
 
-    /// <summary>From a wide row, such as that of a list, the way leads to the yellow one of the buttons below it.</summary>
+    /// <summary>Returns the yellow button that is level with the given object and lies above or below the row, or else the given object.</summary>
     static SceneObject YellowBeside(SceneObject next, Rect row, List<SceneObject> spots)
     {
         var place = Reach.BoxOf(next);
@@ -179,7 +179,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             ) ?? next;
     }
 
-    /// <summary>Goes on in the order of reading, round and round.</summary>
+    /// <summary>Marks the next object in reading order; after the last comes the first.</summary>
     void Step(int by)
     {
         const float line = 40;
@@ -196,7 +196,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         Mark(order[(order.IndexOf(Target) + by + order.Count) % order.Count]);
     }
 
-    /// <summary>Where the mark stood last on this ground; else the yellow button of the screen, or what is nearest to the middle.</summary>
+    /// <summary>
+    /// The last marked place in this dialog or scene; if there is none, the screen's yellow button, or the object nearest to the middle.
+    /// </summary>
     SceneObject? First(List<SceneObject> spots)
     {
         // Prefer the button that a guide points at to the guide's exit. If the guide waits for a tap anywhere, only Tab reaches the exit.
@@ -221,7 +223,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         return isNew && nearest?.GetAbove<ScrollView>() is { } list and not SwipeController ? TopOf(list, spots) : nearest;
     }
 
-    /// <summary>The first whole row of a list, since the later ones may still be locked.</summary>
+    /// <summary>The first completely visible row of a list, because later ones may still be locked.</summary>
     static SceneObject? TopOf(ScrollView list, List<SceneObject> spots)
     {
         float top = Reach.BoxOf(list.Object).Top;
@@ -232,7 +234,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     static bool IsBelowGuide(SceneObject spot) => spot.Canvas!.Order != CanvasOrder.Tutorial;
 
-    /// <summary>The yellow button of the screen itself, or a drill's ball; the menu's is there on every one, and leads on only from home.</summary>
+    /// <summary>True for the yellow button of the screen itself and for a drill's ball. The menu's yellow button only counts at home.</summary>
     static bool IsNextStep(SceneObject spot) =>
         spot.Get<IMarkable>() is { IsNextStep: true }
         || (
@@ -240,7 +242,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             && (spot.Canvas!.Order != CanvasOrder.Bars || App.Current.Scenes.Active.Name == SceneConstants.HOME)
         );
 
-    /// <summary>The largest: that of a sheet counts more than those of its rows. None where there is a choice.</summary>
+    /// <summary>The largest yellow button, because a sheet's own counts more than those of its rows. Null if several are that large.</summary>
     static SceneObject? NextStep(List<SceneObject> spots)
     {
         var steps = spots.FindAll(IsNextStep).ToLookup(static spot => (int)Reach.BoxOf(spot).Width);
@@ -257,7 +259,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         frame.Sprite = ShutterForm.Of(next).Mark;
     }
 
-    /// <summary>Keeps the frame around what it marks, until a click would no longer reach that.</summary>
+    /// <summary>Moves the frame with the marked object, and hides it when a click no longer reaches the object.</summary>
     void Follow(SceneObject marked)
     {
         bool isThere = marked is { IsDestroyed: false, IsActiveInTree: true } && !Input.Pointers.IsBlocked && markedOn == Ground;
@@ -277,7 +279,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         Vector2 low = Screen.ToLocal(box.Min, room);
         Vector2 high = Screen.ToLocal(box.Max, room);
         var size = marked.Rect.Size;
-        // The frame is painted for the thing's own size, and grows with it.
+        // The frame is painted for the object's unscaled size, and scaled with the object.
         frame.Rect.Size = size + new Vector2(2 * Margin);
         frame.Rect.LocalScale = new((high - low) / Vector2.Max(size, Vector2.One), 1);
         frame.Rect.AnchoredPosition = (low + high) / 2;
@@ -298,7 +300,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         badge.Rect.AnchoredPosition = (low + high) / 2;
     }
 
-    /// <summary>Until the next arrow key or Tab.</summary>
+    /// <summary>Hides the mark until the next arrow key or Tab.</summary>
     public void Hide()
     {
         Target = null;
@@ -311,7 +313,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         Release();
     }
 
-    /// <summary>For what has just appeared on the same ground: the next arrow key marks that, not where the mark stood last.</summary>
+    /// <summary>Forgets the last place, so that the next arrow key marks what has just appeared.</summary>
     public void StartAnew()
     {
         Hide();
@@ -320,10 +322,16 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     // ---- the finger
 
-    /// <summary>Marks and presses what a guide points at, or the only thing that it leaves open. False when there is none, or a choice.</summary>
+    /// <summary>
+    /// Marks and presses the object that a tutorial points at, or else the only one that it leaves open. False if there is none or more than
+    /// one.
+    /// </summary>
     public bool PressOpen(SceneObject pointedAt) => PressAtOnce(KeySpots.All().Find(spot => spot == pointedAt) ?? OnlyOne(IsBelowGuide));
 
-    /// <summary>Marks and presses the screen's own yellow button, or takes the only thing to be dragged. False when there is none, or a choice.</summary>
+    /// <summary>
+    /// Marks and presses the screen's own yellow button, or else the only object that can be dragged. False if there is none or more than
+    /// one.
+    /// </summary>
     public bool PressNextStep() =>
         PressAtOnce(NextStep(KeySpots.All()) ?? OnlyOne(static spot => spot.Get<IMarkable>()?.Goals.Any() == true));
 

@@ -1,9 +1,9 @@
 namespace QV;
 
-/// <summary>The places of the keyboard's mark, and the ways between them.</summary>
+/// <summary>Finds the objects that the keyboard can mark, and the next one in a direction.</summary>
 static class KeySpots
 {
-    /// <summary>What a click in its middle would press. What fills the screen needs no mark: Enter taps it.</summary>
+    /// <summary>The objects that a click in their middle would press. Those that fill the screen need no mark: Enter taps them.</summary>
     public static List<SceneObject> All() => [.. App.Current.Scenes.All().Where(IsOpen)];
 
     static bool IsOpen(SceneObject node) => Takes(node) && Reach.PointOf(node) is { } at && TakerAt(at) == node && !Reach.IsPlane(node);
@@ -18,7 +18,7 @@ static class KeySpots
         return hit;
     }
 
-    /// <summary>The index of the nearest box in a direction, or -1. What lies beside the way counts as further off.</summary>
+    /// <summary>The index of the nearest box in a direction, or -1. Distance to the side counts more than distance ahead.</summary>
     public static int Nearest(Rect from, Vector2 way, IReadOnlyList<Rect> boxes)
     {
         const float aside = 3;
@@ -31,10 +31,10 @@ static class KeySpots
             var gap = Vector2.Max(Vector2.Max(boxes[i].Min - from.Max, from.Min - boxes[i].Max), Vector2.Zero);
             float ahead = Math.Abs(Vector2.Dot(gap, way));
             float beside = gap.X + gap.Y - ahead;
-            // A spot that overlaps in this direction and stands to the side is reached with the other two arrow keys.
+            // An object beside this one that overlaps with it in this direction is reached with the other two arrow keys.
             if (Vector2.Dot(off, way) < 1 || (ahead == 0 && beside > 0))
                 continue;
-            // At the end of a row the mark stays there, and does not jump to a button at the window's other edge.
+            // At the end of a row the mark stays where it is, instead of jumping to a button at the other edge of the window.
             if (way.X != 0 && (beside > ahead || (from.Height > 0 && beside > from.Height / 4)))
                 continue;
             float far = ahead + aside * beside + slant * (Math.Abs(off.X) + Math.Abs(off.Y));
@@ -55,7 +55,7 @@ static class KeySpots
         return null;
     }
 
-    /// <summary>Scrolls the list around an object until nothing of it is cut off.</summary>
+    /// <summary>Scrolls the list around an object until the whole object is visible.</summary>
     public static void ShowWhole(SceneObject node)
     {
         const float margin = 18;

@@ -3,15 +3,14 @@ using QV.Loading;
 namespace QV;
 
 /// <summary>
-/// The presenter of a menu screen. <c>Initialize</c> runs behind the cover; then the screen is uncovered and its first help
-/// shown. The back button and Escape call <see cref="GoBack"/>. When a call that <c>Initialize</c> demands fails, the player
-/// hears why and is led back.
+/// The presenter of a menu screen. <c>Initialize</c> runs while the screen is covered; then the screen is uncovered and its first help
+/// shown. The back button and Escape call <see cref="GoBack"/>. If a call that <c>Initialize</c> demands fails, the player is told why and
+/// led back.
 /// </summary>
 public abstract class MenuSceneBase : QVSceneBase
 {
     /// <summary>
-    /// Bars, help and tutorial. They serve the screen that is shown, so a flow that reaches for them after its own screen was left
-    /// ends there.
+    /// Bars, help and tutorial. They belong to the screen that is shown now, so the getter cancels a flow whose own screen was left.
     /// </summary>
     protected QVSystemScene SystemScene
     {
@@ -27,7 +26,7 @@ public abstract class MenuSceneBase : QVSceneBase
 
     protected virtual void ShowFirstHelp() => SystemScene.RunFirstHelp();
 
-    /// <summary>What follows when the screen is uncovered and its first help is over, such as a dialog that has to be seen.</summary>
+    /// <summary>Runs after the screen is uncovered and its first help has ended, for example to open a dialog.</summary>
     protected virtual Task Welcome() => Task.CompletedTask;
 
     /// <summary>Downloads and loads assets for this scene, behind the short loading if some are missing.</summary>
@@ -37,7 +36,7 @@ public abstract class MenuSceneBase : QVSceneBase
             [.. paths.Where(static path => !string.IsNullOrEmpty(path)).Distinct()]
         );
 
-    /// <summary>Another scene has been asked for, or has come already.</summary>
+    /// <summary>True when another scene has been requested or opened.</summary>
     bool IsLeft => IsDestroyed || SceneTransitioner.Instance.IsLoading || ProxyBase.IsLeaving;
 
     private protected sealed override async Task SetUp()
@@ -59,7 +58,7 @@ public abstract class MenuSceneBase : QVSceneBase
     async Task Arrive(CancellationToken token)
     {
         await PracticeSceneFadeManager.Instance.FadeIn().WaitAsync(token);
-        // A player who leaves at once starts the next fade; this flow then ends with the scene.
+        // If the player leaves at once, the next fade begins, and this task is cancelled with the scene.
         await Wait.While(static () => PracticeSceneFadeManager.Instance.IsFading, token);
         ShowFirstHelp();
         await Wait.While(() => SystemScene.IsTutorialRunning || PracticeSceneFadeManager.Instance.IsFading, token);
@@ -67,7 +66,7 @@ public abstract class MenuSceneBase : QVSceneBase
             await Welcome();
     }
 
-    /// <param name="refusal">What the call has left for its caller to show.</param>
+    /// <param name="refusal">The refusal that the call left for its caller to show.</param>
     async Task TurnBack(Refusal? refusal)
     {
         bool wasGuided = SystemScene.TutorialManager.IsGuiding;
@@ -80,7 +79,7 @@ public abstract class MenuSceneBase : QVSceneBase
         }
         if (wasGuided)
             await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
-        // A step script cannot go back a screen. The title finds the place of the step again.
+        // A tutorial step cannot return to the previous screen. The title opens the right screen for the step.
         if (!IsLeft)
             await (wasGuided ? Go(SceneConstants.TITLE) : Navigation.GoBack());
     }

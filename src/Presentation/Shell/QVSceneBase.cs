@@ -6,31 +6,31 @@ using Tarnwick;
 namespace QV;
 
 /// <summary>
-/// The root of every scene of the game. Its start runs in a set order: wait for the game's managers, the scene's first
-/// step, sound, common music, assets, then the scene's own set-up.
+/// The root of every scene. It starts in a fixed order: the game's managers, <see cref="MostFirst"/>, sound, common music, assets, <see
+/// cref="Initialize"/>.
 /// </summary>
 public abstract class QVSceneBase : SceneBase, IPlayingScene, IBusy
 {
-    /// <summary>Music for the common screens, in the music table.</summary>
+    /// <summary>The row of the common screens in the music table.</summary>
     const int BgmMusic = 6;
 
     public ISoundPlayer SoundPlayer { get; private set; } = null!;
 
-    /// <summary>What it loads is released with the scene.</summary>
+    /// <summary>Assets loaded through it are released with the scene.</summary>
     public SceneAssetManager? SceneAssetManager { get; private set; }
 
-    /// <summary>The scene is ready: its set-up has ended.</summary>
+    /// <summary>True when <see cref="Initialize"/> has ended.</summary>
     public bool IsInitialized { get; private set; }
     bool IBusy.IsBusy => !IsInitialized;
 
-    /// <summary>Waits for the managers; boot scenes do without them.</summary>
+    /// <summary>Whether the scene waits for the game's managers. The boot scenes do not.</summary>
     protected virtual bool IsSystemLoad => true;
     protected virtual bool IsSceneAssetManager => true;
 
-    /// <summary>The very first step, before sound and assets.</summary>
+    /// <summary>Runs first, before sound and assets.</summary>
     protected virtual Task MostFirst() => Task.CompletedTask;
 
-    /// <summary>The scene's own set-up.</summary>
+    /// <summary>Sets the scene up.</summary>
     protected abstract Task Initialize();
 
     protected override void OnStarted()
@@ -66,15 +66,15 @@ public abstract class QVSceneBase : SceneBase, IPlayingScene, IBusy
         if (!SceneTransitioner.Instance.IsSubScene(GetSceneName))
             system?.ResetHelpArgs();
         await SetUp();
-        // A step script goes on at the label that has the scene's name, now that its buttons exist.
+        // The script of a tutorial step continues at the label with the scene's name, because its buttons exist now.
         if (UserProxy.IsTutorial && !IsDestroyed)
             system?.JumpTutorial(GetSceneName);
     }
 
-    /// <summary>A scene that has a use of its own for the back key takes it here.</summary>
+    /// <summary>Override it to use the back key in the scene; return true when it was used.</summary>
     protected virtual bool EnableIngameAndroidBackKey() => false;
 
-    /// <summary>An overlay that covers the whole screen: the scenes below it do not hear the back key.</summary>
+    /// <summary>True for an overlay that covers the whole screen: the scenes below it do not hear the back key.</summary>
     protected internal virtual bool TakesBackKeyAlone => false;
 
     protected override void OnAndroidBackKey() => BackKey.Press(EnableIngameAndroidBackKey);
@@ -110,7 +110,7 @@ public abstract class QVSceneBase : SceneBase, IPlayingScene, IBusy
         }
         string sheet = prefs.Get<string>(sheetKey) ?? "";
         string cue = prefs.Get<string>(nameKey) ?? "";
-        // The song goes on from screen to screen.
+        // If the song is already playing, let it continue.
         if (RIVudadAroduvo.Instance is { } sound && sound.IsPlayingBgm(sheet, cue))
             return;
         SoundPlayer.LoadBgm(sheet);
@@ -132,7 +132,7 @@ public abstract class QVSceneBase : SceneBase, IPlayingScene, IBusy
         LocalPrefs.Instance.Remove(QVConstants.ADV.ADV_AUTO_KEY);
     }
 
-    /// <summary>The voices of the school stories are kept for one run only.</summary>
+    /// <summary>Prefix of the voices of the school stories, which are deleted when the game quits.</summary>
     protected const string SchoolVoices = "Voice_Adv_School_";
 
     static void RemoveAdvSchoolAudioData() => AssetManager.Instance.RemoveAssetFoldersAtOnce([SchoolVoices]);

@@ -1,20 +1,20 @@
 namespace QV.Shell;
 
-/// <summary>What starts beside the game and has to be waited for. Whoever puts the game together fills it.</summary>
+/// <summary>What the shell needs from the program around it: the server's start, the window and features above it. <c>Client</c> fills it.</summary>
 public sealed class ShellHooks
 {
     public static ShellHooks Instance => App.Current.Single<ShellHooks>();
 
-    /// <summary>Ends when the game's own server answers; at once for a remote one.</summary>
+    /// <summary>Ends when the local server answers; at once when the game uses a remote server.</summary>
     public Func<CancellationToken, Task> ServerReady { get; set; } = static _ => Task.CompletedTask;
 
     /// <summary>Off for the developers' veteran, who knows every screen.</summary>
     public bool ShowsFirstHelp { get; set; } = true;
 
-    /// <summary>Tells something to a player who has minimised the game; an empty text takes it back.</summary>
+    /// <summary>Notifies a player who has minimised the game; an empty text removes the notice.</summary>
     public Action<string> CallPlayer { get; set; } = static _ => { };
 
-    /// <summary>Where the player finds the pictures that he shares. Null for a run without a window, which keeps them with its data.</summary>
+    /// <summary>The folder for shared pictures. Null in a run without a window: the pictures then stay in the data folder.</summary>
     public string? Pictures { get; set; }
 
     /// <summary>Shows a folder in the system's file manager.</summary>
@@ -26,16 +26,18 @@ public sealed class ShellHooks
     /// </summary>
     public Action<QVSystemScene>? CreateOverlays { get; set; }
 
-    /// <summary>Called at the title once the player is known: what home shows first is read while he looks at the title.</summary>
+    /// <summary>Called at the title once the player is known, to read ahead what home shows first.</summary>
     public Func<Task> PrepareHome { get; set; } = static () => Task.CompletedTask;
 
-    /// <summary>Plays the granted login bonuses over home, and ends when the player has seen them. True when he wants to go to the present box.</summary>
+    /// <summary>
+    /// Shows the granted login bonuses over home, and ends when the player has seen them. True when he wants to go to the present box.
+    /// </summary>
     public Func<QVSceneBase, IReadOnlyList<ULoginBonusVO>, Task<bool>> PlayLoginBonus { get; set; } =
         static (_, _) => Task.FromResult(false);
 
     /// <summary>Makes the logos of the current events for home and the menu; with true, each tells whether its event still runs.</summary>
     public Func<bool, IEnumerable<INode>> MakeEventLogos { get; set; } = static _ => [];
 
-    /// <summary>While it holds, the practice screens do not hear the back key.</summary>
+    /// <summary>While it returns true, the practice screens ignore the back key.</summary>
     public Func<bool> IsPracticeTutorial { get; set; } = static () => false;
 }

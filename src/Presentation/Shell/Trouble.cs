@@ -1,12 +1,12 @@
 namespace QV.Shell;
 
 /// <summary>
-/// The one way in which something that went wrong reaches the player: with a new try, or with the way back to the title.
-/// Nobody stays in front of a covered screen. What exactly happened is told to the log.
+/// Tells the player about errors, and offers to try again or to return to the title. The screen is uncovered first, and the details are
+/// logged.
 /// </summary>
 public static class Trouble
 {
-    // No table of texts may be there yet.
+    // The table of texts may not be loaded yet, so these texts are built in.
     const string Failed = "うまくいきませんでした";
     const string TryAgain = "通信状態のよい環境で、もう一度お試しください";
     const string BackToTitle = "問題が発生しました\nタイトルへ戻って、もう一度お試しください";
@@ -14,27 +14,27 @@ public static class Trouble
     const string OpenAgain = "ゲームを開き直してください\n直らないときは、空き容量と保存先のフォルダーを確かめてください";
     const string GoOn = "問題が発生しました\n続けられないときは、タイトルへ戻ってください";
 
-    sealed class Told
+    sealed class ShownErrors
     {
         public readonly HashSet<string> Faults = [];
         public bool IsOpen;
     }
 
     /// <summary>
-    /// Handles an exception that nobody caught: uncovers the screen and tells the player, who may go on or leave for the title.
-    /// A fault that repeats, perhaps in every frame, is told only while it leaves the screen covered.
+    /// Handles an uncaught exception: uncovers the screen and tells the player, who may continue or return to the title. An error that
+    /// repeats, perhaps in every frame, is shown again only if the screen would stay covered.
     /// </summary>
     public static void Tell(Exception fault)
     {
-        var told = App.Current.Single<Told>();
-        bool isNew = told.Faults.Add($"{fault.GetType()} {fault.StackTrace}");
-        if (told.IsOpen || App.Current.Quitting.IsCancellationRequested || !(isNew || PracticeSceneFadeManager.Instance.IsFading))
+        var shown = App.Current.Single<ShownErrors>();
+        bool isNew = shown.Faults.Add($"{fault.GetType()} {fault.StackTrace}");
+        if (shown.IsOpen || App.Current.Quitting.IsCancellationRequested || !(isNew || PracticeSceneFadeManager.Instance.IsFading))
             return;
-        told.IsOpen = true;
-        Recover(told, fault, App.Current.Quitting.Token).Forget();
+        shown.IsOpen = true;
+        Recover(shown, fault, App.Current.Quitting.Token).Forget();
     }
 
-    static async Task Recover(Told told, Exception fault, CancellationToken token)
+    static async Task Recover(ShownErrors shown, Exception fault, CancellationToken token)
     {
         try
         {
@@ -52,7 +52,7 @@ public static class Trouble
         }
         finally
         {
-            told.IsOpen = false;
+            shown.IsOpen = false;
         }
     }
 
@@ -91,11 +91,11 @@ public static class Trouble
         await dialog.Ask(Failed, message, ["もう一度"], token);
     }
 
-    /// <summary>The data folder belongs to a game that is open already. No new try can help, so this one ends.</summary>
+    /// <summary>Ends the program, because another running game uses the same data folder.</summary>
     public static Task QuitSecondCopy(CancellationToken token) =>
         Quit("すでに開いています", "環湾リーグは、ほかのウィンドウで開いています\n続きは、そちらで遊んでください", token);
 
-    /// <summary>The game's own server or world did not start. Only a new start makes them try again.</summary>
+    /// <summary>Ends the program, because its own server or world did not start and is started only once.</summary>
     public static Task QuitAfterFailedStart(Exception fault, CancellationToken token) =>
         Quit("ゲームを始められません", Explain(fault, OpenAgain), token);
 
@@ -106,7 +106,7 @@ public static class Trouble
         throw new OperationCanceledException(App.Current.Quitting.Token);
     }
 
-    /// <summary>Tells from when the player's data is, after a damaged file.</summary>
+    /// <summary>Tells the player that the data was damaged, and from when the copy is that replaces it, if there is one.</summary>
     public static Task TellDataLoss(DateTime? copyFrom, CancellationToken token) =>
         AskAtStart(
             "データが壊れていました",
@@ -123,7 +123,7 @@ public static class Trouble
         await DialogManager.Instance.GetDialog("ErrorDialog")!.Ask(title, message, [button], token);
     }
 
-    /// <summary>Tells that a scene cannot go on, and leads to the title, where all tables load anew.</summary>
+    /// <summary>Tells the player that the scene cannot continue, and opens the title, which loads all tables anew.</summary>
     public static async Task ToTitle(Exception fault)
     {
         App.Current.Log.Error(fault.ToString());
@@ -131,7 +131,7 @@ public static class Trouble
         ProxyBase.GoTitleDialog(Failed, Explain(fault, BackToTitle)).Forget();
     }
 
-    /// <summary>What the player can do about it, where that is known.</summary>
+    /// <summary>What the player can do about the error, if that is known.</summary>
     static string Explain(Exception fault, string otherwise) =>
         (fault as CallException)?.Refusal?.Message
         ?? (

@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>Lets a picture glow and fade for as long as it runs.</summary>
+/// <summary>Fades a picture in and out while the component is enabled.</summary>
 public sealed class TweenAlpha(Graphic sprite) : PerformerBase
 {
     public Do<float> FadeIn { get; init; } = new(1, 0.6f, Ease: Ease.Linear);
@@ -18,23 +18,23 @@ public sealed class TweenAlpha(Graphic sprite) : PerformerBase
     }
 }
 
-/// <summary>Turns its object about the upright axis.</summary>
+/// <summary>Rotates its object about the upright axis.</summary>
 public sealed class TweenRotation : PerformerBase, IFrame
 {
     const float FramesPerSecond = 60;
 
-    /// <summary>Degrees in a sixtieth of a second.</summary>
+    /// <summary>Degrees per sixtieth of a second.</summary>
     public float Speed { get; set; } = 1;
 
     void IFrame.Frame() => Transform.LocalAngles -= new Vector3(0, Speed * FramesPerSecond * Time.Delta, 0);
 }
 
-/// <summary>Covers its room with a picture again and again, and lets it pass: water, a fence, a crowd.</summary>
+/// <summary>Fills its area with a repeated picture that scrolls, such as water, a fence or a crowd.</summary>
 public sealed class UVScroll : Image
 {
     Vector2 offset;
 
-    /// <summary>Pictures in a second, to the left and down; game time counts.</summary>
+    /// <summary>Pictures per second, to the left and down, in game time.</summary>
     public Vector2 Speed { get; init; }
 
     protected override void OnEnabled()

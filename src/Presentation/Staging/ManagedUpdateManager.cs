@@ -1,8 +1,8 @@
 namespace Performances;
 
 /// <summary>
-/// Gives small components their turns in each frame, so that they need none of their own: they register a call while they
-/// are enabled. Without a hub in a scene nobody is called; the system scene has one.
+/// Calls registered functions in every frame, for components that need a frame only while they are enabled. The functions run only if a
+/// loaded scene has this component; the system scene has it.
 /// </summary>
 public sealed class ManagedUpdateManager : Component, IFrame, ILateFrame, IFixedStep
 {
@@ -21,7 +21,7 @@ public sealed class ManagedUpdateManager : Component, IFrame, ILateFrame, IFixed
         remove => Held.Update -= value;
     }
 
-    /// <summary>After all frames and motions.</summary>
+    /// <summary>Runs after all components have had their frame and all motions have moved.</summary>
     public static event Action OnLateUpdate
     {
         add => Held.LateUpdate += value;

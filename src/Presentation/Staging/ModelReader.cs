@@ -7,7 +7,7 @@ using QV.CutScene;
 
 namespace Tarnwick;
 
-/// <summary>Things of the 3D world travel as one entry with their models beside it.</summary>
+/// <summary>Reads the entries of 3D objects. An entry holds an object's data; its models are further entries of the same bundle.</summary>
 public static class ModelReader
 {
     /// <summary>Call it before the first model is loaded.</summary>
@@ -21,7 +21,7 @@ public static class ModelReader
         readers.RegisterTemplate("Cut", ReadCut);
     }
 
-    /// <summary>Nothing when the bundle holds no costume. The entry's own text is the colour of the wearer's school.</summary>
+    /// <summary>Null when the bundle holds no costume. The entry's own text is the colour of the character's school.</summary>
     static CharacterCostumeData? ReadCostume(Bundle bundle, BundleEntry entry)
     {
         if (bundle.Find("captain") == null)
@@ -51,7 +51,7 @@ public static class ModelReader
             Sheet = sheet,
         };
 
-    /// <summary>A model without its first corners and without pictures. It shares everything else.</summary>
+    /// <summary>A copy of a model without its first vertices and without textures. All other data is shared.</summary>
     static Model Without(Model model, int corners) =>
         new()
         {
@@ -96,7 +96,7 @@ public static class ModelReader
 
     static Model Load(Bundle bundle, string entry) => Model.Load(Find(bundle, entry).Span);
 
-    /// <summary>Most figures of a match never come close to the camera.</summary>
+    /// <summary>Reads the model at its first use, because most figures of a match are never seen close.</summary>
     static Lazy<Model> LoadLater(Bundle bundle, string entry)
     {
         var file = Find(bundle, entry);

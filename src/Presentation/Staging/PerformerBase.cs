@@ -2,13 +2,10 @@ using R3;
 
 namespace Performances;
 
-/// <summary>
-/// The base of animations that are put together in code. What a performer subscribes to and its main motion end when it
-/// is switched off.
-/// </summary>
+/// <summary>Base of the animations that are written in code. When a performer is switched off, its subscriptions and its main motion end.</summary>
 public abstract class PerformerBase : Component
 {
-    /// <summary>Seconds for which a shooting drill shows the ball in the net before its result.</summary>
+    /// <summary>How long a shooting drill shows the ball in the net before the result, in seconds.</summary>
     protected const float goalNetWaitTime = 0.4f;
 
     /// <summary>The alpha of a hidden group, and how a group comes and goes.</summary>
@@ -18,7 +15,7 @@ public abstract class PerformerBase : Component
 
     protected Subject<Unit> OnComplete { get; } = new();
 
-    /// <summary>What ends when the performer is switched off for the first time. What is added later ends at once.</summary>
+    /// <summary>Disposed when the performer is switched off for the first time. Things that are added later are disposed at once.</summary>
     protected CompositeDisposable Disposables { get; } = new();
     protected Tween? MainSequence { get; set; }
 
@@ -30,7 +27,7 @@ public abstract class PerformerBase : Component
         KillSequence();
     }
 
-    /// <summary>Stops the main motion where it is.</summary>
+    /// <summary>Stops the main motion at its current position.</summary>
     public void KillSequence()
     {
         MainSequence?.Kill();
@@ -80,7 +77,7 @@ public abstract class PerformerBase : Component
 
     protected static Tween GoFillAmount(Image target, Do<float> to) => target.FillTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
 
-    // Each gives what the target has, with one part of it replaced, and changes nothing.
+    // Each of these returns the target's current value with one component replaced. The target does not change.
 
     protected static Vector3 FixedPositionX(INode target, float value) => target.Object.Transform.LocalPosition with { X = value };
 
@@ -107,8 +104,8 @@ public abstract class PerformerBase : Component
     }
 
     /// <summary>
-    /// Turns about each axis the short way round, to angles that were read when the motion was made. The start is read
-    /// once: a rotation that is read back may come as other angles that mean the same.
+    /// Rotates about each axis in the shorter direction. The angles are read only once, at the start: a rotation that is read back can give
+    /// other angles for the same direction.
     /// </summary>
     static Tween Turn(INode target, Vector3 end, Do<float> to, int i)
     {

@@ -2,7 +2,7 @@ namespace Performances.Serialize;
 
 public record KeyAndValue<TKey, TValue>(TKey Key, TValue Value);
 
-/// <summary>A lookup table that is written as a list of rows. No key may be there twice.</summary>
+/// <summary>A lookup table that is written as a list of rows. Keys must be unique.</summary>
 public abstract class TableBase<TKey, TValue, TRow>(List<TRow> list)
     where TKey : notnull
     where TRow : KeyAndValue<TKey, TValue>
@@ -11,7 +11,7 @@ public abstract class TableBase<TKey, TValue, TRow>(List<TRow> list)
 
     public List<TRow> GetList() => list;
 
-    /// <summary>Rows that are added after the first call are not seen.</summary>
+    /// <summary>Rows that are added after the first call are missing.</summary>
     public IReadOnlyDictionary<TKey, TValue> GetTable() => table ??= ConvertListToDictionary(list);
 
     public static Dictionary<TKey, TValue> ConvertListToDictionary(IEnumerable<TRow> list) =>

@@ -3,8 +3,8 @@ namespace Performances;
 public static class TaskUtil
 {
     /// <summary>
-    /// Waits in game time and tells by how many seconds the last frame went beyond the end. Who starts the next motion that
-    /// much further in keeps a long chain in step with the clock.
+    /// Waits in game time, and returns by how many seconds the last frame exceeded the time. A chain of motions stays in time if the next
+    /// motion starts with that offset.
     /// </summary>
     public static async Task<float> WaitForSeconds(float seconds, CancellationToken token)
     {

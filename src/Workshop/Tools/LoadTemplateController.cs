@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>Two buttons: one puts a random template at the world's origin, the other removes all of them.</summary>
+/// <summary>Two buttons: one adds a random template at the world's origin, the other removes all of them.</summary>
 public sealed class LoadTemplateController : Component
 {
     readonly List<SceneObject> loadedTemplates = [];

@@ -19,7 +19,7 @@ public sealed class LoginBonusTestView : SceneView
     }
 }
 
-/// <summary>Plays every login bonus of the tables, also the birthday's and the season ticket's, on its fourth or last day.</summary>
+/// <summary>Shows every login bonus in the tables on its fourth or last day, including those for the birthday and the season ticket.</summary>
 public sealed class LoginBonusTest(LoginBonusTestView view) : MenuSceneBase
 {
     const int Day = 4;

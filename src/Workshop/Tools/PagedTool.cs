@@ -1,7 +1,7 @@
 namespace QV.Tools;
 
-/// <summary>A developers' scene of several pages, chosen by tabs. A page is made anew each time it is chosen.</summary>
-/// <param name="first">The page that shows at first, from 1.</param>
+/// <summary>A developers' scene with several pages and a tab for each. A page is created again each time it is chosen.</summary>
+/// <param name="first">The page that is shown at first, from 1.</param>
 public abstract class PagedTool(int first, (string Name, Func<SceneView> Make)[] pages) : SceneView
 {
     protected readonly SceneObject room = Group("Page");
@@ -11,7 +11,7 @@ public abstract class PagedTool(int first, (string Name, Func<SceneView> Make)[]
         [.. pages.Select(static page => page.Name)]
     );
 
-    /// <summary>Places tabs and room.</summary>
+    /// <summary>Arranges the tabs and the area for the page.</summary>
     protected abstract SceneObject Lay();
 
     protected sealed override SceneObject Build()

@@ -3,7 +3,9 @@ using QV.Loading;
 
 namespace QV.Tools;
 
-/// <summary>For developers: the present box's view drives the short loading itself, and a receipt is told in one sentence.</summary>
+/// <summary>
+/// For developers: opens the short loading screen from the present box's view, and shows the result of collecting presents as text.
+/// </summary>
 public sealed class PresentBoxTest(PresentBoxView view) : MenuSceneBase
 {
     protected override async Task Initialize()

@@ -84,7 +84,7 @@ public sealed class SocialTest(SocialTestView view) : MenuSceneBase
         Toasts.Show($"IsBgShow: {view.BackgroundDialog.IsBgShow}", "info");
     }
 
-    /// <summary>Makes the first recommended player a follower.</summary>
+    /// <summary>Lets the first recommended player follow the user.</summary>
     async Task AddFollower()
     {
         var list = new FriendListModel(FriendSceneInfo.FriendSceneState.FavoriteFriend, null);

@@ -3,7 +3,7 @@ using QV.Title;
 
 namespace QV.Tools;
 
-/// <summary>The title's picture by itself: its opening motion, its voice and the words that ask for a tap.</summary>
+/// <summary>Only the title's picture: its opening animation, its voice and the prompt for a tap.</summary>
 public sealed class TitleTestView : SceneView
 {
     public readonly TitleKeyVisualPerformer KeyVisual = new();

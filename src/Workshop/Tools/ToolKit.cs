@@ -1,9 +1,9 @@
 namespace QV.Tools;
 
-/// <summary>The common looks of small test scenes.</summary>
+/// <summary>The common layout of small test scenes.</summary>
 static class ToolKit
 {
-    /// <summary>Ground and title, a line that says what to try, and an area of 1752 x 852 for the parts. Dialogs get a canvas above it.</summary>
+    /// <summary>A page with title, a hint, and an area of 1752 x 852 units for the parts. Dialogs have a canvas above it.</summary>
     public static SceneObject ToolPage(string title, string hint, params INode[] parts)
     {
         var area = Placement.Group("Area", [.. parts.Where(static part => part is not DialogBase)]);

@@ -1,7 +1,7 @@
 namespace QV.Tools;
 
-/// <summary>A developer scene. The back button and Escape lead to where it was opened.</summary>
-/// <param name="title">Beside the back button.</param>
+/// <summary>Base of developers' scenes. The back button and Escape return to the scene from which it was opened.</summary>
+/// <param name="title">The text beside the back button.</param>
 public abstract class ToolScene(string title) : MenuSceneBase
 {
     protected override Task Initialize()

@@ -2,7 +2,7 @@ using Art.Backgrounds;
 
 namespace QV.World;
 
-/// <summary>What stands behind the people in stories.</summary>
+/// <summary>The backgrounds of stories.</summary>
 static class BackgroundPictures
 {
     public static readonly SKSizeI Size = new(1920, 1080);

@@ -3,10 +3,10 @@ using QV.Rules;
 
 namespace QV.World;
 
-/// <summary>Everything that invites: home banners, events, shops, login bonuses.</summary>
+/// <summary>The banners and backgrounds of home, events, the exchange and login bonuses.</summary>
 static class BannerPictures
 {
-    /// <summary>The captains meet where no names are given.</summary>
+    /// <summary>The people on the banner of an event that names nobody: the five captains.</summary>
     const string Captains = "3 7 13 19 24";
 
     static readonly (string Title, string Line, string Icon, string People)[] home =
@@ -54,25 +54,36 @@ static class BannerPictures
         );
         yield return WorldFile.Picture(
             $"{folder}event_label_event.png",
-            Look.Event.Id,
-            static school => Plates.Name(156, 72, "イベント", school)
+            Look.Event.Main,
+            static color =>
+                Canvas.Paint(
+                    224,
+                    72,
+                    1,
+                    (pen, r) =>
+                    {
+                        // Icons are small: the letters fill the label.
+                        pen.Tag(r.Grow(-6), color);
+                        pen.Fit("イベント", r.MidX, r.MidY, 176, Letters.Shout(42, Canvas.Paper), 0.5f);
+                    }
+                )
         );
-        // The two-on-two event has its own logo and background.
+        // The two-on-two event has a logo and background of its own, see DoublesPictures.
         if ((EventKind)line.Int("kind") == EventKind.Doubles)
             yield break;
         yield return Banner($"{folder}event_logo_{id}", new(840, 300, title, "", id, "flag", id));
-        // The tiles of a vote would cover anybody who stood on its background.
+        // The background of a vote shows nobody, because the tiles of its targets would cover them.
         yield return line["targets"] != ""
             ? Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id)
             : Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id, people);
     }
 
-    /// <summary>Two who are not seen together elsewhere.</summary>
+    /// <summary>Two people for a picture that names nobody. The seed picks a pair that is not shown together elsewhere.</summary>
     public static string Pair(int seed) => $"{seed * 7 % 25 + 1} {(seed * 7 + 11) % 25 + 1}";
 
     static WorldFile Banner(string path, Poster poster) => WorldFile.Picture(path + ".png", poster, static p => p.Paint());
 
-    /// <summary>The event's bonus and the season ticket have an evening of their own; all others come by day.</summary>
+    /// <summary>The login bonus of an event is shown at night and that of the season ticket at dusk, all others in the morning.</summary>
     static Place BonusPlace(int kind) =>
         kind switch
         {

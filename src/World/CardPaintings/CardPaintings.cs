@@ -4,15 +4,18 @@ using Tarnwick;
 namespace QV.World;
 
 /// <summary>
-/// The pictures on cards, two for each, in every shape that screens ask for. What lists show by the dozen is painted here;
-/// the large ones, of which a screen shows one, travel as recipes and are painted by the game.
+/// The paintings on cards, two for each card, in every shape that screens ask for. The small shapes, which lists show by the dozen, are
+/// painted here. The large ones, of which a screen shows one at a time, are sent as recipes and painted by the game.
 /// </summary>
 static class CardPaintings
 {
-    /// <summary>Paintings that are under way at a time. Their second shape follows, so that nobody waits for it.</summary>
+    /// <summary>
+    /// How many paintings are in memory at a time. The files of a batch are listed shape by shape, so that workers do not wait for the same
+    /// painting.
+    /// </summary>
     const int Batch = 16;
 
-    /// <summary>Enough for the small shapes.</summary>
+    /// <summary>The pixels for each canvas unit. More would be lost, since only the small shapes are made here.</summary>
     const float Scale = 0.6f;
 
     static readonly (string Path, CardShape Shape)[] large =
@@ -39,7 +42,7 @@ static class CardPaintings
                     yield return painting.File(i);
     }
 
-    /// <summary>One side of a card. It is painted when the first shape is wanted and forgotten with the last.</summary>
+    /// <summary>One side of a card. It is painted when its first shape is asked for, and released with its last.</summary>
     sealed class Painting(CardStudio studio, Line card, int side)
     {
         readonly Lock gate = new();

@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Frames, names and position signs of cards; the people on them come from elsewhere.</summary>
+/// <summary>The frames, name plates and position signs of cards, without the people.</summary>
 static class CardPictures
 {
     const int Width = 210;
@@ -62,7 +62,7 @@ static class CardPictures
     static WorldFile Emblem(string path, int position, int size, string icon, Form form) =>
         WorldFile.Picture(path + ".png", (position, emblem: new Emblem(size, icon, 1, form)), static e => InColorOf(e.position, e.emblem));
 
-    /// <summary>An emblem takes its colours from a school, so the position's colour stands in for the school's.</summary>
+    /// <summary>Paints an emblem in the colour of a position instead of a school.</summary>
     static PictureContent InColorOf(int position, Emblem emblem)
     {
         var color = Look.Positions[position - 1].Color;

@@ -1,6 +1,6 @@
 namespace QV.World;
 
-/// <summary>The template of the growth board's completion show.</summary>
+/// <summary>The template of the animation that plays when a growth board is complete.</summary>
 static class CharacterFiles
 {
     public static IEnumerable<WorldFile> List(WorldContext world) =>

@@ -25,7 +25,9 @@ static class CutFiles
         }
     }
 
-    /// <summary>Stories are set in the gym and count as a league of their own.</summary>
+    /// <summary>
+    /// The codes under which a league's files are stored. Stories ask for league 99, but are set in the gym of league 02.
+    /// </summary>
     static string[] LeaguesOf(string league) => league == "02" ? ["02", "99"] : [league];
 
     static WorldFile File(string path, string rows) =>

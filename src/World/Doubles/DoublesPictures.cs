@@ -22,7 +22,7 @@ static class DoublesPictures
         ("extra", "#B04BE0", "#6A22A8"),
     ];
 
-    /// <summary>One of the three who are introduced by the opening.</summary>
+    /// <summary>One of the three people whom the opening introduces.</summary>
     sealed record Guest(CardRecipe Card, string Name, string Words, int School, bool IsRight);
 
     public static IEnumerable<WorldFile> List(WorldContext world)
@@ -59,7 +59,7 @@ static class DoublesPictures
         );
         yield return WorldFile.Picture(
             $"Image/Event/{id}/event_bg_{id}.png",
-            // Both stay in sight where the sides are cut off, and clear of the panels at the right.
+            // Both people stay visible where a narrow window cuts the sides off, and clear of the panels at the right.
             (Recipe(cards[0], 570), Recipe(cards[1], 290)),
             pair => Beach(pen => Array.ForEach([pair.Item1, pair.Item2], card => Person(pen, card, studio)))
         );
@@ -79,7 +79,9 @@ static class DoublesPictures
         }
     }
 
-    /// <summary>The card's first picture without its ball, and with the person at this place of 1334 units.</summary>
+    /// <summary>
+    /// The card's first picture without its ball, and with the person moved to this place, in units of a picture 1334 wide.
+    /// </summary>
     static CardRecipe Recipe(Line card, int x)
     {
         string[] shot = card["picture"].Split(" | ")[..4];
@@ -112,7 +114,7 @@ static class DoublesPictures
             }
         );
 
-    /// <summary>Streaks in the colours of a guest's school, and his name on the side that he leaves free.</summary>
+    /// <summary>Streaks in the colours of the guest's school, with his name on the side where he does not stand.</summary>
     static PictureContent Lines(Guest guest) =>
         Opaque(
             guest.School,
@@ -129,7 +131,7 @@ static class DoublesPictures
                     pen.Fill(streak, i % 4 == 0 ? pen.Theme.Second : Canvas.Paper.Fade(0.3f));
                 }
                 float middle = guest.IsRight ? 560 : Width - 560;
-                // High enough for arms that reach out below the name.
+                // The picture is high enough for arms that reach below the name.
                 using var band = Shape.Lines(true, [0, 390, Width, 270, Width, 570, 0, 690]);
                 pen.Fill(band, Canvas.Ink.Fade(0.85f));
                 pen.Crest(pen.Theme, middle, 180, 190, Canvas.Paper, pen.Theme.Pale);

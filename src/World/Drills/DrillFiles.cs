@@ -23,7 +23,9 @@ static class DrillFiles
 
     sealed record Source(JsonObject? Clips, Dictionary<string, string[]>? Pictures, Dictionary<string, PropSource>? Props);
 
-    /// <param name="Parts">From back to front: "name picture x y", and the part that carries it unless that is the prop's foot.</param>
+    /// <param name="Parts">
+    /// From back to front: "name picture x y", followed by the name of the part that carries it, if it is not the prop's root.
+    /// </param>
     sealed record PropSource(string[] Parts, JsonObject? Clips);
 
     public static IEnumerable<WorldFile> List(WorldContext world)
@@ -69,7 +71,7 @@ static class DrillFiles
         return new BundleWriter().Text(Skeleton, SmallPainter.Rig).Text("clips", Checked(SmallPainter.Rig, all));
     }
 
-    /// <summary>Reads the clips once, so that a mistake stops the build and not a drill.</summary>
+    /// <summary>Reads the clips once, so that a mistake in them stops the build instead of a drill.</summary>
     static string Checked(string rig, JsonObject clips)
     {
         string text = clips.ToJsonString();

@@ -4,10 +4,15 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Everybody as a figure that moves, in each set of clothes: a template with its numbers, its page and its moves beside it.</summary>
+/// <summary>
+/// The moving figures, one for each person and set of clothes. A figure is a template; its proportions, its page of pictures and its
+/// motions are further entries of the bundle.
+/// </summary>
 static class FigureFiles
 {
-    /// <summary>Nearly a pixel for a pixel where a story shows a figure from the waist up on a screen 1,080 high.</summary>
+    /// <summary>
+    /// Pixels for each unit of a figure: about one screen pixel each when a story shows it from the waist up on a screen 1,080 pixels high.
+    /// </summary>
     const float Scale = 1.05f;
 
     public static IEnumerable<WorldFile> List(WorldContext world) =>
@@ -18,7 +23,7 @@ static class FigureFiles
             .. world.Lines("stories/guests").Select(static guest => File(Guest(guest), Clothes.Training)),
         ];
 
-    /// <summary>A minor character of the stories: somebody's face with other hair, in working clothes.</summary>
+    /// <summary>A minor character of the stories: the face of a main character with other hair, in working clothes.</summary>
     static Person Guest(Line guest) =>
         Cast.People[guest.Int("face_of")] with
         {

@@ -3,7 +3,7 @@ using QV.Rules;
 
 namespace QV.World;
 
-/// <summary>The picture pages of helps: the secretary shows three steps, or the cheer's lane.</summary>
+/// <summary>The picture pages of helps. The secretary shows three steps, or the lane of the cheer.</summary>
 static class HelpPagePictures
 {
     const int Width = 1200;
@@ -14,7 +14,7 @@ static class HelpPagePictures
     const string DoublesPage = "event_tips_02";
     const string VotePage = "event_tips_03";
 
-    /// <summary>A step is an icon's name and its caption.</summary>
+    /// <summary>The pages by file name. A step is the name of an icon and its caption.</summary>
     static readonly Dictionary<string, (string Title, string[] Steps)> pages = new()
     {
         [Timing] = ("星が重なったら、エール！", []),
@@ -64,7 +64,7 @@ static class HelpPagePictures
                     WorldFile.Picture($"{folder}/{name}.png", () => Canvas.Paint(Width, Height, 1, (pen, r) => Paint(pen, r, name)))
             );
 
-    /// <summary>The help of an event looks for its page in the event's own folder.</summary>
+    /// <summary>The pages that explain an event lie in the folder of each event of their kind.</summary>
     static IEnumerable<string> FoldersOf(string name, WorldContext world) =>
         name is StoryEventPage or DoublesPage or VotePage
             ? world.Rows<EventMaster>().Where(row => PageOf((EventKind)row.EventType) == name).Select(static row => $"Image/Event/{row.Id}")
@@ -103,7 +103,7 @@ static class HelpPagePictures
             pen.Icon("right", x + 135, y, 54, Look.Colors.Coral, Look.Colors.Coral);
     }
 
-    /// <summary>Two stars run from both ends of an arc into the ring.</summary>
+    /// <summary>Draws the lane: two stars move from both ends of an arc towards the ring in its middle.</summary>
     static void PaintLane(Pen pen, SKRect board)
     {
         float x = board.MidX;

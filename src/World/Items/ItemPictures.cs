@@ -3,12 +3,12 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>Items, goods in the shop, skills and titles.</summary>
+/// <summary>The pictures of items, shop offers, skills and titles.</summary>
 static class ItemPictures
 {
     public const string Drawings = "shop/drawings.txt";
 
-    /// <summary>By the number under which master data names what a skill raises.</summary>
+    /// <summary>The icons of skills, by the number under which master data names what a skill raises.</summary>
     static readonly Dictionary<int, (string Icon, int School)> skills = new()
     {
         [1] = ("ball", 5),
@@ -31,7 +31,7 @@ static class ItemPictures
             );
         static string Gift(int id) => $"gift {Canvas.School(id).Main}";
 
-        // Item 0 stands for what has no picture of its own.
+        // The game shows item 0 for items without a picture of their own.
         foreach (var (id, icon) in world.Lines("shop/items").Select(static item => (item.Int("id"), item["icon"])).Append((0, Gift(1))))
         {
             yield return Drawn($"Image/Common/ItemIcon/item_{id:D8}", 192, icon);
@@ -68,7 +68,7 @@ static class ItemPictures
         }
     }
 
-    /// <summary>The panels of training boards, by the number that names what they give.</summary>
+    /// <summary>The panels of card boards and growth boards, by the number of what they give, and the icons of friends.</summary>
     public static IEnumerable<WorldFile> ListPanels(WorldContext _)
     {
         (int Number, string Icon)[] cards =
@@ -117,7 +117,7 @@ static class ItemPictures
             );
     }
 
-    /// <summary>The label itself, and the square that stands for it among rewards.</summary>
+    /// <summary>A title's label, and the square icon that shows it among rewards.</summary>
     static WorldFile[] Label(int id, string name) =>
         [
             WorldFile.Picture(

@@ -4,7 +4,10 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>The jackets of the songs: a character's own song shows him, any other the five who sing in the gallery.</summary>
+/// <summary>
+/// The jackets of the songs. A character's own song shows him, the other songs of cheers show the five singers, and the rest a musical
+/// note.
+/// </summary>
 static class JacketPictures
 {
     const int Side = 420;

@@ -3,7 +3,7 @@ using QV.Rules;
 
 namespace QV.World;
 
-/// <summary>The badge on the league's buttons that tells that matches count for a running vote.</summary>
+/// <summary>The badge on the league's buttons during a school vote.</summary>
 static class LeaguePictures
 {
     public static IEnumerable<WorldFile> List(WorldContext world) =>

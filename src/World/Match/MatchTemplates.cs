@@ -1,6 +1,8 @@
 namespace QV.World;
 
-/// <summary>The templates of what lies over a match. The game builds each in code, under the template's name.</summary>
+/// <summary>
+/// The templates of the parts that are shown over a match. The game builds each part in code, by the name of its template.
+/// </summary>
 static class MatchTemplates
 {
     static readonly string[] names =

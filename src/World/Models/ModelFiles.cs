@@ -5,18 +5,18 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Heads, bodies, costumes and the ball in 3D, each with its models beside it.</summary>
+/// <summary>The 3D models of heads, bodies, costumes and the ball, each in several levels of detail.</summary>
 static class ModelFiles
 {
-    /// <summary>What a body wears until it is dressed.</summary>
+    /// <summary>The colours of a body before it gets its costume.</summary>
     static readonly Club Plain = new(0, "", "", "", "wave", 0xC9CED9, 0xE9ECF2, 0x8D94A5, 0x8D94A5);
 
-    /// <summary>In the order in which the game reads how much of a body its shirt is.</summary>
+    /// <summary>The levels of detail in the order in which the game reads the number of a shirt's corners.</summary>
     static readonly Detail[] Levels = [Detail.Near, Detail.Far, Detail.Close];
 
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
-        // All bodies share limbs, and those of one school their shirts.
+        // One maker for all: it keeps the limbs that all bodies share, and the shirts that a school shares.
         var maker = new FigureMaker();
         var characters = world.Rows<CharacterMaster>().ToDictionary(static character => character.Id);
         var costumes = world.Rows<Costume_3dMaster>().ToArray();

@@ -4,10 +4,10 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Movies with the pictures that their shots name, and their thumbnails.</summary>
+/// <summary>The movies with the pictures that their shots name, and their thumbnails.</summary>
 static class MoviePictures
 {
-    /// <summary>Runs on the screens of the stadiums, which look for a raw file of this name.</summary>
+    /// <summary>The movie on the screens of the stadiums, which load it as a raw file with this name.</summary>
     const string Stadium = "five_flags";
 
     public static IEnumerable<WorldFile> List(WorldContext world)
@@ -42,7 +42,7 @@ static class MoviePictures
         return bundle.ToBytes();
     }
 
-    /// <summary>A background of the stories, or "school_" and a school's number for its five on their own ground.</summary>
+    /// <summary>Paints a background of the stories, or for "school_" and a school's number its team in front of its ground.</summary>
     static PictureContent Paint(string name, float scale)
     {
         var size = new SKSizeI((int)(BackgroundPictures.Size.Width * scale), (int)(BackgroundPictures.Size.Height * scale));

@@ -3,10 +3,12 @@ using Art.People;
 
 namespace QV.World;
 
-/// <summary>A school's five on their own ground, under its crest and name. The foot of the picture is left to subtitles.</summary>
+/// <summary>
+/// A school's five players in front of its ground, with crest and name above them. The lowest part is kept free for subtitles.
+/// </summary>
 static class TeamPicture
 {
-    /// <summary>From the back to the front, where the captain stands.</summary>
+    /// <summary>The places from the back to the front, where the captain stands.</summary>
     static readonly (float X, float Size)[] Places = [(390, 0.66f), (1560, 0.66f), (675, 0.73f), (1275, 0.73f), (975, 0.82f)];
 
     /// <summary>For each school, the stances of the five places.</summary>

@@ -4,7 +4,9 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Files that only save work. One that cannot be read, whatever is wrong with it, counts as missing and is made anew.</summary>
+/// <summary>
+/// Reads and writes files that only save work. One that cannot be read, for whatever reason, counts as missing and is made again.
+/// </summary>
 static class CacheFile
 {
     public static byte[]? Read(string path)

@@ -2,18 +2,18 @@ using System.Text.Json;
 
 namespace QV.World;
 
-/// <summary>What one version of the game has built, and still needs.</summary>
-/// <param name="Versions">Of the catalogues that its players may be fetching. The last one has everything.</param>
-/// <param name="Recipes">Of all its files.</param>
+/// <summary>The files that one version of the game has built and still needs.</summary>
+/// <param name="Versions">The versions of the catalogues that its players may be downloading. The last one contains everything.</param>
+/// <param name="Recipes">The recipes of all its files.</param>
 /// <param name="Shipped">The catalogue of the files that are shipped with the game.</param>
-/// <param name="IsWhole">Whether every file could be made. If not, the next start tries again.</param>
+/// <param name="IsWhole">True when every file could be made. If not, the next start tries again.</param>
 sealed record FinishedWorld(string[] Versions, string[] Recipes, byte[] Shipped, bool IsWhole);
 
 /// <summary>
-/// The list of finished worlds. Several versions of the game may share one folder: what one of them plays with, or has lately, is not
-/// for another one to delete.
+/// The list of finished worlds. Several versions of the game may share one folder, and none may delete files that another one uses or has
+/// used lately.
 /// </summary>
-/// <param name="name">Of this version's own world.</param>
+/// <param name="name">The name of this version's own world.</param>
 sealed class FinishedWorlds(string folder, string name, TimeSpan life) : IDisposable
 {
     readonly string list = Path.Combine(folder, "finished.json");
@@ -35,7 +35,7 @@ sealed class FinishedWorlds(string folder, string name, TimeSpan life) : IDispos
         }
     }
 
-    /// <summary>Notes that somebody plays with this world, until he ends. On a full disk he plays without a note.</summary>
+    /// <summary>Marks this world as in use until this object is disposed. On a full disk the mark is left out.</summary>
     public void Use()
     {
         string file = Path.Combine(uses, name);
@@ -50,7 +50,7 @@ sealed class FinishedWorlds(string folder, string name, TimeSpan life) : IDispos
         catch (IOException) { }
     }
 
-    /// <summary>Adds this version's world, and returns all that are in use.</summary>
+    /// <summary>Adds this version's world, removes those that are no longer used, and returns the rest.</summary>
     public IReadOnlyCollection<FinishedWorld> Keep(FinishedWorld world)
     {
         var all = Read();

@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Paints pictures for the bundles.</summary>
+/// <summary>Paints and encodes the pictures in bundles.</summary>
 public static class PictureWriter
 {
     // Light compression: the files never leave this machine, so time counts more than size.
@@ -34,7 +34,7 @@ public static class PictureWriter
         return new(data.ToArray()) { PixelsPerUnit = pixelsPerUnit };
     }
 
-    /// <summary>For paintings, of which there are many. Only where nothing is clear can a picture be small and quick to make.</summary>
+    /// <summary>Encodes a painting. There are many, so opaque ones become JPEG files, which are small and quickly made.</summary>
     public static PictureContent EncodePainting(SKImage painting, float pixelsPerUnit = 1)
     {
         using var pixels = painting.PeekPixels();

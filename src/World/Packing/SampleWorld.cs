@@ -3,8 +3,8 @@ using QV.Contracts;
 namespace QV.World;
 
 /// <summary>
-/// The world that comes with the game, built from its content sources at the first start and whenever they change: first
-/// what launch and title load, then everything, under another version.
+/// The world that comes with the game. It is built from the content folder at the first start and whenever that changes: first what launch
+/// and title load, then everything, as another version.
 /// </summary>
 public sealed class SampleWorld : IWorld, IDisposable
 {
@@ -38,7 +38,7 @@ public sealed class SampleWorld : IWorld, IDisposable
         thread = new(Build) { IsBackground = true };
     }
 
-    /// <summary>Begins to build beside the caller.</summary>
+    /// <summary>Starts building on a thread of its own.</summary>
     public static SampleWorld Open(DataFolder folder, SharedSecrets secrets, WorldOptions? options = null)
     {
         var world = new SampleWorld(folder.World, secrets, options ?? new());
@@ -46,19 +46,22 @@ public sealed class SampleWorld : IWorld, IDisposable
         return world;
     }
 
-    /// <summary>Ends when the server may offer the world, with its first version, or with the mistake in its sources.</summary>
+    /// <summary>Ends when the title can be served, with the first version of the catalogue. Fails when the content has a mistake.</summary>
     public Task<string> TitleReady => title.Task;
 
-    /// <summary>Ends when everything is there. Players get it at their next visit to the title.</summary>
+    /// <summary>Ends when every file is there. Players get the whole catalogue at their next visit to the title.</summary>
     public Task Ready => ready.Task;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The finished part of the files, from 0 to 1.</summary>
     public float Progress => Ready.IsCompletedSuccessfully ? 1 : builder.Progress;
 
     public string Files => shelf.Site;
     public string ResourceVersion => version;
 
-    /// <summary>Kept until the sources or the month change: building and checking them takes longer than a start may.</summary>
+    /// <summary>
+    /// The master tables of a month. They are cached until the content or the month changes, because building and checking them would delay
+    /// the start.
+    /// </summary>
     public IReadOnlyDictionary<string, byte[]> Tables(DateTime month)
     {
         var cache = new TablesCache(folder, life);
@@ -124,13 +127,13 @@ public sealed class SampleWorld : IWorld, IDisposable
         finally
         {
             if (turn != null)
-                KeepShelf();
+                SaveShelf();
             turn?.Dispose();
-            builder.Rest();
+            builder.Release();
         }
     }
 
-    /// <summary>While the world is still being built, the next start makes the file.</summary>
+    /// <summary>Makes a file again that was damaged and has been deleted. Does nothing while the world is still being built.</summary>
     public async Task Renew(string file)
     {
         if (!Ready.IsCompletedSuccessfully)
@@ -151,12 +154,18 @@ public sealed class SampleWorld : IWorld, IDisposable
     void MakeMissing()
     {
         using var turn = WaitForTurn();
-        builder.List();
-        builder.Build(WorldStage.Everything, leaving.Token);
-        builder.Rest();
+        try
+        {
+            builder.List();
+            builder.Build(WorldStage.Everything, leaving.Token);
+        }
+        finally
+        {
+            builder.Release();
+        }
     }
 
-    /// <summary>Games that share the folder build one after another, so that none deletes what another has just made.</summary>
+    /// <summary>Games that share the folder build one after another, so that none deletes files that another has just made.</summary>
     FileStream WaitForTurn()
     {
         string file = Path.Combine(folder, "building");
@@ -169,8 +178,8 @@ public sealed class SampleWorld : IWorld, IDisposable
         }
     }
 
-    /// <summary>A full disk costs the next start some time, not this one its life.</summary>
-    void KeepShelf()
+    /// <summary>Saves the list of finished files. When the disk is full, this start goes on, and the next one makes them again.</summary>
+    void SaveShelf()
     {
         try
         {
@@ -182,7 +191,7 @@ public sealed class SampleWorld : IWorld, IDisposable
         }
     }
 
-    /// <summary>What is made so far stays for the next start.</summary>
+    /// <summary>Cancels the build. Files that are finished stay for the next start.</summary>
     public void Dispose()
     {
         leaving.Cancel();
@@ -198,11 +207,11 @@ public sealed record WorldOptions
     public IReadOnlyList<WorldPart> Parts { get; init; } = WorldParts.All;
 
     /// <summary>
-    /// How long files stay that nobody uses. Copies of the game outside a checkout share one folder, perhaps in several versions; a
-    /// checkout's own folder would fill with each change of the sources.
+    /// How long unused files are kept. Copies of the game outside a checkout share one folder, perhaps in several versions. A checkout has
+    /// its own, which would grow with each change of the sources, so unused files go at once there.
     /// </summary>
     public TimeSpan Life { get; init; } = DataFolder.Checkout() == null ? TimeSpan.FromDays(14) : TimeSpan.Zero;
 
-    /// <summary>Hears of content that could not be made.</summary>
+    /// <summary>Receives the messages about content that could not be made.</summary>
     public Action<string> Tell { get; init; } = static text => Console.Error.WriteLine(text);
 }

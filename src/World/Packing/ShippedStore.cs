@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>The assets that the game reads without a download: a catalogue and its files, laid out like the player's own store.</summary>
+/// <summary>The assets that the game reads without a download: a catalogue and its files, laid out like the downloaded ones.</summary>
 sealed class ShippedStore(string worldFolder)
 {
     readonly string root = Path.Combine(worldFolder, RuntimeConst.ShippedStoreName);
@@ -11,7 +11,7 @@ sealed class ShippedStore(string worldFolder)
     string CatalogFile => Path.Combine(root, RuntimeConst.EncryptedCatalogFileName);
     string Files => Path.Combine(root, RuntimeConst.StoreAssetDirectoryName);
 
-    /// <summary>Puts a catalogue in the place of another version's. False when somebody deleted or damaged one of its files.</summary>
+    /// <summary>Makes this catalogue the current one. Returns false when one of its files is missing or damaged.</summary>
     public bool Offer(byte[] catalog)
     {
         if (!Array.TrueForAll(Catalog.Read(catalog).Items, IsThere))
@@ -23,7 +23,7 @@ sealed class ShippedStore(string worldFolder)
 
     bool IsThere(CatalogItem item) => CacheFile.Has(Path.Combine(Files, item.FileName), item.Hash);
 
-    /// <summary>The catalogue follows its files, so that it never names one that is not there.</summary>
+    /// <summary>Writes the files first and the catalogue last, so that it never names a file that is not there.</summary>
     public byte[] Write(IEnumerable<(CatalogItem Item, string Source)> files)
     {
         Directory.CreateDirectory(Files);
@@ -39,7 +39,7 @@ sealed class ShippedStore(string worldFolder)
         return catalog;
     }
 
-    /// <summary>Deletes what none of these worlds uses.</summary>
+    /// <summary>Deletes the files that none of these worlds uses.</summary>
     public void Tidy(IEnumerable<FinishedWorld> worlds)
     {
         var used = worlds.SelectMany(static world => Catalog.Read(world.Shipped).Items).Select(static item => item.FileName).ToHashSet();

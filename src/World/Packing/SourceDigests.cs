@@ -4,7 +4,7 @@ using System.Text;
 
 namespace QV.World;
 
-/// <summary>Short names for the state of sources: of the content folder, and of the code that makes things from it.</summary>
+/// <summary>Digests of the content folder and of the code that makes files from it.</summary>
 sealed class SourceDigests(string contentFolder)
 {
     const string Mark = "source:";
@@ -27,7 +27,7 @@ sealed class SourceDigests(string contentFolder)
         return Sum([.. used.Select(static file => file.Digest), .. part.Sources.SelectMany(Files).Select(static file => file.Digest)]);
     }
 
-    /// <summary>Of everything: when this is unchanged, so is the world.</summary>
+    /// <summary>The digest of everything. While it stays the same, the finished world can be used again.</summary>
     public string OfAll() =>
         Sum([.. code.Select(static file => file.Path + file.Digest), .. Files("").Select(static file => file.Path + file.Digest)]);
 

@@ -2,14 +2,14 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Finished master tables, by the state of their sources and their month.</summary>
+/// <summary>Keeps finished master tables, named by the digest of their sources and their month.</summary>
 sealed class TablesCache(string worldFolder, TimeSpan life)
 {
-    /// <summary>A younger file may be one that another game is writing.</summary>
+    /// <summary>Younger files are not deleted, because another game may still be writing them.</summary>
     static readonly TimeSpan LongestWrite = TimeSpan.FromMinutes(1);
     readonly DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(worldFolder, "tables"));
 
-    /// <summary>Null for a file that is missing or damaged: the tables can be made anew.</summary>
+    /// <summary>Returns null when the file is missing or damaged; the tables are then built again.</summary>
     public IReadOnlyDictionary<string, byte[]>? Find(string name)
     {
         string path = Path.Combine(folder.FullName, name);
@@ -35,7 +35,7 @@ sealed class TablesCache(string worldFolder, TimeSpan life)
         foreach (var old in folder.GetFiles())
             if (DateTime.UtcNow - old.LastWriteTimeUtc > (life > LongestWrite ? life : LongestWrite))
                 old.Delete();
-        // Games that start together may make the same tables.
+        // Games that start together may write the same tables, so each writes to a file of its own first.
         string path = Path.Combine(folder.FullName, name);
         string own = $"{path}.{Environment.ProcessId}";
         CacheFile.WriteSealed(own, bytes);

@@ -4,8 +4,8 @@ using Tarnwick;
 namespace QV.World;
 
 /// <summary>
-/// Hand-made files: whatever lies in the content's folder "Assets" and is named by its lists. Pictures become sprites, a
-/// ".template" names its factory in the first line, everything else is text.
+/// Packs hand-made files: those in the content's folder "Assets" that its lists name. Pictures become sprites, a ".template" names its
+/// factory in the first line, everything else is text.
 /// </summary>
 static class TreePart
 {
@@ -20,7 +20,7 @@ static class TreePart
         );
     }
 
-    /// <summary>What the streaming lists name is shipped with the game.</summary>
+    /// <summary>The files that the streaming lists name are shipped with the game.</summary>
     public static IEnumerable<string> Ships(WorldContext world) =>
         FilesOf(new StreamingAssetTargetFactory(TreeOf(world), Fail)).Select(static file => file.LoadPath);
 

@@ -5,7 +5,7 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Makes the files of all parts, several at a time, and takes from the shelf what was made before.</summary>
+/// <summary>Makes the files of all parts on several threads. Files that were made before come from the shelf.</summary>
 sealed class WorldBuilder(
     IReadOnlyList<WorldPart> parts,
     string contentFolder,
@@ -14,10 +14,10 @@ sealed class WorldBuilder(
     Action<string> tell
 )
 {
-    /// <summary>Goes into every recipe: a new form of the files makes all of them anew.</summary>
+    /// <summary>A part of every recipe. Change it when the format of the files changes, so that all are made again.</summary>
     const string Form = "2";
 
-    /// <summary>The game and its server need room beside the builder.</summary>
+    /// <summary>One core is left to the game and its server.</summary>
     static readonly int workers = Math.Max(Environment.ProcessorCount - 1, 1);
 
     readonly AssetTargetFactory.EncryptorResolver ciphers = new(secrets);
@@ -33,7 +33,7 @@ sealed class WorldBuilder(
         public Made? Made;
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The finished part of the files, from 0 to 1.</summary>
     public float Progress => jobs.Count == 0 ? 0 : (float)Volatile.Read(ref done) / jobs.Count;
 
     /// <summary>Whether every file could be made.</summary>
@@ -51,7 +51,7 @@ sealed class WorldBuilder(
             string state = digests.Of(part);
             foreach (var file in part.Files(context))
             {
-                // Enciphered files hang on the keys of this installation.
+                // Encrypted files depend on the keys of this installation.
                 string key = file.EncryptionType == 0 ? "" : DigestOfKeys(secrets);
                 var job = new Job(file, SourceDigests.Sum(Form, state, file.AssetPath, file.Recipe, key));
                 if (!all.TryAdd(file.LoadPath, job))
@@ -62,7 +62,7 @@ sealed class WorldBuilder(
         shipped = [.. parts.SelectMany(part => part.Ships(context))];
     }
 
-    /// <summary>Ends when all files up to this stage are made, and publishes them with all that is there already.</summary>
+    /// <summary>Makes all files up to this stage, and publishes a catalogue of every file that is there.</summary>
     public string Build(WorldStage stage, CancellationToken token)
     {
         var open = jobs.FindAll(job => job.Made == null && (job.Made = shelf.Find(job.Recipe)) == null && job.File.Stage <= stage);
@@ -92,7 +92,7 @@ sealed class WorldBuilder(
         }
     }
 
-    /// <summary>The files that are shipped with the game, each with all that it needs.</summary>
+    /// <summary>The files that are shipped with the game, and all that they depend on.</summary>
     public IEnumerable<(CatalogItem Item, string Source)> Shipped()
     {
         var made = jobs.Where(static job => job is { Made: not null, File.IsLoose: false }).ToDictionary(static job => job.File.LoadPath);
@@ -107,7 +107,10 @@ sealed class WorldBuilder(
 
     static ThreadPriority Priority(WorldStage stage) => stage == WorldStage.Title ? ThreadPriority.Normal : ThreadPriority.BelowNormal;
 
-    /// <summary>A file that fails is missing, and nothing else: the game shows a stand-in. On a full disk all others would fail, too.</summary>
+    /// <summary>
+    /// Makes one file. If that fails, the file is left out, and the game shows a placeholder. Only a full disk stops the build, because all
+    /// other files would fail too.
+    /// </summary>
     void Make(Job job)
     {
         try
@@ -141,9 +144,9 @@ sealed class WorldBuilder(
             Dependencies = job.File.Dependencies,
         };
 
-    /// <summary>Lets go of all that was held for making files.</summary>
-    public void Rest() => jobs = [];
+    /// <summary>Releases the memory that was held for making files.</summary>
+    public void Release() => jobs = [];
 
-    /// <summary>Of all files that could be made.</summary>
+    /// <summary>The recipes of all files that could be made.</summary>
     public string[] Recipes => [.. jobs.Where(static job => job.Made != null).Select(static job => job.Recipe)];
 }

@@ -5,7 +5,7 @@ namespace QV.World;
 
 public enum WorldStage
 {
-    /// <summary>Launch and title load it, so it must be ready a few seconds after the very first start.</summary>
+    /// <summary>Files for launch and title, which must be ready a few seconds after the very first start.</summary>
     Title,
     Everything,
 }
@@ -20,28 +20,28 @@ public sealed record WorldFile(string AssetPath, Func<byte[]> Make)
     public bool IsBundle { get; init; } = true;
     public WorldStage Stage { get; init; } = WorldStage.Everything;
 
-    /// <summary>All that the maker was told: the file is made anew when this changes.</summary>
+    /// <summary>Everything that the content depends on besides code and sources. The file is made again when this changes.</summary>
     public string Recipe { get; init; } = "";
 
-    /// <summary>Lies at its path below the resource address, outside the catalogue.</summary>
+    /// <summary>True for a file that is served at its own path and is not in the catalogue.</summary>
     public bool IsLoose { get; init; }
 
-    /// <summary>Lies only in the store that is shipped with the game; the server's catalogue does not name it.</summary>
+    /// <summary>True for a file that is only shipped with the game, and not in the server's catalogue.</summary>
     public bool IsShippedOnly { get; init; }
 
-    /// <summary>Load paths of what must be loaded with it.</summary>
+    /// <summary>The load paths of the files that must be loaded with it.</summary>
     public string[] Dependencies { get; init; } = [];
 
-    /// <summary>0 none, 1 masked, 2 enciphered.</summary>
+    /// <summary>0 = none, 1 = masked, 2 = encrypted.</summary>
     public int EncryptionType { get; init; }
 
-    /// <summary>A file of several entries; the one named like the asset path is what its load path gives.</summary>
+    /// <summary>A file of several entries. Its load path returns the entry that is named like the asset path.</summary>
     public static WorldFile Bundle(string assetPath, Func<BundleWriter> make) => new(assetPath, () => make().ToBytes());
 
     public static WorldFile Picture(string assetPath, Func<PictureContent> paint) =>
         Bundle(assetPath, () => new BundleWriter().Picture(assetPath, paint()));
 
-    /// <param name="recipe">All that the painter needs: a text, a tuple or a record of plain values.</param>
+    /// <param name="recipe">Everything that the painter needs: a text, a tuple or a record of plain values.</param>
     public static WorldFile Picture<T>(string assetPath, T recipe, Func<T, PictureContent> paint)
         where T : notnull => Picture(assetPath, () => paint(recipe)) with { Recipe = recipe.ToString()! };
 
@@ -57,7 +57,7 @@ public sealed record WorldFile(string AssetPath, Func<byte[]> Make)
     /// <summary>A file that is stored as it is, such as a sound archive.</summary>
     public static WorldFile Raw(string loadPath, Func<byte[]> make) => new(loadPath, make) { LoadPath = loadPath, IsBundle = false };
 
-    /// <summary>A movie, as the game fetches it by name.</summary>
+    /// <summary>A movie, which the game downloads by its name.</summary>
     public static WorldFile Movie(string name, Func<byte[]> make) => new($"movie/{name}.usm", make) { IsLoose = true };
 
     static string LoadPathOf(string assetPath) => AssetTargetFactoryBase.GetLoadPath(assetPath, "Assets");

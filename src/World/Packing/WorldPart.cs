@@ -1,15 +1,22 @@
 namespace QV.World;
 
-/// <summary>One kind of content: pictures of items, figures, songs. A change makes only the parts anew that it touches.</summary>
-/// <param name="Files">Lists the files, quickly; their content is made later, several at a time.</param>
+/// <summary>
+/// One kind of content, such as pictures of items, figures or songs. After a change, only the parts that depend on it are made again.
+/// </summary>
+/// <param name="Files">Lists the files quickly; their content is made later, on several threads.</param>
 public sealed record WorldPart(string Name, Func<WorldContext, IEnumerable<WorldFile>> Files)
 {
-    /// <summary>Files and folders below the content folder that the makers read. What they take from tables counts by itself.</summary>
+    /// <summary>
+    /// The files and folders below the content folder that the makers read. Rows of master tables need not be listed, because they are part
+    /// of the recipes.
+    /// </summary>
     public string[] Sources { get; init; } = [];
 
-    /// <summary>Folders with the code that makes the files, such as "Art/Interface"; all of Art and World when left out.</summary>
+    /// <summary>
+    /// The folders with the code that makes the files, such as "Art/Interface". Without any, all code of Art and World counts.
+    /// </summary>
     public string[] Code { get; init; } = [];
 
-    /// <summary>Load paths of downloadable files, of any part, that are shipped with the game as well.</summary>
+    /// <summary>The load paths of downloadable files, of this or another part, that are also shipped with the game.</summary>
     public Func<WorldContext, IEnumerable<string>> Ships { get; init; } = static _ => [];
 }

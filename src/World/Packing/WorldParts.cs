@@ -1,6 +1,6 @@
 namespace QV.World;
 
-/// <summary>Everything that the world's asset files are made by. A new kind of content is a new folder and a new row.</summary>
+/// <summary>All parts of the world. A new kind of content is a new folder and a new row here.</summary>
 public static class WorldParts
 {
     // Painters that several parts share. A change in one of these folders repaints every part that names it.

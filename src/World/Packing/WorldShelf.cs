@@ -5,10 +5,12 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>What was made from a recipe: where it lies below the shelf's site, and the measures that the catalogue tells.</summary>
+/// <summary>A finished file: its path below the site's folder, and the size and digest for the catalogue.</summary>
 sealed record Made(string Path, long Size, string Hash);
 
-/// <summary>The folder of finished files. It remembers from which recipe each was made, and serves the site as it lies there.</summary>
+/// <summary>
+/// The folder of finished files, which the content server serves as it is. The shelf remembers from which recipe each file was made.
+/// </summary>
 sealed class WorldShelf
 {
     const string Assets = "Android/" + RuntimeConst.EncryptedAssetDirectoryName + "/";
@@ -32,7 +34,7 @@ sealed class WorldShelf
         }
         catch (JsonException)
         {
-            // Only a cache is lost.
+            // Without this index, all files are made again.
         }
     }
 
@@ -40,19 +42,22 @@ sealed class WorldShelf
 
     public Made? Find(string recipe) => made.TryGetValue(recipe, out var found) && IsThere(found) ? found : null;
 
-    /// <summary>A damaged catalogue is as good as none.</summary>
+    /// <summary>False also for a damaged catalogue.</summary>
     public bool HasCatalog(string version) =>
         CacheFile.Read(Path.Combine(Site, CatalogOf(version))) is { } catalog && VersionOf(catalog) == version;
 
     static string VersionOf(byte[] catalog) => RuntimeUtility.BytesToMd5(catalog)[..12];
 
-    /// <summary>Only assets are checked when they are served, since their names tell their digest.</summary>
+    /// <summary>Assets are not read here: their names are their digests, and the server checks them when it serves them.</summary>
     bool IsThere(Made item) =>
         new FileInfo(Path.Combine(Site, item.Path)) is { Exists: true } file
         && file.Length == item.Size
         && (item.Path.StartsWith(Assets + item.Hash, StringComparison.Ordinal) || CacheFile.Has(file.FullName, item.Hash));
 
-    /// <summary>Named after its content. Raw files have a "_" in their name: before it stands the folder for unpacking them.</summary>
+    /// <summary>
+    /// Stores a file under the digest of its content. The name of a raw file has a "_", before which stands the folder that it is unpacked
+    /// to.
+    /// </summary>
     public Made Keep(string recipe, WorldFile file, byte[] bytes)
     {
         string hash = RuntimeUtility.BytesToMd5(bytes);
@@ -61,7 +66,7 @@ sealed class WorldShelf
         return made[recipe] = item;
     }
 
-    /// <summary>Offers these files as the catalogue of a version, which is named after its content.</summary>
+    /// <summary>Writes the catalogue of these files, and returns its version, which is its digest.</summary>
     public string Publish(IEnumerable<CatalogItem> items)
     {
         var catalog = new Catalog { Items = [.. items] };
@@ -83,7 +88,7 @@ sealed class WorldShelf
 
     public void Save() => SafeFile.Write(index, JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, Made>(made)));
 
-    /// <summary>Deletes what none of these worlds uses.</summary>
+    /// <summary>Deletes the files that none of these worlds uses.</summary>
     public void Tidy(IReadOnlyCollection<FinishedWorld> worlds)
     {
         foreach (var recipe in made.Keys.Except(worlds.SelectMany(static world => world.Recipes)).ToArray())

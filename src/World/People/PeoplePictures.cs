@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Everybody as a bust, a face, a banner and clothes on a hanger.</summary>
+/// <summary>The pictures of people: busts, faces, banners, and clothes on a hanger.</summary>
 static class PeoplePictures
 {
     const int Forward = 1;
@@ -21,7 +21,7 @@ static class PeoplePictures
             yield return Bust($"Image/Character/CharacterList/player_{id:D3}", new(id, 360, 520));
             yield return Bust($"Image/Home/Task_Characters/task_{id:D3}", new(id, 420, 420));
             yield return Bust($"Image/Story/Banner/Cross/cross_{id:D3}", new(id, 720, 270, Says: person.Name));
-            // The same face serves three screens, so it is painted once.
+            // Three screens use the same face, so it is painted once.
             var face = new Lazy<PictureContent>(() => Face(person, 160));
             foreach (
                 var path in (string[])
@@ -37,7 +37,7 @@ static class PeoplePictures
             if (person.Team == null)
                 continue;
             yield return Hanger($"{id:D3}012", id, Clothes.Uniform, isAway: true);
-            // What he wears when a goalkeeper plays in the field, and anybody else in goal.
+            // The clothes of a goalkeeper who plays in the field, and of a field player in goal.
             yield return Hanger($"{id:D3}002_swap", id, Clothes.Uniform, isOtherRole: true);
             yield return Hanger($"{id:D3}012_swap", id, Clothes.Uniform, isAway: true, isOtherRole: true);
         }
@@ -119,11 +119,11 @@ static class PeoplePictures
     }
 }
 
-/// <summary>Somebody before the colours of his school, with the weather of the bay behind him.</summary>
-/// <param name="Says">Large letters at the left, on wide pictures.</param>
+/// <summary>A person in front of his school's colours.</summary>
+/// <param name="Says">Large letters at the left of wide pictures.</param>
 sealed record Portrait(int Person, int Width, int Height, string Says = "")
 {
-    /// <summary>People outside the schools have the colours of the first.</summary>
+    /// <summary>People without a school get the colours of the first one.</summary>
     public static int SchoolOf(int person) => Cast.People[person].Team?.Id ?? 1;
 
     public PictureContent Paint() =>

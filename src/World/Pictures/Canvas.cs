@@ -2,14 +2,14 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Where pictures for bundles are painted.</summary>
+/// <summary>Paints pictures for bundles in the colours of a school.</summary>
 static class Canvas
 {
     public static readonly SKColor Paper = Look.Colors.Paper;
     public static readonly SKColor Ink = Look.Colors.Ink;
     public static readonly SKColor Lemon = Look.Colors.Lemon;
 
-    /// <summary>The school with this id; those outside count on from the first.</summary>
+    /// <summary>The school with this id. Higher ids start again with the first school.</summary>
     public static School School(int id) => Look.Schools[Math.Abs(id - 1) % Look.Schools.Count];
 
     public static PictureContent Paint(int width, int height, int school, Action<Pen, SKRect> paint, float scale = 1) =>

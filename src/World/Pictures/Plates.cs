@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Names on a school's colours.</summary>
+/// <summary>Name plates, logos and flags in a school's colours.</summary>
 static class Plates
 {
     public static PictureContent Name(int width, int height, string name, int school) =>
@@ -28,7 +28,7 @@ static class Plates
             }
         );
 
-    /// <summary>The school's flag, in colour or as a paper silhouette for dark grounds.</summary>
+    /// <summary>A school's flag, in its colours or as a white silhouette for dark backgrounds.</summary>
     public static PictureContent Logo(int size, int school, bool isWhite = false) =>
         Canvas.Paint(
             size,
@@ -36,7 +36,7 @@ static class Plates
             school,
             (pen, r) =>
             {
-                // Wider than high, so that the second colour has room behind the crest.
+                // The flag is wider than high, so that its second colour is visible behind the crest.
                 var box = SKRect.Create(size * 0.05f, size * 0.13f, size * 0.9f, size * 0.72f);
                 if (!isWhite)
                 {
@@ -49,7 +49,7 @@ static class Plates
             }
         );
 
-    /// <summary>A long flag that hangs from above.</summary>
+    /// <summary>A long banner that hangs from above.</summary>
     public static PictureContent Flag(int width, int height, int school) =>
         Canvas.Paint(
             width,

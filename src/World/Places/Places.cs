@@ -12,7 +12,7 @@ enum Place
     Beach,
 }
 
-/// <summary>Grounds that fill the screen.</summary>
+/// <summary>Backgrounds that fill the screen.</summary>
 static class Places
 {
     const int Width = 1920;
@@ -22,7 +22,7 @@ static class Places
     public static WorldFile File(string path, Place place, int seed) =>
         WorldFile.Picture(path + ".png", (place, seed), static ground => Paint(ground.place, ground.seed));
 
-    /// <summary>With people before it: ids parted by blanks.</summary>
+    /// <summary>A place with people in front of it. Their ids are separated by spaces.</summary>
     public static WorldFile File(string path, Place place, int seed, string people) =>
         WorldFile.Picture(
             path + ".png",

@@ -4,15 +4,20 @@ using Scenario.Scripts;
 
 namespace QV.World;
 
-/// <summary>What a new player sees before any download: the prologue's first episode and the school selection.</summary>
+/// <summary>
+/// The files that a new player needs before any download: the first episode of the prologue and the selection of a school.
+/// </summary>
 static class PrologueFiles
 {
     const string FirstEpisode = "Manuscripts/Prologue/prologue_01";
 
-    /// <summary>The type of the common screens' music, in the music table.</summary>
+    /// <summary>The music table's type for the music of common screens.</summary>
     const int CommonMusic = 6;
 
-    /// <summary>The sounds of the two screens. The shipped store has no archives, and the sounds that the script names are built in.</summary>
+    /// <summary>
+    /// The sounds of the two screens as single files, because the shipped store has no archives. The sounds that the script names are built
+    /// in.
+    /// </summary>
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
         string[] names =
@@ -39,7 +44,7 @@ static class PrologueFiles
             IsShippedOnly = true,
         };
 
-    /// <summary>The script with every picture and figure that it names, and the schools' pictures.</summary>
+    /// <summary>The load paths of the script, of all pictures and figures that it names, and of the schools' pictures.</summary>
     public static IEnumerable<string> Ships(WorldContext world)
     {
         var script = StoryScript.Read(world, FirstEpisode);

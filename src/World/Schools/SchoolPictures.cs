@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>Flags, logos and tabs of the schools, and the signs of the league's classes.</summary>
+/// <summary>The flags, logos and tabs of the schools, and the badges of the league's classes.</summary>
 static class SchoolPictures
 {
     static readonly string[] classIcons = ["shoe", "ball", "flag", "ferry", "star", "trophy"];

@@ -1,6 +1,6 @@
 namespace QV.World;
 
-/// <summary>The arena of the staged draw, 1920 × 1080. The game adds the moving lights.</summary>
+/// <summary>The arena in which a staged draw takes place, 1920 × 1080. The game adds the moving lights.</summary>
 static class Arena
 {
     static readonly SKColor Night = SKColor.Parse("#060A22");

@@ -4,15 +4,17 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>The pictures of the scout screens. A scout's background and banner show the card in its column "cover", or the mascot.</summary>
+/// <summary>
+/// The pictures of the scout screens. A scout's background and banner show the card that its column "cover" names, or the mascot.
+/// </summary>
 static class ScoutPictures
 {
-    /// <summary>Where the person stands in a painting of 1334 units: right of the logo.</summary>
+    /// <summary>The person's place in a painting 1334 units wide: to the right of the logo.</summary>
     const int CoverX = 1030;
     const int BannerWidth = 720;
     const int BannerHeight = 270;
 
-    /// <summary>The scouts of one hundred share the banner of their detail dialog.</summary>
+    /// <summary>The banners of the detail dialogs. Scouts whose numbers begin with the same hundred share one.</summary>
     static readonly (int Hundred, string Title, string People)[] families =
     [
         (1, "フレンドスカウト", "13 14"),
@@ -47,7 +49,7 @@ static class ScoutPictures
         yield return WorldFile.Template("Templates/Scout/GachaPerformer.template", "GachaPerformer");
     }
 
-    /// <summary>The card's first picture with the person moved aside, and without the ball, which the logo would cover.</summary>
+    /// <summary>The card's first picture with the person moved aside, and without its ball, which the logo would cover.</summary>
     static CardRecipe Recipe(Line card)
     {
         string[] shot = card["picture"].Split(" | ")[..4];
@@ -127,12 +129,12 @@ static class ScoutPictures
             }
         );
 
-    /// <summary>Sky blue for friend points, gold for the standing scouts, all colours for the limited ones.</summary>
+    /// <summary>Blue for friend points, gold for the standing scouts, a rainbow for the limited ones.</summary>
     static SKColor[] FoilOf(Cover cover) => Look.Rarities[Math.Clamp(cover.Tab, 1, 3)].Foil;
 
     static void Title(Pen pen, SKRect room, Cover cover, float size)
     {
-        // A name breaks before "スカウト", or else after its particle.
+        // A name is split before "スカウト", or else after "の".
         int at = cover.Name.IndexOf("スカウト", StringComparison.Ordinal) is > 0 and var word ? word : cover.Name.IndexOf('の') + 1;
         string[] lines = at > 0 ? [cover.Name[..at], cover.Name[at..]] : [cover.Name];
         for (int i = 0; i < lines.Length; i++)

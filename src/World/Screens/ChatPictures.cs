@@ -1,11 +1,11 @@
 namespace QV.World;
 
-/// <summary>The grounds of the messenger: speech bubbles that drift over the sky.</summary>
+/// <summary>The backgrounds of the messenger: speech bubbles in the sky.</summary>
 static class ChatPictures
 {
     const float OpeningScale = 0.5f;
 
-    /// <summary>Middle and width.</summary>
+    /// <summary>The middle and the width of each bubble.</summary>
     static readonly (float X, float Y, float Width)[] bubbles =
     [
         (70, 330, 190),
@@ -26,7 +26,7 @@ static class ChatPictures
     {
         yield return WorldFile.Picture("Image/Passchat/passchat_bgside.png", 0, static _ => Canvas.Paint(1920, 1080, 1, Sky));
         yield return WorldFile.Picture("Image/Passchat/passchat_upbasevertical.png", 0, static _ => Canvas.Paint(1080, 234, 1, Head));
-        // This picture shows only while the window opens, so a coarser one is enough.
+        // This picture is only shown while the window opens, so half the resolution is enough.
         yield return WorldFile.Picture(
             "Image/Passchat/passchat_loginbgside.png",
             0,
@@ -41,7 +41,7 @@ static class ChatPictures
             Bubble(pen, x, y, width, Canvas.Paper.Fade(0.5f));
     }
 
-    /// <summary>The upper end of the upright window. The sky shows through, so that no edge is seen beside it.</summary>
+    /// <summary>The upper part of the upright window. It is transparent, so that no edge shows against the sky behind it.</summary>
     static void Head(Pen pen, SKRect r)
     {
         for (int i = 0; i < 5; i++)

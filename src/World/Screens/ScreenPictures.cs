@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>Single pictures that one screen each asks for.</summary>
+/// <summary>Pictures that only one screen uses.</summary>
 static class ScreenPictures
 {
     const int StoryLeague = 99;

@@ -5,13 +5,13 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>The little people in each set of clothes, what they hold, and the places where they train.</summary>
+/// <summary>The small people in each set of clothes, the things that they hold, and the places where they train.</summary>
 static class SmallFiles
 {
-    /// <summary>Sharp for a figure half as high as a screen of 1,080 pixels.</summary>
+    /// <summary>Pixels for each unit of a figure: sharp when it is half as high as a screen of 1,080 pixels.</summary>
     public const float Scale = .75f;
 
-    /// <summary>Places fill the screen; they are soft enough to be stretched a little.</summary>
+    /// <summary>Places fill the screen. They are painted smaller and stretched, which their soft shapes allow.</summary>
     const float PlaceScale = 1.2f;
 
     public static IEnumerable<WorldFile> List(WorldContext world)

@@ -5,8 +5,8 @@ using QV.Utility;
 namespace QV.World;
 
 /// <summary>
-/// Cue sheets, several in an archive, and the list that tells which archive holds which. Sounds travel as texts: the game
-/// makes them when it loads them.
+/// Cue sheets, packed into archives, and the list of the archives' contents. Sounds are stored as texts, from which the game makes them
+/// when it loads them.
 /// </summary>
 static class SoundPart
 {

@@ -3,8 +3,8 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>A cue sheet as it is stored: its text, and the song that its cues play or sing, if any.</summary>
-/// <param name="Archive">Sheets that are needed together travel together.</param>
+/// <summary>A cue sheet as it is stored: its text, and the song that its cues play or sing, if there is one.</summary>
+/// <param name="Archive">Sheets that are needed together are in the same archive.</param>
 sealed record SoundSheet(string Archive, string Name, string Text, string Song = "")
 {
     const string Title = "Title";
@@ -38,7 +38,7 @@ sealed record SoundSheet(string Archive, string Name, string Text, string Song =
     static SoundSheet Sheet(string archive, string name, string category, params IEnumerable<string> lines) =>
         new(archive, name, $"sheet {name} {category}\n{string.Join('\n', lines)}\n");
 
-    /// <summary>A common song has a sheet for each singer, a player's own one is a single recording.</summary>
+    /// <summary>A song that everybody can sing has a sheet for each singer. A player's own song is a single recording.</summary>
     static IEnumerable<SoundSheet> Singers(WorldContext context, SoundLibrary library, int[] players)
     {
         const int ownSong = 4;
@@ -63,7 +63,7 @@ sealed record SoundSheet(string Archive, string Name, string Text, string Song =
                     };
     }
 
-    /// <summary>What people say, sorted into the sheets and cues that the voice table names.</summary>
+    /// <summary>The spoken lines, in the sheets and cues that the voice table names.</summary>
     static IEnumerable<SoundSheet> Voices(WorldContext context)
     {
         var spoken = context

@@ -21,7 +21,7 @@ sealed class HouseMacros
 
     readonly StringBuilder text = new();
 
-    /// <summary>What scripts call a person.</summary>
+    /// <summary>The name of a person in scripts.</summary>
     public static string KeyOf(Line person) => person["first_roma"].ToLowerInvariant();
 
     public static string Write(WorldContext world)
@@ -48,7 +48,7 @@ sealed class HouseMacros
     {
         foreach (string name in Background.Names)
         {
-            // Scripts write the hour as a word of its own: "pier dusk".
+            // Scripts write the time of day as a separate word: "pier dusk".
             string words = Background.PlacesByDay.Contains(name.Split('_')[0]) ? name.Replace('_', ' ') : name;
             Define($"place {words}", $"[dark][empty stage][2dBackground id=ground path=Image/ADV/Background/{name} color=#FFFFFF][light]");
         }
@@ -67,7 +67,7 @@ sealed class HouseMacros
     void AddPerson(Line person, Line? school)
     {
         string key = KeyOf(person);
-        // The stage knows the guide by her family name.
+        // The game's list of characters has the guide under her family name.
         string character = person.Int("id") == Guide ? person["last_roma"].ToLowerInvariant() : key;
         string plate = $"path={NamePlates.PathOf(person)} text={school?["name"] ?? "環湾リーグ"},{person["name"].Replace(" ", "{}")}";
         string colour = school?["colour"] ?? "#5A6B7D";

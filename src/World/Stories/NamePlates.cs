@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Each speaker's blank plate, in the colours of the school. The message window writes the name on it.</summary>
+/// <summary>The empty name plates, one for each speaker, in the colours of his school. The message window writes the name on it.</summary>
 static class NamePlates
 {
     const int Width = 480;

@@ -3,7 +3,7 @@ using Scenario.Scripts;
 namespace QV.World;
 
 /// <summary>A script in the content folder.</summary>
-/// <param name="Name">Its path below the scripts' folder, without extension.</param>
+/// <param name="Name">The path below the scripts' folder, without the extension.</param>
 sealed record StoryScript(string Name, string Text)
 {
     const string Folder = "stories/scripts";
@@ -25,7 +25,7 @@ sealed record StoryScript(string Name, string Text)
 
     public ContentException Wrong(int line, string reason) => new($"{Folder}/{Name}.txt", line, reason);
 
-    /// <summary>Parses a scene as the game will.</summary>
+    /// <summary>Parses a scene in the same way as the game does.</summary>
     public void Check(IReadOnlyDictionary<string, string> defines)
     {
         try

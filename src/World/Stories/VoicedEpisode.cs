@@ -23,7 +23,7 @@ sealed partial record VoicedEpisode(StoryScript Script, SoundSheet Sheet)
         ILookup<string, string> readings
     )
     {
-        // The game knows these archives by name: it leaves them out of the full download, and deletes them when it quits.
+        // The game knows these archives by name. It leaves them out of the full download, and deletes them when it quits.
         string sheet = story.CueSheet;
         string archive = $"{sheet}_{Schools.All.Single(school => school.Id == story.SchoolId).Code}01";
         List<string> cues = [];

@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>The score digits of stories, the stamps of chats and the pictures of the loading screens.</summary>
+/// <summary>The digits of the stories' score board, the stamps of chats and the pictures of the loading screens.</summary>
 static class StoryPictures
 {
     public static IEnumerable<WorldFile> List(WorldContext world)
@@ -49,7 +49,7 @@ static class StoryPictures
             }
         );
 
-    /// <summary>Kamomaru on his way along the slope of five colours.</summary>
+    /// <summary>The mascot on the way along a slope of five colours.</summary>
     static PictureContent Tip(int id) =>
         Canvas.Paint(
             1920,

@@ -3,7 +3,9 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>What stories need to tell a match: the score board's plates, the minimap's data sets, and the ball of their cuts.</summary>
+/// <summary>
+/// The files for matches within stories: the plates of the score board, the data sets of the minimap, and the ball of the cuts.
+/// </summary>
 static class OverlayFiles
 {
     const string Ball = "Templates/Ball/qv_ball_99.template";
@@ -61,7 +63,7 @@ static class OverlayFiles
             line.Int("shown")
         );
 
-    /// <summary>The board writes the school's name on it.</summary>
+    /// <summary>The plate without a name. The score board writes the school's name on it.</summary>
     static PictureContent ScorePlate(int schoolId) =>
         PictureWriter.Paint(
             756,

@@ -3,8 +3,8 @@ using Art.People;
 
 namespace QV.World;
 
-/// <summary>People in a place of the stories, with a title band where there is a title.</summary>
-/// <param name="People">From left to right, parted by semicolons: id, expression and stance.</param>
+/// <summary>People in a place of the stories, below a title band if there is a title.</summary>
+/// <param name="People">From left to right, separated by semicolons: id, expression and stance.</param>
 sealed record StoryScene(SKSizeI Size, int School, string Place, string Wear, string People, string Title, string Says)
 {
     bool IsTall => Size.Height > Size.Width;
@@ -35,7 +35,7 @@ sealed record StoryScene(SKSizeI Size, int School, string Place, string Wear, st
         if (people.Length == 1)
             size = Size.Height * 0.0012f;
         canvas.SaveLayer(lit);
-        // Those in the middle stand in front.
+        // The people in the middle stand in front.
         foreach (int i in Enumerable.Range(0, people.Length).OrderByDescending(i => Math.Abs(i - (people.Length - 1) / 2f)))
         {
             var who = Cast.People[int.Parse(people[i][0])];

@@ -34,7 +34,7 @@ static class StoryScenePictures
             yield return Picture($"Image/Story/Banner/Other/story_etc_{category:D4}", Banner);
         foreach (var photo in world.Rows<StorySchoolPhotoMaster>())
         {
-            // The thumbnail is a small copy, so that the scene is painted once.
+            // The thumbnail is a reduced copy, so that the scene is painted only once.
             var scene = Scene(Path.GetFileName(photo.PhotoResource), Photo);
             var painting = new Lazy<SKImage>(scene.Paint);
             yield return WorldFile.Picture(photo.PhotoResource + ".png", scene, _ => PictureWriter.EncodePainting(painting.Value));

@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>The training board of each card and the growth board of each player.</summary>
+/// <summary>The board of each card and the growth board of each character.</summary>
 static class BoardTables
 {
     const int Centre = 9;
@@ -10,7 +10,7 @@ static class BoardTables
     const int PracticeCostumeEffect = 10;
     const int VoiceEffect = 12;
 
-    /// <summary>Panel pictures and effects of a card's board, by what the panel gives.</summary>
+    /// <summary>The icon and the effect of a panel on a card's board, by what the panel gives.</summary>
     static readonly Dictionary<string, (int Icon, int Effect)> CardPanels = new()
     {
         ["start"] = (1, 0),
@@ -26,7 +26,7 @@ static class BoardTables
         ["costume"] = (7, 12),
     };
 
-    /// <summary>Colours of growth panels by kind of effect.</summary>
+    /// <summary>The colours of growth panels, by the kind of their effect.</summary>
     static readonly string[] Colours =
     [
         "#FFFFFF",
@@ -87,53 +87,63 @@ static class BoardTables
                 IconType = kind.Icon,
             }
         );
-        if (kind.Effect > 0)
-            AddEffect(kind.Effect, Value(line, gives, card));
+        AddPanelEffects(line, gives, kind.Effect, id, card, tables);
+        AddPanelCosts(line, gives[0] == "awaken", id, card, tables);
+    }
+
+    static void AddPanelEffects(Line line, string[] gives, int effect, int panel, CardMaster card, TableSet tables)
+    {
+        if (effect > 0)
+            Add(effect, Value(line, gives, card));
         if (gives[0] == "awaken")
             foreach (string status in (string[])["offense", "defense", "physical", "mental"])
-                AddEffect(CardPanels[status].Effect, card.Rarity * AwakeningRaise);
+                Add(CardPanels[status].Effect, card.Rarity * AwakeningRaise);
         if (gives[0] == "costume")
-            AddEffect(PracticeCostumeEffect, PeopleTables.PracticeCostume(card.CharacterId, Clothes(card)));
-        if (line.Int("tier") == 0)
-            return;
-        // A book of the card's position; awakening takes drops from all five ports, too.
-        int book = 4_000_000 + card.CardAttribute * 100_000 + line.Int("tier");
-        AddCost(book, line.Int("items") + card.Rarity - 1);
-        if (gives[0] == "awaken")
-            AddCost(4_500_001, (card.Rarity + 1) / 2);
+            Add(PracticeCostumeEffect, PeopleTables.PracticeCostume(card.CharacterId, Clothes(card)));
 
-        void AddEffect(int type, int value) =>
+        void Add(int type, int value) =>
             tables.Add(
                 line,
                 new CardPanelEffectMaster
                 {
                     Id = tables.Next<CardPanelEffectMaster>(),
-                    GroupId = id,
+                    GroupId = panel,
                     EffectType = type,
                     EffectValue = value,
                 }
             );
+    }
 
-        void AddCost(int item, int num) =>
+    /// <summary>A panel costs books for the card's position. The awakening also costs drops from all five ports.</summary>
+    static void AddPanelCosts(Line line, bool isAwakening, int panel, CardMaster card, TableSet tables)
+    {
+        if (line.Int("tier") == 0)
+            return;
+        int book = 4_000_000 + card.CardAttribute * 100_000 + line.Int("tier");
+        Add(book, line.Int("items") + card.Rarity - 1);
+        if (isAwakening)
+            Add(4_500_001, (card.Rarity + 1) / 2);
+
+        void Add(int item, int num) =>
             tables.Add(
                 line,
                 new CardPanelConsumeItemMaster
                 {
                     Id = tables.Next<CardPanelConsumeItemMaster>(),
-                    GroupId = id,
+                    GroupId = panel,
                     ItemId = item,
                     ItemNum = num,
                 }
             );
     }
 
-    /// <summary>A board gives the clothes that its card does not bring.</summary>
+    /// <summary>The set of clothes that a card's board gives. It is not the one that comes with the card itself.</summary>
     static int Clothes(CardMaster card) => card.Rarity == 4 ? 2 : 3;
 
-    /// <summary>Serial and player of the card, then the panel's number.</summary>
+    /// <summary>The card's serial number and character, followed by the number of the panel.</summary>
     static int PanelId(CardMaster card, int number) => card.Id % 1_000_000 * 100 + number;
 
-    /// <summary>Status panels add a twentieth of the card's best value.</summary>
+    /// <summary>The value of a panel's effect. Panels that raise a status add a twentieth of the card's best value.</summary>
     static int Value(Line line, string[] gives, CardMaster card) =>
         gives[0] switch
         {

@@ -2,17 +2,17 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>Cards and how far they can grow.</summary>
+/// <summary>The cards and the limits of their growth.</summary>
 static class CardTables
 {
     const int LimitBreaks = 5;
 
-    /// <summary>The top level of a card as it is found; each limit break adds five.</summary>
+    /// <summary>The highest level of a card without limit breaks, by rarity. Each limit break adds five.</summary>
     static readonly int[] FirstTops = [30, 40, 50, 60];
 
     static readonly string[] Rarities = ["N", "R", "SR", "SSR"];
 
-    /// <summary>What stands behind a card's player at home, by the place in its picture.</summary>
+    /// <summary>The background on home when the card's player stands there, by the place in the card's picture.</summary>
     static readonly Dictionary<string, string> Grounds = new()
     {
         ["beach"] = "beach",
@@ -42,7 +42,7 @@ static class CardTables
         int rarity = line.Int("rarity");
         int captain = line.Int("captain");
         int normal = line.Int("normal");
-        // Rare cards bring the clothes that they show.
+        // Rare cards come with the clothes in their pictures.
         int clothes = rarity switch
         {
             4 => 3,
@@ -58,7 +58,7 @@ static class CardTables
         return new()
         {
             Id = id,
-            // Screens show the moment and the person apart, split at the bracket.
+            // Screens show the title and the person apart; they split the name at the bracket.
             Name = $"[{line["title"]}]{people.GetValueOrDefault(character) ?? throw line.Wrong($"there is no person {character}")}",
             CharacterId = character,
             CardAttribute = line.Int("position"),
@@ -85,7 +85,7 @@ static class CardTables
             CostumeAnim2dId = clothes > 0 ? PeopleTables.HomeCostume(character, clothes) : 0,
             CostumeRouteMessageId = clothes > 0 ? route : 0,
             SortId = id % 1_000_000,
-            // On home the figures of plain cards stand on the school's ground.
+            // The players of common cards stand in front of their school's background on home.
             BgName = rarity <= 2 ? "NULL" : line.Find(Grounds, line["picture"].Split(' ')[0], "picture"),
             OpenAt = "NULL",
         };
@@ -141,7 +141,7 @@ static class CardTables
         }
     }
 
-    /// <summary>Total experience at which a level begins: a minute of matches for the first ten, an hour for the last.</summary>
+    /// <summary>The total experience at which a level begins. Each level takes more than the one before.</summary>
     static int Experience(int level)
     {
         int steps = level - 1;

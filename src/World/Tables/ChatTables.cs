@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>The messenger: rooms, what is written in them and when, stamps, and stories told in chats.</summary>
+/// <summary>The messenger: its rooms, the messages and their occasions, stamps, and stories that are told in chats.</summary>
 static class ChatTables
 {
     public const string Scripts = "ADV/PassChat/";
@@ -15,7 +15,7 @@ static class ChatTables
     const int AfterPractice = 1;
     const int AfterWin = 2;
 
-    /// <summary>Which occasion writes a group of messages, and into which room.</summary>
+    /// <summary>The occasion that sends a group of messages, and the room that gets it.</summary>
     static readonly Dictionary<string, (int Action, int Kind, int Room)> Occasions = new()
     {
         ["practice"] = (AfterPractice, TeamRoom, PracticeTeam),
@@ -30,7 +30,7 @@ static class ChatTables
         ["pair-level"] = (10, PersonRoom, PeopleTables.Guide),
     };
 
-    /// <summary>What people say at home reads well as a short message, too.</summary>
+    /// <summary>The titles of lines from home that are also sent as short messages.</summary>
     static readonly string[] Notes = ["朝", "昼", "夕方", "夜", "ひとこと"];
 
     public static void Build(Content content, TableSet tables)
@@ -107,7 +107,7 @@ static class ChatTables
             int speaker = 0;
             foreach (var line in talk)
             {
-                // A stamp comes from whoever wrote last.
+                // A stamp belongs to the person who wrote the last text.
                 speaker = line["speaker"].Length > 0 ? line.Int("speaker") : speaker;
                 AddMessage(line, talk.Key, ++order, speaker, line.Text("text"), line.Int("stamp"), tables);
             }
@@ -117,8 +117,8 @@ static class ChatTables
     }
 
     /// <summary>
-    /// The players write one after the other: letters after practice, notes after wins. On one day of the month each
-    /// writes just so.
+    /// Messages that the players write one after the other: letters after practices, notes after won matches. Each also writes on one day
+    /// of the month without an occasion.
     /// </summary>
     static void AddLetters(Content content, TableSet tables)
     {
@@ -141,7 +141,7 @@ static class ChatTables
                 if (i == 0)
                     AddTimer(voice, who, content.Month.Start.AddDays(who - 1), note, tables);
                 else
-                    // Triggers are tried in the order of their ids, so everybody has his turn.
+                    // Triggers are tried in the order of their ids, so each player gets his turn.
                     AddTrigger(voice, 1000 * (i + 1) + who, AfterWin, PersonRoom, who, note, tables);
             }
         }

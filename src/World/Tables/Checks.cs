@@ -3,7 +3,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>What must hold between rows. The first mistake stops the build, told with the source line of its row.</summary>
+/// <summary>The rules that rows of different tables must keep. The first mistake stops the build and names the source line.</summary>
 sealed class Checks(TableSet tables)
 {
     readonly Dictionary<(string Table, string Column), HashSet<object>> known = [];
@@ -22,7 +22,9 @@ sealed class Checks(TableSet tables)
         SkillTargets(tables[nameof(CardSkillTargetMaster)]);
     }
 
-    /// <summary>A target that the simulation does not know would end the match in which its skill activates.</summary>
+    /// <summary>
+    /// Checks that the simulation knows the target of each skill. Otherwise the match would fail when the skill is activated.
+    /// </summary>
     static void SkillTargets(Table table)
     {
         foreach (var (row, source) in table.Rows)
@@ -65,7 +67,7 @@ sealed class Checks(TableSet tables)
         }
     }
 
-    /// <summary>The kind of a reward says where its id must be found.</summary>
+    /// <summary>Checks that each reward exists in the table for its kind.</summary>
     void Rewards(Table table)
     {
         var type = table.Column("RewardType");

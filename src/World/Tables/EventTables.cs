@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>Events: periods, rewards by points and place, cards that help, opponents in pairs, and votes.</summary>
+/// <summary>Events with their periods, rewards for points and places, cards with a bonus, opponents and votes.</summary>
 static class EventTables
 {
     const int Story = 1;
@@ -10,7 +10,10 @@ static class EventTables
     const int PairTeams = 600_000;
     const int PairsInGrade = 9;
 
-    /// <summary>Opponents of the two-on-two event: grade, and what a win is worth. The server finds those who suit the player.</summary>
+    /// <summary>
+    /// The opponents of the two-on-two event: their grade, and the points for a win. The server picks those that match the player's
+    /// strength.
+    /// </summary>
     static readonly (int Grade, int Win)[] Opponents = [(1, 100), (2, 200), (3, 350), (10, 500), (11, 300), (12, 600), (13, 1000)];
 
     public static void Build(Content content, TableSet tables)
@@ -19,7 +22,9 @@ static class EventTables
         foreach (var line in content["events/events"])
         {
             AddEvent(line, tables);
-            AddRewards(line, tables);
+            AddPointRewards(line, tables);
+            AddRankingRewards(line, tables);
+            AddRankingTabs(line, tables);
             AddHelpers(line, tables);
             if (line.Int("kind") == Doubles)
                 AddOpponents(line, teams, tables);
@@ -73,7 +78,7 @@ static class EventTables
         );
     }
 
-    static void AddRewards(Line line, TableSet tables)
+    static void AddPointRewards(Line line, TableSet tables)
     {
         int id = line.Int("id");
         int step = 0;
@@ -105,7 +110,12 @@ static class EventTables
                     }
                 );
         }
-        step = 500;
+    }
+
+    static void AddRankingRewards(Line line, TableSet tables)
+    {
+        int id = line.Int("id");
+        int step = 500;
         foreach (var word in line.Words("places"))
         {
             int group = id * 1000 + ++step;
@@ -126,6 +136,11 @@ static class EventTables
                 }
             );
         }
+    }
+
+    static void AddRankingTabs(Line line, TableSet tables)
+    {
+        int id = line.Int("id");
         var tabs = line.Ints("tabs");
         for (int i = 0; i < tabs.Length; i++)
             tables.Add(
@@ -163,7 +178,7 @@ static class EventTables
             for (int n = 1; n <= PairsInGrade; n++)
             {
                 int team = id * 1000 + grade * 10 + n;
-                // From a pair of beginners to the best of the bay.
+                // The pairs range from beginners to the best of the bay.
                 var cards = teams.Pair(PairTeams + team, (n - 1f) / (PairsInGrade - 1), favoured);
                 tables.Add(
                     line,
@@ -190,7 +205,7 @@ static class EventTables
             }
     }
 
-    /// <summary>Each target of a vote thanks in a chat of its own, in the order in which they stand.</summary>
+    /// <summary>The targets of a vote. Each has an episode, in the same order, in which it thanks the player.</summary>
     static void AddVotes(Line line, TableSet tables)
     {
         int id = line.Int("id");

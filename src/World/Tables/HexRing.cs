@@ -1,12 +1,12 @@
 namespace QV.World;
 
-/// <summary>Cells of a board of hexagons whose odd columns sit half a row higher.</summary>
+/// <summary>Cells on a board of hexagons. Every second column is shifted up by half a row.</summary>
 static class HexRing
 {
-    /// <summary>A step along each of the six sides: columns, and rows on a slanted axis where every column is alike.</summary>
+    /// <summary>The steps to the six neighbours. Rows are counted along a slanted axis, on which all columns are alike.</summary>
     static readonly (int X, int Slant)[] Sides = [(1, 0), (1, -1), (0, -1), (-1, 0), (-1, 1), (0, 1)];
 
-    /// <summary>The cells at a distance, in their order around the centre.</summary>
+    /// <summary>The cells at a distance from a centre, in their order around it.</summary>
     public static (int X, int Y)[] Around(int x, int y, int distance)
     {
         var cells = new List<(int, int)>();

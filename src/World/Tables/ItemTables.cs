@@ -6,7 +6,9 @@ namespace QV.World;
 /// <summary>Items, titles and login bonuses.</summary>
 static class ItemTables
 {
-    /// <summary>The numbers of event currencies begin like this. They are exchange items, since only those have a picture of their own.</summary>
+    /// <summary>
+    /// Ids of event currencies begin with this number. They become exchange items, because only those have pictures of their own.
+    /// </summary>
     const int EventCurrency = (int)ItemKind.Event;
 
     public static void Build(Content content, TableSet tables)
@@ -58,7 +60,7 @@ static class ItemTables
         );
         if (line.Int("numbered") == 0)
             return;
-        // Gold, silver and bronze; the label of a winner needs no number.
+        // The trophies are gold, silver and bronze. The label of the first place shows no number.
         foreach (var (grade, number) in new[] { (1, 1), (2, 10), (3, 100) })
             tables.Add(
                 line,
@@ -85,14 +87,14 @@ static class ItemTables
                 Type = line.Int("kind"),
                 Title = line["title"],
                 SortId = id,
-                // Some screens want an open end, others a date: one far away suits both.
+                // Some screens expect no end, others a date. A date far away works for both.
                 StartAt = line.Date("start").Replace("NULL", "2020-01-01 0:00:00"),
                 EndAt = line.Date("end").Replace("NULL", "2099-12-31 23:59:59"),
             }
         );
         foreach (var word in line.Words("days"))
         {
-            // "30:reward" names its day, else the days follow each other.
+            // "30:reward" is for the 30th day. Without a number, a reward is for the day after the one before.
             var (number, rewards) = word.Contains(':') ? line.Pair(word, "days", ':') : (day + 1, word);
             day = number;
             int group = id * 1000 + day;
@@ -123,7 +125,7 @@ static class ItemTables
         );
     }
 
-    /// <summary>Who greets in a month: those whose birthday is in it first, then one of every school.</summary>
+    /// <summary>The characters who greet the player in a month: first those with a birthday in it, then one from each school.</summary>
     static void AddGreetings(TableSet tables)
     {
         var players = PeopleTables.Players(tables).ToArray();

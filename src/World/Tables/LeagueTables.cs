@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>The league: classes, rivals who grow with them, rewards, drops and seasons.</summary>
+/// <summary>The league: its classes, opponents, rewards, drops and seasons.</summary>
 static class LeagueTables
 {
     const int SeasonRewards = 1;
@@ -46,7 +46,7 @@ static class LeagueTables
                 ClassUpLeagueNpcId = id * 100,
                 LeaguePointFrom = from,
                 LeaguePointTo = next != null ? next.Int("from") - 1 : from + line.Int("quota"),
-                // What a win is worth: three or four take a beginner up a class.
+                // The points for a win. A beginner needs three or four wins for the next class.
                 MatchTargetLeaguePoint = 30 + 10 * place,
                 MeetQuotaLeaguePoint = line.Int("quota"),
                 RankExpBase = 30 + 2 * place,
@@ -68,18 +68,21 @@ static class LeagueTables
     }
 
     /// <summary>
-    /// The three grades of a class: how many classes they are ahead in strength, and how much of their bench is filled. A rival with
-    /// a bench has an assist too. The team of the class-up battle stands between its class and the next.
+    /// The three grades of opponents in a class: by how many classes they are ahead in strength, and how many places of their bench are
+    /// filled. An opponent with a bench has an assist too. The strength of the team of the class-up battle lies between its class and the
+    /// next.
     /// </summary>
     static readonly (float Ahead, int Bench)[] Grades = [(-2.5f, 0), (-1, 1), (.5f, 4)];
 
     /// <summary>
-    /// The share of the highest strength that the first rivals have. From there it grows as players do, fast at first.
+    /// The strength of the first opponents, as a share of the highest. From there it grows like that of players: fast at first.
     /// </summary>
     const float HeadStart = .12f;
     const float Slowing = .75f;
 
-    /// <summary>Teams stand all along a class's points, in three grades; team 0 waits at the end.</summary>
+    /// <summary>
+    /// Adds the opponents of a class. Their points are spread over the whole class. Team 0 is that of the class-up battle.
+    /// </summary>
     static void AddRivals(Line line, int place, int classes, IReadOnlyList<Line> rivals, RivalTeams teams, TableSet tables)
     {
         int id = line.Int("id");
@@ -96,7 +99,7 @@ static class LeagueTables
             var (ahead, bench) = number == 0 ? (.5f, Grades[1].Bench) : Grades[(number - 1) * Grades.Length / RivalsInClass];
             float way = (number == 0 ? RivalsInClass + 1 : number) / (RivalsInClass + 1f);
             float power = HeadStart + (1 - HeadStart) * MathF.Pow(Math.Clamp((place + ahead) / classes, 0, 1), Slowing);
-            // Benches fill from class to class, as the player's does. Every third team comes from one school.
+            // Benches have more players in higher classes, like the player's own. Every third team comes from a single school.
             var squad = teams.Squad(id * 100 + number, power, number % 3 == 0 ? 1 + (id + number) % 5 : 0, bench + place / 2);
             tables.Add(
                 line,
@@ -142,7 +145,7 @@ static class LeagueTables
         );
     }
 
-    /// <summary>Each month is a season; the one before and the one after are told, too.</summary>
+    /// <summary>Each month is a season. Clients also need the seasons before and after the current one.</summary>
     static void AddSeasons(Month month, TableSet tables)
     {
         for (int i = -1; i <= 1; i++)

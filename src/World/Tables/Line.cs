@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace QV.World;
 
-/// <summary>A line of a source file: fields by column name, and where it stands.</summary>
+/// <summary>A line of a source file, with its fields by column name.</summary>
 public sealed class Line(Sheet sheet, int number, string[] fields)
 {
     public int Number => number;
@@ -10,7 +10,7 @@ public sealed class Line(Sheet sheet, int number, string[] fields)
 
     public ContentException Wrong(string reason) => new(File, number, reason);
 
-    /// <summary>A field; "-" stands for nothing.</summary>
+    /// <summary>The field in a column. "-" means empty.</summary>
     public string this[string column]
     {
         get
@@ -22,7 +22,7 @@ public sealed class Line(Sheet sheet, int number, string[] fields)
         }
     }
 
-    /// <summary>A text for players: "\n" breaks the line.</summary>
+    /// <summary>A text for players, in which "\n" starts a new line.</summary>
     public string Text(string column) => this[column].Replace("\\n", "\n");
 
     public int Int(string column) => ToInt(this[column], column);
@@ -36,7 +36,7 @@ public sealed class Line(Sheet sheet, int number, string[] fields)
 
     public int[] Ints(string column) => [.. Words(column).Select(word => ToInt(word, column))];
 
-    /// <summary>Words of two halves, such as "100:9000001*1".</summary>
+    /// <summary>Pairs of a number and a text, such as "100:9000001*1".</summary>
     public (int Left, string Right)[] Pairs(string column, char between = ':') =>
         [.. Words(column).Select(word => Pair(word, column, between))];
 
@@ -46,7 +46,7 @@ public sealed class Line(Sheet sheet, int number, string[] fields)
         return at > 0 ? (ToInt(word[..at], column), word[(at + 1)..]) : throw Wrong($"'{word}' in {column} needs a '{between}'");
     }
 
-    /// <summary>What a word stands for.</summary>
+    /// <summary>Looks a word up, and reports an unknown one as a mistake in this line.</summary>
     public T Find<T>(Dictionary<string, T> words, string word, string column) =>
         words.TryGetValue(word, out var found) ? found : throw Wrong($"'{word}' in {column} is none of {string.Join(", ", words.Keys)}");
 
@@ -65,7 +65,7 @@ public sealed class Line(Sheet sheet, int number, string[] fields)
         return type > 0 ? new(type, id, ToInt(num, column)) : throw Wrong($"{id} in {column} is the id of no kind of reward");
     }
 
-    /// <summary>A moment in the form in which it travels: "+3d 04:59" counts from the month's first day.</summary>
+    /// <summary>A date in the format of the tables. "+3d 04:59" counts from the first day of the month.</summary>
     public string Date(string column) => ToDate(this[column], column);
 
     public string ToDate(string word, string column) =>

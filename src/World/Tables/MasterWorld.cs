@@ -5,7 +5,7 @@ namespace QV.World;
 /// <summary>The sample world's master data: all tables, derived from the content folder for one month.</summary>
 public sealed class MasterWorld
 {
-    /// <summary>In this order, since later ones look at the rows of earlier ones.</summary>
+    /// <summary>The builders in their order: later ones read the rows of earlier ones.</summary>
     static readonly Action<Content, TableSet>[] Builders =
     [
         PlainTables.Build,
@@ -39,7 +39,7 @@ public sealed class MasterWorld
         files = tables.All.ToDictionary(t => t.Entry.File, t => t.Json());
     }
 
-    /// <summary>Builds and checks everything. A mistake in the sources is reported as a <see cref="ContentException"/>.</summary>
+    /// <summary>Builds and checks all tables. Throws a <see cref="ContentException"/> for a mistake in the content.</summary>
     public static MasterWorld Build(string contentFolder, DateTime month)
     {
         var content = new Content(contentFolder, new Month(month));
@@ -53,7 +53,9 @@ public sealed class MasterWorld
     public IEnumerable<T> Rows<T>()
         where T : class => tables.Rows<T>();
 
-    /// <summary>The JSON text of each table, by file name ("m_card"); <see cref="MasterFiles.Publish"/> makes what travels.</summary>
+    /// <summary>
+    /// The JSON text of each table, by file name such as "m_card". <see cref="MasterFiles.Publish"/> encrypts and packs them for clients.
+    /// </summary>
     public IReadOnlyDictionary<string, byte[]> Files => files;
 
     public MemoryDatabase Database()

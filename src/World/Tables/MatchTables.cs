@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>How plays, cheers and techniques are shown in a match.</summary>
+/// <summary>The cuts that show plays, cheers and techniques in a match.</summary>
 static class MatchTables
 {
     const int BothKinds = 3;
@@ -36,7 +36,7 @@ static class MatchTables
     };
 
     /// <summary>
-    /// The plays of the tutorial match, ten for each half; each half ends with a goal. The kick-off has been shown before them.
+    /// The plays of the tutorial match, ten for each half. The kick-off is shown before them, and each half ends with a goal.
     /// </summary>
     static readonly int[][] TutorialHalves =
     [
@@ -123,7 +123,7 @@ static class MatchTables
             }
         );
 
-    /// <summary>One phase of a cheer: the cuts that loop during the song, and those that follow a success.</summary>
+    /// <summary>One phase of a cheer: the cuts that are repeated during the song, and those that follow a success.</summary>
     static void AddCheer(Line line, TableSet tables)
     {
         int technique = line.Find(Techniques, "kind");
@@ -168,7 +168,7 @@ static class MatchTables
         );
     }
 
-    /// <summary>Poses that suit a temper, for players who are tapped in the locker room.</summary>
+    /// <summary>The poses of players who are tapped in the locker room. They depend on the player's personality.</summary>
     static void AddReactions(TableSet tables)
     {
         foreach (var player in PeopleTables.Players(tables).ToArray())

@@ -2,17 +2,19 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>Missions: chains of steps, their tabs, the beginner's sheets, and where each leads.</summary>
+/// <summary>Missions with their steps, tabs and sheets, and the screens that they lead to.</summary>
 sealed class MissionTables(TableSet tables)
 {
     const int Beginner = 1;
     const int Character = 3;
     const int Labels = 80000;
 
-    /// <summary>Numbers of the actions, by name.</summary>
+    /// <summary>The numbers of the actions, by name.</summary>
     readonly Dictionary<string, int> actions = [];
 
-    /// <summary>The last step of each chain. Lines that count the same thing are one chain, over several sheets too.</summary>
+    /// <summary>
+    /// The last step of each chain. Lines that count the same action belong to one chain, even when they are on several sheets.
+    /// </summary>
     readonly Dictionary<(int Type, int Tab, int Action, int Target), (int Rank, int Count)> chains = [];
 
     public static void Build(Content content, TableSet tables) => new MissionTables(tables).Build(content);
@@ -82,7 +84,7 @@ sealed class MissionTables(TableSet tables)
         {
             int id = line.Int("id") + 1000 * (player?.Id ?? 0) + i + 1;
             string Fill(string text) => text.Replace("{count}", $"{counts[i]}").Replace("{name}", player?.FullName);
-            // The label in the last step is the player's own.
+            // The label in the last reward is that of the player whom the mission is about.
             tables.AddRewards<MissionRewardMaster>(
                 line,
                 id,

@@ -4,8 +4,8 @@ using QV.Rules;
 namespace QV.World;
 
 /// <summary>
-/// The month that the world is built for. Sources give days relative to its start, so a new player always finds running
-/// events.
+/// The month for which the world is built. The content gives days relative to its start, so that new players always find events that are
+/// open.
 /// </summary>
 public sealed class Month(DateTime day)
 {
@@ -13,10 +13,10 @@ public sealed class Month(DateTime day)
 
     public DateTime Start { get; } = new(day.Year, day.Month, 1);
 
-    /// <summary>The last second of the last night. Then the tables of the next month take over.</summary>
+    /// <summary>The last second of the month's last night. After it, the tables of the next month apply.</summary>
     DateTime End => GameDay.End(Start.AddMonths(1)).AddSeconds(-1);
 
-    /// <summary>The moment as it travels; none when the word is no date. NULL is an open end.</summary>
+    /// <summary>A date in the format of the tables, or null when the word is none. "NULL" means no end.</summary>
     public string? Resolve(string word)
     {
         if (word == "NULL")
@@ -24,7 +24,8 @@ public sealed class Month(DateTime day)
         if (Offset(word) is { } offset)
         {
             var at = Start + offset;
-            // Sources tell minutes. The last one of a day counts whole, so that the next event follows without a gap.
+            // Times in the content have no seconds. The last minute of a day counts to its end, so that the next event follows without a
+            // gap.
             if (at.AddMinutes(1) == GameDay.End(at))
                 at = at.AddSeconds(59);
             return Write(at < End ? at : End);

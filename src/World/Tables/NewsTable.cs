@@ -2,7 +2,7 @@ using QV.Contracts;
 
 namespace QV.World;
 
-/// <summary>News. They are no master table: the server tells them when it is asked.</summary>
+/// <summary>The news. They are not a master table, because clients ask the server for them.</summary>
 public static class NewsTable
 {
     public static IReadOnlyList<Notice> Read(Content content) =>

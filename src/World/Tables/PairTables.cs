@@ -3,16 +3,16 @@ using QV.Rules;
 
 namespace QV.World;
 
-/// <summary>Every two players as a pair, how pairs grow, and how people call each other.</summary>
+/// <summary>All pairs of players, the levels of pairs, and the names by which people call each other.</summary>
 static class PairTables
 {
     const int Polite = 2;
     const int Plain = 1;
 
-    /// <summary>The ways in which one player may address another.</summary>
+    /// <summary>The tones in which one player can address another.</summary>
     public static readonly IReadOnlyList<int> Tones = [Plain, Polite];
 
-    /// <summary>Top levels: pairs with a story of their own, of one school, and all others.</summary>
+    /// <summary>The highest levels of pairs: those with a story of their own, those from the same school, and all others.</summary>
     const int Friends = 10;
     const int Schoolmates = 7;
     const int Others = 5;
@@ -43,7 +43,7 @@ static class PairTables
             AddCallNames(line, people, tables);
     }
 
-    /// <summary>Points at which a level begins: the first ones come within an hour of common practice.</summary>
+    /// <summary>The points at which a level begins. The first levels take less than an hour of practice together.</summary>
     static int Points(int level) => 15 * (level - 1) * (level + 2);
 
     static void AddPair(CharacterMaster first, CharacterMaster second, Line? line, TableSet tables) =>

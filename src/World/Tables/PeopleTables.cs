@@ -2,12 +2,12 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>Schools, the people in them, what they wear and how they call each other.</summary>
+/// <summary>The schools, the people, and their clothes.</summary>
 static class PeopleTables
 {
     public const int Guide = 30;
 
-    /// <summary>Clothes for the home screen and for practice, in the order of their types.</summary>
+    /// <summary>The names of the clothes for home and practice, in the order of their types.</summary>
     static readonly string[] Clothes = ["練習着", "ユニフォーム", "私服"];
 
     public static void Build(Content content, TableSet tables)
@@ -30,7 +30,7 @@ static class PeopleTables
         }
     }
 
-    /// <summary>Who can be on a team. The doctor and the guide only talk.</summary>
+    /// <summary>The people who can play in a team. The doctor and the guide cannot.</summary>
     public static IEnumerable<CharacterMaster> Players(TableSet tables) => tables.Rows<CharacterMaster>().Where(c => c.Position > 0);
 
     public static int HomeCostume(int character, int type) => character * 100 + type;
@@ -90,7 +90,7 @@ static class PeopleTables
         };
     }
 
-    /// <summary>The body model's size.</summary>
+    /// <summary>The size of the 3D body.</summary>
     static string Size(int centimetres) =>
         centimetres switch
         {
@@ -131,7 +131,7 @@ static class PeopleTables
         if (who.Position == 0)
             return;
         AddUniform("ユニフォーム", 1, "01", "");
-        // Opponents of one's own school wear this one.
+        // The uniform that opponents from the player's own school wear.
         AddUniform("アウェイユニフォーム", 2, "02", "育成ボードで手に入る");
 
         void AddUniform(string name, int number, string colour, string condition) =>
@@ -149,7 +149,7 @@ static class PeopleTables
                     CosColorCode = $"{colour}{who.SchoolId:D2}",
                     CosColorCodeGoleiro = $"{colour}{who.SchoolId + 10:D2}",
                     CaptainMarkPosition = "left",
-                    // Icons of all clothes are numbered by person and set; the away uniform follows the sets that everybody has.
+                    // Clothes icons are numbered by person and set. The away uniform comes after the sets that everybody has.
                     ThumbnailPath = $"{who.Id * 1000 + (number == 1 ? 2 : 12)}",
                 }
             );

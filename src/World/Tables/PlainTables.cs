@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>Tables that stand in the sources row by row: content/tables has a file for each, named like the table's own.</summary>
+/// <summary>Tables whose rows are written out in the content: each file in content/tables has the name of its table.</summary>
 static class PlainTables
 {
     public static void Build(Content content, TableSet tables)

@@ -2,16 +2,16 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>Practice menus, what they leave behind, and courses made of them.</summary>
+/// <summary>The practice menus with their drops, and the recommended courses.</summary>
 static class PracticeTables
 {
     const int TidyingGift = 1;
     const int Places = 5;
 
-    /// <summary>Results 1 to 4, from tired to superb: how many of a drop there are.</summary>
+    /// <summary>The number of items in a drop, by the result of the menu from 1 (poor) to 4 (excellent).</summary>
     static readonly int[] DropsByResult = [1, 1, 2, 3];
 
-    /// <summary>Chances of a menu's first, second and third drop.</summary>
+    /// <summary>The weights of a menu's drops in the draw, in their order.</summary>
     static readonly int[] Weights = [60, 30, 10, 10];
 
     public static void Build(Content content, TableSet tables)
@@ -23,7 +23,7 @@ static class PracticeTables
             AddCourse(line, tables);
     }
 
-    /// <summary>The guided practice teaches the clean-up in its second menu.</summary>
+    /// <summary>The chances of a clean-up in the two menus of the guided practice, whose second menu explains it.</summary>
     static readonly Dictionary<int, int> GuidedCleanRates = new() { [901] = 0, [902] = 100 };
 
     static void AddMenu(Line line, TableSet tables)
@@ -77,7 +77,7 @@ static class PracticeTables
         }
     }
 
-    /// <summary>"weekday:4" is open on Wednesdays; two dates are a window.</summary>
+    /// <summary>Reads a limit: "weekday:4" stands for Wednesdays, two dates for a period.</summary>
     static (int Type, string From, string To, int Weekday) Limit(Line line)
     {
         string limit = line["limit"];

@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>The manager's ranks: the first ones come with every match, the last ones are for years.</summary>
+/// <summary>The manager's ranks. Each of the first ones takes a single match, the last ones take years.</summary>
 static class RankTables
 {
     const int Ranks = 100;

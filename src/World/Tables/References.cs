@@ -1,7 +1,8 @@
 namespace QV.World;
 
 /// <summary>
-/// Columns of a table that name rows of another, by "Id" unless the target names a column. "?" behind a column allows none.
+/// Columns of a table whose values are ids in another table, or values of the column that the target names. A "?" after a column allows 0
+/// or an empty text.
 /// </summary>
 sealed record Reference(string Table, string Names, string Target)
 {
@@ -10,10 +11,10 @@ sealed record Reference(string Table, string Names, string Target)
     public string TargetColumn => Target.Contains('.') ? Target.Split('.')[1] : "Id";
 }
 
-/// <summary>How the master tables hang together. Whoever adds a reference to a table adds it here, and the build checks it.</summary>
+/// <summary>The references between master tables, which the build checks. Add each new reference here.</summary>
 static class References
 {
-    /// <summary>Columns that find one row, beside the keys.</summary>
+    /// <summary>Columns besides the keys whose values must be unique.</summary>
     public static readonly (string Table, string Column)[] Unique =
     [
         ("CTextMaster", "TextKey"),
@@ -149,7 +150,7 @@ static class References
         new("PasschatTimerMaster", "MessageGroupId", "PasschatMessageMaster.GroupId"),
     ];
 
-    /// <summary>The table in which a kind of reward is found.</summary>
+    /// <summary>The table that contains the rewards of a kind.</summary>
     public static readonly Dictionary<int, string> RewardTables = new()
     {
         [Reward.Item] = "ItemMaster",

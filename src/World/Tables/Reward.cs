@@ -1,6 +1,6 @@
 namespace QV.World;
 
-/// <summary>What a player gets. Items, cards, titles and costumes never share an id, so the id tells the kind.</summary>
+/// <summary>A reward. The ids of items, cards, titles and costumes do not overlap, so the id determines the kind.</summary>
 public readonly record struct Reward(int Type, int Id, int Num)
 {
     public const int Item = 1;
@@ -23,6 +23,6 @@ public readonly record struct Reward(int Type, int Id, int Num)
         (20_001_001, 20_999_999, Card),
     ];
 
-    /// <summary>0 when no kind has the id.</summary>
+    /// <summary>The kind of the reward with this id, or 0 when there is none.</summary>
     public static int TypeOf(int id) => Kinds.FirstOrDefault(kind => id >= kind.From && id <= kind.To).Type;
 }

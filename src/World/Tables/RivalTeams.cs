@@ -2,13 +2,13 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>Makes the cards of teams that nobody manages. The same team gets the same cards in every build.</summary>
+/// <summary>Makes the cards of computer opponents. The same team gets the same cards in every build.</summary>
 sealed class RivalTeams(TableSet tables)
 {
     const int Keeper = 4;
     const float GoodPair = .4f;
 
-    /// <summary>Positions of the starters; the goalkeeper stands last.</summary>
+    /// <summary>The positions of the starters, with the goalkeeper last.</summary>
     static readonly int[] Five = [1, 2, 2, 3, Keeper];
     static readonly int[] Pairs = [1, 2, 2, 3, 3, 1, 2, 3, Keeper, Keeper];
 
@@ -17,10 +17,10 @@ sealed class RivalTeams(TableSet tables)
         .ToLookup(card => (card.CardAttribute, card.Rarity));
     readonly Dictionary<int, int> schools = tables.Rows<CharacterMaster>().ToDictionary(c => c.Id, c => c.SchoolId);
 
-    /// <summary>A starting five and as many for the bench.</summary>
-    /// <param name="strength">From 0, a team of beginners, to 1, the best of the bay.</param>
-    /// <param name="school">All starters come from this school; 0 mixes them.</param>
-    /// <param name="bench">Places of the bench that are filled; the others are 0.</param>
+    /// <summary>The cards of five starters and of the bench.</summary>
+    /// <param name="strength">From 0, beginners, to 1, the best team of the bay.</param>
+    /// <param name="school">The school of all starters; 0 for a mixed team.</param>
+    /// <param name="bench">How many places of the bench are filled. The others are 0.</param>
     public int[] Squad(int team, float strength, int school, int bench) =>
         [
             .. Make(
@@ -32,15 +32,15 @@ sealed class RivalTeams(TableSet tables)
             .. new int[Five.Length],
         ];
 
-    /// <summary>Two starters who get on, and up to eight more: the stronger the pair, the fuller its bench.</summary>
-    /// <param name="favoured">Cards that the event makes stronger. Good pairs begin with them.</param>
+    /// <summary>The cards of two starters and up to eight substitutes. Stronger pairs have more substitutes.</summary>
+    /// <param name="favoured">The cards with an event bonus. Strong pairs prefer them as starters.</param>
     public int[] Pair(int team, float strength, IReadOnlySet<int> favoured) =>
         [
             .. Make(team, strength, [.. Pairs.Take(2 + (int)(strength * 20))], (_, _) => true, strength < GoodPair ? null : favoured),
             .. new int[Pairs.Length],
         ];
 
-    /// <summary>One card, for a manager who lends it.</summary>
+    /// <summary>The card that a manager lends as an assist.</summary>
     public int Captain(int manager, float strength) => Make(manager, strength, [1 + manager % 4], (_, _) => true)[0];
 
     int[] Make(int team, float strength, int[] positions, Func<int, CardMaster, bool> fits, IReadOnlySet<int>? favoured = null)

@@ -3,7 +3,7 @@ using QV.Rules;
 
 namespace QV.World;
 
-/// <summary>Scouts, the ways to draw from them, and the weights of what comes out.</summary>
+/// <summary>Scouts, their draws, and the weights of the cards and items in them.</summary>
 static class ScoutTables
 {
     const int BoxScout = 4;
@@ -14,7 +14,7 @@ static class ScoutTables
             AddScout(line, tables);
         foreach (var draws in content["shop/scout-draws"].GroupBy(line => (line.Int("scout"), line.Int("step"))))
         {
-            // The rates are shown with the first draw, and tell what any other one promises.
+            // The rates are shown with the first draw, so it also names the rarities that another draw of the scout guarantees.
             var promised = draws.Select(line => line.Ints("sure")).FirstOrDefault(sure => sure.Length > 0) ?? [];
             foreach (var line in draws)
                 AddDraw(line, promised, tables);
@@ -55,7 +55,7 @@ static class ScoutTables
             AddCards(line, id, pickup, tables);
     }
 
-    /// <summary>Half of the draws of a rarity are its pick-up cards.</summary>
+    /// <summary>The cards that can be drawn. Half of the draws of a rarity give its pick-up cards.</summary>
     static void AddCards(Line line, int scout, HashSet<int> pickup, TableSet tables)
     {
         foreach (var rarity in tables.Rows<CardMaster>().GroupBy(card => card.Rarity))
@@ -158,33 +158,34 @@ static class ScoutTables
                     ItemNum = reward.Num,
                 }
             );
-        bool hasPickup = tables.Rows<GashaMaster>().Any(s => s.Id == scout && s.PickupRarity > 0);
-        AddRates(id, rates, rarity => promised.Length > 0 && promised[rarity - 1] > 0);
-        AddRates(id + ScoutRules.CertainSlot, sure, _ => true);
-
-        void AddRates(int lottery, int[] percent, Func<int, bool> isSure)
-        {
-            if (percent.Length > 0 && percent.Sum() != 100)
-                throw line.Wrong($"the rates of draw {id} add up to {percent.Sum()}, not to 100");
-            for (int rarity = 1; rarity <= percent.Length; rarity++)
-                tables.Add(
-                    line,
-                    new GashaRarityLotteryMaster
-                    {
-                        // Clients put the id together in this way.
-                        Id = lottery * 100 + rarity,
-                        GroupId = lottery,
-                        Rarity = rarity,
-                        CardLotteryGroupId = scout * 10 + rarity,
-                        Weight = percent[rarity - 1],
-                        IsGuaranteed = isSure(rarity) ? 1 : 0,
-                        IsPickup = hasPickup && rarity == 4 ? 2 : 0,
-                    }
-                );
-        }
+        AddRates(line, id, rates, rarity => promised.Length > 0 && promised[rarity - 1] > 0, tables);
+        AddRates(line, id + ScoutRules.CertainSlot, sure, _ => true, tables);
     }
 
-    /// <summary>From which balance a draw is paid.</summary>
+    static void AddRates(Line line, int lottery, int[] percent, Func<int, bool> isSure, TableSet tables)
+    {
+        int scout = line.Int("scout");
+        bool hasPickup = tables.Rows<GashaMaster>().Any(s => s.Id == scout && s.PickupRarity > 0);
+        if (percent.Length > 0 && percent.Sum() != 100)
+            throw line.Wrong($"the rates of draw {line.Int("id")} add up to {percent.Sum()}, not to 100");
+        for (int rarity = 1; rarity <= percent.Length; rarity++)
+            tables.Add(
+                line,
+                new GashaRarityLotteryMaster
+                {
+                    // Clients calculate the id in the same way.
+                    Id = lottery * 100 + rarity,
+                    GroupId = lottery,
+                    Rarity = rarity,
+                    CardLotteryGroupId = scout * 10 + rarity,
+                    Weight = percent[rarity - 1],
+                    IsGuaranteed = isSure(rarity) ? 1 : 0,
+                    IsPickup = hasPickup && rarity == 4 ? 2 : 0,
+                }
+            );
+    }
+
+    /// <summary>The kind of currency that pays for a draw.</summary>
     static int Purse(int item) =>
         item switch
         {

@@ -1,6 +1,6 @@
 namespace QV.World;
 
-/// <summary>A tab-separated source file: the first line names the columns, "#" begins a comment line.</summary>
+/// <summary>A source file with columns separated by tabs. The first line names the columns, and "#" starts a comment line.</summary>
 public sealed class Sheet
 {
     Sheet(string file, Month month, string[] columns)
@@ -10,7 +10,7 @@ public sealed class Sheet
         Columns = columns;
     }
 
-    /// <summary>The path below the content folder, as a mistake is reported.</summary>
+    /// <summary>The path below the content folder, for messages about mistakes.</summary>
     public string File { get; }
     public Month Month { get; }
     public string[] Columns { get; }
@@ -37,17 +37,17 @@ public sealed class Sheet
     }
 }
 
-/// <summary>The folder of the content sources, and the month that they are read for.</summary>
+/// <summary>The files of the content folder, read for one month.</summary>
 public sealed class Content(string folder, Month month)
 {
     readonly Dictionary<string, Sheet> sheets = [];
 
-    /// <summary>Where the sources lie beside the program.</summary>
+    /// <summary>The content folder that comes with the program.</summary>
     public static string Delivered => Path.Combine(AppContext.BaseDirectory, "content");
 
     public Month Month => month;
 
-    /// <summary>The lines of a sheet, named by its path without extension. Read once.</summary>
+    /// <summary>The lines of a file, by its path without the extension. Each file is read once.</summary>
     public IReadOnlyList<Line> this[string name] =>
         (sheets.TryGetValue(name, out var sheet) ? sheet : sheets[name] = Sheet.Read(folder, name + ".tsv", month)).Lines;
 

@@ -3,7 +3,7 @@ using QV.Rules;
 
 namespace QV.World;
 
-/// <summary>What medals and other currencies buy.</summary>
+/// <summary>The medal shop and the exchange.</summary>
 static class ShopTables
 {
     public static void Build(Content content, TableSet tables)
@@ -30,7 +30,9 @@ static class ShopTables
             AddOffer(line, tables);
     }
 
-    /// <summary>Clients know the balance of these kinds. Any other item pays like one that exists for exchanges.</summary>
+    /// <summary>
+    /// The kind of currency that an exchange takes. Clients know the balance of only some kinds; any other item counts as an exchange item.
+    /// </summary>
     static ItemKind PaidLike(int item) =>
         (ItemKind)(item / 1_000_000) is var kind and (ItemKind.FriendPoint or ItemKind.Event or ItemKind.Stamp) ? kind : ItemKind.Exchange;
 
@@ -59,7 +61,7 @@ static class ShopTables
         );
     }
 
-    /// <summary>Clothes have no text of their own, so an offer says where they are worn.</summary>
+    /// <summary>Clothes have no description of their own, so their offer tells where they are worn.</summary>
     static string Describe(Line line, Reward[] rewards, TableSet tables) =>
         rewards switch
         {

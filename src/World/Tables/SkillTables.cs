@@ -2,13 +2,13 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>Card skills in three stages of six levels, each stage stronger than the one before.</summary>
+/// <summary>Card skills. Each has three stages, and each stage has six levels.</summary>
 static class SkillTables
 {
-    /// <summary>Rise of the values in percent, and what the name gains.</summary>
+    /// <summary>The values of each stage in percent of the first, and the mark after its name.</summary>
     static readonly (int Percent, string Mark)[] Stages = [(100, ""), (125, "＋"), (150, "＋＋")];
 
-    /// <summary>What a skill raises: the effect's number, and the picture that stands for it.</summary>
+    /// <summary>The number of the effect that raises a value, and the icon for it.</summary>
     static readonly Dictionary<string, (int Effect, int Icon)> Raises = new()
     {
         ["physical"] = (1, 3),
@@ -132,7 +132,7 @@ static class SkillTables
                         EffectType = line.Find(Raises, raised[i], "what").Effect,
                         EffectTarget = 1,
                         SkillLevel = level,
-                        // The text names all that a skill raises, so only the first effect brings it.
+                        // The description names everything that the skill raises, so only the first effect has it.
                         Description = i == 0 ? line.Text("text") : "",
                         EffectValueType = line["values"][0] == '+' ? 1 : 2,
                         EffectValue = Value(line, level - 1, percent),

@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>What players say at home, sorted by occasion: hour, waiting, a touch, the growth board, a friend.</summary>
+/// <summary>The lines that players say on home, by their occasions: the hour, waiting, a touch, the growth board, or a friend.</summary>
 static class SpeechTables
 {
     const int General = 1;
@@ -74,7 +74,7 @@ static class SpeechTables
                 break;
             case "talk":
                 AddOccasion(voice, General, 0, tables);
-                // Who has come half-way on the board talks about it.
+                // Also said by players whose growth board is half open.
                 tables.Add(
                     null,
                     new CHomeSpeechCharacterBoardMaster

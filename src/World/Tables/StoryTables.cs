@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>Episodes of all kinds, each leading to the next, with what reading them brings.</summary>
+/// <summary>The episodes of all kinds of stories, in their order, and the rewards for reading them.</summary>
 static class StoryTables
 {
     /// <summary>The cue sheet of an episode without voices.</summary>
@@ -13,10 +13,10 @@ static class StoryTables
     const int ToldRarity = 3;
     const int CrossEpisodes = 2;
 
-    /// <summary>Story points between one episode of a school and the next: about two courses of practice.</summary>
+    /// <summary>The story points between two episodes of a school. That is about two practice courses.</summary>
     const int SchoolStep = 400;
 
-    /// <summary>The id of an event's n-th episode.</summary>
+    /// <summary>The id of an episode of an event or a pair.</summary>
     public static int Episode(int story, int number) => story * 100 + number;
 
     public static void Build(Content content, TableSet tables)
@@ -90,7 +90,7 @@ static class StoryTables
                     OpenAt = "NULL",
                 }
             );
-            // The last picture of a chapter joins the album.
+            // The last picture of each chapter is added to the album.
             if (i + 1 == lines.Length || lines[i + 1].Int("chapter") != chapter)
                 tables.Add(
                     line,
@@ -145,7 +145,7 @@ static class StoryTables
                     ReleasePoint = isVote ? 0 : points[i],
                     RewardGroupId = episode,
                     AdvResource = line.Int("chat") > 0 ? $"{ChatTables.Scripts}chat_event_{episode:D4}" : $"event_{episode:D4}",
-                    // The letters of a vote do not follow each other.
+                    // The letters of a vote can be read in any order.
                     NextStoryId = isVote || i + 1 == lines.Length ? 0 : Episode(id, i + 2),
                     OpenAt = isVote ? story.Date("start") : "NULL",
                     IsPasschat = line.Int("chat"),
@@ -189,7 +189,7 @@ static class StoryTables
         }
     }
 
-    /// <summary>Two people's story: a scene, then a chat about it.</summary>
+    /// <summary>The story of two people: a scene, followed by a chat about it.</summary>
     static void AddCross(Line pair, TableSet tables)
     {
         int id = pair.Int("id");

@@ -7,7 +7,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>The rows of one master table while the world is built, each with the source line it came from.</summary>
+/// <summary>The rows of a master table while the world is built, each with the source line that it comes from.</summary>
 public sealed class Table(MasterTableEntry entry)
 {
     static readonly JsonWriterOptions Form = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -29,7 +29,7 @@ public sealed class Table(MasterTableEntry entry)
     public PropertyInfo Column(string name) =>
         columns.FirstOrDefault(c => c.Property.Name == name).Property ?? throw new ArgumentException($"{Name} has no column {name}");
 
-    /// <summary>Adds rows that stand in the sources just as they travel. Left-out columns are empty, a left-out id counts up.</summary>
+    /// <summary>Adds rows that are written out in the content. Missing columns are empty, and a missing id is counted up.</summary>
     public void AddPlain(Sheet sheet)
     {
         foreach (var name in sheet.Columns)
@@ -62,7 +62,7 @@ public sealed class Table(MasterTableEntry entry)
             : line.Text(column);
     }
 
-    /// <summary>The table's file: an array of rows with the columns in their declared order.</summary>
+    /// <summary>The table as JSON: an array of rows, with the columns in their declared order.</summary>
     public byte[] Json()
     {
         using var stream = new MemoryStream();
@@ -105,7 +105,7 @@ public sealed class Table(MasterTableEntry entry)
 
     public ContentException Wrong(Line? source, string reason) => source?.Wrong(reason) ?? new(Name, 0, reason);
 
-    /// <summary>An underscore before every capital but the first, then lower case.</summary>
+    /// <summary>Converts "CardId" to "card_id".</summary>
     static string WireName(string name)
     {
         var wire = new StringBuilder();

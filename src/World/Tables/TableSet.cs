@@ -14,11 +14,11 @@ public sealed class TableSet
     public Table this[string name] =>
         tables.Values.FirstOrDefault(table => table.Name == name) ?? throw new ArgumentException($"There is no master table {name}");
 
-    /// <param name="source">The line that the row comes from; a mistake in the row is reported there.</param>
+    /// <param name="source">The line that the row comes from, for messages about mistakes.</param>
     public void Add<T>(Line? source, T row)
         where T : class => tables[typeof(T)].Add(row, source);
 
-    /// <summary>Adds a group to one of the many tables whose rows are rewards.</summary>
+    /// <summary>Adds a group of rewards to one of the tables for them.</summary>
     public void AddRewards<T>(Line? source, int group, IEnumerable<Reward> rewards)
         where T : class, new()
     {
@@ -35,10 +35,10 @@ public sealed class TableSet
         }
     }
 
-    /// <summary>What players read for a reward: its name, and how many when there are several.</summary>
+    /// <summary>A reward's name as players see it, with the number if there are several.</summary>
     public string NameOf(Line source, Reward reward) => $"{Read(source, reward, "Name")}{(reward.Num > 1 ? $" ×{reward.Num}" : "")}";
 
-    /// <summary>What a reward is about. A card speaks for itself; clothes need no words.</summary>
+    /// <summary>The description of a reward, or an empty text for kinds that have none.</summary>
     public string TextOf(Line source, Reward reward)
     {
         var table = this[References.RewardTables[reward.Type]];
@@ -58,6 +58,6 @@ public sealed class TableSet
 
     public IEnumerable<T> Rows<T>() => tables[typeof(T)].Rows.Select(r => (T)r.Row);
 
-    /// <summary>The next free id of a table whose ids nobody remembers.</summary>
+    /// <summary>The next free id, for tables whose ids nothing refers to.</summary>
     public int Next<T>() => tables[typeof(T)].Rows.Count + 1;
 }

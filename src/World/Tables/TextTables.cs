@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>What players read, and the settings of the game and its league.</summary>
+/// <summary>The texts of the game, and the settings of the game and its league.</summary>
 static class TextTables
 {
     public static void Build(Content content, TableSet tables)
@@ -51,6 +51,6 @@ static class TextTables
             );
     }
 
-    /// <summary>Here "-" is a text like any other.</summary>
+    /// <summary>In texts, "-" does not mean empty.</summary>
     static string Shown(Line line) => line["text"] is { Length: > 0 } ? line.Text("text") : "-";
 }

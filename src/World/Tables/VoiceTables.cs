@@ -2,10 +2,10 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>What people say outside stories, with the face and the gesture that go with it.</summary>
+/// <summary>The lines that people say outside stories, with their facial expressions and gestures.</summary>
 static class VoiceTables
 {
-    /// <summary>Faces by number: heads in matches take the number, drawn figures the name.</summary>
+    /// <summary>The facial expressions. 3D heads in matches use the number, drawn figures the name.</summary>
     static readonly (string Name, float Smile, float Happy, float Sad, float Serious, float Special)[] Faces =
     [
         ("normal", 0, 0, 0, 0, 0),
@@ -25,10 +25,10 @@ static class VoiceTables
 
     static readonly string[] Motions = ["idle", "nod", "sigh", "cheer", "shake", "bow", "start", "think", "laugh", "lean"];
 
-    /// <summary>How many lines a voice list has room for.</summary>
+    /// <summary>The most lines of a person that the voice list can show.</summary>
     const int MostLines = 200;
 
-    /// <summary>Lines that a player hears only after reaching something.</summary>
+    /// <summary>How the player unlocks lines of these kinds.</summary>
     static readonly Dictionary<string, string> Releases = new()
     {
         ["Rankup"] = "マネージャーランクが上がると聞ける",
@@ -36,7 +36,7 @@ static class VoiceTables
         ["combination"] = "連携Lv.が上がると聞ける",
     };
 
-    /// <summary>The lines that a player's growth board opens.</summary>
+    /// <summary>The group of lines that a character's growth board unlocks.</summary>
     public static int BoardGroup(int character) => 1000 + character;
 
     public static void Build(Content content, TableSet tables)
@@ -47,7 +47,7 @@ static class VoiceTables
         {
             var lines = person.ToArray();
             var said = lines.Select(Case).ToHashSet();
-            // The voice list names a line once, for however many cases it is written. Its number stays when cards are added.
+            // The voice list shows a line once, even if it is used on several occasions. Its number stays the same when cards are added.
             int listed = person.Key * 1000;
             int next = listed + MostLines;
             foreach (var line in lines)
@@ -62,10 +62,10 @@ static class VoiceTables
 
     static (string, string, string, string) Case(Line line) => (line["play_type"], line["param_1"], line["param_2"], line["param_3"]);
 
-    /// <summary>The selection texts that a line does not state itself.</summary>
+    /// <summary>The selection parameters of a voice that depend on its use.</summary>
     sealed record Texts(string First, string Second, string Tone = "");
 
-    /// <summary>A "*" stands for each card of the speaker, "1+2" for the pair of these two.</summary>
+    /// <summary>The uses of a line. "*" stands for each card of the speaker, "1+2" for the pair of these two characters.</summary>
     static IEnumerable<Texts> Uses(Line line, IEnumerable<CardMaster> cards)
     {
         string first = line["param_1"];
@@ -74,7 +74,7 @@ static class VoiceTables
             return cards.Select(card => new Texts($"{card.Id}", second));
         if (second == "*")
             return cards.Select(card => new Texts(first, $"{card.Id}"));
-        // What one says to a partner after a match fits anybody, however the two address each other.
+        // A line to a partner after a match is used for both tones.
         if (line["play_type"] == "MatchResult" && line["param_3"] == "2")
             return PairTables.Tones.Select(tone => new Texts(first, second, $"{tone}"));
         if (!second.Contains('+'))
@@ -83,7 +83,7 @@ static class VoiceTables
         return [new(first, $"{PairTables.Id(one, line.ToInt(other, "param_2"))}")];
     }
 
-    /// <param name="use">The line itself, or a further occasion for it.</param>
+    /// <param name="use">The line itself, or another occasion on which it is used.</param>
     static CharacterVoiceMaster Voice(int id, Line line, Line use, Texts texts, bool isListed)
     {
         int character = line.Int("character");
@@ -130,7 +130,7 @@ static class VoiceTables
         for (int i = 0; i < Faces.Length; i++)
         {
             var face = Faces[i];
-            // In at once, held while the line is spoken, then back to calm.
+            // The expression appears at once, stays while the line is spoken, and then fades.
             foreach (var (step, delay, share) in new[] { (1, 0, 1f), (2, 180, 0f) })
                 tables.Add(
                     null,
@@ -141,7 +141,7 @@ static class VoiceTables
                         FaceExpressionDescription = face.Name,
                         BlendDelay = delay,
                         BlendDuration = 20,
-                        // A head skips a row whose weights are all 0, so the calm face keeps a trace of a smile.
+                        // A head ignores rows whose weights are all 0, so the neutral expression keeps a trace of a smile.
                         BlendSmile = Math.Max(face.Smile * share, 0.01f),
                         BlendHappy = face.Happy * share,
                         BlendSad = face.Sad * share,

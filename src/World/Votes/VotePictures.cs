@@ -5,13 +5,15 @@ using QV.Rules;
 
 namespace QV.World;
 
-/// <summary>The tiles of a vote's targets: a person in front of his school, by day while the vote runs and at dusk for its results.</summary>
+/// <summary>
+/// The tiles of a vote's targets: a person in front of his school, at day while the vote is open and at dusk for its results.
+/// </summary>
 static class VotePictures
 {
     const int Width = 324;
     const int Height = 402;
 
-    /// <summary>Who stands for each school.</summary>
+    /// <summary>The people who represent the schools, in the schools' order.</summary>
     static readonly int[] Captains = [3, 7, 13, 19, 24];
 
     public static IEnumerable<WorldFile> List(WorldContext world)

@@ -7,7 +7,7 @@ using static QV.Match.MatchConst.MatchState;
 
 namespace Client.Tests;
 
-/// <summary>Whatever interrupts a match, it goes on or ends at a screen that can be used.</summary>
+/// <summary>After any interruption, a match continues or ends at a usable screen.</summary>
 public sealed class MatchInterruptionTests : IDisposable
 {
     /// <summary>The states of a match with a full cheer, in their order.</summary>

@@ -7,7 +7,7 @@ using static QV.Match.MatchConst;
 
 namespace Client.Tests;
 
-/// <summary>What the player does when the cheer is offered.</summary>
+/// <summary>The player's reaction to the offered cheer.</summary>
 public enum Cheer
 {
     Full,
@@ -16,7 +16,7 @@ public enum Cheer
     TimeOut,
 }
 
-/// <summary>Plays matches in long frames. The gauge of the rhythm game is held at the result that the test wants.</summary>
+/// <summary>Plays matches in long frames. The gauge of the rhythm game is set to the result that the test needs.</summary>
 sealed class MatchWatcher(Journey game)
 {
     const double LongFrame = 0.25;
@@ -105,7 +105,7 @@ sealed class MatchWatcher(Journey game)
         }
     }
 
-    /// <summary>A click on whatever lies there; without a place on nothing, in the lower left corner.</summary>
+    /// <summary>Clicks at a place. Without one, it clicks where there is nothing, in the lower left corner.</summary>
     public void Click(float x = 4, float y = 4)
     {
         foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])
@@ -118,7 +118,7 @@ sealed class MatchWatcher(Journey game)
     public void TapThroughResult(string what, Func<bool> isReached) =>
         game.Until(what, () => isReached() || (!ResultButtons.Any(game.TryTap) && isReached()));
 
-    /// <summary>Passes the result and the loading after it.</summary>
+    /// <summary>Passes the result and the loading screen after it.</summary>
     public void LeaveResultFor(string scene)
     {
         TapThroughResult(scene, () => game.App.Scenes.Find(SceneConstants.TIPS_LOADING) != null);

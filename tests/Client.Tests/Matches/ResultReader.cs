@@ -3,14 +3,14 @@ using Tollbeck;
 
 namespace Client.Tests;
 
-/// <summary>The player's way through what follows a match.</summary>
+/// <summary>Steps through the screens that follow a match.</summary>
 static class ResultReader
 {
     static readonly string[] Ways = ["いいえ", "閉じる", "Close", "Next", "HighTouch", "Message"];
 
     extension(Journey game)
     {
-        /// <summary>Takes every way on, and follows nobody, until something is seen.</summary>
+        /// <summary>Accepts everything and follows nobody until the condition is met.</summary>
         public void ReadResultUntil(string what, Func<bool> isSeen) =>
             game.Until(what, () => isSeen() || (Ways.Any(game.TryTap) && isSeen()));
 
@@ -23,7 +23,7 @@ static class ResultReader
             Assert.Equal([QVSystemSceneLoader.SYSTEM_SCENE, scene], game.App.Scenes.Loaded.Select(static loaded => loaded.Name));
         }
 
-        /// <summary>Taps through the title and agrees to go on with the match that was broken off.</summary>
+        /// <summary>Taps through the title and agrees to continue the interrupted match.</summary>
         public void ResumeFromTitle() =>
             game.Until(
                 "the loading",

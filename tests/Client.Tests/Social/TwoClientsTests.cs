@@ -17,19 +17,28 @@ public sealed class TwoClientsTests
     sealed class LoneServer : IDisposable
     {
         readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("server");
-        readonly Process process;
+        readonly Process? process;
 
         public LoneServer()
         {
-            // All games of a checkout share its world, and so its keys.
-            SharedSecrets.Load(DataFolder.Default());
-            process = Process.Start(
-                new ProcessStartInfo("dotnet", [typeof(Driver).Assembly.Location, "--server-only", "--data", NewFolder("server")])
-                {
-                    RedirectStandardOutput = true,
-                }
-            )!;
-            Address = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server did not start");
+            try
+            {
+                // All games of a checkout share its world, and so its keys.
+                SharedSecrets.Load(DataFolder.Default());
+                process = Process.Start(
+                    new ProcessStartInfo("dotnet", [typeof(Driver).Assembly.Location, "--server-only", "--data", NewFolder("server")])
+                    {
+                        RedirectStandardOutput = true,
+                    }
+                )!;
+                Address = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server did not start");
+            }
+            catch
+            {
+                // An object whose constructor has failed is not disposed, and its process would go on.
+                Dispose();
+                throw;
+            }
         }
 
         public string Address { get; }
@@ -44,14 +53,14 @@ public sealed class TwoClientsTests
 
         public void Dispose()
         {
-            process.Kill();
-            process.WaitForExit();
-            process.Dispose();
+            process?.Kill();
+            process?.WaitForExit();
+            process?.Dispose();
             folder.Delete(recursive: true);
         }
     }
 
-    /// <summary>A game that plays on that server. A process runs one at a time.</summary>
+    /// <summary>A game that plays on that server. Only one can run in a process.</summary>
     sealed class Visitor : Driver, IDisposable
     {
         readonly List<string> faults = [];

@@ -63,7 +63,7 @@ sealed class StoryMenus(Journey journey)
         Tap("Read", scene);
     }
 
-    /// <summary>Fills both slots of the pair screen. Who is in a slot already cannot be chosen, so he stays there.</summary>
+    /// <summary>Chooses the characters of both slots. One who is already in a slot cannot be chosen again, so he stays there.</summary>
     public void ChoosePair(int one, int other)
     {
         if (one == second || other == first)

@@ -5,7 +5,7 @@ using Tollbeck;
 
 namespace Game.Tests.Assets;
 
-/// <summary>A run with a store of its own and a content server in memory.</summary>
+/// <summary>A run with its own asset store and a content server in memory.</summary>
 public abstract class AssetTest : AppTest
 {
     readonly string folder = Directory.CreateTempSubdirectory("asset-test").FullName;

@@ -13,7 +13,7 @@ sealed class ContentServer : HttpMessageHandler
     readonly List<CatalogItem> items = [];
     public readonly List<string> Asked = [];
 
-    /// <summary>Gets the address and may throw, or give another body.</summary>
+    /// <summary>Called with each address. It can throw, or return another body.</summary>
     public Func<string, HttpContent?> Trouble = static _ => null;
 
     public ContentServer Add(
@@ -54,7 +54,7 @@ sealed class ContentServer : HttpMessageHandler
             cipher
         );
 
-    /// <summary>Offers what was added as the catalogue of this version.</summary>
+    /// <summary>Publishes the added files as the catalogue of this version.</summary>
     public ContentServer Publish(string version)
     {
         files[$"{Root}/{version}/{RuntimeConst.EncryptedCatalogFileName}"] = new Catalog { Items = [.. items] }.ToBytes();
@@ -75,7 +75,7 @@ sealed class ContentServer : HttpMessageHandler
         );
     }
 
-    /// <summary>A body that breaks off.</summary>
+    /// <summary>A body that ends too early.</summary>
     public static StreamContent Cut() => new(new Broken());
 
     sealed class Broken : MemoryStream

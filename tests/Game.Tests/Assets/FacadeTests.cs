@@ -6,10 +6,10 @@ using Tarnwick;
 
 namespace Game.Tests.Assets;
 
-/// <summary>The game's own way to its assets, from the version check on.</summary>
+/// <summary>The game's access to its assets, from the version check on.</summary>
 public sealed class FacadeTests : AssetTest
 {
-    /// <summary>Stands in for the version check.</summary>
+    /// <summary>Replaces the version check.</summary>
     sealed class Check : ProxyBase<Check>
     {
         public static void Answer(string version) =>
@@ -108,7 +108,7 @@ public sealed class FacadeTests : AssetTest
         Assert.Equal("A", RunUntil(Game.LoadAssetImmediatelyAsync<TextAsset>("a", default))!.Text);
         Assert.Null(RunUntil(Game.LoadAssetImmediatelyAsync<TextAsset>("b", default)));
 
-        // The world grew: what is loaded stays, the new is there.
+        // The catalogue has grown: loaded assets stay, and the new one can be loaded.
         Server.AddText("b", "B").Publish("2");
         Check.Answer("2");
         RunUntil(Game.Reload());
@@ -139,7 +139,7 @@ public sealed class FacadeTests : AssetTest
             Assert.Equal(sound.AbsolutePath, RunUntil(other)!.AbsolutePath);
             Assert.StartsWith(Path.Combine(Store, "0123"), sound.AbsolutePath);
             Assert.Equal(content, File.ReadAllText(sound.AbsolutePath));
-            // What a power failure leaves, of the sound and of its archive.
+            // Damaged files after a power failure: the sound and its archive.
             string archive = Path.Combine(Store, "0123_bgm");
             File.WriteAllBytes(archive, new byte[new FileInfo(archive).Length]);
             File.WriteAllBytes(sound.AbsolutePath, new byte[content.Length]);

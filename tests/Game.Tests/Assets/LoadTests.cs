@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace Game.Tests.Assets;
 
-/// <summary>What is loaded stays while somebody holds it, and goes with the last.</summary>
+/// <summary>An asset stays loaded until its last user releases it.</summary>
 public sealed class LoadTests : AssetTest
 {
     const string A = "a";

@@ -8,7 +8,7 @@ using Tollbeck;
 
 namespace Game.Tests.Assets;
 
-/// <summary>The whole way: sources, builder, server, store, screen.</summary>
+/// <summary>The whole path of an asset: content, builder, server, store, screen.</summary>
 public sealed class LocalServerTests : AssetTest
 {
     [Fact]
@@ -61,7 +61,7 @@ public sealed class LocalServerTests : AssetTest
             RunUntil(server.DisposeAsync().AsTask());
         }
 
-        // Without the server: what is stored is there, the rest ends in a stand-in.
+        // Without the server, stored assets still load, and the others become placeholders.
         Assert.NotNull(RunUntil(AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_people_png", default)));
         Assert.Equal(
             new(160, 160),

@@ -5,7 +5,7 @@ namespace Game.Tests.Assets;
 
 public sealed class PaintedCardTests : GameTest
 {
-    /// <summary>Large pictures travel as recipes, so the builder's words must be the reader's.</summary>
+    /// <summary>Large pictures are stored as recipes, so the reader must understand the builder's words.</summary>
     [Theory]
     [InlineData(CardShape.Whole, 1920, 1079)]
     [InlineData(CardShape.Large, 420, 600)]

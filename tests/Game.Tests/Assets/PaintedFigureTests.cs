@@ -4,7 +4,7 @@ namespace Game.Tests.Assets;
 
 public sealed class PaintedFigureTests
 {
-    /// <summary>Motions swap drawn arms, so a mistake in their keys shows a third arm or none.</summary>
+    /// <summary>Motions exchange drawn arms, so a mistake in their keys would show a third arm or none.</summary>
     [Fact]
     public void Every_motion_shows_two_arms_all_the_time()
     {

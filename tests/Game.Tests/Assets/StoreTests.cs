@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace Game.Tests.Assets;
 
-/// <summary>Whatever goes wrong, the wait ends with it, the store stays whole, and the next start mends it.</summary>
+/// <summary>After any failure, the wait ends, the store stays intact, and the next start repairs it.</summary>
 public sealed class StoreTests : AssetTest
 {
     const string First = "first";
@@ -104,7 +104,7 @@ public sealed class StoreTests : AssetTest
         Restart();
         Assert.Equal("one", TextOf(First));
 
-        // The same text in the store counts as none.
+        // A text in the store that is the same as before does not count.
         File.WriteAllText(Path.Combine(Store, "..", RuntimeConst.EncryptedCatalogFileName), json);
         Restart();
         Assert.True(Assets.ShouldUpdate("1"));

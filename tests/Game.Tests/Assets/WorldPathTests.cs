@@ -6,7 +6,7 @@ namespace Game.Tests.Assets;
 
 public sealed class WorldPathTests
 {
-    /// <summary>Builders of paths and makers of files agree, for every row that names a picture.</summary>
+    /// <summary>For every row that names a picture, the game's path and the world's file are the same.</summary>
     [Fact]
     public void Every_picture_that_the_tables_name_is_in_the_world()
     {

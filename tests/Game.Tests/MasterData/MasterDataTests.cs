@@ -8,7 +8,7 @@ using QV.Utility;
 
 namespace Game.Tests.MasterData;
 
-/// <summary>Master tables reach the game from a server that publishes, changes, breaks and vanishes.</summary>
+/// <summary>Loading master tables from a server that publishes, changes, damages and loses them.</summary>
 public sealed class MasterDataTests : NetTest
 {
     readonly Dictionary<string, byte[]> tables = [];

@@ -5,7 +5,7 @@ using QV.Proxy;
 
 namespace Game.Tests.MasterData;
 
-/// <summary>Rows that answer by what the player has.</summary>
+/// <summary>Members of rows whose value depends on the player's data.</summary>
 public sealed class RowMemberTests : NetTest
 {
     public RowMemberTests()

@@ -35,7 +35,7 @@ public sealed class CheerAndVoiceTests : MatchTest
         Assert.Equal(singers, CheerDraws.LotterySongCharacters(team[0], team, new Loaded(draw)).Count);
     }
 
-    /// <summary>A song that was not rendered ahead would keep the player waiting.</summary>
+    /// <summary>If a song was not rendered in advance, the player would have to wait.</summary>
     [Fact]
     public void Whatever_a_cheer_draws_was_among_the_sheets_to_prepare()
     {

@@ -164,6 +164,19 @@ public sealed class HudTests : MatchTest
     }
 
     [Fact]
+    public void The_countdown_ends_with_the_selection()
+    {
+        int timeOvers = 0;
+        var panel = Selection(_ => { }, () => timeOvers++);
+        Frames(2, 1);
+
+        panel.Object.Destroy();
+        Frames(100, 1);
+
+        Assert.Equal(0, timeOvers);
+    }
+
+    [Fact]
     public void A_run_that_is_replaced_or_switched_off_still_ends()
     {
         var timer = Shown(new MatchTimerPerformer());

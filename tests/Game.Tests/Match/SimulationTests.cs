@@ -8,7 +8,7 @@ namespace Game.Tests.Match;
 
 public sealed class SimulationTests : MatchTest
 {
-    /// <summary>Gives the numbers of a script, "min-max:value" or "f:value", and fails on a draw with other bounds.</summary>
+    /// <summary>Returns the numbers of a script, "min-max:value" or "f:value", and fails if other bounds are drawn.</summary>
     sealed class ScriptedDice(string script) : MatchDice
     {
         public readonly Queue<string> Left = new(script.Split(' ', StringSplitOptions.RemoveEmptyEntries));
@@ -111,7 +111,7 @@ public sealed class SimulationTests : MatchTest
         );
     }
 
-    /// <summary>The numbers come from another process: a match that is resumed tomorrow must meet the same ones.</summary>
+    /// <summary>The numbers come from another process, because a match that is resumed tomorrow needs the same ones.</summary>
     [Fact]
     public void A_seed_gives_the_same_draws_in_every_run()
     {

@@ -6,7 +6,7 @@ using Tollbeck;
 
 namespace Game.Tests.Net;
 
-/// <summary>What a call does on its way, and that it always ends.</summary>
+/// <summary>The steps of a call, which always ends.</summary>
 public sealed class CallTests : NetTest
 {
     const string Path = "maintenance";

@@ -4,15 +4,15 @@ using QV.Contracts;
 
 namespace Game.Tests.Net;
 
-/// <summary>A game server that answers what the test says, in the form in which answers travel.</summary>
+/// <summary>A game server that returns the test's answers, encrypted like real ones.</summary>
 sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
 {
     public readonly List<(string Path, string Json, string? Token)> Heard = [];
 
-    /// <summary>What can be downloaded, by path. Another path is not found.</summary>
+    /// <summary>The downloadable files by path. Other paths are not found.</summary>
     public readonly Dictionary<string, byte[]> Files = [];
 
-    /// <summary>How many of the next downloads of a path time out.</summary>
+    /// <summary>How many of the next downloads time out, by path.</summary>
     public readonly Dictionary<string, int> TimeOuts = [];
     readonly Dictionary<string, List<Func<CancellationToken, Task<HttpResponseMessage>>>> answers = [];
 

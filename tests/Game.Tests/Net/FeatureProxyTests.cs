@@ -10,8 +10,8 @@ public sealed class FeatureProxyTests : NetTest
     const string Address = "https://game.test/api/";
 
     /// <summary>
-    /// Every method of every proxy once, against answers that hold what their declaration promises: path, request and answer
-    /// must belong to the same call, and no call may be left without a method.
+    /// Calls every method of every proxy once. The path, the request and the answer must belong to the same call, and every call must have
+    /// a method.
     /// </summary>
     [Fact]
     public void Each_call_has_a_method_that_sends_and_reads_its_own_records()
@@ -22,7 +22,7 @@ public sealed class FeatureProxyTests : NetTest
         Server.On("tutorial/step", """{"common":{},"action":{"result":{"reward_items":[],"received_presents":[]}}}""");
         foreach (var call in Call.All.Where(static call => call.Path != "tutorial/step"))
             Server.On(call.Path, WireJson.Write(Filled(call.Answer, 4)!, call.Answer));
-        // The developers' test proxy asks the base address itself, which has no path.
+        // The developers' test proxy calls the base address itself, which has no path.
         var proxies = new[] { typeof(ProxyBase), typeof(TestProxy) }
             .SelectMany(static type => type.Assembly.GetTypes())
             .Where(static t => t.IsSubclassOf(typeof(ProxyBase)) && !t.IsAbstract && t != typeof(TestProxy));
@@ -40,7 +40,7 @@ public sealed class FeatureProxyTests : NetTest
             Assert.Equal(Keys(WireJson.Write(Activator.CreateInstance(Call.Find(path)!.Request)!, Call.Find(path)!.Request)), Keys(json));
         }
         var sent = Server.Heard.Select(static h => h.Path).ToHashSet();
-        // The other agreement and stamina, what developers send, and what only the tutorial does.
+        // The other agreement and stamina calls, those of developers, and those of the tutorial.
         string[] elsewhere =
         [
             LoginProxy.AGREEMENT_POLICY,
@@ -65,7 +65,7 @@ public sealed class FeatureProxyTests : NetTest
         : parameter.ParameterType.IsArray ? Array.CreateInstance(parameter.ParameterType.GetElementType()!, 0)
         : Activator.CreateInstance(parameter.ParameterType);
 
-    /// <summary>A record with a value in every field, down to some depth.</summary>
+    /// <summary>Creates a record with a value in every field, down to a limited depth.</summary>
     static object? Filled(Type type, int depth)
     {
         if (type == typeof(string))

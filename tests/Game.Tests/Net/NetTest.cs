@@ -4,7 +4,7 @@ using Tollbeck;
 
 namespace Game.Tests.Net;
 
-/// <summary>A run of the game with a folder of its own, a server that answers as told, and the two error dialogs.</summary>
+/// <summary>A run of the game with its own data folder, a fake server, and the two error dialogs.</summary>
 public abstract class NetTest : AppTest
 {
     protected const string Success = """{"common":{"code":0,"server_time":"2026-04-01 12:00:00"}}""";

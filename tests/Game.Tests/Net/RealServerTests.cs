@@ -34,7 +34,7 @@ public sealed class RealServerTests : NetTest
             deck.CalcPower();
             Assert.True(deck.Power > 0 && DeckUtility.IsFillStartingMember(deck.Number));
 
-            // An unreadable answer hides what the call has spent; the data are asked for again.
+            // After an unreadable answer, the client does not know what the call has spent, so the data are requested again.
             Done(UserProxy.Instance.UserGet(["u_user"], default));
             int medals = ProxyBase.User.MedalFree + ProxyBase.User.MedalPaid;
             server.Faults.Set("shop/medal/exchange", new(FaultKind.Garbled, Times: 1));
@@ -42,7 +42,7 @@ public sealed class RealServerTests : NetTest
             Assert.Equal(Failure.Unreadable, purchase.Failure);
             Assert.True(ProxyBase.User.MedalFree + ProxyBase.User.MedalPaid < medals);
 
-            // The server forgets the token; the player notices nothing.
+            // The server forgets the token. The player notices nothing.
             server.Faults.Refuse("home/top", 1606, "", times: 1);
             Done(HomeProxy.Instance.HomeTop(isDeleteLeagueCache: false, default));
             Assert.True(HomeProxy.Instance.HasLoginBonus);

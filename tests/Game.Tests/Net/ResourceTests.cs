@@ -12,7 +12,7 @@ public sealed class ResourceTests : NetTest
 
     public ResourceTests() => UResources.Initialize("https://game.test/files/");
 
-    /// <summary>A file on the server, and what tells of it.</summary>
+    /// <summary>A file on the server, and its entry in the list of assets.</summary>
     AssetData Offer(string name, byte[] bytes, AssetData.Type type = AssetData.Type.CompressedAssetBundle, params string[] paths)
     {
         string hash = Convert.ToHexStringLower(MD5.HashData(bytes));
@@ -59,7 +59,7 @@ public sealed class ResourceTests : NetTest
         Assert.NotNull(UResources.GetLoadedAssetBundle("b"));
         UResources.UnloadAssetBundle("a");
         Assert.Null(UResources.GetLoadedAssetBundle("a") ?? UResources.GetLoadedAssetBundle("b"));
-        // One that needs a damaged bundle gives nothing, and nobody waits for ever.
+        // An asset that needs a damaged bundle returns nothing, and its wait ends.
         Assert.Null(RunUntil(UResources.LoadAsync<TextAsset>("three", token)));
         Assert.Null(UResources.GetLoadedAssetBundle("c"));
     }

@@ -99,7 +99,7 @@ public sealed class UserDataTests : NetTest
         Assert.Equal(2, told.Count);
     }
 
-    /// <summary>Ten points short of the most when 20 are stored; one match point is missing.</summary>
+    /// <summary>A player whose stamina is ten points below the limit when 20 are stored, and who lacks one match point.</summary>
     void PlayerWithStamina(int stored, string since)
     {
         Master(

@@ -2,7 +2,7 @@ using QV.Proxy;
 
 namespace Game.Tests.Net;
 
-/// <summary>What pages in the web view may tell the game, and which of them are believed.</summary>
+/// <summary>The messages of pages in the web view, and which of them the game accepts.</summary>
 public sealed class WebPageTests : NetTest
 {
     const string Exec = TakeOverProxy.TakeoverTransferExecApi;

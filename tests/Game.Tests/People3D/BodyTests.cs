@@ -28,7 +28,7 @@ public sealed class BodyTests : CharacterTest
             }
         );
 
-    /// <summary>The bones stand where a cut, which only has the solver, expects them: hips scaled once, the head on the neck.</summary>
+    /// <summary>Cuts use only the solver, so the bones must be where it places them: the hips scaled once, the head on the neck.</summary>
     [Theory]
     [InlineData(2, 10201, 0.9f), InlineData(5, 10501, 1.06f)]
     public void A_posed_body_of_any_size_stands_as_the_motion_says(int character, int costume, float scale)

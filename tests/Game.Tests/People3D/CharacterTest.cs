@@ -3,7 +3,7 @@ using QV.MasterData;
 
 namespace Game.Tests.People3D;
 
-/// <summary>Tests with the delivered characters, costumes and faces.</summary>
+/// <summary>The base of tests with the characters, costumes and faces of the game's world.</summary>
 public abstract class CharacterTest : GameTest
 {
     private protected readonly PackedModels Loader = new();

@@ -6,7 +6,7 @@ using Tarnwick;
 
 namespace Game.Tests.People3D;
 
-/// <summary>Loads models straight from what the world would pack.</summary>
+/// <summary>Loads models directly from the parts of the world, without a server.</summary>
 sealed class PackedModels : IModelResourceLoader
 {
     public static readonly WorldContext World = new(Content.Delivered);
@@ -19,7 +19,7 @@ sealed class PackedModels : IModelResourceLoader
 
     public PackedModels() => ModelReader.Register(readers);
 
-    /// <summary>Paths that start like this are not in the catalogue.</summary>
+    /// <summary>The start of paths that are missing in the catalogue.</summary>
     public string Lost { get; set; } = "nothing";
 
     public static bool Has(string path) => Files.ContainsKey(path);

@@ -19,7 +19,7 @@ public sealed class SpringFileTests : AppTest
             .AddChild(new SceneObject("Back"))
             .Show();
 
-    /// <summary>Hair ends at an object, the tail at a point of its own.</summary>
+    /// <summary>The hair ends at an object, the tail at a point.</summary>
     static SceneObject Swinging()
     {
         var rig = Rig();

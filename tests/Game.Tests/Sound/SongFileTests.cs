@@ -4,7 +4,7 @@ using QV.Sound;
 
 namespace Game.Tests.Sound;
 
-/// <summary>Songs that somebody can hear are rendered once, and then played from their file.</summary>
+/// <summary>Songs are rendered once if there is a sound device, and then played from their file.</summary>
 public sealed class SongFileTests : GameTest
 {
     const string Score = "name 波\ntempo 120\nkey D\nloop A\nform A\nband keys=piano\nroom 1\n\n[A]\nchords | D |\nkeys 1---\n";

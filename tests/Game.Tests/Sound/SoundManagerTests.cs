@@ -6,7 +6,7 @@ namespace Game.Tests.Sound;
 
 public sealed class SoundManagerTests : GameTest, IDisposable
 {
-    /// <summary>Sheets in a folder; some arrive late, or not at all.</summary>
+    /// <summary>Cue sheets in a folder. Some of them are loaded late, or never.</summary>
     sealed class Shelf(string folder) : SoundFiles
     {
         public readonly Dictionary<string, TaskCompletionSource> Late = [];
@@ -58,7 +58,7 @@ public sealed class SoundManagerTests : GameTest, IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Lets files arrive; hardly any time passes.</summary>
+    /// <summary>Runs frames until files have been loaded. Hardly any time passes.</summary>
     void Settle()
     {
         for (int i = 0; i < 10 || App.Jobs.Count > 0; i++)

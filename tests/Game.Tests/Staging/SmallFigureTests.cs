@@ -7,7 +7,7 @@ using Tollbeck;
 
 namespace Game.Tests.Staging;
 
-/// <summary>Small people as the world packs them and the game shows them.</summary>
+/// <summary>The small people as the world packs them and the game shows them.</summary>
 public sealed class SmallFigureTests : AssetTest
 {
     const string Who = "01_0001_02";
@@ -50,7 +50,7 @@ public sealed class SmallFigureTests : AssetTest
         Assert.NotNull(Create()!.SkeletonDataAsset.Skin.Find("head"));
     }
 
-    /// <summary>Drills wait for the end of every motion, and for the moment at which the ball leaves.</summary>
+    /// <summary>Drills wait for the end of every motion, and for the moment at which the ball is released.</summary>
     [Fact]
     public void Whoever_comes_from_the_world_knows_every_motion()
     {

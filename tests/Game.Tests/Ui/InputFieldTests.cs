@@ -43,6 +43,33 @@ public sealed class InputFieldTests : UiTest
     }
 
     [Theory]
+    [InlineData(Key.Left, "a-😀")]
+    [InlineData(Key.Home, "-a😀")]
+    [InlineData(Key.Backspace, "a-")]
+    public void The_caret_never_stops_inside_an_emoji(Key key, string text)
+    {
+        var field = Show(Input("Name"));
+        field.Focus();
+        field.Write("a😀");
+        Press(key);
+        field.Write("-");
+        Assert.Equal(text, field.Text);
+    }
+
+    [Fact]
+    public void Half_an_emoji_is_never_kept_in_a_full_field()
+    {
+        var field = Show(Input("Name", maxLength: 4));
+        field.Focus();
+        field.Write("abc");
+        Press(Key.Home);
+        field.Write("😀");
+        Assert.Equal("abc", field.Text);
+        field.Text = "abc😀";
+        Assert.Equal("abc", field.Text);
+    }
+
+    [Theory]
     [InlineData(false, 100, false)]
     [InlineData(true, 100, true)]
     [InlineData(true, 960, false)]

@@ -9,14 +9,14 @@ sealed partial class Easel
     float planeDistance;
     bool isGlowing;
 
-    /// <summary>On a plane that faces the viewer.</summary>
+    /// <summary>Draws on a plane that faces the viewer.</summary>
     public void Front(Spot origin, Action draw, double scale = 1) => Plane(origin, (scale, 0, 0), (0, -scale, 0), 0.9f, draw);
 
     /// <summary>On a wall to the left or the right, so that writing reads from left to right.</summary>
     public void Side(Spot origin, Action draw) =>
         Plane(origin, (0, 0, origin.X < 0 ? 1 : -1), (0, -1, 0), origin.X < 0 ? 0.3f : 0.9f, draw);
 
-    /// <summary>On a level plane, with y running towards the viewer.</summary>
+    /// <summary>Draws on a horizontal plane, with y running towards the viewer.</summary>
     public void Level(Spot origin, Action draw) => Plane(origin, (1, 0, 0), (0, 0, -1), 1, draw);
 
     void Plane(Spot origin, Spot right, Spot down, float sun, Action draw)
@@ -37,7 +37,7 @@ sealed partial class Easel
             new Vector3(vanish * p.Z + Focal * p.X, Horizon * p.Z + Focal * (height - p.Y * up), p.Z) * unit / origin.Z;
     }
 
-    /// <summary>What is drawn inside gives its own light, and the hour does not darken it.</summary>
+    /// <summary>Draws things that give light themselves, so that the hour does not darken them.</summary>
     public void Glowing(Action draw, bool isOn = true)
     {
         bool before = isGlowing;
@@ -121,7 +121,7 @@ sealed partial class Easel
         c.Restore();
     }
 
-    /// <summary>A crown of leaves: clumps of dabs, darkest first, the lightest towards the sun.</summary>
+    /// <summary>Draws the leaves of a tree as clumps of dabs, darkest first, the lightest towards the sun.</summary>
     public void Leaves(double x, double y, double rx, double ry, double leaf, uint dark = 0x1F5A48, uint light = 0xB4DC68)
     {
         int clumps = (int)Math.Clamp(rx * ry / (leaf * leaf * 9), 3, 22);

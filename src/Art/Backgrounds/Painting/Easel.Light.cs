@@ -35,7 +35,7 @@ sealed partial class Easel
         c.DrawPath(cast, Brush(ShadowColor(hour.IsNight ? 0.2 : 0.3)));
     }
 
-    /// <summary>The broken shadow of leaves on the ground.</summary>
+    /// <summary>Draws the shadow of leaves on the ground, which has gaps.</summary>
     public void Dapple(double x, double z, double radius, double y = 0)
     {
         using var spots = new SKPathBuilder();
@@ -53,7 +53,9 @@ sealed partial class Easel
         c.DrawPath(path, Brush(ShadowColor(0.24), blur: 3));
     }
 
-    /// <summary>A shade that is darkest along the edge a–b and gone at an offset from it, as in the corners of a room.</summary>
+    /// <summary>
+    /// Darkens an area, most strongly along the edge a–b and not at all at an offset from it, as in the corners of a room.
+    /// </summary>
     public void Corner(Spot a, Spot b, Spot offset, double strength = 0.3)
     {
         using var band = Outline([a, b, b + offset, a + offset]);
@@ -131,7 +133,7 @@ sealed partial class Easel
         );
     }
 
-    /// <summary>The patch that the sun throws on the floor through a pane in the left wall.</summary>
+    /// <summary>Draws the sunlight that falls on the floor through a pane in the left wall.</summary>
     public void Patch(Spot pane, double high, double deep)
     {
         using var patch = Outline([Cast(pane), Cast(pane + (0, high, 0)), Cast(pane + (0, high, deep)), Cast(pane + (0, 0, deep))]);
@@ -176,7 +178,7 @@ sealed partial class Easel
         }
     }
 
-    /// <summary>Lets bright parts bleed into their surroundings and darkens the corners.</summary>
+    /// <summary>Makes bright parts glow and darkens the corners.</summary>
     public void Finish(SKSurface surface)
     {
         float cut = hour.IsNight ? 0.45f : 0.72f;

@@ -43,7 +43,7 @@ sealed partial class Easel
             Cloud(x + Any(-60, 60), Horizon - 14, Any(150, 240), Any(60, 125) * tall);
     }
 
-    /// <summary>A heap of lobes from the top down, each lit above and shaded below.</summary>
+    /// <summary>Draws a cloud as a pile of round shapes from the top down, each lit above and shaded below.</summary>
     void Cloud(float x, float foot, float wide, float high)
     {
         const int Lobes = 30;

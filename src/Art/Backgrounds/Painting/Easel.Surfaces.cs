@@ -30,7 +30,7 @@ sealed partial class Easel
         c.Restore();
     }
 
-    /// <summary>Boards or slabs, each of its own shade, that run away from the viewer.</summary>
+    /// <summary>Draws boards or slabs that run away from the viewer, each in a slightly different shade.</summary>
     public void Boards(double left, double right, double near, double far, double wide, double length, uint light, uint dark, double y = 0)
     {
         Face(Mix(dark, 0x302028, 0.3), 1, (left, y, near), (right, y, near), (right, y, far), (left, y, far));
@@ -88,7 +88,7 @@ sealed partial class Easel
         Corner((left, high, far), (right, high, far), (0, 0, -2));
     }
 
-    /// <summary>Paints what the windows show.</summary>
+    /// <summary>Paints the view through the windows.</summary>
     public void Outside(Action draw)
     {
         view = Small(
@@ -105,7 +105,7 @@ sealed partial class Easel
         IsIndoors = true;
     }
 
-    /// <summary>A window between two lower corners.</summary>
+    /// <summary>Draws a window, given by its two lower corners.</summary>
     public void Window(Spot a, Spot b, double high, int columns, int rows, uint frame, double bar = 0.05)
     {
         Spot top = (0, high, 0);

@@ -23,7 +23,7 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     float vanish;
     float eye = 1.5f;
 
-    /// <summary>-1 while the reflection in the floor is painted.</summary>
+    /// <summary>1, or -1 while the reflection in the floor is painted.</summary>
     float up = 1;
 
     public Hour Hour => hour;
@@ -32,7 +32,7 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     public bool IsIndoors { get; set; }
     SKRect All => new(-Half, 0, Half, Height);
 
-    /// <param name="x">Where lines that run away from the viewer meet.</param>
+    /// <param name="x">The vanishing point of lines that run away from the viewer.</param>
     public void Camera(float x, float horizon, double eyeHeight = 1.5)
     {
         vanish = x;
@@ -52,7 +52,7 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
 
     public static uint Thin(uint color, double alpha) => color & 0xFFFFFF | (uint)Math.Clamp(alpha * 255, 1, 255) << 24;
 
-    /// <param name="sun">1 for what faces the light, 0 for what lies in shade.</param>
+    /// <param name="sun">1 for a surface that faces the light, 0 for one in the shade.</param>
     SKColor Lit(uint color, float sun, float distance)
     {
         var own = Rgb(color);
@@ -102,7 +102,7 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
         return Polygon(points);
     }
 
-    /// <summary>A flat surface, a little darker towards its foot.</summary>
+    /// <summary>Draws a flat surface, a little darker towards its lower edge.</summary>
     public void Face(uint color, double sun, params ReadOnlySpan<Spot> corners)
     {
         using var path = Outline(corners);
@@ -115,7 +115,7 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
             c.DrawPath(path, Brush(Ramp(new(0, box.Top), new(0, box.Bottom), lit, lit.Mix(Lit(color, (float)sun - 0.5f, z), 0.6f))));
     }
 
-    /// <summary>A solid that stands on its near left corner.</summary>
+    /// <summary>Draws a box, given by its near lower left corner.</summary>
     public void Box(Spot at, double wide, double high, double deep, uint color, uint? top = null)
     {
         double x0 = at.X;
@@ -184,7 +184,7 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
         Rod((x, 0, z), (x, high, z), thick, color);
     }
 
-    /// <summary>Hangs a line between two points and returns evenly spaced points on it.</summary>
+    /// <summary>Draws a hanging cord between two points and returns evenly spaced points on it.</summary>
     public Spot[] Cord(Spot from, Spot to, double sag, int knots, uint color = 0x40384A, double thick = 0.015)
     {
         Spot At(double t) => from.Towards(to, t) + (0, -4 * sag * t * (1 - t), 0);
@@ -214,14 +214,14 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     void Spread(SKImage image, double alpha = 1, SKBlendMode blend = SKBlendMode.SrcOver) =>
         c.DrawImage(image, All, new SKSamplingOptions(SKFilterMode.Linear), Brush(SKColors.White.Fade((float)alpha), 0, blend));
 
-    /// <summary>Paints what lies far away, out of focus.</summary>
+    /// <summary>Paints distant objects, out of focus.</summary>
     public void Distance(Action draw, float blur = 0)
     {
         using var far = Small(0.5f, blur, draw);
         Spread(far);
     }
 
-    /// <summary>Paints things together with their reflection in the floor, which must be there already.</summary>
+    /// <summary>Paints objects together with their reflection in the floor, which must have been painted before.</summary>
     public void Gloss(double strength, Action things)
     {
         int seed = dice.Next();

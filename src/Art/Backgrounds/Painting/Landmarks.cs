@@ -1,6 +1,6 @@
 namespace Art.Backgrounds;
 
-/// <summary>What is seen of the five schools from across the bay. Each shape stands on its origin.</summary>
+/// <summary>The landmarks of the five schools, as seen from across the bay. Each shape stands on its origin.</summary>
 static class Landmarks
 {
     public const string Bridge =

@@ -3,7 +3,7 @@ using static Art.Backgrounds.Easel;
 
 namespace Art.Backgrounds;
 
-/// <summary>Things that stand in more than one place.</summary>
+/// <summary>Objects that are used in several places.</summary>
 static class Props
 {
     public const uint Lamplight = 0xFFD08A;
@@ -127,7 +127,7 @@ static class Props
             e.Halo(at + (0, -0.23 * scale, 0), 0.75 * scale, Mix(color, Lamplight, 0.5), 0.55);
     }
 
-    /// <summary>Lights a lamp after dark, with its pool on the ground below.</summary>
+    /// <summary>Draws the light of a lamp after dark, and its reflection on the ground below.</summary>
     public static void Shine(this Easel e, Spot at, double reach, double ground = 0)
     {
         if (!e.Hour.HasLamps)

@@ -18,27 +18,7 @@ static class Clubroom
                 e.Window((-3, 1.1, 3.7), (-3, 1.1, 5.7), 1.35, 2, 2, 0x9C7850, 0.07);
                 e.Front((-3, 3, 6.4), () => BackWall(e));
                 e.Block(2.75, 2.9, 0.55, 1.95, 3.4, 0x8CA4BC);
-                e.Side(
-                    (2.75, 1.95, 6.3),
-                    () =>
-                    {
-                        foreach (var (i, number) in ((string[])["1", "4", "7", "9", "11", "", ""]).Index())
-                            e.Moved(
-                                i * 48.5,
-                                0,
-                                () =>
-                                {
-                                    e.Rect(2, 4, 44, 184, 0x54687C);
-                                    e.Wash(3, 5, 42, 182, 0xB4C8DC, 0x8CA4C0);
-                                    e.Draw("M12 16H36M12 21H36M12 26H36M12 164H36M12 169H36M39 92V108", 0x485868, 1.8);
-                                    e.Rect(13, 40, 22, 16, 0xFFFFFF);
-                                    e.Write(number, 24, 48, 13, 0x203860);
-                                    if (i % 3 == 1)
-                                        e.Notice(10, 68, 20);
-                                }
-                            );
-                    }
-                );
+                e.Side((2.75, 1.95, 6.3), () => Lockers(e));
             }
         );
         e.Patch((-3, 1.15, 3.75), 1.25, 0.9);
@@ -67,6 +47,25 @@ static class Clubroom
         e.Ball((-1.6, 0, 4.1));
         e.Pendant((0, 2.6, 4.5), 3, 3.6);
         e.Sunbeams(-3, 1.15, 1.25, 0.9, 3.75, 4.75);
+    }
+
+    static void Lockers(Easel e)
+    {
+        foreach (var (i, number) in ((string[])["1", "4", "7", "9", "11", "", ""]).Index())
+            e.Moved(
+                i * 48.5,
+                0,
+                () =>
+                {
+                    e.Rect(2, 4, 44, 184, 0x54687C);
+                    e.Wash(3, 5, 42, 182, 0xB4C8DC, 0x8CA4C0);
+                    e.Draw("M12 16H36M12 21H36M12 26H36M12 164H36M12 169H36M39 92V108", 0x485868, 1.8);
+                    e.Rect(13, 40, 22, 16, 0xFFFFFF);
+                    e.Write(number, 24, 48, 13, 0x203860);
+                    if (i % 3 == 1)
+                        e.Notice(10, 68, 20);
+                }
+            );
     }
 
     static void BackWall(Easel e)

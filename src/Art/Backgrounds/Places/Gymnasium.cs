@@ -24,28 +24,7 @@ static class Gymnasium
                     e.Window((x, 4.2, z), (x, 4.2, z + 2.4), 2.9, 3, 3, 0xC8D0D8, 0.08);
                     e.Window((x, 0.25, z), (x, 0.25, z + 2.4), 0.55, 8, 1, 0x8890A0);
                 }
-                e.Front(
-                    (0, 6.4, 20),
-                    () =>
-                    {
-                        e.Rect(-480, -20, 960, 560, 0xA87848);
-                        e.Wash(-450, 10, 900, 530, 0x281828, 0x584048);
-                        for (int x = -450; x < 450; x += 30)
-                            e.Moved(
-                                x,
-                                10,
-                                () => e.Turned(x is < -300 or >= 300 ? "M0 0H31V530H0Z" : "M0 0H31V90H0Z", 0x24346C, 0x3C58A4, 0x1C2854)
-                            );
-                        e.Rect(-450, 96, 900, 8, 0xE0B858);
-                        e.Rect(-480, 540, 960, 100, 0xB88450);
-                        e.Clock(640, 60, 42);
-                        e.Rect(-800, 20, 250, 190, 0x6C4C34);
-                        e.Rect(-790, 30, 230, 170, 0xF8F0D8);
-                        e.Write("一球入魂", -675, 115, 50, 0x383038);
-                        for (int school = 1; school <= 5; school++)
-                            e.Banner(school, -330 + school * 110, 130, 86);
-                    }
-                );
+                e.Front((0, 6.4, 20), () => Stage(e));
                 foreach (int side in (int[])[-1, 1])
                 {
                     e.Box((side * 8.5 - 0.5, 3.1, 4), 1, 0.25, 16, 0xE0DCD0);
@@ -70,6 +49,22 @@ static class Gymnasium
         e.Sunbeams(-9, 4.3, 2.7, 2.2, panes);
     }
 
+    static void Stage(Easel e)
+    {
+        e.Rect(-480, -20, 960, 560, 0xA87848);
+        e.Wash(-450, 10, 900, 530, 0x281828, 0x584048);
+        for (int x = -450; x < 450; x += 30)
+            e.Moved(x, 10, () => e.Turned(x is < -300 or >= 300 ? "M0 0H31V530H0Z" : "M0 0H31V90H0Z", 0x24346C, 0x3C58A4, 0x1C2854));
+        e.Rect(-450, 96, 900, 8, 0xE0B858);
+        e.Rect(-480, 540, 960, 100, 0xB88450);
+        e.Clock(640, 60, 42);
+        e.Rect(-800, 20, 250, 190, 0x6C4C34);
+        e.Rect(-790, 30, 230, 170, 0xF8F0D8);
+        e.Write("一球入魂", -675, 115, 50, 0x383038);
+        for (int school = 1; school <= 5; school++)
+            e.Banner(school, -330 + school * 110, 130, 86);
+    }
+
     public static void Arena(Easel e)
     {
         e.Camera(0, 560);
@@ -91,21 +86,34 @@ static class Gymnasium
             {
                 Crowd(e);
                 e.Front((-30, 12, 23.5), () => e.Glowing(() => e.Wash(0, 0, 6000, 1200, 0x01283870, 0x60283870, 0x505870B0)));
-                for (int i = 0; i < 10; i++)
-                    e.Front(
-                        (-20 + i * 4, 1, 23),
-                        () =>
-                            e.Glowing(() =>
-                            {
-                                e.Wash(0, 0, 396, 100, Props.ColorOf(i % 5 + 1), Mix(Props.ColorOf(i % 5 + 1), 0x101838, 0.4));
-                                e.Crest(i % 5 + 1, 60, 50, 70, 0xFFFFFF);
-                                e.Write(Interface.Look.Schools[i % 5].Name, 235, 50, 54, 0xFFFFFF);
-                            })
-                    );
+                Boards(e);
                 e.Goal(-1.5, 21);
             }
         );
         Roof(e, 26, 36, 13, isLit: false);
+        Scoreboard(e);
+        e.Pool((0, 0, 5.5), 8, 0xFFF0B0, 0.5, 0.2);
+        foreach (double x in (double[])[-15, -9.5, -4.8, 4.8, 9.5, 15])
+            Floodlight(e, x);
+    }
+
+    static void Boards(Easel e)
+    {
+        for (int i = 0; i < 10; i++)
+            e.Front(
+                (-20 + i * 4, 1, 23),
+                () =>
+                    e.Glowing(() =>
+                    {
+                        e.Wash(0, 0, 396, 100, Props.ColorOf(i % 5 + 1), Mix(Props.ColorOf(i % 5 + 1), 0x101838, 0.4));
+                        e.Crest(i % 5 + 1, 60, 50, 70, 0xFFFFFF);
+                        e.Write(Interface.Look.Schools[i % 5].Name, 235, 50, 54, 0xFFFFFF);
+                    })
+            );
+    }
+
+    static void Scoreboard(Easel e)
+    {
         e.Front(
             (0, 11.6, 27),
             () =>
@@ -119,22 +127,22 @@ static class Gymnasium
                     e.Write("HOME　20:00　AWAY", 0, 210, 62, 0x90E8FF);
                 })
         );
-        e.Pool((0, 0, 5.5), 8, 0xFFF0B0, 0.5, 0.2);
-        foreach (double x in (double[])[-15, -9.5, -4.8, 4.8, 9.5, 15])
-        {
-            e.Shaft((x, 9.6, 21), 1, (x * 0.35, 0, 14), 6, 0xC8E0FF, 0.2);
-            e.Front(
-                (x, 9.8, 21),
-                () =>
-                    e.Glowing(() =>
-                    {
-                        e.Rect(-72, -26, 144, 84, 0x202848, 8);
-                        for (int i = 0; i < 8; i++)
-                            e.Oval(-51 + i % 4 * 34, i / 4 * 34, 14, 14, 0xFFFFFF);
-                    })
-            );
-            e.Halo((x, 9.6, 21), 3.2, 0xC8E0FF);
-        }
+    }
+
+    static void Floodlight(Easel e, double x)
+    {
+        e.Shaft((x, 9.6, 21), 1, (x * 0.35, 0, 14), 6, 0xC8E0FF, 0.2);
+        e.Front(
+            (x, 9.8, 21),
+            () =>
+                e.Glowing(() =>
+                {
+                    e.Rect(-72, -26, 144, 84, 0x202848, 8);
+                    for (int i = 0; i < 8; i++)
+                        e.Oval(-51 + i % 4 * 34, i / 4 * 34, 14, 14, 0xFFFFFF);
+                })
+        );
+        e.Halo((x, 9.6, 21), 3.2, 0xC8E0FF);
     }
 
     static void Crowd(Easel e)

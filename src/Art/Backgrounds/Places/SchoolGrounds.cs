@@ -181,23 +181,7 @@ static class SchoolGrounds
             {
                 e.Ground(-200, -9, 15, 70, 0xD8D0B8, 0x98B078);
                 e.Pagoda((-17, 0, 52), 1.05);
-                e.Front(
-                    (-24, 0, 38),
-                    () =>
-                    {
-                        e.Rect(-850, -70, 1700, 70, 0xB8B4A8);
-                        e.Rect(-750, -480, 1500, 410, 0xFCF4E0);
-                        for (int x = -750; x <= 750; x += 250)
-                        {
-                            e.Glowing(
-                                () => e.Rect(x + 50, -330, x < 750 ? 150 : 0, 240, e.Hour.HasLamps ? 0xFFD890u : 0x60403C),
-                                e.Hour.HasLamps
-                            );
-                            e.Rect(x - 20, -480, 40, 410, 0xC43C34);
-                        }
-                        e.Eaves(-500, 1950);
-                    }
-                );
+                e.Front((-24, 0, 38), () => TempleHall(e));
                 Hedge(e);
             }
         );
@@ -217,24 +201,39 @@ static class SchoolGrounds
             }
         );
         foreach (double x in (double[])[-5, 5.2])
-        {
-            e.Shadow(x - 0.2, 8.4, 0.4, 1.7, 0.4);
-            e.Front(
-                (x, 0, 8.4),
-                () =>
-                {
-                    e.Turned(
-                        "M-34 0V-14H-13V-84L-30 -96V-104H-21V-140H-44Q-16 -150 -6 -170Q-12 -184 0 -190Q12 -184 6 -170Q16 -150 44 -140H21V-104H30V-96L13 -84V-14H34V0Z",
-                        0xE0DCD0,
-                        0xB0B0A8,
-                        0x707888
-                    );
-                    e.Glowing(() => e.Rect(-11, -134, 22, 24, e.Hour.HasLamps ? 0xFFE0A0u : 0x404048), e.Hour.HasLamps);
-                }
-            );
-            e.Shine((x, 1.22, 8.4), 2.6);
-        }
+            StoneLantern(e, x);
         e.Ball((3.6, 0, 7));
+    }
+
+    static void TempleHall(Easel e)
+    {
+        e.Rect(-850, -70, 1700, 70, 0xB8B4A8);
+        e.Rect(-750, -480, 1500, 410, 0xFCF4E0);
+        for (int x = -750; x <= 750; x += 250)
+        {
+            e.Glowing(() => e.Rect(x + 50, -330, x < 750 ? 150 : 0, 240, e.Hour.HasLamps ? 0xFFD890u : 0x60403C), e.Hour.HasLamps);
+            e.Rect(x - 20, -480, 40, 410, 0xC43C34);
+        }
+        e.Eaves(-500, 1950);
+    }
+
+    static void StoneLantern(Easel e, double x)
+    {
+        e.Shadow(x - 0.2, 8.4, 0.4, 1.7, 0.4);
+        e.Front(
+            (x, 0, 8.4),
+            () =>
+            {
+                e.Turned(
+                    "M-34 0V-14H-13V-84L-30 -96V-104H-21V-140H-44Q-16 -150 -6 -170Q-12 -184 0 -190Q12 -184 6 -170Q16 -150 44 -140H21V-104H30V-96L13 -84V-14H34V0Z",
+                    0xE0DCD0,
+                    0xB0B0A8,
+                    0x707888
+                );
+                e.Glowing(() => e.Rect(-11, -134, 22, 24, e.Hour.HasLamps ? 0xFFE0A0u : 0x404048), e.Hour.HasLamps);
+            }
+        );
+        e.Shine((x, 1.22, 8.4), 2.6);
     }
 
     static void Distance(Easel e, Action shore)

@@ -30,25 +30,7 @@ static class Stairs
         }
         e.Cord(top + (-2.4, 2.2, 0), top + (2.4, 2.2, 0), -0.8, 0, 0x284838, 0.08);
         for (int step = Steps - 1; step >= 0; step--)
-        {
-            Spot at = (-2.7, step * Rise, Start + step * Tread);
-            for (double x = 0, wide; x < 5.4; x += wide)
-            {
-                wide = Math.Min(e.Any(0.6, 1.3), 5.401 - x);
-                e.Box(at + (x, 0, 0), wide, Rise, Tread, Mix(0xD8D0C0, 0xB4B4A8, e.Any(0, 1)), 0xF0E8D8);
-            }
-            e.Front(
-                at,
-                () =>
-                {
-                    e.Wash(0, -7, 540, 7, 0x01283048, 0x60283048);
-                    for (int i = 0; i < 8; i++)
-                        e.Oval(270 + e.AnyOf(-1, 1) * (270 - e.Any(0, 12) * e.Any(0, 12)), -1, e.Any(5, 18), 2.4, 0x80588848);
-                }
-            );
-            if (step % 5 == 2)
-                e.Dapple(e.Any(-2, 1.6), at.Z, 1.1, at.Y + 0.3);
-        }
+            Step(e, step);
         e.Boards(-9, 9, 3, Start, 0.7, 0.7, 0xE0D8C8, 0xC4C0B4);
         foreach (int side in (int[])[-1, 1])
         {
@@ -76,5 +58,26 @@ static class Stairs
         );
         e.Dapple(-2, 4.6, 1.6);
         e.Sunbeams(-7, 6, 2, 0.7, 9, 11.5, 14);
+    }
+
+    static void Step(Easel e, int step)
+    {
+        Spot at = (-2.7, step * Rise, Start + step * Tread);
+        for (double x = 0, wide; x < 5.4; x += wide)
+        {
+            wide = Math.Min(e.Any(0.6, 1.3), 5.401 - x);
+            e.Box(at + (x, 0, 0), wide, Rise, Tread, Mix(0xD8D0C0, 0xB4B4A8, e.Any(0, 1)), 0xF0E8D8);
+        }
+        e.Front(
+            at,
+            () =>
+            {
+                e.Wash(0, -7, 540, 7, 0x01283048, 0x60283048);
+                for (int i = 0; i < 8; i++)
+                    e.Oval(270 + e.AnyOf(-1, 1) * (270 - e.Any(0, 12) * e.Any(0, 12)), -1, e.Any(5, 18), 2.4, 0x80588848);
+            }
+        );
+        if (step % 5 == 2)
+            e.Dapple(e.Any(-2, 1.6), at.Z, 1.1, at.Y + 0.3);
     }
 }

@@ -33,6 +33,22 @@ static class Workshop
         );
         foreach (double z in (double[])[4.9, 5.9, 7.4, 8.4])
             e.Patch((-5, 1.5, z), 2.3, 0.9);
+        Girders(e);
+        Hoist(e);
+        Forge(e);
+        e.Table(3.5, 5, 1.3, 0.9, 3.4, 0xB88850, 0x404850, 0.1);
+        e.Box((3.7, 0.9, 7), 0.35, 0.22, 0.3, 0x4878A0);
+        e.Box((3.65, 0.9, 5.3), 0.55, 0.24, 0.3, 0xD03830);
+        e.Cord((3.8, 1.14, 5.4), (4.05, 1.14, 5.4), -0.07, 0, 0x303038, 0.02);
+        OilDrums(e);
+        e.Ball((2.5, 0, 4.8));
+        e.Pendant((-0.9, 3.4, 7.1), 4.1, 3.6);
+        e.Pendant((2.8, 3.2, 7.1), 4.1, 3.6);
+        e.Sunbeams(-5, 1.5, 2.3, 1.9, 4.9, 7.4);
+    }
+
+    static void Girders(Easel e)
+    {
         foreach (double z in (double[])[9.5, 7])
         {
             e.Block(-5, z, 0.26, 5, 0.26, Steel);
@@ -47,6 +63,10 @@ static class Workshop
                 }
             );
         }
+    }
+
+    static void Hoist(Easel e)
+    {
         e.Front(
             (-2.3, 4.1, 7),
             () =>
@@ -57,11 +77,10 @@ static class Workshop
                 e.Draw("M0 120V132C16 136 14 156 0 155Q-9 154 -10 145", 0xD8A828, 5);
             }
         );
-        Forge(e);
-        e.Table(3.5, 5, 1.3, 0.9, 3.4, 0xB88850, 0x404850, 0.1);
-        e.Box((3.7, 0.9, 7), 0.35, 0.22, 0.3, 0x4878A0);
-        e.Box((3.65, 0.9, 5.3), 0.55, 0.24, 0.3, 0xD03830);
-        e.Cord((3.8, 1.14, 5.4), (4.05, 1.14, 5.4), -0.07, 0, 0x303038, 0.02);
+    }
+
+    static void OilDrums(Easel e)
+    {
         foreach (var (x, z, color) in ((double, double, uint)[])[(-3.2, 4.6, 0x3868A8), (3, 8.8, 0x48886C)])
         {
             e.Shadow(x - 0.3, z - 0.1, 0.6, 0.9, 0.4);
@@ -75,10 +94,6 @@ static class Workshop
                 }
             );
         }
-        e.Ball((2.5, 0, 4.8));
-        e.Pendant((-0.9, 3.4, 7.1), 4.1, 3.6);
-        e.Pendant((2.8, 3.2, 7.1), 4.1, 3.6);
-        e.Sunbeams(-5, 1.5, 2.3, 1.9, 4.9, 7.4);
     }
 
     static void BackWall(Easel e)

@@ -2,7 +2,7 @@ using Art.World3D;
 
 namespace Art.Cuts;
 
-/// <summary>The way and the motions of one slot, fitted to the body that is bound to it.</summary>
+/// <summary>The path and the motions of one slot, adapted to the height of its person.</summary>
 public sealed class Actor
 {
     const float LongestHandOver = 0.5f;
@@ -39,7 +39,7 @@ public sealed class Actor
 
     public Step[] Steps { get; }
 
-    /// <summary>Finds where a step begins and ends, so that the hips go on from one step to the next.</summary>
+    /// <summary>Finds where a step begins and ends, so that the hips continue smoothly from one step to the next.</summary>
     void Lay(Step step, Step? before, Step? next, float end)
     {
         var move = step.Move;
@@ -66,7 +66,10 @@ public sealed class Actor
             step.Rate = (step.To - step.From).Length() / step.Length / Math.Abs(pace);
     }
 
-    /// <summary>The place of a step that meets the ball is the ball's; the figure stands where it can reach it.</summary>
+    /// <summary>
+    /// The position of the figure. A step that meets the ball is given by the position of the ball, so the figure stands where it can reach
+    /// it.
+    /// </summary>
     Vector3 Root(Step step, float turn) =>
         step.Move.Spot!.Value
         - (step.Move.MeetsBall ? (step.Sample(step.Contact).Ball with { Y = 0 } * bones.Scale).Turned(turn) : default);
@@ -76,7 +79,7 @@ public sealed class Actor
     Vector3 HipsOf(in Posture posture) =>
         Vector3.Transform(new Vector3(posture[Channel.HipX], 0, posture[Channel.HipZ]) * bones[Bone.ThighL].Y / 100, posture.World);
 
-    /// <param name="ball">Where the ball is, for steps that keep facing it.</param>
+    /// <param name="ball">The position of the ball, for steps that keep facing it.</param>
     public Posture At(float time, Vector3? ball = null)
     {
         int i = Steps.Length - 1;
@@ -97,7 +100,7 @@ public sealed class Actor
             : Posture.Mix(Blend(i - 1, time, ball), now, Bearings.Soft((time - step.Begin) / step.Fade));
     }
 
-    /// <summary>Where the motion wants the ball's middle.</summary>
+    /// <summary>The position of the ball that the motion asks for.</summary>
     public Vector3 Ball(float time)
     {
         var posture = At(time);

@@ -9,9 +9,9 @@ public static class Bearings
 
     public static Vector3 Turned(this Vector3 way, float turn) => Vector3.Transform(way, Rotation(turn));
 
-    /// <summary>The shorter way round.</summary>
+    /// <summary>The difference of two directions, in the shorter way round.</summary>
     public static float Swing(float from, float to) => MathF.IEEERemainder(to - from, 360);
 
-    /// <summary>A share from 0 to 1 that starts and ends softly.</summary>
+    /// <summary>Eases a share from 0 to 1 in and out.</summary>
     public static float Soft(float share) => Math.Clamp(share, 0, 1) is var s ? s * s * (3 - 2 * s) : 0;
 }

@@ -2,7 +2,7 @@ using Art.World3D;
 
 namespace Art.Cuts;
 
-/// <summary>What happens on the pitch during a cut with one cast: people, their heads and the ball, at any time of the action.</summary>
+/// <summary>The people and the ball during a cut with one cast, at any time of the action.</summary>
 public sealed class CutAction
 {
     const float StandardHeight = 175;
@@ -12,10 +12,13 @@ public sealed class CutAction
     readonly Cut cut;
     readonly CutAction? continued;
 
-    /// <summary>How far the continued cut left the ball from this cut's flight, and the time by which that is made up.</summary>
+    /// <summary>
+    /// The distance between the ball of the continued cut and that of this cut at the start, and the time by which it has been reduced to
+    /// zero.
+    /// </summary>
     readonly (Vector3 Way, float Until) ballGap;
 
-    /// <param name="height">The centimetres of whoever is bound to a slot. An empty slot still moves the ball.</param>
+    /// <param name="height">Returns the height in centimetres of the person in a slot. An empty slot still moves the ball.</param>
     public CutAction(Cut cut, Func<string, float?> height)
     {
         this.cut = cut;
@@ -120,7 +123,7 @@ public sealed class CutAction
         return Solids.BallRadius;
     }
 
-    /// <summary>How far a ball at this place stands out behind the slanting back of a net.</summary>
+    /// <summary>How far a ball at this position pushes out the sloping back of a net.</summary>
     public static float NetBulge(Vector3 ball)
     {
         float net = Court.HalfLength + float.Lerp(Court.GoalDepth, 0.35f, ball.Y / Court.GoalHeight);
@@ -151,7 +154,7 @@ public sealed class CutAction
         return posture;
     }
 
-    /// <summary>The head's turn and nod for a line of sight.</summary>
+    /// <summary>The angles by which the head turns and nods to look in a direction.</summary>
     static Vector2 Toward(in Posture posture, Vector3 way)
     {
         float chest = posture[Channel.Turn] + posture[Channel.Twist] / 2;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Art.Cuts;
 
-/// <summary>The camera's way through the shots of a cut. It moves on while the action stands still.</summary>
+/// <summary>The path of the camera through the shots of a cut. The camera keeps moving while the action is stopped.</summary>
 public static class CutCamera
 {
     const float LowestEye = 0.12f;
@@ -15,7 +15,9 @@ public static class CutCamera
         return cut.Shots[i];
     }
 
-    /// <param name="isSecond">The view of the other side's attacks: from across the pitch, so that they run the other way.</param>
+    /// <param name="isSecond">
+    /// True for the view of the other side's attacks, from across the pitch, so that they run in the opposite direction.
+    /// </param>
     public static CameraKey CameraAt(this CutAction action, float shown, bool isSecond)
     {
         var shot = action.Cut.ShotAt(shown);
@@ -37,7 +39,7 @@ public static class CutCamera
         return new(shown, eye, target + (right * aim.X + Vector3.UnitY * aim.Y) * half, angle, shot.Roll.At(share) * side);
     }
 
-    /// <summary>The mean place around a time: the camera follows a runner without his bobbing.</summary>
+    /// <summary>The average position around a time, so that the camera follows a runner without moving up and down with him.</summary>
     static Vector3 Steady(CutAction action, Place place, float time)
     {
         float step = place switch

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Art.Cuts;
 
-/// <summary>Where a figure stands, which way it faces, and its pose. It is a value, so that working one out allocates nothing.</summary>
+/// <summary>Where a figure stands, which way it faces, and its pose. It is a struct, so that calculating it does not allocate.</summary>
 public struct Posture
 {
     [InlineArray((int)Channel.Count)]
@@ -13,7 +13,7 @@ public struct Posture
         float first;
     }
 
-    /// <summary>Centimetres before the feet, for motions that say nothing of the ball.</summary>
+    /// <summary>The distance of the ball from the feet in centimetres, for motions that do not contain the ball.</summary>
     const float BallAhead = 50;
 
     static readonly Channel[] Sideways =
@@ -40,7 +40,7 @@ public struct Posture
 
     public readonly Matrix4x4 World => Matrix4x4.CreateRotationY(float.DegreesToRadians(Turn)) * Matrix4x4.CreateTranslation(Place);
 
-    /// <summary>Where the motion wants the ball, in metres from a figure of standard height.</summary>
+    /// <summary>The position of the ball that the motion asks for, in metres from a figure of standard height.</summary>
     public readonly Vector3 Ball => new Vector3(this[Channel.BallX], this[Channel.BallY], this[Channel.BallZ]) / 100;
 
     public static Posture Of(MotionClip clip, float time, bool isMirrored)

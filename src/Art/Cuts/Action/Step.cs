@@ -3,7 +3,7 @@ using Engine;
 
 namespace Art.Cuts;
 
-/// <summary>One move with its stretch of the way, as <see cref="Actor"/> lays it out for a body.</summary>
+/// <summary>One move and its part of the path, as <see cref="Actor"/> calculates it for a body.</summary>
 public sealed class Step
 {
     public Step(Move move)
@@ -36,7 +36,7 @@ public sealed class Step
 
     public Posture Sample(float second) => Posture.Of(Clip, second, Move.IsMirrored);
 
-    /// <param name="ball">Where the ball is, for a step that keeps facing it.</param>
+    /// <param name="ball">The position of the ball, for a step that keeps facing it.</param>
     public Posture At(float time, Vector3? ball)
     {
         float share = (time - Begin) / Length;

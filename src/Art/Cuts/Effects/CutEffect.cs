@@ -2,7 +2,7 @@ using Engine;
 
 namespace Art.Cuts;
 
-/// <summary>One use of an effect in a cut: its showers and strokes, with colour, size and length filled in.</summary>
+/// <summary>One use of an effect in a cut: its particles and strokes, with colour, size and length filled in.</summary>
 public sealed class CutEffect
 {
     public sealed record Shower(ParticleKind Kind, CutColor[] Colors, Vector3 At, float Whirl);
@@ -32,7 +32,7 @@ public sealed class CutEffect
     /// <summary>The time of the action at which it appears.</summary>
     public float Time { get; }
 
-    /// <summary>The same moment on the timeline; negative when it is left over from the cut before.</summary>
+    /// <summary>The same time on the timeline; negative when the effect began in the previous cut.</summary>
     public float Begin { get; }
     public float Seconds { get; }
     public Place Place { get; }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Art.Cuts;
 
-/// <summary>Shows an effect where its object stands. The picture follows from the age alone.</summary>
+/// <summary>Shows an effect at the position of its object. The picture depends only on the age.</summary>
 public sealed class CutEffectView : Visual, IParticleSystem
 {
     readonly CutEffect effect;

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Art.Cuts;
 
-/// <summary>The way that the ball or a player has just come, as ribbons. It is read from the action, so a jump in time is safe.</summary>
+/// <summary>
+/// Draws the latest path of the ball or a player as ribbons. The path is read from the action, so it is correct after a jump in time.
+/// </summary>
 public sealed class CutTrail(CutCue cue) : Visual
 {
     const int Steps = 40;
@@ -19,7 +21,7 @@ public sealed class CutTrail(CutCue cue) : Visual
     Color team;
     float shown;
 
-    /// <summary>The stretch of the action during which any of it can be seen.</summary>
+    /// <summary>How long any part of the trail is visible, in seconds of the action.</summary>
     public float Length => end - begin + tail;
 
     public void Show(CutAction of, Color teamColor, float seconds)
@@ -76,7 +78,9 @@ public sealed class CutTrail(CutCue cue) : Visual
         }
     }
 
-    /// <summary>Bits that the trail leaves behind. Each is born at a fixed time, so it stays where it is from frame to frame.</summary>
+    /// <summary>
+    /// Draws the particles that the trail leaves behind. Each appears at a fixed time, so it keeps its position from frame to frame.
+    /// </summary>
     void Shed(WorldView view, CutAction from, SparkShape shape, float first, float last)
     {
         float gap = MathF.Pow(2, MathF.Ceiling(MathF.Log2(tail / 60)));

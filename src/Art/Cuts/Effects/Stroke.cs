@@ -27,7 +27,7 @@ public sealed class Stroke
     readonly bool facesEye;
     readonly bool isUpright;
 
-    /// <param name="lasts">The seconds for which the cut asks for the effect, if it does.</param>
+    /// <param name="lasts">The duration in seconds that the cut gives for the effect; null if it gives none.</param>
     public Stroke(CutCue row, CutColor own, float? lasts)
     {
         points = [.. row.Words.TakeWhile(static word => word.Contains(',')).Select(CutCue.PointOf)];

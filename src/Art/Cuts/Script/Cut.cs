@@ -1,6 +1,6 @@
 namespace Art.Cuts;
 
-/// <summary>A parsed cut. It never changes and is shared by everything that plays it; <see cref="CutAction"/> fits it to a cast.</summary>
+/// <summary>A parsed cut. It is immutable and shared by everything that plays it; <see cref="CutAction"/> adapts it to a cast.</summary>
 public sealed class Cut
 {
     Cut(CutBlock block, Cut? before, CutLibrary library)
@@ -40,7 +40,7 @@ public sealed class Cut
     /// <summary>The cut that this one continues.</summary>
     public Cut? Before { get; }
 
-    /// <summary>Techniques and the cuts of stories are staged for one camera only.</summary>
+    /// <summary>False for techniques and the cuts of stories, which are staged for one camera only.</summary>
     public bool HasSecondCamera => char.IsDigit(Block.Id[0]);
 
     /// <summary>"01", "02" and so on, ascending.</summary>

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Art.Cuts;
 
-/// <summary>A cut or an effect with all its pieces filled in. Times are those of the action, before any slow motion.</summary>
+/// <summary>A cut or an effect with all its pieces inserted. Times are those of the action, before any slow motion.</summary>
 public sealed class CutBlock(string id, string name, float start, float end, IReadOnlyList<CutCue> cues)
 {
     readonly Dictionary<(string Kind, string Slot), CutCue[]> rows = cues.OrderBy(static cue => cue.Time)
@@ -13,18 +13,18 @@ public sealed class CutBlock(string id, string name, float start, float end, IRe
     public string Id => id;
     public string Name => name;
 
-    /// <summary>Above 0 in a cut that continues another.</summary>
+    /// <summary>Positive in a cut that continues another.</summary>
     public float Start => start;
     public float End => end;
     public IReadOnlyList<CutCue> Cues => cues;
 
-    /// <summary>Cuts have a number or an asset name as id; pieces and effects have a word.</summary>
+    /// <summary>True for cuts, whose id is a number or an asset name; pieces and effects have a word.</summary>
     public bool IsCut => char.IsDigit(id[0]) || id.StartsWith("qv_", StringComparison.Ordinal);
 
     /// <summary>The entries of one row, by time.</summary>
     public CutCue[] All(string kind, string slot = "") => rows.GetValueOrDefault((kind, slot), []);
 
-    /// <summary>The block as a text that needs no other block.</summary>
+    /// <summary>The block as text that does not refer to other blocks.</summary>
     public string Write()
     {
         var text = new StringBuilder().Append(CultureInfo.InvariantCulture, $"{id}; {end}; {name}; {start}\n");

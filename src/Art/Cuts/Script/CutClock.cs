@@ -1,14 +1,14 @@
 namespace Art.Cuts;
 
 /// <summary>
-/// Converts between the action's time and the timeline's. Slow motion and stops are part of a cut's length, so they need no
-/// change of the game's time scale and no frame can step over them.
+/// Converts between the action's time and the timeline's. Slow motion and stops are included in a cut's length, so they do not need the
+/// game's time scale, and no frame can skip them.
 /// </summary>
 public sealed class CutClock
 {
     const float Slack = 1e-4f;
 
-    /// <summary>Both times at each change of pace, those of a continued cut included.</summary>
+    /// <summary>The times of the action and of the timeline at each change of speed, including those of a continued cut.</summary>
     readonly float[] action;
     readonly float[] shown;
     readonly float end;
@@ -38,10 +38,13 @@ public sealed class CutClock
 
     public float ActionAt(float seconds) => Follow(seconds, shown, action);
 
-    /// <summary>The moment of a stop is first shown when the stop begins.</summary>
+    /// <summary>The timeline's time at which a time of the action is first shown; for a stop, its beginning.</summary>
     public float ShownAt(float time) => Follow(time, action, shown);
 
-    /// <summary>The seconds for which a stretch of the action is shown. One that reaches the end outlasts the cut's last picture.</summary>
+    /// <summary>
+    /// The seconds for which a part of the action is shown. A part that reaches the end gets one more second, so that it stays until the
+    /// cut's last picture.
+    /// </summary>
     public float Lasts(float time, float length) => ShownAt(time + length) - ShownAt(time) + (time + length > end - 0.01f ? 1 : 0);
 
     static float Follow(float time, float[] from, float[] to)

@@ -21,7 +21,7 @@ public sealed record CutCue(string Kind, string Slot, float Time, string[] Words
     public Vector3 Point(string name) => After(name) is { } word ? PointOf(word) : default;
 
     /// <summary>All colours among the words; white when there is none.</summary>
-    /// <param name="own">What "own" stands for, and the colour that counts when none is named.</param>
+    /// <param name="own">The colour for the word "own", which is also used when no colour is named.</param>
     public CutColor[] Colors(CutColor? own = null) =>
         [
             .. Words
@@ -40,7 +40,7 @@ public sealed record CutCue(string Kind, string Slot, float Time, string[] Words
         };
 }
 
-/// <summary>A fixed colour, or without one the colour of the team in slot 01.</summary>
+/// <summary>A fixed colour, or the colour of the team in slot 01 if null.</summary>
 public readonly record struct CutColor(Color? Fixed)
 {
     public static readonly CutColor White = new(Color.White);
@@ -48,7 +48,7 @@ public readonly record struct CutColor(Color? Fixed)
     public Color For(Color team) => Fixed ?? team;
 }
 
-/// <summary>A number that goes from one value to another: "a>b", or a single number that stays.</summary>
+/// <summary>A number that changes from one value to another, written "a>b", or a single constant number.</summary>
 public readonly record struct Ramp(float From, float To)
 {
     public static Ramp Parse(string? word) =>

@@ -5,10 +5,12 @@ namespace Art.Cuts;
 /// <summary>Reads the texts of cuts, pieces and effects. content/cuts/common.txt describes the format.</summary>
 public sealed class CutLibrary
 {
-    /// <summary>Rows that tell a state: a later row replaces the earlier entries from its first time on.</summary>
+    /// <summary>Rows that set a state: a later row replaces the earlier entries from its first time on.</summary>
     static readonly string[] States = ["move", "ball", "face", "look", "crowd"];
 
-    /// <summary>The rows that a cut takes over from the one that it continues. Slow motion is needed for the age of effects.</summary>
+    /// <summary>
+    /// The rows that a cut takes over from the one that it continues. Slow motion is included because the age of effects depends on it.
+    /// </summary>
     static readonly string[] Inherited = [.. States, "fx", "trail", "bind", "slow", "stop"];
 
     static readonly string[] Kinds =
@@ -37,7 +39,7 @@ public sealed class CutLibrary
     public IEnumerable<CutBlock> Cuts =>
         sources.Where(static source => source.Value.Title.Length > 1).Select(source => this[source.Key]).Where(static block => block.IsCut);
 
-    /// <summary>The cut of this id; where each league has its own, that of the given one.</summary>
+    /// <summary>The cut with this id, or its variant for the given league if there is one.</summary>
     public CutBlock CutOf(string id, int league = 1) => $"{id}_{league:D2}" is var own && sources.ContainsKey(own) ? this[own] : this[id];
 
     public CutBlock this[string id]
@@ -93,7 +95,7 @@ public sealed class CutLibrary
         }
     }
 
-    /// <summary>Puts the words that follow a "use" in the places of $1, $2 and so on.</summary>
+    /// <summary>Replaces $1, $2 and so on by the words that follow a "use".</summary>
     static string Fill(string row, string[] arguments)
     {
         for (int i = 0; i < arguments.Length; i++)

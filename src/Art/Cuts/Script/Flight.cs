@@ -5,7 +5,7 @@ public sealed class Flight(CutCue cue)
 {
     public float Time { get; } = cue.Time;
 
-    /// <summary>Null hides the ball. A bare slot means the place at which his motion wants it.</summary>
+    /// <summary>Null hides the ball. A slot alone means the position that its motion asks for.</summary>
     public Place? Place { get; } = cue[0] == "none" ? null : Place.Parse(cue[0]);
     public Vector3 Offset { get; } = cue.Point("off");
     public bool Holds { get; } = cue.Has("hold");

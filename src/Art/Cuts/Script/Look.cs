@@ -1,6 +1,6 @@
 namespace Art.Cuts;
 
-/// <summary>What a head turns to from a time on. With neither place, camera nor ahead, the motion turns the head.</summary>
+/// <summary>The target that a head turns to from a time on. Without a place, the camera or "ahead", the motion turns the head.</summary>
 public sealed class Look(CutCue cue)
 {
     public float Time { get; } = cue.Time;

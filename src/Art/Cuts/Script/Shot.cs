@@ -1,6 +1,6 @@
 namespace Art.Cuts;
 
-/// <summary>One camera position, told from its subject, so that it frames tall and short people alike.</summary>
+/// <summary>One camera position, relative to its subject, so that it frames tall and short people alike.</summary>
 /// <param name="begin">Seconds on the timeline, as is <paramref name="end"/>.</param>
 public sealed class Shot(CutCue cue, float begin, float end)
 {
@@ -9,10 +9,10 @@ public sealed class Shot(CutCue cue, float begin, float end)
     public float End => end;
     public Place Subject { get; } = Place.Parse(cue[0]);
 
-    /// <summary>The place from which bearing, distance and rise count.</summary>
+    /// <summary>The place that bearing, distance and rise are relative to.</summary>
     public Place Origin { get; } = Place.Parse(cue.After("from") ?? cue[0]);
 
-    /// <summary>The slot from whose face the bearing counts, if any.</summary>
+    /// <summary>The slot whose facing direction the bearing is relative to, if any.</summary>
     public string? FacedSlot { get; } = cue[1].StartsWith('f') ? cue[0][..2] : null;
     public Ramp Bearing { get; } = Ramp.Parse(cue[1].TrimStart('f'));
     public Ramp Distance { get; } = Ramp.Parse(cue[2]);
@@ -25,6 +25,6 @@ public sealed class Shot(CutCue cue, float begin, float end)
     public bool Snaps { get; } = cue.Has("snap");
     public bool IsSoft { get; } = cue.Has("soft");
 
-    /// <summary>The second camera does not mirror it.</summary>
+    /// <summary>True if the second camera does not mirror the shot.</summary>
     public bool IsSame { get; } = cue.Has("same");
 }

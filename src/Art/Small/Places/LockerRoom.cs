@@ -4,7 +4,9 @@ using static Art.Small.Scenery;
 
 namespace Art.Small.Places;
 
-/// <summary>Home: five lockers, a carpet, a window to the sea. Here the figures wander when nothing is to be done.</summary>
+/// <summary>
+/// The club's room: five lockers, a carpet, a window to the sea. The figures walk around here while there is no practice.
+/// </summary>
 static class LockerRoom
 {
     static readonly View Ground = new(210);

@@ -49,7 +49,7 @@ static class Stand
         Glow(c, 667, 780, 900, 70, SKColor.Parse("#8A6A8A").Fade(.35f), SKBlendMode.Multiply);
     }
 
-    /// <summary>Paper snow in the colours of the five schools.</summary>
+    /// <summary>Draws confetti in the colours of the five schools.</summary>
     static void Confetti(SKCanvas c)
     {
         var random = new Random(15);

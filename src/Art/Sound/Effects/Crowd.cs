@@ -1,6 +1,6 @@
 namespace Art.Sound;
 
-/// <summary>A crowd is many people talking: the same throats that speak the lines of the game.</summary>
+/// <summary>The sound of a crowd, made from many synthesised voices like those that speak the lines of the game.</summary>
 public static class Crowd
 {
     static readonly string[] Chatter =
@@ -18,7 +18,7 @@ public static class Crowd
 
     static readonly string[] Shouts = ["わああ'ああ!", "いけええ'え!", "やったああ'あ!", "おおおお'お!", "きまったああ'!", "いいぞお'お!"];
 
-    /// <summary>A loop: whatever is still sounding at its end goes on at its start.</summary>
+    /// <summary>A loop: sounds that have not ended at its end continue at its start.</summary>
     public static Stereo Murmur(IReadOnlyList<Person> people)
     {
         const int length = 8 * Wave.Rate;
@@ -68,7 +68,7 @@ public static class Crowd
         return Effect.Finish(Hall(sound, 5200), 0);
     }
 
-    /// <summary>Many voices at once, each at its own time, place and distance.</summary>
+    /// <summary>Adds many voices, each at its own time, position and distance.</summary>
     static void Talk(
         IReadOnlyList<Person> people,
         string[] lines,
@@ -104,7 +104,7 @@ public static class Crowd
             place(at, sound, pan, gain);
     }
 
-    /// <summary>Distance takes the treble, and the hall answers.</summary>
+    /// <summary>Removes treble, as distance does, and adds the echo of the hall.</summary>
     static Stereo Hall(Stereo sound, float treble)
     {
         foreach (var channel in (float[][])[sound.Left, sound.Right])

@@ -1,9 +1,9 @@
 namespace Art.Sound;
 
-/// <summary>Buttons, ball and whistle: layers, and little tunes on the band's instruments.</summary>
+/// <summary>The effects of buttons, ball and whistle, made of layers and short tunes on the band's instruments.</summary>
 public static class Effect
 {
-    /// <summary>All effects reach this loudness in their loudest fifth of a second.</summary>
+    /// <summary>The loudness of all effects in their loudest fifth of a second.</summary>
     public const float Lufs = -20;
 
     public static Stereo Render(Patch patch)

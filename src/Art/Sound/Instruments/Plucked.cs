@@ -1,10 +1,8 @@
 namespace Art.Sound;
 
-/// <summary>
-/// A string as a loop of samples: a burst of noise runs round and loses a little treble at every turn.
-/// </summary>
+/// <summary>A plucked string, simulated as a loop of samples: noise repeats and loses a little treble in each pass.</summary>
 /// <param name="Ring">Seconds until the open string is silent.</param>
-/// <param name="Dull">How much treble each turn loses, 0 to 0.5.</param>
+/// <param name="Dull">How much treble each pass loses, 0 to 0.5.</param>
 /// <param name="Pick">Where the string is plucked, as a part of its length.</param>
 /// <param name="Bright">Hardness of the finger or plectrum, in hertz.</param>
 public sealed record Plucked(float Ring, float Dull, float Pick, float Bright, float Damp)

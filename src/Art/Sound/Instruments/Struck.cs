@@ -2,18 +2,18 @@ using System.Runtime.InteropServices;
 
 namespace Art.Sound;
 
-/// <summary>What an instrument is asked for: pitch as a MIDI number, length in samples, force from 0 to 1.</summary>
+/// <summary>A note for an instrument: pitch as a MIDI number, length in samples, force from 0 to 1.</summary>
 public readonly record struct Tone(float Pitch, int Length, float Force, uint Seed);
 
 public delegate void Instrument(in Tone tone, Span<float> output);
 
 /// <summary>
-/// One ringing partial: a sine at Ratio times the pitch, its colour bent by a second sine (FM).
-/// Fall times are seconds down to a third, at middle C; higher notes fall faster.
+/// One partial of a sound: a sine at Ratio times the pitch, modulated by a second sine (FM). Fall times are the seconds in which it falls
+/// to a third at middle C; higher notes fall faster.
 /// </summary>
 public readonly record struct Partial(float Ratio, float Gain, float Fall, float Bend = 0, float BendRatio = 1, float BendFall = 1);
 
-/// <summary>Electric piano, vibraphone, marimba and other things that are struck and ring.</summary>
+/// <summary>Struck instruments: electric piano, vibraphone, marimba and others.</summary>
 public static class Struck
 {
     public static readonly Instrument Piano = Make(
@@ -62,7 +62,9 @@ public static class Struck
             RingBent(step, hertz * bendRatio / Wave.Rate, level, fall, bend, Wave.Fall(p.BendFall * shorter), output[..end]);
     }
 
-    /// <summary>Works on several samples at once, because making a song spends most of its time here.</summary>
+    /// <summary>
+    /// Adds a modulated partial. It calculates several samples at once, because rendering a song spends most of its time here.
+    /// </summary>
     static void RingBent(float step, float bendStep, float level, float fall, float bend, float bendFall, Span<float> output)
     {
         int width = Vector<float>.Count;
@@ -95,7 +97,7 @@ public static class Struck
         return new(powers);
     }
 
-    /// <summary>A falling sine from its own last two values: one multiplication each.</summary>
+    /// <summary>Adds a decaying sine. Each value is calculated from the last two, with one multiplication each.</summary>
     static void RingPure(float step, float level, float fall, Span<float> output)
     {
         float last = 0;
@@ -109,7 +111,7 @@ public static class Struck
         }
     }
 
-    /// <summary>Fades the first instant in, and everything after the note's end out.</summary>
+    /// <summary>Fades in at the beginning, and out after the note's end.</summary>
     public static void Shape(Span<float> output, int length, float attack, float damp)
     {
         int rise = (int)(attack * Wave.Rate);

@@ -1,11 +1,11 @@
 namespace Art.Sound;
 
-/// <summary>Everything that sounds as long as it is blown, bowed or held.</summary>
-/// <param name="Saws">Bright oscillators, spread by <paramref name="Spread"/> cents.</param>
+/// <summary>Instruments that sound as long as they are blown, bowed or held.</summary>
+/// <param name="Saws">The number of sawtooth oscillators, detuned by <paramref name="Spread"/> cents.</param>
 /// <param name="Sine">Amount of pure tone.</param>
 /// <param name="Width">0 for a saw; otherwise the width of a pulse, which sounds hollow.</param>
-/// <param name="Cut">Where treble ends: in hertz plus <paramref name="Track"/> times the pitch.</param>
-/// <param name="Open">How much further it opens at the start, and for how long.</param>
+/// <param name="Cut">The cutoff of the low-pass filter: in hertz plus <paramref name="Track"/> times the pitch.</param>
+/// <param name="Open">How much higher the cutoff is at the start, and for how long.</param>
 /// <param name="Scoop">Cents below the pitch at which a note begins.</param>
 public sealed record Sustained(
     int Saws,
@@ -99,7 +99,7 @@ public sealed record Sustained(
         Struck.Shape(output, output.Length - 300, 0, 1);
     }
 
-    /// <summary>Moves treble and pitch; done every few samples, which the ear cannot tell.</summary>
+    /// <summary>Updates filter and pitch. It is called only every few samples, which cannot be heard.</summary>
     float Tune(float time, in Tone tone, ref Filter treble, float hertz, ref float vibratoPhase)
     {
         vibratoPhase += 5.3f * Grain / Wave.Rate;

@@ -1,11 +1,13 @@
 namespace Art.Sound;
 
-/// <summary>Turns the lines of a song's sections into notes: written ones as they stand, patterns over the chords.</summary>
+/// <summary>
+/// Converts the lines of a song's sections to notes: written notes are used directly, patterns are applied to the chords.
+/// </summary>
 public sealed class Arranger(Song song, Patterns patterns)
 {
     readonly Dictionary<string, Part> parts = [];
 
-    /// <param name="extraBeats">How much of the loop to play again, so that its seam can be cut there.</param>
+    /// <param name="extraBeats">How many beats of the loop are played again, so that it can be cut there without a click.</param>
     public static List<Part> Arrange(Song song, Patterns patterns, double extraBeats)
     {
         var arranger = new Arranger(song, patterns);
@@ -54,7 +56,7 @@ public sealed class Arranger(Song song, Patterns patterns)
     List<Note> Written(Section section, string line, string role) =>
         Melody.Read(line, song.Key, song.Meter, $"{song.Id} {section.Name} {role}");
 
-    /// <summary>"=lead 12" plays along with the lead, an octave higher.</summary>
+    /// <summary>Reads "=lead 12", which repeats the lead an octave higher.</summary>
     IEnumerable<Note> Double(Section section, string line)
     {
         var words = line[1..].Split(' ');
@@ -145,7 +147,7 @@ public sealed class Arranger(Song song, Patterns patterns)
 
     static ChordSpan ChordAt(Section section, double beat) => section.Chords.Last(c => c.Beat <= beat + 1e-6);
 
-    /// <summary>The steps of a patterned line, cut where the chord changes; a held chord is struck again there.</summary>
+    /// <summary>The steps of a line with a pattern, divided where the chord changes; a held chord is played again there.</summary>
     IEnumerable<(double Beat, double Length, char Sign)> Bars(Section section, string line)
     {
         var bars = patterns.Bars(line);

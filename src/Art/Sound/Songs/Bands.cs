@@ -1,12 +1,14 @@
 namespace Art.Sound;
 
 /// <summary>How one instrument plays and where it sits in the mix.</summary>
-/// <param name="Level">Loudness of the whole part in LUFS before mastering: the balance is measured, not guessed.
-/// Drums keep their own balance, a quiet groove stays quiet: theirs is a plain gain.</param>
+/// <param name="Level">
+/// The loudness of the part in LUFS before mastering, to which it is adjusted. For drums it is a plain gain, so that a quiet groove stays
+/// quiet.
+/// </param>
 /// <param name="Room">Share that goes to the reverb; <paramref name="Echo"/> likewise to the echo.</param>
-/// <param name="Takes">2 records the part twice, left and right, which makes it wide.</param>
-/// <param name="Shift">Half steps above what is written, as a piccolo does.</param>
-/// <param name="Body">Resonances: where and how strong.</param>
+/// <param name="Takes">2 plays the part twice, left and right, which makes it sound wide.</param>
+/// <param name="Shift">Semitones above the written pitch, as for a piccolo.</param>
+/// <param name="Body">Resonances: frequencies and strengths.</param>
 /// <param name="Voices">Notes in a chord, laid around <paramref name="Centre"/>; Strum is the time between them.</param>
 public sealed record Player(
     Instrument Play,

@@ -6,14 +6,17 @@ namespace Art.Sound;
 /// <summary>The notes that the player taps, in the game's chart format: times in microseconds.</summary>
 public sealed record Chart(long TimeLength, List<ChartNote> DataList)
 {
-    /// <summary>The game reads "timeLength" and "dataList", but "NotesTypeInGame".</summary>
+    /// <summary>The game's names are "timeLength" and "dataList" in camel case, but "NotesTypeInGame".</summary>
     public static readonly JsonSerializerOptions Json = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
     const int Left = 1;
     const int Right = 5;
     const int Both = 9;
 
-    /// <summary>Reads the "taps" lines, sixteen steps a bar, or "=lead" to follow the tune. Quick notes change hands, the others take both.</summary>
+    /// <summary>
+    /// Reads the "taps" lines, sixteen steps a bar, or "=lead", which follows the melody. Quick notes alternate between the hands, the
+    /// others use both.
+    /// </summary>
     public static Chart Of(Song song, Patterns patterns)
     {
         double beat = 0;

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Art.Sound;
 
-/// <summary>The charts and singer mixes of the cheer songs, as JSON. They are made from the songs' texts when they are asked for.</summary>
+/// <summary>The charts and singer mixes of the cheer songs as JSON. They are created from the songs' texts on demand.</summary>
 public sealed class CheerFiles
 {
     public const string MetronomeChart = "DorAzuv/Yubifu/Yubifu_Metronome";
@@ -22,7 +22,7 @@ public sealed class CheerFiles
         }
     }
 
-    /// <summary>None when there is no such file.</summary>
+    /// <summary>The text of a file; null when there is no such file.</summary>
     public string? Text(string path) => files.TryGetValue(path, out var make) ? JsonSerializer.Serialize(make(), Chart.Json) : null;
 }
 

@@ -3,7 +3,7 @@ namespace Art.Sound;
 /// <summary>A chord symbol such as "F#m7", "A7sus4" or "D/F#".</summary>
 public sealed record Chord(string Name, int Root, int Bass, int[] Tones)
 {
-    /// <summary>Semitones above the root, most telling tones first.</summary>
+    /// <summary>The semitones above the root, most important ones first.</summary>
     static readonly Dictionary<string, int[]> Kinds = new()
     {
         [""] = [0, 4, 7],
@@ -45,7 +45,7 @@ public sealed record Chord(string Name, int Root, int Bass, int[] Tones)
     public static int PitchClass(string name) =>
         ("C D EF G A B".IndexOf(char.ToUpperInvariant(name[0])) + name.Count(c => c == '#') - name[1..].Count(c => c == 'b') + 12) % 12;
 
-    /// <summary>The placing of the tones, around a centre, that moves least from the last one.</summary>
+    /// <summary>Arranges the tones around a centre so that they move as little as possible from the previous chord.</summary>
     public float[] Voice(float[] last, int voices, float centre)
     {
         var wanted = Tones.Length > voices ? [.. Tones[1..].TakeLast(voices)] : Tones;

@@ -1,6 +1,8 @@
 namespace Art.Sound;
 
-/// <summary>Where the band and the singers of a cheer song stand, and how loud they are sent on. The names are those of the file.</summary>
+/// <summary>
+/// The stereo positions of the band and the singers of a cheer song, and their send levels. The names are those of the file.
+/// </summary>
 public sealed record DorAzuvMixData(
     int singPeopleAmount,
     DorAzuvMixChannelData bgmMixData,
@@ -12,7 +14,7 @@ public sealed record DorAzuvMixData(
     public const string SingerBus = "InGame_Single-Track";
     const string SongBus = "InGame_Song";
 
-    /// <summary>The pans for each number of singers. The first singer is the cheered player, and stands nearest the middle.</summary>
+    /// <summary>The pans for each number of singers. The first singer is the cheered player, who is closest to the centre.</summary>
     static readonly float[][] Pans =
     [
         [0.5f],

@@ -2,7 +2,7 @@ namespace Art.Sound;
 
 public static class Lyrics
 {
-    /// <summary>Gives each note its syllable; っ shortens the one before it instead of taking a note.</summary>
+    /// <summary>Assigns a syllable to each note. っ shortens the previous one instead of taking a note.</summary>
     public static IEnumerable<Note> Put(string words, IEnumerable<Note> notes)
     {
         var syllables = new List<string>();

@@ -44,7 +44,7 @@ public static partial class Melody
         return notes;
     }
 
-    /// <summary>First beats lead, off-beats follow, long notes carry.</summary>
+    /// <summary>The force of a note: strongest on first beats, weaker off the beat, stronger for long notes.</summary>
     static float Accent(double beat, double length, int meter) =>
         0.68f
         + (

@@ -1,6 +1,6 @@
 namespace Art.Sound;
 
-/// <summary>Named bars that songs share: rhythms for chords and bass, grooves for the drums.</summary>
+/// <summary>Named bars that songs share: rhythms for chords and bass, and drum patterns.</summary>
 public sealed class Patterns
 {
     readonly Dictionary<string, string> steps = [];

@@ -3,7 +3,7 @@ namespace Art.Sound;
 /// <summary>One note; times in beats from the start of the song, pitch as a MIDI number.</summary>
 public readonly record struct Note(double Beat, double Length, float Pitch, float Force, uint Seed, string Word = "");
 
-/// <summary>The notes of one player; a drum has its number where others have a pitch.</summary>
+/// <summary>The notes of one player. For drums, the pitch is the number of the drum.</summary>
 public sealed record Part(string Role, string Instrument, List<Note> Notes)
 {
     public bool IsDrums => Role == "drums";
@@ -17,7 +17,7 @@ public sealed record Section(string Name, Dictionary<string, string> Lines)
     public List<ChordSpan> Chords { get; set; } = [];
 }
 
-/// <summary>A song as its text file tells it: head lines, then sections with one line for each player.</summary>
+/// <summary>A song as described by its text file: header lines, then sections with one line for each player.</summary>
 public sealed class Song
 {
     public required string Id { get; init; }
@@ -37,7 +37,7 @@ public sealed class Song
     public double LoopBeat => Form.TakeWhile(name => name != Loop).Sum(name => Sections[name].Beats);
     public double Beats => Form.Sum(name => Sections[name].Beats);
 
-    /// <summary>The same song, but only these sections, once.</summary>
+    /// <summary>The same song with only these sections, each once.</summary>
     public Song Excerpt(params string[] sections)
     {
         var song = new Song { Id = $"{Id} {string.Join(' ', sections)}" };
@@ -95,7 +95,7 @@ public sealed class Song
         }
     }
 
-    /// <summary>Splits at the bar lines; "%" repeats the bar before.</summary>
+    /// <summary>Splits a line at the bar lines; "%" repeats the previous bar.</summary>
     public static string[] Bars(string line)
     {
         var bars = line.Trim().Trim('|').Split('|', StringSplitOptions.TrimEntries);

@@ -2,19 +2,19 @@ using System.Buffers;
 
 namespace Art.Sound;
 
-/// <summary>A finished piece; the loop runs from LoopStart up to, not including, LoopEnd.</summary>
+/// <summary>A finished recording. The loop runs from LoopStart to LoopEnd, which is exclusive.</summary>
 public sealed record Recording(Song Song, Stereo Sound, int LoopStart, int LoopEnd, List<Part> Parts);
 
-/// <summary>Plays the notes of a song, balances the parts, adds room and echo, and masters the result.</summary>
+/// <summary>Plays the notes of a song, balances the parts, adds reverb and echo, and masters the result.</summary>
 public sealed class Studio(Song song, Patterns patterns)
 {
     /// <summary>
-    /// The loop jumps back not to its first bar but some seconds later. There the last notes of the loop have rung out,
-    /// so the sound before and after the jump is the same to the sample.
+    /// The loop does not jump back to its first bar but to some seconds after it. The last notes of the loop have faded by then, so the
+    /// samples before and after the jump are identical.
     /// </summary>
     const double Overlap = 4;
 
-    /// <summary>Samples kept after the loop's end, so that a codec still knows what follows.</summary>
+    /// <summary>Samples kept after the loop's end, which lossy codecs need to encode it correctly.</summary>
     const int Spare = 4096;
 
     const int Stretch = 8 * Wave.Rate;
@@ -68,8 +68,8 @@ public sealed class Studio(Song song, Patterns patterns)
     int Sample(double beat) => (int)Math.Round(beat * song.SamplesPerBeat);
 
     /// <summary>
-    /// Stretches of the song are played side by side: first the even ones, then the odd, so that no two neighbours
-    /// ever write to the same place.
+    /// Plays stretches of the song in parallel: first the even ones, then the odd ones, so that neighbours never write to the same samples
+    /// at the same time.
     /// </summary>
     void Play(Part part, Player player, Stereo take)
     {
@@ -92,7 +92,7 @@ public sealed class Studio(Song song, Patterns patterns)
             );
     }
 
-    /// <summary>People are never quite on the beat, nor equally strong; their seed repeats with the loop.</summary>
+    /// <summary>Plays a note slightly off the beat and with varying force, as people do. The variation repeats with the loop.</summary>
     void Play(Note note, Player player, float[] buffer, Stereo take)
     {
         uint seed = note.Seed;
@@ -133,7 +133,9 @@ public sealed class Studio(Song song, Patterns patterns)
         }
     }
 
-    /// <summary>The wood of a guitar or the cone of an amplifier; and below its lowest note an instrument is silent.</summary>
+    /// <summary>
+    /// Adds the resonances of a guitar's body or an amplifier, and removes everything below the instrument's lowest note.
+    /// </summary>
     static void Colour(float[] channel, Player player)
     {
         Cut(channel, player.LowCut);
@@ -152,7 +154,7 @@ public sealed class Studio(Song song, Patterns patterns)
             x = cut.High(x);
     }
 
-    /// <summary>Echo that changes sides each time it returns.</summary>
+    /// <summary>Adds an echo that changes sides with each repetition.</summary>
     static void Repeat(Stereo echo, int delay, float again)
     {
         for (int t = echo.Length - 1; t >= 0; t--)

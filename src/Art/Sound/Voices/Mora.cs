@@ -2,13 +2,13 @@ using System.Text.RegularExpressions;
 
 namespace Art.Sound;
 
-/// <summary>One beat of Japanese: a consonant (or none) and a vowel a i u e o; N is ん, "" with Q is a stop (っ).</summary>
+/// <summary>One mora of Japanese: a consonant (or none) and a vowel a i u e o; N is ん, "" with Q is a stop (っ).</summary>
 public readonly record struct Mora(string Consonant, char Vowel, string Kana)
 {
     public bool Voiceless => Consonant is "k" or "ky" or "s" or "sh" or "t" or "ts" or "ch" or "h" or "hy" or "f" or "p" or "py";
 }
 
-/// <summary>A piece said in one breath of intonation; Fall is the mora after which the pitch drops, 0 for none.</summary>
+/// <summary>A phrase with one pitch accent. Fall is the mora after which the pitch drops, 0 for none.</summary>
 public sealed record Phrase(List<Mora> Morae, int Fall, char End);
 
 public static partial class Reading
@@ -19,7 +19,7 @@ public static partial class Reading
 
     static readonly string[] Consonants = ["", "k", "g", "s", "z", "t", "d", "n", "h", "b", "p", "m", "y", "r", "w"];
 
-    /// <summary>Kana whose consonant is not that of its row.</summary>
+    /// <summary>Kana whose consonant differs from that of their row.</summary>
     static readonly Dictionary<char, string> Odd = new()
     {
         ['し'] = "sh",

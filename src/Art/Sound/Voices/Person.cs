@@ -1,8 +1,8 @@
 namespace Art.Sound;
 
-/// <summary>How somebody sounds; one line of people.txt.</summary>
-/// <param name="Pitch">Usual height of the voice in hertz; Swing is how far it moves, in half steps.</param>
-/// <param name="Size">Resonances against a grown man's: 0.9 is a big chest, 1.2 a small head.</param>
+/// <summary>The voice of a person; one line of people.txt.</summary>
+/// <param name="Pitch">The average pitch in hertz; Swing is the range of its movement, in semitones.</param>
+/// <param name="Size">The resonances in relation to a grown man's: 0.9 is a big chest, 1.2 a small head.</param>
 /// <param name="Speed">Morae a second.</param>
 /// <param name="Breath">Air in the voice; Edge is its hardness, Rough its roughness; all from 0 to 1.</param>
 public sealed record Person(
@@ -41,7 +41,7 @@ public sealed record Person(
                 )),
         ];
 
-    /// <summary>The mascot has a number from 90 on.</summary>
+    /// <summary>False for the mascot, whose number is 90 or more.</summary>
     public bool IsHuman => Id < 90;
 
     static float F(string text) => float.Parse(text);

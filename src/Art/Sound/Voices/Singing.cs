@@ -32,7 +32,9 @@ public static class Singing
         return new Throat(person with { Edge = MathF.Min(1, person.Edge + 0.15f) }).Say(moments);
     }
 
-    /// <summary>Sung, a voiced consonant leaves more time to the notes beside it.</summary>
+    /// <summary>
+    /// The seconds that a consonant takes. Voiced ones are shorter in singing, to leave more time to the notes beside them.
+    /// </summary>
     static double Length(Shape shape) => (shape.Voice > 0 ? 0.65 : 1) * shape.Ms / 1000;
 
     static double Length(IEnumerable<Shape> shapes) => shapes.Sum(Length);

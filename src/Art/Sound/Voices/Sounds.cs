@@ -1,9 +1,9 @@
 namespace Art.Sound;
 
 /// <summary>
-/// What the mouth does for a moment. Voice, Air and Hiss are loudnesses; Hiss is noise made at the teeth, coloured by
-/// Tone and Q, with nothing below Cut. F1 to F3 are the resonances of the mouth in hertz; 0 means those of the vowel that
-/// follows, and Lean tells how far F2 and F3 go with it (0 to 1). Lips tells how far the mouth stays open.
+/// One position of the mouth. Voice, Air and Hiss are loudnesses; Hiss is noise made at the teeth, shaped by Tone and Q, with nothing below
+/// Cut. F1 to F3 are the resonances of the mouth in hertz; 0 means those of the following vowel, and Lean is how much F2 and F3 follow it
+/// (0 to 1). Lips is how far the mouth stays open.
 /// </summary>
 public readonly record struct Shape(
     float Ms,
@@ -21,7 +21,7 @@ public readonly record struct Shape(
     float Lips = 0.5f
 )
 {
-    /// <summary>Where a resonance is before a vowel.</summary>
+    /// <summary>The frequency of a resonance before a vowel.</summary>
     public float Bend(float own, float vowel) => own > 0 ? own + Lean * (vowel - own) : vowel;
 }
 
@@ -39,9 +39,7 @@ public static class Sounds
         ['Q'] = new(0, F1: 300, F2: 1250, F3: 2300, Lips: 0.3f),
     };
 
-    /// <summary>
-    /// Found by letting a speech recogniser listen: each spectrum comes close to the average of many real speakers.
-    /// </summary>
+    /// <summary>The values were optimised with a speech recogniser: each spectrum is close to the average of many real speakers.</summary>
     // csharpier-ignore
     static readonly Dictionary<string, Shape[]> Consonants = new()
     {

@@ -1,9 +1,12 @@
 namespace Art.Sound;
 
-/// <summary>A way of speaking: half steps higher, livelier, faster, with more air, harder; a whisper has no pitch.</summary>
+/// <summary>
+/// A way of speaking. Lift is in semitones, Swing and Speed are factors, Breath and Edge are added to those of the voice. A whisper has no
+/// pitch.
+/// </summary>
 public readonly record struct Manner(float Lift, float Swing, float Speed, float Breath, float Edge, bool Whisper = false);
 
-/// <summary>Turns a reading in kana into sound: rhythm by the mora, melody by accent and punctuation.</summary>
+/// <summary>Converts a reading in kana to sound. The rhythm follows the morae, the melody the accent and the punctuation.</summary>
 public sealed class Speech
 {
     public static readonly Dictionary<string, Manner> Manners = new()
@@ -15,7 +18,7 @@ public sealed class Speech
         ["whisper"] = new(0, 0.5f, 0.85f, 0, 0, Whisper: true),
     };
 
-    /// <summary>What a mark does: seconds of silence, half steps higher, last vowel longer, last vowel softer.</summary>
+    /// <summary>The effect of a punctuation mark: a pause in seconds, a lift in semitones, a longer and a softer last vowel.</summary>
     static readonly Dictionary<char, (float Pause, float Lift, float Stretch, float Force)> Marks = new()
     {
         [' '] = (0, 0, 1, 1),
@@ -95,7 +98,7 @@ public sealed class Speech
         return i > 0 || phrase.Fall == 1 ? high : start;
     }
 
-    /// <summary>Says a consonant and takes its time from the mora, but leaves the vowel its share.</summary>
+    /// <summary>Says a consonant. It takes its time from the mora, but leaves a part to the vowel.</summary>
     void Say(string consonant, ref float seconds, char vowel, float hertz)
     {
         float whole = seconds;
@@ -136,7 +139,7 @@ public sealed class Speech
         return breath with { Hiss = 0.6f * breath.Hiss, Air = 0.6f * breath.Air, Lips = 0.4f };
     }
 
-    /// <summary>A question climbs through its last vowel.</summary>
+    /// <summary>Raises the pitch through the last vowel, as in a question.</summary>
     void Rise()
     {
         var last = moments[^1];

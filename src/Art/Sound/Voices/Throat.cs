@@ -11,27 +11,31 @@ public readonly record struct Moment(
     float Vibrato = 0
 )
 {
-    /// <summary>Silence keeps the shape of the vowel, or its end would sound like a closing "b"; only the lips rest.</summary>
+    /// <summary>
+    /// A pause. It keeps the mouth's position for the vowel, because the end would otherwise sound like a "b"; only the lips close.
+    /// </summary>
     public static Moment Pause(float seconds, char vowel, float hertz) => new(seconds, new Shape(20, Lips: 0), vowel, hertz, 0);
 }
 
-/// <summary>A voice with the movement of its lips: five amounts (a, i, u, e, o) for each sixtieth of a second.</summary>
+/// <summary>A voice with its lip movement: five amounts (a, i, u, e, o) for each sixtieth of a second.</summary>
 public sealed record Utterance(float[] Sound, float[][] Lips)
 {
     public const int LipRate = 60;
 }
 
-/// <summary>Vocal cords, a tube with ten resonances, and noise at the teeth. Says one thing, then it is used up.</summary>
+/// <summary>
+/// Synthesises one utterance from vocal cords, a tube with ten resonances, and noise at the teeth. Use a new one for each.
+/// </summary>
 public sealed class Throat(Person person)
 {
-    /// <summary>Samples between two movements: a millisecond.</summary>
+    /// <summary>The samples between two updates: a millisecond.</summary>
     const int Grain = Wave.Rate / 1000;
 
-    /// <summary>Milliseconds that the cords and the tongue need for half of a movement.</summary>
+    /// <summary>The milliseconds in which the vocal cords and the tongue make half of a movement.</summary>
     const float Cords = 4;
     const float Tongue = 6;
 
-    /// <summary>How much stronger a voice is above 5 kHz than the tube alone, which ends there, would make it.</summary>
+    /// <summary>The gain above 5 kHz. The tube has no resonances there, so a voice would be too weak.</summary>
     const float Presence = 6;
 
     readonly Tube tube = new(person.Size);

@@ -1,6 +1,6 @@
 namespace Art.Sound;
 
-/// <summary>Follows a target in two steps, as flesh does.</summary>
+/// <summary>A value that follows its target in two smoothed steps, as a muscle does.</summary>
 public struct Muscle
 {
     float first;
@@ -17,7 +17,7 @@ public struct Muscle
     }
 }
 
-/// <summary>The mouth as a row of resonances: three that move, and seven that keep the voice bright.</summary>
+/// <summary>The resonances of the mouth: three that move, and seven that keep the voice bright.</summary>
 public sealed class Tube(float size)
 {
     const int Count = 10;

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Art.Sound;
 
-/// <summary>Low, band and high pass in one; stays stable while its cutoff moves.</summary>
+/// <summary>A low-, band- and high-pass filter that stays stable while its cutoff changes.</summary>
 public struct Filter
 {
     float g;
@@ -45,7 +45,7 @@ public struct Filter
         return low;
     }
 
-    /// <summary>Gain 1 at the centre.</summary>
+    /// <summary>The band-pass output, with gain 1 at the centre.</summary>
     public float Band(float x)
     {
         Step(x, out float band, out _);
@@ -58,7 +58,7 @@ public struct Filter
         return x - k * band - low;
     }
 
-    /// <summary>Raises (gain above 1) or lowers the surroundings of the centre.</summary>
+    /// <summary>Raises (gain above 1) or lowers the frequencies around the centre.</summary>
     public float Peak(float x, float gain)
     {
         Step(x, out float band, out _);
@@ -66,7 +66,7 @@ public struct Filter
     }
 }
 
-/// <summary>One-pole smoother: the cheapest low pass.</summary>
+/// <summary>A one-pole smoother, the cheapest low-pass filter.</summary>
 public struct Smooth(float hertz)
 {
     readonly float step = 1 - MathF.Exp(-MathF.Tau * hertz / Wave.Rate);

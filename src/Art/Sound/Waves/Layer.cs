@@ -1,15 +1,12 @@
 namespace Art.Sound;
 
-/// <summary>
-/// One short sound: a tone or a band of noise that may slide, swell, fall and tremble.
-/// Drums and effects are lists of these.
-/// </summary>
+/// <summary>One short sound: a tone or a band of noise, with slide, fades and tremolo. Drums and effects are lists of these.</summary>
 public sealed record Layer
 {
     /// <summary>Seconds before it begins.</summary>
     public float At { get; init; }
 
-    /// <summary>Pitch in hertz at the start, where it slides to, and how long the slide takes.</summary>
+    /// <summary>The pitch in hertz at the start, the pitch that it slides to, and the length of the slide.</summary>
     public float From { get; init; } = 440;
     public float To { get; init; }
     public float Slide { get; init; } = 0.03f;
@@ -19,16 +16,16 @@ public sealed record Layer
     public float Hold { get; init; }
     public float Fall { get; init; } = 0.1f;
 
-    /// <summary>0 is a pure tone, 1 is noise around the pitch; Q tells how narrow.</summary>
+    /// <summary>0 is a pure tone, 1 is noise around the pitch; Q is how narrow it is.</summary>
     public float Noise { get; init; }
     public float Q { get; init; } = 0.8f;
 
-    /// <summary>A second sine that makes the tone ring like metal or glass.</summary>
+    /// <summary>The strength of a second sine that modulates the tone, which makes it sound like metal or glass.</summary>
     public float Bend { get; init; }
     public float BendRatio { get; init; } = 1.41f;
     public float BendFall { get; init; } = 0.1f;
 
-    /// <summary>Trembling: times a second and depth.</summary>
+    /// <summary>Tremolo: the rate per second and the depth.</summary>
     public float Tremble { get; init; }
     public float Depth { get; init; }
 

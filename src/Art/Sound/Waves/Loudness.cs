@@ -1,11 +1,11 @@
 namespace Art.Sound;
 
-/// <summary>Loudness as the ear weighs it (ITU-R BS.1770), in LUFS.</summary>
+/// <summary>Perceived loudness (ITU-R BS.1770), in LUFS.</summary>
 public static class Loudness
 {
     const int Hop = Wave.Rate / 10;
 
-    /// <summary>Loudness of the whole, pauses left out.</summary>
+    /// <summary>The loudness of the whole sound, without pauses.</summary>
     public static float Whole(Stereo sound)
     {
         var energy = Blocks(sound, 4);
@@ -16,7 +16,7 @@ public static class Loudness
         return (float)Lufs(heard.Where(e => Lufs(e) > gate).Average());
     }
 
-    /// <summary>Loudness of the loudest moment; short effects are compared by it.</summary>
+    /// <summary>The loudness of the loudest part, by which short effects are compared.</summary>
     public static float Loudest(Stereo sound, int hops = 1) => (float)Lufs(Blocks(sound, hops).Max());
 
     public static float Peak(Stereo sound) => Wave.Decibels(Math.Max(sound.Left.Max(MathF.Abs), sound.Right.Max(MathF.Abs)));

@@ -1,16 +1,18 @@
 namespace Art.Sound;
 
-/// <summary>The last step of a mix: even out the spectrum, widen, hold together gently, set loudness, catch peaks.</summary>
+/// <summary>
+/// The last step of a mix: adjusts the spectrum, widens the stereo image, compresses gently, sets the loudness, and limits peaks.
+/// </summary>
 public static class Master
 {
     public const float Ceiling = -1.5f;
 
-    /// <summary>All voices are equally loud.</summary>
+    /// <summary>The loudness of all voices.</summary>
     public const float VoiceLufs = -18;
 
     /// <summary>
-    /// Strength of each octave in popular recordings, in decibels (they fall about 3 dB an octave).
-    /// A mix is balanced against it, since nobody listens while the songs are made.
+    /// The level of each octave in popular recordings, in decibels (they fall about 3 dB an octave). A mix is adjusted to it, since nobody
+    /// listens while the songs are rendered.
     /// </summary>
     static readonly (float Hertz, float Level)[] Ruler =
     [
@@ -40,7 +42,7 @@ public static class Master
         Limit(sound, Wave.Gain(lufs - Loudness.Whole(sound)), Wave.Gain(Ceiling));
     }
 
-    /// <summary>Goes half the way to the ruler, at most 4 dB, so that each piece keeps its character.</summary>
+    /// <summary>Corrects half of the difference from <see cref="Ruler"/>, at most 4 dB, so that each piece keeps its character.</summary>
     static void Balance(Stereo mix)
     {
         float[] levels = [.. Ruler.AsParallel().AsOrdered().Select(band => Strength(mix, band.Hertz))];
@@ -72,7 +74,7 @@ public static class Master
         return (float)(10 * Math.Log10(power / mix.Length + 1e-12));
     }
 
-    /// <summary>Makes what differs between left and right stronger, but leaves the bass in the middle.</summary>
+    /// <summary>Increases the difference between left and right, but leaves the bass in the centre.</summary>
     static void Widen(Stereo mix, float amount)
     {
         var low = Filter.At(220);
@@ -85,7 +87,7 @@ public static class Master
         }
     }
 
-    /// <summary>Slow compression, 2 to 1, both channels alike.</summary>
+    /// <summary>Slow compression with a ratio of 2 to 1, equal for both channels.</summary>
     static void Glue(Stereo mix, float threshold)
     {
         var level = new Smooth(6);
@@ -100,7 +102,7 @@ public static class Master
         }
     }
 
-    /// <summary>Reads the sound backwards first, so that the gain is already low when a peak comes.</summary>
+    /// <summary>Limits peaks. It first processes the sound backwards, so that the gain is already low when a peak comes.</summary>
     public static void Limit(Stereo mix, float gain, float ceiling)
     {
         float attack = Wave.Fall(0.001f);
@@ -117,7 +119,7 @@ public static class Master
         }
     }
 
-    /// <summary>The peak here and halfway to the next sample, where a loudspeaker may find a higher one.</summary>
+    /// <summary>The peak at this sample and halfway to the next one, where the analogue signal may be higher.</summary>
     static float Top(Stereo mix, int t)
     {
         float top = MathF.Max(MathF.Abs(mix.Left[t]), MathF.Abs(mix.Right[t]));

@@ -68,7 +68,7 @@ public sealed class Room
         return old - 0.6f * into;
     }
 
-    /// <summary>Hadamard matrix: every delay feeds all eight, none gains energy.</summary>
+    /// <summary>Applies a Hadamard matrix: every delay feeds all eight, and no energy is added.</summary>
     static void Scatter(Span<float> v)
     {
         for (int half = 1; half < 8; half *= 2)

@@ -35,6 +35,6 @@ public sealed class Stereo(float[] left, float[] right)
             to[t] += from[t] * gain;
     }
 
-    /// <summary>Left and right side by side.</summary>
+    /// <summary>Processes left and right in parallel.</summary>
     public void Each(Action<float[]> change) => Parallel.Invoke(() => change(Left), () => change(Right));
 }

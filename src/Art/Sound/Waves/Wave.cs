@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Art.Sound;
 
-/// <summary>The few functions that every synthesised sound is made of.</summary>
+/// <summary>Basic functions for synthesised sound.</summary>
 public static class Wave
 {
     public const int Rate = 48000;
@@ -13,7 +13,7 @@ public static class Wave
 
     public static float Decibels(double gain) => (float)(20 * Math.Log10(Math.Max(gain, 1e-9)));
 
-    /// <summary>What a level must be multiplied by each sample to fall to a third in the given time.</summary>
+    /// <summary>The factor for each sample with which a level falls to a third in the given time.</summary>
     public static float Fall(float seconds) => MathF.Exp(-1 / (MathF.Max(seconds, 1e-4f) * Rate));
 
     /// <summary>Sine of a phase counted in turns.</summary>

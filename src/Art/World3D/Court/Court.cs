@@ -12,7 +12,7 @@ public sealed record Court(string Name, bool Indoor, Light Light, uint Haze, uin
     public const float GoalDepth = 1.0f;
     public const float Margin = 1.7f;
 
-    /// <summary>Rows of seats: a line at the front, how many rows, and their rise and run.</summary>
+    /// <summary>Rows of seats: the front line, the number of rows, and the height and depth of each.</summary>
     public readonly record struct Stand(Vector3 From, Vector3 To, Vector3 Back, int Rows, float Rise, float Run);
 
     public const uint LeagueBlue = 0x3F7FD0;
@@ -39,7 +39,7 @@ public sealed record Court(string Name, bool Indoor, Light Light, uint Haze, uin
         0x514E8C
     );
 
-    /// <summary>The big screen behind the goal at -Z: its lower corners as the pitch sees them, and its height.</summary>
+    /// <summary>The big screen behind the goal at -Z: its lower corners as seen from the pitch, and its height.</summary>
     public (Vector3 Left, Vector3 Right, float Height) Screen =>
         Indoor ? (new(-3.6f, 3.6f, -19.6f), new(3.6f, 3.6f, -19.6f), 4.05f) : (new(-5.6f, 5.4f, -25.4f), new(5.6f, 5.4f, -25.4f), 6.3f);
 
@@ -66,7 +66,7 @@ public sealed record Court(string Name, bool Indoor, Light Light, uint Haze, uin
         return m.Finish();
     }
 
-    /// <summary>Everything solid that stands around: stands, rails, lamps, the frame of the screen.</summary>
+    /// <summary>Builds the solid objects around the pitch: stands, rails, lamps, the frame of the screen.</summary>
     public Model BuildStands()
     {
         var m = new ModelMaker();
@@ -130,7 +130,7 @@ public sealed record Court(string Name, bool Indoor, Light Light, uint Haze, uin
         m.Box(top - new Vector3(1.7f, 0, 0.15f), top + new Vector3(1.7f, 2.2f, 0.15f), steel);
     }
 
-    /// <summary>Places of the lamps' glow.</summary>
+    /// <summary>The positions of the lamps.</summary>
     public IEnumerable<Vector3> Lamps
     {
         get

@@ -1,7 +1,7 @@
 namespace Art.World3D;
 
 /// <summary>
-/// Sixteen spectators in two poses, 96 x 128 each, and below them their megaphones. What is pure grey takes a colour of its own.
+/// Sixteen spectators in two poses, 96 x 128 each, and below them their megaphones. Pure grey parts are coloured for each spectator.
 /// </summary>
 public static class CrowdArt
 {

@@ -60,7 +60,7 @@ public static class SkyArt
         c.DrawRect(0, 0, W, Horizon, paint);
     }
 
-    /// <summary>A heap of round puffs: shadow colour first, then the same heap again, smaller and nearer to the sun, in light.</summary>
+    /// <summary>Draws a cloud as a pile of round shapes in the shadow colour, then again in light, smaller and closer to the sun.</summary>
     static void Cloud(SKCanvas c, Random dice, float x, float y)
     {
         float low = y / Horizon;

@@ -3,8 +3,8 @@ using Engine;
 namespace Art.World3D;
 
 /// <summary>
-/// A court in the world: ground, goals with nets, stands, boards, and what lies around, each an object of its own. The
-/// paintings are made in jobs; the crowd and the movie on the screen are the game's to bring.
+/// A court in the world: ground, goals with nets, stands, boards and surroundings, each an object of its own. The paintings are made in
+/// jobs. The game adds the crowd and the movie on the screen.
 /// </summary>
 public sealed class Stadium : Component, IBusy
 {
@@ -14,7 +14,7 @@ public sealed class Stadium : Component, IBusy
     static readonly Shader Grass = new("floor", Text("floor"));
     static readonly Shader NetShader = new("net", Text("net"));
 
-    /// <summary>The objects below a stadium. Hiding them all leaves an empty world.</summary>
+    /// <summary>The names of the objects below a stadium. Hiding them all leaves an empty world.</summary>
     public static readonly IReadOnlyList<string> PartNames = ["ground", "goal", "stands", "audience", "boards", "surroundings", "screen"];
 
     readonly Computed[] nets = [Net(-1), Net(1)];
@@ -57,14 +57,14 @@ public sealed class Stadium : Component, IBusy
     public Crowd Crowd { get; }
     public Scenery Screen { get; }
 
-    /// <summary>Ends when all paintings can be shown.</summary>
+    /// <summary>Ends when all paintings are finished.</summary>
     public Task Painted => Task.WhenAll(paintings);
     bool IBusy.IsBusy => !Painted.IsCompleted;
 
-    /// <param name="side">-1 or 1 along the world's z, in which the stadium may be turned round.</param>
+    /// <param name="side">The goal's side: -1 or 1 along the world's z axis. The stadium may be rotated.</param>
     public void ShowGoal(int side, bool isShown) => goals[Transform.ToLocal(new(0, 0, side)).Z < 0 ? 0 : 1].IsActive = isShown;
 
-    /// <summary>The ball lies in a net and has pushed it so far.</summary>
+    /// <summary>Shows a ball that lies in a net and pushes it out.</summary>
     public void PushNet(Vector3 ball, float push)
     {
         foreach (var net in nets)
@@ -96,7 +96,7 @@ public sealed class Stadium : Component, IBusy
     static Computed Net(int end) => new(Phase.Glass, NetShader, NetCells * NetCells * 6, 3) { Values = [new(end, 0, 0, 0), Vector4.Zero] };
 
     /// <summary>Four walls of whole panels, a little longer or shorter than painted, so that no corner cuts a name or a window.</summary>
-    /// <param name="seam">Where a panel of the painting begins, in parts of a panel.</param>
+    /// <param name="seam">Where a panel of the painting begins, as a fraction of a panel.</param>
     static IEnumerable<Pin> Ring(float x, float z, float height, float seam = 0)
     {
         Vector3[] corners = [new(-x, 0, -z), new(x, 0, -z), new(x, 0, z), new(-x, 0, z)];

@@ -1,6 +1,6 @@
 namespace Art.World3D;
 
-/// <summary>Shapes as short texts of path data.</summary>
+/// <summary>Draws shapes that are given as short path data.</summary>
 public static class Strokes
 {
     public static SKPath Path(string data) => SKPath.ParseSvgPathData(data) ?? throw new FormatException(data);

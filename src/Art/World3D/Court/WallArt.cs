@@ -3,10 +3,9 @@ namespace Art.World3D;
 /// <summary>Boards with the schools' names, and the gym's walls and ceiling.</summary>
 public static class WallArt
 {
-    /// <summary>The paintings of boards and walls repeat after so many panels.</summary>
+    /// <summary>The number of panels after which the paintings of boards and walls repeat.</summary>
     public const int Panels = 6;
 
-    /// <summary>Metres.</summary>
     public const float PanelWidth = 4;
 
     static SKBitmap Sheet(int w, int h) => new(new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -36,7 +35,7 @@ public static class WallArt
         c.DrawRect(x, y, w, h, paint);
     }
 
-    /// <summary>The screen while no movie runs.</summary>
+    /// <summary>Paints the screen without a movie.</summary>
     public static SKBitmap Screen()
     {
         var sheet = Sheet(512, 288);
@@ -122,7 +121,7 @@ public static class WallArt
         Text(c, s.Motto, x + w / 2, y + size * 1.25f, size, s.Second, true);
     }
 
-    /// <summary>Ceiling: beams and rows of lamps, 24 x 24 m.</summary>
+    /// <summary>Paints a ceiling of 24 x 24 m: beams and rows of lamps.</summary>
     public static SKBitmap Ceiling()
     {
         var sheet = Sheet(1024, 1024);

@@ -1,6 +1,6 @@
 namespace Art.World3D;
 
-/// <summary>Clothes and limbs. Measures are those of a 175 cm tall figure of middling build.</summary>
+/// <summary>The clothes and limbs of a 3D figure. Measurements are those of a 175 cm tall figure of medium build.</summary>
 public sealed partial class Body(Player who, Skeleton bones, Detail detail, SkinStock stock)
 {
     readonly bool isKeeper = who.IsKeeper;
@@ -33,8 +33,8 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
     }
 
     /// <summary>
-    /// The flank and the inner side of the sleeve, from the armpit down. With a hanging arm they sink into each other, and
-    /// their outline would break through in dashes.
+    /// The side of the trunk and the inner side of the sleeve, from the armpit down. They overlap when the arm hangs, and their outline
+    /// would show as dashes.
     /// </summary>
     static readonly Field Crook = Clay.Join(
         0,
@@ -42,7 +42,15 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
         Clay.Cone(Armpit, Armpit + ArmAxis * 0.12f, 0.035f, 0.035f)
     );
 
-    void Part(ModelMaker m, string name, Solid solid, int side, Func<Vector3, Hold> hold, Action<Skin> paint, params Paint[] paints)
+    void Part(
+        ModelMaker m,
+        string name,
+        Solid solid,
+        int side,
+        Func<Vector3, BoneWeights> weights,
+        Action<Skin> paint,
+        params Paint[] paints
+    )
     {
         int triangles = detail.Of(solid.Triangles, solid.IsLow);
         var skin = stock.Take(
@@ -55,38 +63,40 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
             }
         );
         int first = m.Vertices.Count;
-        m.Add(skin, Size * new Vector3(side, 1, 1), p => Clay.Normal(solid.Shape, p, solid.Calm), hold, paints);
+        m.Add(skin, Size * new Vector3(side, 1, 1), p => Clay.Normal(solid.Shape, p, solid.Calm), weights, paints);
         // Flattened, since the crease reaches from the chest to the back.
         m.HideOutline(first, p => Crook(Vector3.Abs(p / Size) with { Z = p.Z * 0.3f }));
     }
 
-    /// <param name="Calm">Dents smaller than this throw no shade, which keeps the two tones in large planes.</param>
+    /// <param name="Calm">Dents smaller than this are not shaded, so that the two colours form large areas.</param>
     readonly record struct Solid(Field Shape, Vector3 Min, Vector3 Max, float Cell, int Triangles, float Calm = 0.004f, bool IsLow = false);
 
     static Bone On(Bone left, int side) => side > 0 ? left : left + Skeleton.Side;
 
     static float AlongArm(Vector3 p) => Vector3.Dot(p - Shoulder, ArmAxis);
 
-    static Hold Trunk(Vector3 p) =>
-        Hold.Along(p.Y, Bone.Hips, (Bone.Spine, 1.06f, 0.07f), (Bone.Chest, 1.17f, 0.07f), (Bone.Neck, 1.45f, 0.03f));
+    static BoneWeights Trunk(Vector3 p) =>
+        BoneWeights.Along(p.Y, Bone.Hips, (Bone.Spine, 1.06f, 0.07f), (Bone.Chest, 1.17f, 0.07f), (Bone.Neck, 1.45f, 0.03f));
 
-    /// <summary>The shorts and the hem of the shirt move alike, so that neither breaks through the other.</summary>
-    static Hold HipHold(Vector3 p)
+    /// <summary>
+    /// The bone weights of the shorts and the hem of the shirt, which are equal, so that neither breaks through the other.
+    /// </summary>
+    static BoneWeights HipWeights(Vector3 p)
     {
-        Hold LegHold(int side) =>
-            Hold.Along(
+        BoneWeights LegWeights(int side) =>
+            BoneWeights.Along(
                 Vector3.Dot(p with { X = MathF.Abs(p.X) } - Hip, Vector3.Normalize(Ankle - Hip)),
                 Bone.Hips,
                 (On(Bone.HipHalfL, side), -0.02f, 0.06f),
                 (On(Bone.ThighL, side), 0.11f, 0.08f)
             );
-        return Hold.Mix(LegHold(-1), LegHold(1), Hold.Smooth(p.X / 0.07f + 0.5f));
+        return BoneWeights.Mix(LegWeights(-1), LegWeights(1), Clay.Smooth(p.X / 0.07f + 0.5f));
     }
 
-    static Hold ArmHold(Vector3 p, int side)
+    static BoneWeights ArmWeights(Vector3 p, int side)
     {
         float t = AlongArm(p);
-        var arm = Hold.Along(
+        var arm = BoneWeights.Along(
             t,
             On(Bone.ShoulderHalfL, side),
             (On(Bone.UpperArmL, side), 0.07f, 0.06f),
@@ -95,12 +105,16 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
             (On(Bone.HandL, side), Wrist, 0.025f)
         );
         float off = (p - Shoulder - ArmAxis * t).Length();
-        return Hold.Mix(Trunk(p), arm, Hold.Smooth((t + 0.06f) / 0.11f) * Hold.Smooth((0.14f - off) / 0.07f));
+        return BoneWeights.Mix(Trunk(p), arm, Clay.Smooth((t + 0.06f) / 0.11f) * Clay.Smooth((0.14f - off) / 0.07f));
     }
 
-    /// <summary>The end of a short sleeve hangs on a bone of its own, which flutters.</summary>
-    Hold JerseyHold(Vector3 p, int side) =>
-        Hold.Mix(ArmHold(p, side), new(On(Bone.SleeveL, side)), isKeeper || p.X < 0.215f ? 0 : Hold.Smooth((AlongArm(p) - 0.08f) / 0.07f));
+    /// <summary>The bone weights of a short sleeve. Its end has a bone of its own, which flutters.</summary>
+    BoneWeights JerseyWeights(Vector3 p, int side) =>
+        BoneWeights.Mix(
+            ArmWeights(p, side),
+            new(On(Bone.SleeveL, side)),
+            isKeeper || p.X < 0.215f ? 0 : Clay.Smooth((AlongArm(p) - 0.08f) / 0.07f)
+        );
 
     /// <summary>The captain's band around one sleeve.</summary>
     public void AddCaptainMark(ModelMaker m, int side)
@@ -159,7 +173,7 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
         Crest(m);
     }
 
-    /// <summary>Across the pitch it would be a dot.</summary>
+    /// <summary>Adds the crest, except to the least detailed model, where it would be a dot.</summary>
     void Crest(ModelMaker m)
     {
         if (detail != Detail.Far)
@@ -182,7 +196,7 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
                 (p + n * 0.0015f) * Size,
                 n,
                 new(0xFFFFFF, 0xFFFFFF, 0, (int)slot / 255f),
-                ArmHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
+                ArmWeights(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
                 u,
                 float.Lerp(top, bottom, v)
             );
@@ -215,14 +229,14 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
         var neckline = Neckline.Of(school);
         var covered = cloth;
         // The cloth is thicker than the skin that its neckline shows.
-        cloth = p => covered(p) + 0.004f * Hold.Smooth(neckline.Open(p) / 0.005f);
+        cloth = p => covered(p) + 0.004f * Clay.Smooth(neckline.Open(p) / 0.005f);
         var kit = new Kit(school, isKeeper);
         Part(
             m,
             $"jersey {neckline} {(isKeeper ? "" : school.Pattern + school.IsAway)}",
             new(cloth, new(-0.56f, 0.82f, -0.17f), new(0.56f, 1.47f, 0.17f), 0.0095f, isKeeper ? 700 : 780, 0.011f),
             1,
-            p => p.Y < 0.99f && MathF.Abs(p.X) < 0.25f ? HipHold(p) : JerseyHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
+            p => p.Y < 0.99f && MathF.Abs(p.X) < 0.25f ? HipWeights(p) : JerseyWeights(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
             skin =>
             {
                 kit.PaintJersey(skin);
@@ -281,7 +295,7 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
                 IsLow: true
             ),
             1,
-            HipHold,
+            HipWeights,
             Kit.PaintShorts,
             kit.ShortsPaints
         );

@@ -38,15 +38,18 @@ public enum Brow
 }
 
 /// <summary>
-/// One sheet for each head, painted by those who paint the drawn people: eyes (its left eye, mirrored for the right), the iris,
-/// mouths, brows, a blush, and all that stays on the skin. A face changes by naming other cells, so a blink or a vowel costs nothing.
+/// A sheet of pictures for each head, painted by the code of the drawn people: eyes (the left one, mirrored for the right), the iris,
+/// mouths, brows, a blush, and everything that stays on the skin. A face changes by selecting other cells, so a blink or a vowel costs
+/// nothing.
 /// </summary>
 public static class FaceArt
 {
-    /// <summary>What one picture shows of the drawn face, whose origin lies between the eyes, and where its cells lie on the sheet.</summary>
+    /// <summary>
+    /// The part of the drawn face that a picture shows, relative to the point between the eyes, and the place of its cells on the sheet.
+    /// </summary>
     sealed record Area(SKRect Shown, SKPoint First, float Scale, int Columns = 99)
     {
-        /// <summary>Neighbours on the sheet stay apart, or smoothing would mix them.</summary>
+        /// <summary>The space between pictures on the sheet, without which smoothing would mix them.</summary>
         const float Gap = 1;
 
         public Vector4 Cell(int i = 0, bool isFlipped = false)
@@ -78,13 +81,16 @@ public static class FaceArt
 
     public static Vector4 Cell(Brow b) => Brows.Cell((int)b);
 
-    /// <summary>The right eye is the left one mirrored; its iris is mirrored back, so that both shine on the same side.</summary>
+    /// <summary>
+    /// The cell of the iris. The right eye is the left one mirrored, so its iris is mirrored back, and both have their highlight on the
+    /// same side.
+    /// </summary>
     public static Vector4 Iris(bool right) => Irises.Cell(0, right);
 
     public static readonly Vector4 Blush = Cheeks.Cell();
     public static readonly Vector4 Skin = Skins.Cell();
 
-    /// <summary>Where the pictures lie on the drawn face.</summary>
+    /// <summary>The places of the pictures on the drawn face.</summary>
     public static SKRect Place(Slot slot, Traits look) =>
         slot switch
         {
@@ -153,7 +159,7 @@ public static class FaceArt
         return sheet;
     }
 
-    /// <summary>A picture that reached round the temples would be smeared there.</summary>
+    /// <summary>Fades the picture out at its sides, where it would be distorted around the temples.</summary>
     static void FadeSides(SKCanvas c)
     {
         var box = Skins.Shown;

@@ -3,8 +3,8 @@ using Engine;
 namespace Art.World3D;
 
 /// <summary>
-/// Models heads and dressed bodies, at each detail. The first of a kind takes a good part of a
-/// second, so the world makes them ahead.
+/// Models heads and dressed bodies in each level of detail. The first of a kind takes a good part of a second, so they are made when the
+/// world is built.
 /// </summary>
 public sealed class FigureMaker
 {
@@ -37,7 +37,7 @@ public sealed class FigureMaker
         return model.Finish(null, bones.Rest);
     }
 
-    /// <summary>How many of the body's corners, from the first on, are those of the shirt.</summary>
+    /// <summary>The number of the body's corners that belong to the shirt; they come first.</summary>
     public int ShirtCorners(Player who, Detail detail)
     {
         var shirt = new ModelMaker();
@@ -51,7 +51,7 @@ public sealed class FigureMaker
     public Model Jacket(Player who, Detail detail) =>
         Extra(who, detail, static (body, model) => body.AddJacket(model), static (body, model) => body.AddJacketPictures(model));
 
-    /// <summary>Something worn over the clothes.</summary>
+    /// <summary>Models an accessory that is worn over the clothes.</summary>
     Model Extra(Player who, Detail detail, Action<Body, ModelMaker> add, Action<Body, ModelMaker>? addPictures = null)
     {
         var bones = new Skeleton(who.Cm);

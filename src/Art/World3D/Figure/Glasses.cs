@@ -2,10 +2,10 @@ using Art.People;
 
 namespace Art.World3D;
 
-/// <summary>Spectacles of thin wire with a heavier upper rim.</summary>
+/// <summary>Glasses of thin wire with a thicker upper rim.</summary>
 static class Glasses
 {
-    /// <summary>One lens in the measures of <see cref="Skull"/>, without the upper rim.</summary>
+    /// <summary>The outline of one lens without the upper rim, in the coordinates of <see cref="Skull"/>.</summary>
     const string Lens = "76,-10 72,14 61,22 28,22 15,16 11,-10";
     const string Rim = "11,-10 16,-17 44,-20 72,-18 76,-10";
 

@@ -2,10 +2,12 @@ using Art.People;
 
 namespace Art.World3D;
 
-/// <summary>The hair of hair.txt in space: a smooth cap, and the drawn locks laid over it. From the front it has the drawn outline.</summary>
+/// <summary>
+/// The 3D form of the hair in hair.txt: a smooth cap with the drawn locks on it. From the front it has the drawn outline.
+/// </summary>
 public sealed class Hair(Player who, Skeleton bones, Detail detail)
 {
-    /// <summary>The length of lock that bends as much as one ring shows.</summary>
+    /// <summary>The length of a lock for each ring of its model.</summary>
     const float Step = 26;
 
     readonly HairRow[] rows = HairRow.Styles[who.Hair];
@@ -13,7 +15,7 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
     readonly Tone hair = Tone.Of(FaceArt.Ink(who.HairColor));
     readonly Tone dye = Tone.Of(FaceArt.Ink(who.TipColor));
 
-    /// <summary>Hair that is tied up or cut short leaves nothing to hang.</summary>
+    /// <summary>False for hair that is tied up or cut short.</summary>
     bool Hangs => rows.Any(static row => row.Layer == "back");
 
     public void AddTo(ModelMaker m)
@@ -56,10 +58,10 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
         m.Add(skin, Vector3.One, p => Upright(round.Out(Skull.Drawn(p))), static _ => new(Bone.Head), plain, shaved);
     }
 
-    /// <summary>The drawing's y points down.</summary>
+    /// <summary>Converts a drawn point, whose y points down.</summary>
     static Vector3 Upright(Vector3 drawn) => drawn with { Y = -drawn.Y };
 
-    /// <summary>Behind the ears hair hangs as a dark mass, which shows between the locks.</summary>
+    /// <summary>Adds the dark mass of hair behind the ears, which shows between the locks.</summary>
     void Curtain(ModelMaker m)
     {
         const float Top = -50;
@@ -77,7 +79,7 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
                 var (sin, cos) = MathF.SinCos((96 + 168f * i / columns) * MathF.PI / 180);
                 float end = outline.Where(p => MathF.Abs(p.X - sin * 84) < 9).Max(static p => p.Y) - 6;
                 // Its front edge runs behind the ear.
-                end = float.Lerp(Top + 20, end, Hold.Smooth(Math.Min(i, columns - i) * 4f / columns));
+                end = float.Lerp(Top + 20, end, Clay.Smooth(Math.Min(i, columns - i) * 4f / columns));
                 float y = Top + (end - Top) * j / steps;
                 float far = 0.87f + 0.08f * Curve.Ease(-30, 20, y) - 0.14f * Curve.Ease(10, 70, y) + 0.2f * Curve.Ease(100, 200, y);
                 var p = round.Beside(sin, cos, far - (face < 0 ? 0.01f : 0));
@@ -103,7 +105,7 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
             m.Pipe(At(line[i]), At(line[i + Step]), thick, Paint.Cloth(who.Club.Second), 6, new(Bone.Head));
     }
 
-    /// <summary>Rings along the lock and a point at its end. Short ones need fewer.</summary>
+    /// <summary>Adds the rings along a lock and the point at its end. Short locks have fewer rings.</summary>
     void Add(ModelMaker m, Lock one)
     {
         var form = LockForm.Of(detail, one);
@@ -123,8 +125,8 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
                 side = -side;
             }
             var paints = Paints(one.Drawn, t);
-            var hold = one.Grip(t, middle.Y);
-            float thick = one.Thick * Hold.Smooth(t * 3 + 0.05f);
+            var weights = one.Weights(t, middle.Y);
+            float thick = one.Thick * Clay.Smooth(t * 3 + 0.05f);
             // The ring of light lies at one height around the head.
             float shine = Math.Clamp(0.4f + (middle.Y + 104 - middle.X * middle.X * 0.0014f) / 150, 0.02f, 1);
             foreach (var corner in form.At(i, rings))
@@ -134,7 +136,7 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
                 Vector3 p = middle + side * (x * half * wide) + top * (y * half * thick);
                 Vector3 own = Vector3.Normalize(side * x + top * (y + 0.1f));
                 Vector3 n = Upright(Vector3.Normalize(Vector3.Lerp(own, up, one.Calm)));
-                m.Add(Skull.Place(p.X, p.Y, p.Z), n, paints[(int)corner.Ink], hold, x * 0.5f + 0.5f, shine);
+                m.Add(Skull.Place(p.X, p.Y, p.Z), n, paints[(int)corner.Ink], weights, x * 0.5f + 0.5f, shine);
             }
         }
         form.Stitch(m, first, rings);
@@ -150,7 +152,7 @@ public sealed class Hair(Player who, Skeleton bones, Detail detail)
         float dyed =
             drawn.Dye is 0 ? 0
             : drawn.Dye >= 1 ? 1
-            : Hold.Smooth((t - drawn.Dye) / (0.92f - drawn.Dye));
+            : Clay.Smooth((t - drawn.Dye) / (0.92f - drawn.Dye));
         var plain = Colour(dyed);
         uint ink = Number(Tone.Mix(Tone.Mix(hair.Deep, dye.Deep, dyed), Tone.Mix(hair.Line, dye.Line, dyed), 0.65f));
         var shaded = new Paint(Shades.Mix(plain.Lit, plain.Shade, 0.75f), Shades.Mix(plain.Shade, ink, 0.25f), 0.25f);

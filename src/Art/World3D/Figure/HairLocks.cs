@@ -3,8 +3,8 @@ using Art.People;
 namespace Art.World3D;
 
 /// <summary>
-/// The locks of a drawn style around a head. A drawing shows the front alone: locks that make its outline are repeated, so that
-/// the head has the same outline from every side.
+/// The locks of a drawn style around a head. A drawing only shows the front, so locks of its outline are repeated all around, and the head
+/// has the same outline from every side.
 /// </summary>
 sealed class HairLocks(string style, HairRound round, Detail detail)
 {
@@ -15,21 +15,23 @@ sealed class HairLocks(string style, HairRound round, Detail detail)
     static readonly float[] Nape = [122, 141, 160, 179];
     static readonly float[] Swept = [50, 70, 90, 110, 130, 150, 170];
 
-    /// <summary>How far the rows of spikes lean back.</summary>
+    /// <summary>The angles by which the rows of spikes lean back.</summary>
     static readonly float[] Spikes = [6, 32, 58];
     static readonly float[] Brush = [-14, 12, 38];
 
     /// <summary>
-    /// Behind, hair that stands up is a few large locks, since spikes that point at the viewer would read as noise: where each tier
-    /// ends, and its bearings on both sides.
+    /// The locks at the back of hair that stands up: where each tier ends, and its bearings on both sides. They are few and large, because
+    /// spikes that point at the viewer would look like noise.
     /// </summary>
     static readonly (float End, float[] Bearings)[] Tiers = [(8, [-150, -118, 118, 150, 180]), (-50, [-166, -134, -104, 104, 134, 166])];
     static readonly (float End, float[] Bearings)[] Cropped = [(-54, [-172, -148, -124, -100, 100, 124, 148, 172])];
 
-    /// <summary>The bearing at which they take over.</summary>
+    /// <summary>The bearing from which on the locks of <see cref="Tiers"/> replace the drawn ones.</summary>
     const float Behind = 112;
 
-    /// <summary>How far combed and short hair stick out, in parts of the head's size, and heights above which locks end.</summary>
+    /// <summary>
+    /// How far combed and short hair stands out, as a fraction of the head's size, and the heights above which locks end.
+    /// </summary>
     const float Flat = 0.08f;
     const float Short = 0.2f;
     const float Shaved = -80;
@@ -115,12 +117,17 @@ sealed class HairLocks(string style, HairRound round, Detail detail)
         };
     }
 
-    /// <summary>From afar half as many locks, which are wider, look the same. The last ones cover the middle of the back.</summary>
+    /// <summary>
+    /// The bearings for this level of detail. From afar, half as many wider locks look the same. The last one, which covers the middle of
+    /// the back, is always included.
+    /// </summary>
     IEnumerable<float> Some(float[] places) => places.Where((_, i) => detail != Detail.Far || (places.Length - i) % 2 == 1);
 
     float Reach(Strand drawn) => round.Depth(new(drawn.Tip.X, drawn.Tip.Y, HairRound.Middle.Z)) - 1;
 
-    /// <summary>Turned towards the ground about the middle of the head: spikes of one row do not all end at one height.</summary>
+    /// <summary>
+    /// Rotates a lock towards the ground about the middle of the head, so that the spikes of one row end at different heights.
+    /// </summary>
     Strand Lowered(Strand drawn, float degrees)
     {
         // Short ones stay where they are, or they would stick out over the ears.

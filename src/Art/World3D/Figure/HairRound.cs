@@ -2,42 +2,44 @@ using Art.People;
 
 namespace Art.World3D;
 
-/// <summary>The smooth volume that combed hair lies on, and how drawn locks are laid around it.</summary>
-/// <param name="wide">Half its width, and how far it reaches above its middle, in the measures of <see cref="Skull"/>.</param>
+/// <summary>The smooth volume on which combed hair lies, and the placing of drawn locks around it.</summary>
+/// <param name="wide">
+/// Half its width; <paramref name="high"/> is how far it reaches above its middle. Both are in the units of <see cref="Skull"/>.
+/// </param>
 /// <param name="skin">The head below it.</param>
 sealed class HairRound(float wide, float high, Field skin)
 {
     public static readonly Vector3 Middle = new(0, -52, -14);
 
-    /// <summary>Where a tail grows, against the middle of the head.</summary>
+    /// <summary>The height at which a ponytail grows, relative to the middle of the head.</summary>
     public const float Tail = -16;
 
-    /// <summary>Below its widest place hair hangs down in place of following the skull.</summary>
+    /// <summary>The height below which hair hangs down instead of following the skull.</summary>
     const float Hanging = 0.4f;
 
-    /// <summary>Roots lie this far inside, so that the crown stays smooth.</summary>
+    /// <summary>The distance of the roots from the surface. They lie inside, so that the crown stays smooth.</summary>
     const float Sunk = -7;
 
-    /// <summary>How far a fringe stands off.</summary>
+    /// <summary>The distance of a fringe from the surface.</summary>
     const float Fringe = 9;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>The angle of swept hair in degrees.</summary>
     const float Swept = 34;
 
     /// <summary>Where a jacket ends behind.</summary>
     const float Back = 128;
 
-    /// <summary>Large enough for the skull.</summary>
+    /// <summary>The radii of the volume, which always contains the skull.</summary>
     readonly Vector3 radii = new(MathF.Max(wide, 97), MathF.Max(high, 105), MathF.Max(high, 110) - 2);
 
-    /// <summary>As large as the drawn cap, which the locks cover.</summary>
+    /// <summary>Creates the volume of a style from its drawn cap, which the locks cover.</summary>
     public static HairRound Of(string style, Skull skull)
     {
         var cap = Outline(style, "cap", Art.People.Hair.Cap);
         return new(cap.Max(static p => p.X) - 1, Middle.Y - cap.Min(static p => p.Y) - 1, skull.Distance);
     }
 
-    /// <summary>A shape of the style, or the one that all others have.</summary>
+    /// <summary>The outline of a style's layer, or the default one that the other styles have.</summary>
     public static SKPoint[] Outline(string style, string layer, string otherwise) =>
         Curve.Trace(HairRow.Styles[style].FirstOrDefault(row => row.Layer == layer)?.Points ?? otherwise, true);
 
@@ -52,16 +54,18 @@ sealed class HairRound(float wide, float high, Field skin)
 
     public float Top => Middle.Y - radii.Y;
 
-    /// <summary>Half its width at this height.</summary>
+    /// <summary>Half the width at this height.</summary>
     public float Wide(float y) => radii.X * MathF.Sqrt(MathF.Max(1 - MathF.Pow(Flat(Middle with { Y = y }).Y, 2), 0));
 
-    /// <summary>The way out of the volume.</summary>
+    /// <summary>The direction that leads out of the volume.</summary>
     public Vector3 Out(Vector3 p) => Vector3.Normalize(Flat(p) / radii);
 
     /// <summary>A point beside the middle, at a share of the way to the surface.</summary>
     public Vector3 Beside(float sin, float cos, float share) => Middle + new Vector3(sin, 0, cos) * radii * share;
 
-    /// <summary>The distance from the cap, which lies so much deeper. It hangs down over the temples and follows the skull to the nape.</summary>
+    /// <summary>
+    /// The distance from the cap, which lies deeper by the given amount. It hangs down over the temples and follows the skull to the nape.
+    /// </summary>
     public float Cap(Vector3 p, float less)
     {
         var q = (p - Middle) / (radii - new Vector3(less));
@@ -69,7 +73,7 @@ sealed class HairRound(float wide, float high, Field skin)
         return (q.Length() - 1) * 100;
     }
 
-    /// <summary>Puts a point of the drawing on the front of the volume. What reaches towards its outline bends round to the side.</summary>
+    /// <summary>Places a point of the drawing on the front of the volume. Points close to its outline are bent round to the side.</summary>
     Vector3 Front(SKPoint p, float lift)
     {
         const float Straight = 0.8f;
@@ -107,14 +111,14 @@ sealed class HairRound(float wide, float high, Field skin)
             return Slice.Between(On(-1), On(1), middle, Out(middle));
         };
 
-    /// <summary>Falls over the shoulder and lies on the chest.</summary>
+    /// <summary>Places a lock over the shoulder and on the chest.</summary>
     public static Func<Strand, float, Slice> Over(float lift)
     {
         Vector3 Put(SKPoint p) => new(p.X, p.Y, -24 + lift + 84 * Curve.Ease(0, 150, p.Y) + 32 * Curve.Ease(150, 300, p.Y));
         return (drawn, t) => Slice.Between(Put(drawn.On(t, -1)), Put(drawn.On(t, 1)), Put(drawn.On(t, 0)), Vector3.UnitZ);
     }
 
-    /// <summary>Stands up from the crown as it is drawn, tilted to the back by so many degrees.</summary>
+    /// <summary>Places a lock that stands up from the crown as it is drawn, tilted back by an angle in degrees.</summary>
     public Func<Strand, float, Slice> Upright(float tilt, float lift)
     {
         var turn = Matrix4x4.CreateRotationX(tilt * MathF.PI / 180, Middle);
@@ -127,7 +131,7 @@ sealed class HairRound(float wide, float high, Field skin)
     }
 
     /// <summary>Has the drawn outline when the head is seen from this bearing: 90 is its side, 180 its back.</summary>
-    /// <param name="most">How far it may stand away from the back.</param>
+    /// <param name="most">How far it may stand out at the back.</param>
     public Func<Strand, float, Slice> Around(float bearing, float lift, float most = 124)
     {
         float surface = 1 + lift / 100;

@@ -5,10 +5,12 @@ public sealed class Head(Player who, Skeleton bones, Detail detail)
 {
     readonly Skull skull = new(who.Look);
 
-    /// <summary>The neck grows out of a body of any size, and the head sits on it in its own measures.</summary>
-    Vector3 Place(Vector3 p) => Vector3.Lerp(p * bones.Scale, bones.OnHead(p), Hold.Smooth((p.Y - 1.37f) / 0.09f));
+    /// <summary>Scales the neck with the body, and the head by its own size, with a smooth transition.</summary>
+    Vector3 Place(Vector3 p) => Vector3.Lerp(p * bones.Scale, bones.OnHead(p), Clay.Smooth((p.Y - 1.37f) / 0.09f));
 
-    /// <summary>A face shades like a smooth egg: true normals would put ugly shadows around nose and mouth.</summary>
+    /// <summary>
+    /// The normals for shading. They are those of a smooth egg, because the real ones would give ugly shadows around nose and mouth.
+    /// </summary>
     Vector3 Normal(Vector3 p)
     {
         var egg = Skull.Drawn(p) - new Vector3(0, 10, -34);
@@ -16,8 +18,12 @@ public sealed class Head(Player who, Skeleton bones, Detail detail)
         return Vector3.Normalize(Vector3.Lerp(Clay.Normal(skull.Shape, p, 0.004f), egg, Skull.HeadShare(p)));
     }
 
-    static Hold Grip(Vector3 p) =>
-        Hold.Mix(Hold.Along(p.Y, Bone.Chest, (Bone.Neck, 1.41f, 0.03f), (Bone.Head, 1.465f, 0.03f)), new(Bone.Head), Skull.HeadShare(p));
+    static BoneWeights Grip(Vector3 p) =>
+        BoneWeights.Mix(
+            BoneWeights.Along(p.Y, Bone.Chest, (Bone.Neck, 1.41f, 0.03f), (Bone.Head, 1.465f, 0.03f)),
+            new(Bone.Head),
+            Skull.HeadShare(p)
+        );
 
     public void AddTo(ModelMaker m)
     {
@@ -33,7 +39,7 @@ public sealed class Head(Player who, Skeleton bones, Detail detail)
         m.Move(first, Place);
     }
 
-    /// <summary>Pictures lie a hair's breadth over the skin; the game chooses each one's cell on the sheet.</summary>
+    /// <summary>Adds the pictures, slightly above the skin. The game chooses the cell of each on the sheet.</summary>
     public void AddPictures(ModelMaker m)
     {
         Picture(m, Slot.Skin, Slot.Skin, 16, 20);
@@ -83,7 +89,7 @@ public sealed class Head(Player who, Skeleton bones, Detail detail)
         }
     }
 
-    /// <summary>Drops a point on a solid; one that would fall past its edge clings to the nearest spot.</summary>
+    /// <summary>Projects a point onto a solid. A point that would miss it is moved to the nearest place on it.</summary>
     public static Vector3 Onto(Field f, Vector3 p, Vector3 way)
     {
         var from = p;
@@ -103,7 +109,7 @@ public enum Slot
     Mouth,
     Blush,
 
-    /// <summary>What stays on the face: nose, freckles, the shadow of the fringe.</summary>
+    /// <summary>Everything that does not change: nose, freckles, the shadow of the fringe.</summary>
     Skin,
 
     // The shirt is another model, whose slots count from the start again.

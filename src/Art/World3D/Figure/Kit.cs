@@ -1,12 +1,12 @@
 namespace Art.World3D;
 
-/// <summary>What each school wears. The patterns are lines in space: the jersey's surface is cut along them.</summary>
+/// <summary>The clothes of a school. The patterns are lines in space, along which the surface of the shirt is cut.</summary>
 public sealed class Kit(Club school, bool isKeeper)
 {
     readonly uint main = isKeeper ? school.Keeper : school.Main;
     readonly uint second = school.Second;
 
-    /// <summary>0 main, 1 pattern, 2 second pattern, 3 edges.</summary>
+    /// <summary>The colours of the shirt: 0 main, 1 pattern, 2 second pattern, 3 edges.</summary>
     public Paint[] Paints =>
         [
             Paint.Cloth(main),
@@ -68,7 +68,7 @@ public sealed class Kit(Club school, bool isKeeper)
         }
     }
 
-    /// <summary>Where the number on the chest is clear of the print.</summary>
+    /// <summary>The position of the number on the chest, where it does not cover the print.</summary>
     public Vector2 NumberPlace =>
         (isKeeper ? "" : school.Pattern) switch
         {
@@ -79,10 +79,10 @@ public sealed class Kit(Club school, bool isKeeper)
             _ => new(0, 1.235f),
         };
 
-    /// <summary>Keeps a line off the sleeves.</summary>
+    /// <summary>Limits a line to the trunk, so that it does not continue on the sleeves.</summary>
     static float Trunk(Vector3 p, float line) => MathF.Max(line, MathF.Abs(p.X) - 0.21f);
 
-    /// <summary>0 the shorts, 1 the stripe at the side.</summary>
+    /// <summary>The colours of the shorts: 0 main, 1 the stripe at the side.</summary>
     public Paint[] ShortsPaints => [Paint.Cloth(isKeeper ? Shades.Mix(main, 0x000000, 0.35f) : school.Pants), Paint.Cloth(main)];
 
     public static void PaintShorts(Skin skin) =>

@@ -33,7 +33,9 @@ public static class KitArt
         return sheet;
     }
 
-    /// <summary>The crest of the drawn people. It keeps its colours on all kits, so an edge sets it off.</summary>
+    /// <summary>
+    /// Draws the crest of the drawn people. It has the same colours on all kits, so it gets an edge that separates it from them.
+    /// </summary>
     static void Crest(SKCanvas c, SKPoint at, int school)
     {
         const float scale = 3.7f;

@@ -1,6 +1,6 @@
 namespace Art.World3D;
 
-/// <summary>What a part of a lock is painted with.</summary>
+/// <summary>The colours of a lock's parts.</summary>
 enum LockInk
 {
     Plain,
@@ -9,15 +9,17 @@ enum LockInk
 }
 
 /// <summary>
-/// One corner of the cross-section: where it lies across the lock near its end (from -1 to 1) and how high. Lines and shaded sides
-/// begin with no width near the root, so that the crown stays one calm mass.
+/// One corner of the cross-section: its position across the lock near the end (from -1 to 1), its height, and its position at the root.
+/// Lines and shaded sides have no width there, so that the crown stays plain.
 /// </summary>
 readonly record struct LockCorner(float X, float Y, LockInk Ink, float Root)
 {
-    public float At(float t) => Root + (X - Root) * Hold.Smooth((t - 0.2f) / 0.4f);
+    public float At(float t) => Root + (X - Root) * Clay.Smooth((t - 0.2f) / 0.4f);
 }
 
-/// <summary>The cross-section of all locks at one detail. From near it is drawn like the locks of a drawing, with ink at its edges.</summary>
+/// <summary>
+/// The cross-section of all locks in one level of detail. In the closer ones it has dark edges like the locks of a drawing.
+/// </summary>
 sealed record LockForm(LockCorner[] Corners)
 {
     static LockCorner Plain(float x, float y) => new(x, y, LockInk.Plain, x);
@@ -35,7 +37,7 @@ sealed record LockForm(LockCorner[] Corners)
         new(1, 0, LockInk.Line, 1),
     ];
 
-    /// <summary>Without and with an inner side that is seen.</summary>
+    /// <summary>The forms without and with a visible inner side.</summary>
     static readonly LockForm Covered = new([.. Front, new(0, -0.5f, LockInk.Line, 0)]);
     static readonly LockForm Open = new([
         .. Front,
@@ -47,7 +49,9 @@ sealed record LockForm(LockCorner[] Corners)
     static readonly LockForm Spike = FromNear(LockInk.Shaded);
     static readonly LockForm Far = new([Plain(-1, 0), Plain(0, 0.9f), Plain(1, 0)]) { IsPointed = true };
 
-    /// <summary>Colours run into each other, which needs few corners. The edge's is also that of the inner side.</summary>
+    /// <summary>
+    /// The closest form. Its colours blend into each other, which needs few corners. The edge has the colour of the inner side.
+    /// </summary>
     static LockForm FromNear(LockInk edge) =>
         new([new(-1, 0, edge, -1), new(-0.75f, 0.5f, LockInk.Plain, -1), new(0.6f, 0.7f, LockInk.Plain, 1), new(1, 0, edge, 1)])
         {
@@ -62,7 +66,7 @@ sealed record LockForm(LockCorner[] Corners)
         : one.ShowsInside ? Open
         : Covered;
 
-    /// <summary>Begins and ends in a single corner. From afar nobody sees that not all colours reach the tip.</summary>
+    /// <summary>True if it begins and ends in a single corner. From afar it cannot be seen that not all colours reach the tip.</summary>
     bool IsPointed { get; init; }
 
     /// <summary>The cross-section at one ring.</summary>

@@ -2,10 +2,10 @@ using Art.People;
 
 namespace Art.World3D;
 
-/// <summary>Where a shirt ends at the neck, and its collar, as the school's drawn kit has them.</summary>
+/// <summary>The neck opening of a shirt and its collar, as in the school's drawn kit.</summary>
 /// <param name="Low">The lowest point in front, and how steeply the edge rises from there to the sides.</param>
 /// <param name="Wide">The collar's width.</param>
-/// <param name="Line">Where a fine line runs along the collar, counted from the skin; 0 for none.</param>
+/// <param name="Line">The distance of a fine line along the collar from the skin; 0 for none.</param>
 /// <param name="Cross">How far the wearer's left side lies over the right one.</param>
 sealed record Neckline(float Low, float Rise, float Wide, float Line = 0, float Cross = 0)
 {
@@ -26,7 +26,7 @@ sealed record Neckline(float Low, float Rise, float Wide, float Line = 0, float 
     {
         float across = MathF.Abs(p.X - Cross * 0.5f);
         float front = (p.Y - Low - Rise * MathF.Sqrt(across * across + 0.00002f)) / MathF.Sqrt(1 + Rise * Rise);
-        return float.Lerp(p.Y - Behind, front, Hold.Smooth((p.Z + 0.03f) / 0.06f));
+        return float.Lerp(p.Y - Behind, front, Clay.Smooth((p.Z + 0.03f) / 0.06f));
     }
 
     /// <summary>Negative on the collar.</summary>

@@ -1,6 +1,6 @@
 namespace Art.World3D;
 
-/// <summary>The 39 bones. Helper bones turn half as far as the joint they sit on, so that it keeps its roundness.</summary>
+/// <summary>The 39 bones. Helper bones rotate half as far as their joint, so that it keeps its round shape.</summary>
 public enum Bone
 {
     Root,
@@ -30,7 +30,9 @@ public enum Bone
     ClavicleR, // the right side repeats the left
 }
 
-/// <summary>Bones at rest for one height: arms held 45° down, feet a little apart. The figure looks along +Z, its left is +X.</summary>
+/// <summary>
+/// The bones at rest for a body height: arms 45° from the body, feet a little apart. The figure looks along +Z, and its left is +X.
+/// </summary>
 public sealed class Skeleton
 {
     public const int Count = 39;
@@ -88,7 +90,7 @@ public sealed class Skeleton
 
     public static bool IsHair(Bone bone) => bone is Bone.HairFront or Bone.HairBack or Bone.HairTail;
 
-    /// <summary>Where a bone rests, counted from its parent.</summary>
+    /// <summary>The rest position of a bone relative to its parent.</summary>
     public Vector3 Offset(Bone bone) => this[bone] - Rest[Parent[(int)bone]];
 
     static Skeleton()
@@ -117,6 +119,6 @@ public sealed class Skeleton
         }
     }
 
-    /// <summary>From the head's own measures (175 cm tall) to this figure's.</summary>
+    /// <summary>Converts a point of the standard head (of a 175 cm tall figure) to this figure's.</summary>
     public Vector3 OnHead(Vector3 p) => Rest[(int)Bone.Head] + (p - new Vector3(0, 1.519f, -0.005f)) * HeadScale;
 }

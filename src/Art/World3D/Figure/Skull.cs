@@ -3,8 +3,8 @@ using Art.People;
 namespace Art.World3D;
 
 /// <summary>
-/// The shape of one head and neck. From the front it has the outline of the drawn face. Inside, measures are the drawing's:
-/// the origin lies between the eyes, y points down, and z to the front.
+/// The shape of one head and neck. From the front it has the outline of the drawn face. Its coordinates are the drawing's: the origin lies
+/// between the eyes, y points down, and z to the front.
 /// </summary>
 public sealed class Skull
 {
@@ -14,16 +14,16 @@ public sealed class Skull
     /// <summary>The height of the eyes, for a head at rest.</summary>
     const float EyeLine = 1.580f;
 
-    /// <summary>The face begins here, below the brow.</summary>
+    /// <summary>The height at which the face begins, below the brow.</summary>
     const float Top = -60;
 
-    /// <summary>At even steps from there to the chin: how far the face reaches to the front.</summary>
+    /// <summary>How far the face reaches to the front, at even steps from <see cref="Top"/> to the chin.</summary>
     static readonly float[] Front = [89, 92, 89, 88, 84, 79, 70];
 
-    /// <summary>At the same steps: where the face is widest.</summary>
+    /// <summary>The depth at which the face is widest, at the same steps.</summary>
     static readonly float[] Widest = [-10, -10, -8, -2, 8, 26, 48];
 
-    /// <summary>At the same steps: where the face ends behind.</summary>
+    /// <summary>The depth at which the face ends at the back, at the same steps.</summary>
     static readonly float[] Behind = [-80, -70, -48, -28, -10, 16, 40];
 
     const int Steps = 96;
@@ -86,18 +86,20 @@ public sealed class Skull
 
     public Field Shape { get; }
 
-    /// <summary>From a place of the drawing to the skin, outside more than 0.</summary>
+    /// <summary>The distance of a point of the drawing from the skin; positive outside.</summary>
     public float Distance(Vector3 drawn) => Shape(Place(drawn.X, drawn.Y, drawn.Z)) / Unit;
 
-    /// <summary>From the drawing to the head at rest, and back.</summary>
+    /// <summary>Converts a point of the drawing to the head at rest.</summary>
     public static Vector3 Place(float x, float y, float z) => new(x * Unit, EyeLine - y * Unit, z * Unit);
 
     public static Vector3 Drawn(Vector3 p) => new(p.X / Unit, (EyeLine - p.Y) / Unit, p.Z / Unit);
 
     /// <summary>0 on the neck, 1 on the head.</summary>
-    public static float HeadShare(Vector3 p) => Hold.Smooth((Neck(p) - 0.001f) / 0.009f);
+    public static float HeadShare(Vector3 p) => Clay.Smooth((Neck(p) - 0.001f) / 0.009f);
 
-    /// <summary>Negative in the chin's shadow: under the jaw and on the neck. It reads at every distance and never flickers.</summary>
+    /// <summary>
+    /// Negative in the shadow of the chin, under the jaw and on the neck. It is visible at every distance and never flickers.
+    /// </summary>
     public float Shadow(Vector3 place)
     {
         var p = Drawn(place);

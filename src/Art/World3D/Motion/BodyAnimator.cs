@@ -14,7 +14,7 @@ public sealed class BodyAnimator : Component, IStep
     PersonRig rig;
     bool isDisturbed;
 
-    /// <summary>Makes the bones' objects; <see cref="Root"/> is the top one.</summary>
+    /// <summary>Creates the objects of the bones; <see cref="Root"/> is the top one.</summary>
     public BodyAnimator(Skeleton skeleton)
     {
         Bones = new Transform?[Skeleton.Count];
@@ -34,19 +34,19 @@ public sealed class BodyAnimator : Component, IStep
 
     public Skeleton Skeleton { get; private set; }
 
-    /// <summary>By <see cref="Bone"/>. The hair's bones belong to the head and are missing here.</summary>
+    /// <summary>The bones, indexed by <see cref="Bone"/>. Those of the hair belong to the head and are missing here.</summary>
     public Transform?[] Bones { get; }
     public SceneObject this[Bone bone] => Bones[(int)bone]?.Object ?? throw new ArgumentException($"A body has no bone {bone}");
     public SceneObject Root => this[Bone.Root];
     public MotionPlayer Motion { get; } = new((int)Channel.Count);
 
-    /// <summary>The hips are written at the height of the standard body: their true height divided by this.</summary>
+    /// <summary>The height of the hips is divided by this, which converts it to that of the standard body.</summary>
     public float HipScale { get; set; } = 1;
 
-    /// <summary>The bones were written.</summary>
+    /// <summary>Raised after the bones have been moved.</summary>
     public event Action? Posed;
 
-    /// <summary>Gives the bones the measures of another body.</summary>
+    /// <summary>Gives the bones the proportions of another body.</summary>
     public void Fit(Skeleton skeleton)
     {
         Skeleton = skeleton;
@@ -56,7 +56,7 @@ public sealed class BodyAnimator : Component, IStep
         Write();
     }
 
-    /// <summary>Starts a motion. One that does not exist is logged and over at once: the body keeps its pose.</summary>
+    /// <summary>Starts a motion. One that does not exist is logged and ends at once; the body keeps its pose.</summary>
     public void Play(string motion, float fade = 0.18f, float at = 0)
     {
         if (Motions.Find(motion) is { } clip)
@@ -66,7 +66,7 @@ public sealed class BodyAnimator : Component, IStep
         Write();
     }
 
-    /// <summary>Holds one moment of a motion.</summary>
+    /// <summary>Holds the pose at a time of a motion.</summary>
     public void Show(string motion, float time)
     {
         Play(motion, 0, time);
@@ -82,8 +82,8 @@ public sealed class BodyAnimator : Component, IStep
     }
 
     /// <summary>
-    /// An arm was bent after the animation. Its helper bones follow, so that the joints stay round, and the next frame
-    /// starts from the pose again.
+    /// Updates the helper bones of an arm that was bent after the animation, so that its joints stay round. The next frame starts from the
+    /// pose again.
     /// </summary>
     public void FollowArm(bool isRight)
     {

@@ -1,8 +1,8 @@
 namespace Art.World3D;
 
 /// <summary>
-/// The numbers that a motion may key. Places are in percent of leg length, angles in degrees.
-/// Feet are placed in space and the knees follow, so a planted foot stays planted whatever the hips do.
+/// The numbers that a motion can animate. Positions are in percent of leg length, angles in degrees. Feet have positions in space and the
+/// knees follow, so a foot on the ground does not move with the hips.
 /// </summary>
 public enum Channel
 {
@@ -47,7 +47,7 @@ public enum Channel
     Count,
 }
 
-/// <summary>One moment of a figure: a number for each channel.</summary>
+/// <summary>The pose of a figure at one moment: a number for each channel.</summary>
 public readonly record struct Pose(float[] Values)
 {
     public float this[Channel channel]

@@ -5,7 +5,7 @@ namespace Art.World3D;
 /// <summary>All motions of players by name: run, dribble, pass, shoot, save, cheer and others.</summary>
 public static class Motions
 {
-    /// <summary>Seconds by which a part trails the hips.</summary>
+    /// <summary>The seconds by which a part lags behind the hips.</summary>
     static readonly Dictionary<Channel, float> Lags = new()
     {
         [Channel.Bend] = 0.02f,

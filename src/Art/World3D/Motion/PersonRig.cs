@@ -2,7 +2,7 @@ using Engine;
 
 namespace Art.World3D;
 
-/// <summary>Works out where the bones of a body are in a pose. Hair and sleeves are left to their springs.</summary>
+/// <summary>Calculates the bones of a body in a pose. Hair and sleeves are moved by spring bones.</summary>
 public sealed class PersonRig(Skeleton bones)
 {
     const float Rad = MathF.PI / 180;
@@ -23,7 +23,7 @@ public sealed class PersonRig(Skeleton bones)
         at[i] = at[p] + Vector3.Transform(bones.Rest[i] - bones.Rest[p], turn[p]);
     }
 
-    /// <summary>A bone's place and turn inside its parent.</summary>
+    /// <summary>The position and rotation of a bone in its parent.</summary>
     public (Vector3 Place, Quaternion Turn) Local(Bone bone)
     {
         int parent = Skeleton.Parent[(int)bone];
@@ -31,7 +31,7 @@ public sealed class PersonRig(Skeleton bones)
         return (Vector3.Transform(at[(int)bone] - at[parent], back), Quaternion.Normalize(back * turn[(int)bone]));
     }
 
-    /// <param name="where">Where the figure stands in the world.</param>
+    /// <param name="where">The position of the figure in the world.</param>
     public void Apply(float[] pose, in Matrix4x4 where)
     {
         var p = new Pose(pose);
@@ -73,7 +73,7 @@ public sealed class PersonRig(Skeleton bones)
         );
     }
 
-    /// <summary>Rest is 45° off the body; angles count from an arm that hangs.</summary>
+    /// <summary>Poses an arm. Angles are relative to a hanging arm, while the rest position is 45° off the body.</summary>
     void Arm(Bone clavicle, float swing, float spread, float roll, float elbow, float fist, int side)
     {
         var hang = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -45 * Rad * side);
@@ -155,7 +155,7 @@ public sealed class PersonRig(Skeleton bones)
         at[(int)helper] = at[(int)below];
     }
 
-    /// <summary>The turn that brings a bone from its rest direction to a new one, its front towards "pole".</summary>
+    /// <summary>The rotation of a bone from its rest direction to a new one, with its front towards "pole".</summary>
     static Quaternion Between(Vector3 rest, Vector3 now, Vector3 pole)
     {
         static Matrix4x4 Axes(Vector3 along, Vector3 front)

@@ -1,6 +1,6 @@
 namespace Art.World3D;
 
-/// <summary>A solid: negative inside, positive outside, in metres.</summary>
+/// <summary>A solid, given by the distance from its surface in metres: negative inside, positive outside.</summary>
 public delegate float Field(Vector3 p);
 
 /// <summary>One cross-section of a loft: place along the axis, half width, half depth to the front and back.</summary>
@@ -10,7 +10,7 @@ public readonly record struct Ring(float At, float Side, float Front, float Back
         : this(at, radius, radius, radius) { }
 }
 
-/// <summary>The few solids that everything soft is modelled from.</summary>
+/// <summary>The basic solids from which soft shapes are modelled.</summary>
 public static class Clay
 {
     public static Field Egg(Vector3 centre, Vector3 r) =>
@@ -33,7 +33,7 @@ public static class Clay
         };
     }
 
-    /// <summary>A tube along a straight axis whose rings are ellipses, rounder or squarer; ends are cut flat with a soft edge.</summary>
+    /// <summary>A tube along a straight axis with elliptic or squarer cross-sections. Its ends are cut flat with a soft edge.</summary>
     public static Field Loft(Vector3 from, Vector3 to, float square, float edge, params Ring[] rings)
     {
         const int N = 128;
@@ -95,7 +95,14 @@ public static class Clay
 
     public static float SoftMax(float a, float b, float k) => -SoftMin(-a, -b, k);
 
-    /// <summary>Joins solids with a soft seam of width k.</summary>
+    /// <summary>Rises smoothly from 0 to 1; values outside are limited.</summary>
+    public static float Smooth(float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    /// <summary>Joins solids with a smooth transition of width k.</summary>
     public static Field Join(float k, params Field[] parts) =>
         p =>
         {

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Art.World3D;
 
-/// <summary>What the game loads for one figure: one vertex list, the solid triangles first, then the pictures glued on them.</summary>
+/// <summary>The model of one figure: a list of vertices, the solid triangles first, then the pictures on them.</summary>
 public sealed class ModelMaker
 {
     public List<ModelVertex> Vertices = [];
     public List<ushort> Corners = [];
     public int Solid;
 
-    public ushort Add(Vector3 p, Vector3 n, Paint paint, Hold hold, float u = 0, float v = 0)
+    public ushort Add(Vector3 p, Vector3 n, Paint paint, BoneWeights weights, float u = 0, float v = 0)
     {
         Vertices.Add(
             new()
@@ -18,8 +18,8 @@ public sealed class ModelMaker
                 Normal = Pack(n),
                 Lit = Shades.Bytes(paint.Lit, paint.Gloss),
                 Shade = Shades.Bytes(paint.Shade, paint.Line),
-                Bones = hold.Bones,
-                Weights = hold.Weights,
+                Bones = weights.Bones,
+                Weights = weights.Weights,
                 U = (ushort)(Math.Clamp(u, 0, 1) * 65535),
                 V = (ushort)(Math.Clamp(v, 0, 1) * 65535),
             }
@@ -27,8 +27,8 @@ public sealed class ModelMaker
         return (ushort)(Vertices.Count - 1);
     }
 
-    /// <summary>Takes a skin over, scaled by "size"; a negative width makes the other side's limb.</summary>
-    public void Add(Skin skin, Vector3 size, Func<Vector3, Vector3> normal, Func<Vector3, Hold> hold, params Paint[] paints)
+    /// <summary>Adds a skin, scaled by "size"; a negative width mirrors it for the other side.</summary>
+    public void Add(Skin skin, Vector3 size, Func<Vector3, Vector3> normal, Func<Vector3, BoneWeights> weights, params Paint[] paints)
     {
         var made = new Dictionary<(int, int), ushort>();
         ushort Corner(int i, int paint)
@@ -36,7 +36,7 @@ public sealed class ModelMaker
             if (!made.TryGetValue((i, paint), out ushort k))
             {
                 var p = skin.Points[i];
-                made[(i, paint)] = k = Add(p * size, Vector3.Normalize(normal(p) / size), paints[paint], hold(p));
+                made[(i, paint)] = k = Add(p * size, Vector3.Normalize(normal(p) / size), paints[paint], weights(p));
             }
             return k;
         }
@@ -47,7 +47,7 @@ public sealed class ModelMaker
                 Corners.AddRange([Corner(a, paint), Corner(c, paint), Corner(b, paint)]);
     }
 
-    /// <summary>Takes the outline from what was added since "first" and lies inside a solid.</summary>
+    /// <summary>Removes the outline of those vertices added since "first" that lie inside a solid.</summary>
     public void HideOutline(int first, Field inside)
     {
         for (int i = first; i < Vertices.Count; i++)
@@ -55,7 +55,7 @@ public sealed class ModelMaker
                 Vertices[i] = Vertices[i] with { Shade = Vertices[i].Shade & 0xFFFFFF };
     }
 
-    /// <summary>Moves what was added since "first".</summary>
+    /// <summary>Moves the vertices added since "first".</summary>
     public void Move(int first, Func<Vector3, Vector3> to)
     {
         for (int i = first; i < Vertices.Count; i++)

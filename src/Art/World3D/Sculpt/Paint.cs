@@ -1,6 +1,6 @@
 namespace Art.World3D;
 
-/// <summary>The two tones of one colour.</summary>
+/// <summary>The two shades of one colour.</summary>
 public readonly record struct Paint(uint Lit, uint Shade, float Gloss = 0, float Line = 1)
 {
     public static Paint Skin(uint c) => new(c, Shades.Mix(Shades.Times(c, 0xF2B5B4), 0xB4689A, 0.12f), 0.05f);
@@ -32,7 +32,7 @@ public static class Shades
         return Join(r * x, g * y, l * z);
     }
 
-    /// <summary>The second tone: darker, a little more colourful, and leaning to violet, never to grey.</summary>
+    /// <summary>The darker shade: a little more saturated and shifted towards violet, never towards grey.</summary>
     public static uint Shadow(uint c)
     {
         var (r, g, b) = Split(c);
@@ -42,13 +42,13 @@ public static class Shades
         return Mix(
             Mix(Join(Deep(r), Deep(g), Deep(b)), 0x4A3C8C, 0.16f),
             0xAEB4EA,
-            Hold.Smooth((Math.Min(r, Math.Min(g, b)) - 0.6f) / 0.4f) * 0.8f
+            Clay.Smooth((Math.Min(r, Math.Min(g, b)) - 0.6f) / 0.4f) * 0.8f
         );
     }
 
     public static Vector4 Vector(uint c) => Split(c) is var (r, g, b) ? new(r, g, b, 1) : default;
 
-    /// <summary>Bytes in the order that the vertex format wants.</summary>
+    /// <summary>The colour as bytes in the order of the vertex format.</summary>
     public static uint Bytes(uint rgb, float alpha) =>
         (rgb >> 16 & 255) | (rgb & 0xFF00) | (rgb & 255) << 16 | (uint)(Math.Clamp(alpha, 0, 1) * 255 + 0.5f) << 24;
 }

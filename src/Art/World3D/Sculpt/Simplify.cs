@@ -1,6 +1,6 @@
 namespace Art.World3D;
 
-/// <summary>Fewer triangles for the same shape: edges whose loss is least visible collapse first.</summary>
+/// <summary>Reduces the triangles of a shape. Edges whose removal is least visible are collapsed first.</summary>
 public static class Simplify
 {
     /// <summary>Sum of squared distances to planes, as the ten numbers of a symmetric 4 x 4 matrix.</summary>
@@ -67,7 +67,7 @@ public static class Simplify
         }
     }
 
-    /// <param name="shape">The solid that the skin wraps; its points settle on it again.</param>
+    /// <param name="shape">The solid that the skin covers; the remaining points are moved onto it again.</param>
     public static Skin To(Skin skin, int triangles, Field? shape = null)
     {
         var net = new Net(skin);
@@ -75,7 +75,7 @@ public static class Simplify
         return net.ToSkin(shape);
     }
 
-    /// <summary>The triangles while they become fewer. The first point of a collapsed edge stays, the second is used no more.</summary>
+    /// <summary>The mesh while it is reduced. The first point of a collapsed edge stays; the second is no longer used.</summary>
     sealed class Net
     {
         /// <summary>Keeps triangles even where the surface is flat.</summary>
@@ -88,14 +88,14 @@ public static class Simplify
         readonly Skin skin;
         readonly Vector3[] points;
 
-        /// <summary>The corners of each triangle; none when it is gone.</summary>
+        /// <summary>The corners of each triangle; null when it was removed.</summary>
         readonly int[][] faces;
 
         /// <summary>The triangles at each point.</summary>
         readonly List<int>[] around;
         readonly Cost[] cost;
 
-        /// <summary>How often each point has changed: offers from before are void.</summary>
+        /// <summary>How often each point has changed. Queued collapses from before are invalid.</summary>
         readonly int[] version;
         readonly PriorityQueue<(int A, int B, int VersionA, int VersionB, Vector3 To), double> offers = new();
         readonly HashSet<int> near = [];
@@ -128,7 +128,9 @@ public static class Simplify
             }
         }
 
-        /// <summary>Borders between paints get upright planes of their own, so that lines stay where they were drawn.</summary>
+        /// <summary>
+        /// Adds a perpendicular plane to the cost of each border between colours, so that lines stay where they were drawn.
+        /// </summary>
         void AddSeams()
         {
             var paint = new Dictionary<(int, int), int>();
@@ -202,7 +204,10 @@ public static class Simplify
             return gone;
         }
 
-        /// <summary>The ends of an edge must have two common neighbours: with more the surface would fold onto itself, with fewer it has a rim there.</summary>
+        /// <summary>
+        /// False if the ends of an edge do not have exactly two common neighbours. With more, the surface would fold onto itself; with
+        /// fewer, the edge is a border of the surface.
+        /// </summary>
         bool CanCollapse(int a, int b, Vector3 to)
         {
             near.Clear();
@@ -216,7 +221,7 @@ public static class Simplify
             return shared.Count == 2 && KeepsSides(a, b, to) && KeepsSides(b, a, to);
         }
 
-        /// <summary>Whether no triangle that stays turns over when its corner moves.</summary>
+        /// <summary>True if no remaining triangle turns over when its corner moves.</summary>
         bool KeepsSides(int corner, int other, Vector3 to)
         {
             foreach (int i in around[corner])

@@ -1,18 +1,30 @@
 namespace Art.World3D;
 
-/// <summary>A bare triangle surface: points and corners; each triangle carries the number of its paint.</summary>
+/// <summary>A surface of triangles without normals or bones. Each triangle has the number of its colour.</summary>
 public sealed class Skin
 {
     public List<Vector3> Points = [];
     public List<(int A, int B, int C, int Paint)> Faces = [];
 
-    /// <summary>Wraps a solid in an even net of triangles ("surface nets").</summary>
+    /// <summary>Covers a solid with an even mesh of triangles ("surface nets").</summary>
     public static Skin Wrap(Field f, Vector3 min, Vector3 max, float cell)
     {
         int nx = (int)((max.X - min.X) / cell) + 2;
         int ny = (int)((max.Y - min.Y) / cell) + 2;
         int nz = (int)((max.Z - min.Z) / cell) + 2;
-        var d = new float[nx * ny * nz];
+        var distances = Measure(f, min, cell, nx, ny, nz);
+        var skin = new Skin();
+        int[] points = skin.AddPoints(distances, min, cell, nx, ny, nz);
+        skin.AddFaces(distances, points, nx, ny, nz);
+        for (int i = 0; i < skin.Points.Count; i++)
+            skin.Points[i] = Clay.Settle(f, skin.Points[i], 2, cell * 0.4f);
+        return skin;
+    }
+
+    /// <summary>The distance of each corner of a grid from the surface.</summary>
+    static float[] Measure(Field f, Vector3 min, float cell, int nx, int ny, int nz)
+    {
+        var distances = new float[nx * ny * nz];
         Parallel.For(
             0,
             nz,
@@ -20,11 +32,19 @@ public sealed class Skin
             {
                 for (int y = 0; y < ny; y++)
                 for (int x = 0; x < nx; x++)
-                    d[(z * ny + y) * nx + x] = f(min + new Vector3(x, y, z) * cell);
+                    distances[(z * ny + y) * nx + x] = f(min + new Vector3(x, y, z) * cell);
             }
         );
-        var skin = new Skin();
-        var at = new int[d.Length];
+        return distances;
+    }
+
+    /// <summary>
+    /// Adds a point in each cell that the surface passes through, in the middle of the places where it cuts the edges. Returns the index of
+    /// each cell's point, or -1.
+    /// </summary>
+    int[] AddPoints(float[] distances, Vector3 min, float cell, int nx, int ny, int nz)
+    {
+        var points = new int[distances.Length];
         int[] step = [1, nx, nx * ny];
         for (int z = 0; z < nz - 1; z++)
         for (int y = 0; y < ny - 1; y++)
@@ -40,21 +60,28 @@ public sealed class Skin
                 int v = (axis + 2) % 3;
                 int a = i + (k & 1) * step[u] + (k >> 1) * step[v];
                 int b = a + step[axis];
-                if (d[a] < 0 == d[b] < 0)
+                if (distances[a] < 0 == distances[b] < 0)
                     continue;
                 var p = Vector3.Zero;
                 p[u] = k & 1;
                 p[v] = k >> 1;
-                p[axis] = d[a] / (d[a] - d[b]);
+                p[axis] = distances[a] / (distances[a] - distances[b]);
                 sum += p;
                 hits++;
             }
-            at[i] = -1;
+            points[i] = -1;
             if (hits == 0)
                 continue;
-            at[i] = skin.Points.Count;
-            skin.Points.Add(min + (new Vector3(x, y, z) + sum / hits) * cell);
+            points[i] = Points.Count;
+            Points.Add(min + (new Vector3(x, y, z) + sum / hits) * cell);
         }
+        return points;
+    }
+
+    /// <summary>Joins the points of the four cells around each edge that the surface cuts.</summary>
+    void AddFaces(float[] distances, int[] points, int nx, int ny, int nz)
+    {
+        int[] step = [1, nx, nx * ny];
         for (int z = 1; z < nz - 1; z++)
         for (int y = 1; y < ny - 1; y++)
         for (int x = 1; x < nx - 1; x++)
@@ -63,21 +90,18 @@ public sealed class Skin
             int i = (z * ny + y) * nx + x;
             int u = step[(axis + 1) % 3];
             int v = step[(axis + 2) % 3];
-            bool isInside = d[i] < 0;
-            if (isInside == d[i + step[axis]] < 0)
+            bool isInside = distances[i] < 0;
+            if (isInside == distances[i + step[axis]] < 0)
                 continue;
-            int a = at[i - u - v];
-            int b = at[i - v];
-            int c = at[i];
-            int e = at[i - u];
+            int a = points[i - u - v];
+            int b = points[i - v];
+            int c = points[i];
+            int e = points[i - u];
             if (!isInside)
                 (b, e) = (e, b);
-            skin.Faces.Add((a, b, c, 0));
-            skin.Faces.Add((a, c, e, 0));
+            Faces.Add((a, b, c, 0));
+            Faces.Add((a, c, e, 0));
         }
-        for (int i = 0; i < skin.Points.Count; i++)
-            skin.Points[i] = Clay.Settle(f, skin.Points[i], 2, cell * 0.4f);
-        return skin;
     }
 
     /// <summary>Paints a line along the places where "middle" is zero, as far as "end" is negative.</summary>
@@ -88,12 +112,12 @@ public sealed class Skin
         Paint(paint, p => MathF.Max(MathF.Abs(middle(p)) - half, end?.Invoke(p) ?? -1));
     }
 
-    /// <summary>In place of a paint: every part keeps its own.</summary>
+    /// <summary>Used instead of a colour's number: every part keeps its own.</summary>
     const int Kept = -1;
 
     /// <summary>
-    /// Cuts the surface along the line where "edge" is zero and paints the part where it is negative:
-    /// colours get a crisp border at any distance, and no texture is needed.
+    /// Cuts the surface along the line where "edge" is zero and paints the part where it is negative. Colours have a sharp border at any
+    /// distance, without a texture.
     /// </summary>
     public Skin Paint(int paint, Field edge, int over = -1)
     {

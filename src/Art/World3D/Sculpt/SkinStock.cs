@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Art.World3D;
 
-/// <summary>Shapes that several figures share, such as legs: the first who needs one makes it.</summary>
+/// <summary>Shapes that several figures share, such as legs. Each is made when it is first needed.</summary>
 public sealed class SkinStock
 {
     readonly ConcurrentDictionary<string, Lazy<Skin>> made = new();

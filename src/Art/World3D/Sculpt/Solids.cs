@@ -2,10 +2,10 @@ using Engine;
 
 namespace Art.World3D;
 
-/// <summary>Posts, boxes and the ball, in the figures' own vertex format: they get tones and outlines from the same shader.</summary>
+/// <summary>Posts, boxes and the ball, in the figures' vertex format, so that the same shader gives them shades and outlines.</summary>
 public static class Solids
 {
-    static readonly Hold Still = new(Bone.Root);
+    static readonly BoneWeights Still = new(Bone.Root);
 
     public static void Box(this ModelMaker m, Vector3 min, Vector3 max, Paint paint)
     {
@@ -30,7 +30,7 @@ public static class Solids
         m.Solid = m.Corners.Count;
     }
 
-    public static void Pipe(this ModelMaker m, Vector3 a, Vector3 b, float radius, Paint paint, int sides = 8, Hold? hold = null)
+    public static void Pipe(this ModelMaker m, Vector3 a, Vector3 b, float radius, Paint paint, int sides = 8, BoneWeights? weights = null)
     {
         var axis = Vector3.Normalize(b - a);
         var x = Vector3.Normalize(Vector3.Cross(axis, MathF.Abs(axis.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
@@ -40,8 +40,8 @@ public static class Solids
         {
             var (s, c) = MathF.SinCos(MathF.Tau * i / sides);
             var n = x * c + y * s;
-            m.Add(a + n * radius, n, paint, hold ?? Still);
-            m.Add(b + n * radius, n, paint, hold ?? Still);
+            m.Add(a + n * radius, n, paint, weights ?? Still);
+            m.Add(b + n * radius, n, paint, weights ?? Still);
             if (i == sides)
                 break;
             int k = first + i * 2;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tarnwick;
 
-/// <summary>One key and vector for every file: it hides content, it protects nothing.</summary>
+/// <summary>Uses the same key and vector for every file. This hides the content, but does not protect it.</summary>
 public sealed class AesEncryptor(string key, string iv) : IEncryptor
 {
     readonly byte[] key = Encoding.UTF8.GetBytes(key);
@@ -23,7 +23,7 @@ public sealed class AesEncryptor(string key, string iv) : IEncryptor
         return aes.EncryptCbc(data, vector);
     }
 
-    /// <summary>What does not decipher comes back as it was; its reader then sees the damage.</summary>
+    /// <summary>Returns data that cannot be deciphered unchanged, so that the reader reports the damage.</summary>
     public byte[] Decrypt(byte[] data)
     {
         try

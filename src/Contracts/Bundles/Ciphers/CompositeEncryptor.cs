@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>Several ciphers, one after the other.</summary>
+/// <summary>Applies several ciphers one after another.</summary>
 public sealed class CompositeEncryptor(params IEncryptor[] encryptors) : IEncryptor
 {
     readonly IEncryptor[] encryptors = encryptors ?? throw new ArgumentNullException(nameof(encryptors));

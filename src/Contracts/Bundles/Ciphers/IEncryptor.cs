@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>A transform of whole files, without header or length.</summary>
+/// <summary>Enciphers whole files, without adding a header or a length.</summary>
 public interface IEncryptor
 {
     byte[] Encrypt(byte[] data);
@@ -9,6 +9,6 @@ public interface IEncryptor
 
 public interface IEncryptorResolver
 {
-    /// <summary>The cipher of a code that a catalog names.</summary>
+    /// <summary>The cipher for a code in the catalogue.</summary>
     IEncryptor GetEncryptor(int encryptionType);
 }

@@ -2,7 +2,7 @@ using Tarnwick;
 
 namespace QV;
 
-/// <summary>Masks the given array itself, from the key's first byte on; the same step unmasks it.</summary>
+/// <summary>Changes the given array itself. The key starts again for each file, and the same operation deciphers it.</summary>
 public sealed class XorEncryptor : IEncryptor
 {
     readonly byte[] bytes;

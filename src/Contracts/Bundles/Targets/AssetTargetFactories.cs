@@ -1,10 +1,10 @@
 namespace QV.AssetBundle;
 
-/// <summary>What players download.</summary>
+/// <summary>The files that players download.</summary>
 public sealed partial class AssetTargetFactory(string dataPath, Action<string> tell)
     : AssetTargetFactoryBase(dataPath, "m_tarnwick_assets_extension_v3.json", "m_tarnwick_raw_assets.json", tell);
 
-/// <summary>What is shipped with the game.</summary>
+/// <summary>The files that are shipped with the game.</summary>
 public sealed class StreamingAssetTargetFactory(string dataPath, Action<string> tell)
     : AssetTargetFactoryBase(dataPath, "m_tarnwick_streaming_assets_v3.json", "m_tarnwick_raw_streaming_assets.json", tell);
 

@@ -4,10 +4,10 @@ using Tarnwick;
 namespace QV.AssetBundle;
 
 /// <summary>
-/// Finds the hand-made files of the asset tree: lists tell which folders and names belong to it. A tree is a folder
-/// "Assets" with its lists below "Application/AssetBundleCatalog".
+/// Finds the files of an asset tree. Lists name the folders and file patterns that belong to it. A tree is a folder "Assets" with its lists
+/// below "Application/AssetBundleCatalog".
 /// </summary>
-/// <param name="dataPath">The folder "Assets" itself.</param>
+/// <param name="dataPath">The folder "Assets".</param>
 public abstract class AssetTargetFactoryBase(string dataPath, string bundleList, string rawList, Action<string> tell)
 {
     public enum EncryptionType
@@ -17,7 +17,7 @@ public abstract class AssetTargetFactoryBase(string dataPath, string bundleList,
         Aes,
     }
 
-    /// <summary>A line of a list. In the list of raw files an empty folder means the asset tree itself.</summary>
+    /// <summary>A line of a list. In the list of raw files, an empty folder means the asset tree itself.</summary>
     public sealed record BuildTargetFolderItem(string? folder, string path, string pattern);
 
     const string Tree = "Assets";
@@ -25,16 +25,16 @@ public abstract class AssetTargetFactoryBase(string dataPath, string bundleList,
     static readonly string[] foreignExtensions = [".meta", ".DS_Store", ".md", ".cs"];
     static readonly string[] foreignNames = [".git", "Thumbs.db", ".gitignore", ".gitmodules", ".gitattributes"];
 
-    /// <summary>What <see cref="AssetTarget.AssetPath"/> begins at.</summary>
+    /// <summary>The folder to which <see cref="AssetTarget.AssetPath"/> is relative.</summary>
     public string Root { get; } = Path.GetDirectoryName(Path.GetFullPath(dataPath))!;
 
-    /// <summary>Whether the tree has this factory's lists.</summary>
+    /// <summary>True if the tree contains the lists of this factory.</summary>
     public bool HasLists => File.Exists(Path.Combine(dataPath, Lists, bundleList));
 
     BuildTargetFolderItem[] Read(string list) =>
         JsonSerializer.Deserialize<BuildTargetFolderItem[]>(File.ReadAllText(Path.Combine(dataPath, Lists, list))) ?? [];
 
-    /// <summary>None when a line cannot be carried out or two files would have one load path; both are told.</summary>
+    /// <summary>Null, with a message, when a line cannot be used or when two files would have the same load path.</summary>
     public List<AssetTarget>? GetAssetBundleTargets()
     {
         var targets = new List<AssetTarget>();
@@ -64,7 +64,7 @@ public abstract class AssetTargetFactoryBase(string dataPath, string bundleList,
         return hasFailed ? null : targets;
     }
 
-    /// <summary>Files right inside the folders that the line names, at any depth below its own.</summary>
+    /// <summary>The files directly inside the folders that the line names. Those folders may be at any depth below the line's own.</summary>
     IEnumerable<string> Find(BuildTargetFolderItem line)
     {
         var top = new DirectoryInfo(Path.Combine(Root, line.folder ?? Tree));
@@ -79,7 +79,7 @@ public abstract class AssetTargetFactoryBase(string dataPath, string bundleList,
 
     static IEnumerable<DirectoryInfo> Below(DirectoryInfo top, string pattern)
     {
-        // The last part may be a pattern; what stands before it is a place.
+        // The last part may be a pattern; the parts before it are a folder.
         int cut = pattern.LastIndexOf('/');
         if (cut >= 0)
             top = new(Path.Combine(top.FullName, pattern[..cut]));
@@ -87,7 +87,7 @@ public abstract class AssetTargetFactoryBase(string dataPath, string bundleList,
             .OrderBy(static folder => folder.FullName, StringComparer.Ordinal);
     }
 
-    /// <summary>Files that are shipped as they are. Those from outside the asset tree are enciphered.</summary>
+    /// <summary>The files that are published unchanged. Those from outside the asset tree are enciphered.</summary>
     public List<AssetTarget> GetRawAssetTargets() => [.. Read(rawList).SelectMany(GetRawTargets)];
 
     IEnumerable<AssetTarget> GetRawTargets(BuildTargetFolderItem line)
@@ -109,7 +109,10 @@ public abstract class AssetTargetFactoryBase(string dataPath, string bundleList,
             ));
     }
 
-    /// <summary>Below a folder of the pattern the folder belongs to the path. A pattern without an extension keeps the file's.</summary>
+    /// <summary>
+    /// The load path of a raw file. If it is below a folder of the pattern, the path includes that folder. If the pattern has no extension,
+    /// the file keeps its own.
+    /// </summary>
     static string GetRawLoadPath(string folder, string file, string pattern) =>
         pattern.Contains('/') ? $"{folder}/{file}".Split('.')[0]
         : pattern.Contains('.') ? Path.GetFileNameWithoutExtension(file)
@@ -117,7 +120,7 @@ public abstract class AssetTargetFactoryBase(string dataPath, string bundleList,
 
     public static string ArrangePath(string filePath) => filePath.Replace('\\', '/');
 
-    /// <summary>The path below the folder, its extension turned into an ending: "Card/card_001.PNG" is "Card/card_001_png".</summary>
+    /// <summary>The path relative to the folder, with the extension as a suffix: "Card/card_001.PNG" gives "Card/card_001_png".</summary>
     public static string GetLoadPath(string filePath, string folderPath)
     {
         var path = ArrangePath(filePath);

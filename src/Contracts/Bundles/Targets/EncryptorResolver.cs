@@ -6,7 +6,7 @@ namespace QV.AssetBundle;
 
 public sealed partial class AssetTargetFactory
 {
-    /// <summary>The ciphers of the asset files, with the keys that client and server share.</summary>
+    /// <summary>The ciphers of the asset files. Client and server share their keys.</summary>
     public sealed class EncryptorResolver(SharedSecrets secrets) : IEncryptorResolver
     {
         readonly IEncryptor[] encryptors =

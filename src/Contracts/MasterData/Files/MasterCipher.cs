@@ -4,8 +4,8 @@ using QV.Contracts;
 namespace QV.MasterData;
 
 /// <summary>
-/// Enciphers the files of the master data: catalogue, tables and the entries of the archive. It hides content from
-/// curious eyes and protects nothing. A file that does not decipher throws.
+/// Enciphers the files of the master data: the catalogue, the tables and the entries of the archive. This hides the content, but does not
+/// protect it. Throws if a file cannot be deciphered.
 /// </summary>
 public sealed class MasterCipher(string key, string vector)
 {

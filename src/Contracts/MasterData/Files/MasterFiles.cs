@@ -5,8 +5,8 @@ using System.Text;
 namespace QV.MasterData;
 
 /// <summary>
-/// The files of published master data, by their path below the master address: the catalogue, an archive of all tables
-/// for the first start, and one file for each table, named by its version.
+/// The published files of the master data, by their path below the master address: the catalogue, an archive of all tables for the first
+/// start, and a file for each table, named by its version.
 /// </summary>
 public static class MasterFiles
 {
@@ -35,7 +35,7 @@ public static class MasterFiles
         return files;
     }
 
-    /// <summary>The key goes into the version, since two tables may hold the same rows, or none.</summary>
+    /// <summary>The hash includes the key, because two tables may have the same rows, or none.</summary>
     static string Version(string key, byte[] json) =>
         Convert.ToHexStringLower(SHA256.HashData([.. Encoding.UTF8.GetBytes(key), 0, .. json]).AsSpan(0, 16));
 }

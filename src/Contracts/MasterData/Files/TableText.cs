@@ -2,10 +2,10 @@ using System.Buffers;
 
 namespace QV.MasterData;
 
-/// <summary>The JSON rows of a table file. Publishers may leave an empty value out, which no JSON reader takes.</summary>
+/// <summary>Repairs the JSON text of a table file. Published tables may leave out empty values, which a JSON reader does not accept.</summary>
 public static class TableText
 {
-    /// <summary>Writes null where nothing stands between a column's colon and the next comma or brace.</summary>
+    /// <summary>Inserts null where there is nothing between a column's colon and the next comma or brace.</summary>
     public static ReadOnlyMemory<byte> Mend(ReadOnlyMemory<byte> json)
     {
         var text = json.Span;

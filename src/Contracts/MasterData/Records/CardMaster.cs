@@ -2,6 +2,6 @@ namespace QV.MasterData;
 
 public sealed partial class CardMaster
 {
-    /// <param name="imageType">0 before the card awakens, 1 after.</param>
+    /// <param name="imageType">0 for the picture before the awakening, 1 for the awakened one.</param>
     public string GetResourceName(int imageType) => $"{Id}_{imageType + 1}";
 }

@@ -5,7 +5,7 @@ namespace QV.MasterData;
 
 public sealed partial class CardSkillConditionMaster
 {
-    /// <summary>The characters that the condition names.</summary>
+    /// <summary>The characters in the condition.</summary>
     public List<int> Create() => [.. new[] { Value_1, Value_2, Value_3, Value_4, Value_5 }.Where(value => value > 0)];
 }
 

@@ -1,6 +1,6 @@
 namespace QV.MasterData;
 
-/// <summary>An episode of any story. Episodes form chains through the next one's id.</summary>
+/// <summary>An episode of any kind of story. Each episode contains the id of the next one.</summary>
 public interface IEpisode
 {
     int Id { get; }
@@ -12,7 +12,7 @@ public interface IEpisode
     string AdvResource { get; }
     string OpenAt { get; }
 
-    /// <summary>It is read in the messenger, not in the story scene.</summary>
+    /// <summary>True for episodes that are read in the messenger.</summary>
     bool IsChat => this is StoryCombinationMaster { IsPasschat: true } or StoryEventMaster { IsPasschat: > 0 };
 }
 

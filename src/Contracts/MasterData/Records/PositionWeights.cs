@@ -1,6 +1,6 @@
 namespace QV.MasterData;
 
-/// <summary>A row that weighs players by the position of their card.</summary>
+/// <summary>A row with a weight for each position of a player's card.</summary>
 public interface IPositionWeights
 {
     int Pivo { get; }
@@ -11,7 +11,7 @@ public interface IPositionWeights
 
 public static class PositionWeights
 {
-    /// <param name="type">1 Ala, 2 Pivo, 3 Fixo, 4 Goleiro, as matches count them.</param>
+    /// <param name="type">1 Ala, 2 Pivo, 3 Fixo, 4 Goleiro, as in matches.</param>
     public static int GetWeightValue(this IPositionWeights row, int type) =>
         type switch
         {

@@ -4,8 +4,8 @@ using MessagePack;
 namespace QV.MasterData;
 
 /// <summary>
-/// Collects the rows of tables for a <see cref="MemoryDatabase"/>, directly or by way of an image: a map from table name to
-/// the place of its block, then the blocks.
+/// Collects the rows of tables for a <see cref="MemoryDatabase"/>, which is opened directly or from an image. An image is a map from table
+/// names to the positions of their blocks, followed by the blocks.
 /// </summary>
 public sealed partial class DatabaseBuilder : IRowSource
 {
@@ -19,7 +19,7 @@ public sealed partial class DatabaseBuilder : IRowSource
         return rows == null ? this : Append(new MasterRows<T>(sort(rows)));
     }
 
-    /// <summary>Takes in a table that was read before, maybe on another thread.</summary>
+    /// <summary>Adds a table that was read before, for example on another thread.</summary>
     public DatabaseBuilder Append(MasterRows rows)
     {
         if (!tables.TryAdd(rows.Table, rows))
@@ -48,7 +48,7 @@ public sealed partial class DatabaseBuilder : IRowSource
         return [.. head.WrittenSpan, .. data.WrittenSpan];
     }
 
-    /// <summary>The database at once, without the way through an image.</summary>
+    /// <summary>Opens the database directly, without an image.</summary>
     public MemoryDatabase Open() => new(this);
 
     T[] IRowSource.Read<T>() => tables.TryGetValue(typeof(T).Name, out var rows) ? ((MasterRows<T>)rows).Rows : [];
@@ -59,7 +59,7 @@ public abstract class MasterRows
 {
     internal abstract string Table { get; }
 
-    /// <summary>The rows, when they are of this type.</summary>
+    /// <summary>The rows, if they have this type.</summary>
     public IReadOnlyList<T> As<T>()
         where T : class => ((MasterRows<T>)this).Rows;
 
@@ -77,12 +77,12 @@ sealed class MasterRows<T>(T[] rows) : MasterRows
 
 interface IRowSource
 {
-    /// <summary>The sorted rows of a table; none when the source does not hold it.</summary>
+    /// <summary>The sorted rows of a table; empty if the source does not contain it.</summary>
     T[] Read<T>()
         where T : class;
 }
 
-/// <summary>Reads the blocks of an image.</summary>
+/// <summary>Reads the tables of an image.</summary>
 sealed class DatabaseImage : IRowSource
 {
     readonly Dictionary<string, (int Offset, int Length)> header = [];
@@ -111,7 +111,7 @@ sealed class DatabaseImage : IRowSource
     }
 }
 
-/// <summary>All master tables, in memory. A table that the image does not hold is empty.</summary>
+/// <summary>All master tables in memory. A table that the source does not contain is empty.</summary>
 public sealed partial class MemoryDatabase
 {
     public MemoryDatabase(byte[] databaseBinary)
@@ -121,8 +121,8 @@ public sealed partial class MemoryDatabase
 }
 
 /// <summary>
-/// The two databases of a run: the common tables, needed from the first moment, and all others. Whoever reads a table
-/// need not know where it lives.
+/// The two databases of a run: the common tables, which are needed from the start, and all others. Code that reads a table does not have to
+/// know which database contains it.
 /// </summary>
 public sealed partial class DatabaseManager
 {
@@ -143,7 +143,7 @@ public sealed partial class DatabaseManager
     public void PreloadCommon(MemoryDatabase database) => common = database;
 }
 
-/// <summary>How a table is loaded: its file name, which is its key in the catalogue too, and how its rows are read.</summary>
+/// <summary>How a table is loaded: the name of its file, which is also its key in the catalogue, and the reader for its rows.</summary>
 public sealed class MasterTableEntry
 {
     readonly Func<ReadOnlyMemory<byte>, bool, MasterRows> read;
@@ -158,14 +158,14 @@ public sealed class MasterTableEntry
 
     public string File { get; }
 
-    /// <summary>The columns that no two rows have alike: one, or two together.</summary>
+    /// <summary>The one or two columns that identify a row.</summary>
     public IReadOnlyList<string> Key { get; }
     public Type Row { get; }
 
-    /// <summary>Reads a table's JSON text; an unreadable one throws. Any thread may call it.</summary>
+    /// <summary>Reads the JSON text of a table; throws if it is damaged. Thread-safe.</summary>
     public MasterRows Read(ReadOnlyMemory<byte> json) => read(json, true);
 
-    /// <summary>The rows in the order of the text, for tools. No database takes them.</summary>
+    /// <summary>The rows in the order of the text, for tools. They cannot be added to a database.</summary>
     public IReadOnlyList<T> ReadInOrder<T>(ReadOnlyMemory<byte> json)
         where T : class => read(json, false).As<T>();
 

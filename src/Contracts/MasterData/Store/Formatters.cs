@@ -6,9 +6,7 @@ using MessagePack.Formatters;
 
 namespace QV.MasterData;
 
-/// <summary>
-/// The packed form of a row: a map with every column under its JSON name, in the declared order.
-/// </summary>
+/// <summary>The packed form of a row: a map of all columns by their JSON names, in the order of their declaration.</summary>
 public abstract class MasterFormatter<T> : IMessagePackFormatter<T?>
     where T : class
 {
@@ -24,7 +22,7 @@ public abstract class MasterFormatter<T> : IMessagePackFormatter<T?>
     protected abstract void Write(ref MessagePackWriter writer, T row);
     protected abstract T Read(ref MessagePackReader reader, TextPool texts);
 
-    /// <summary>Which column comes next. The written order makes the first guess right.</summary>
+    /// <summary>The index of the next column. The guess is right if the columns are in the order of their declaration.</summary>
     protected static int Column(ref MessagePackReader reader, byte[][] keys, int guess)
     {
         var name = reader.ReadStringSequence() ?? throw new MessagePackSerializationException("A column has no name");
@@ -69,7 +67,8 @@ public abstract class MasterFormatter<T> : IMessagePackFormatter<T?>
 }
 
 /// <summary>
-/// Keeps most equal texts once. Each has one place, which the latest takes: simple, and quick from the first row on.
+/// Removes most duplicates of equal texts. Each text has one slot by its hash, which a later text takes over. This is simple, and fast from
+/// the first row on.
 /// </summary>
 public sealed class TextPool
 {

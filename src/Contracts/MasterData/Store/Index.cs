@@ -1,6 +1,6 @@
 namespace QV.MasterData;
 
-/// <summary>Rows sorted by one key, and the searches over them. The keys lie side by side, which makes searches quick.</summary>
+/// <summary>Rows sorted by one key, with binary searches. The keys have an array of their own, which makes the searches faster.</summary>
 public sealed class Index<TRow, TKey, TOrder>
     where TRow : class
     where TOrder : IOrder<TKey>
@@ -8,7 +8,7 @@ public sealed class Index<TRow, TKey, TOrder>
     readonly TRow[] rows;
     readonly TKey[] keys;
 
-    /// <param name="rows">In the order of their keys; <see cref="Sort"/> makes it.</param>
+    /// <param name="rows">Sorted by their keys; <see cref="Sort"/> does that.</param>
     public Index(TRow[] rows, Func<TRow, TKey> key)
         : this(rows, Array.ConvertAll(rows, row => key(row))) { }
 
@@ -56,10 +56,10 @@ public sealed class Index<TRow, TKey, TOrder>
         return null;
     }
 
-    /// <summary>The row with the key, else the nearest below or above it; beyond the ends, the end row.</summary>
+    /// <summary>The row with the key, or the nearest one below or above it. Beyond the ends, it is the first or last row.</summary>
     public TRow? FindClosest(TKey searched, bool selectLower) => rows.Length == 0 ? null : rows[Closest(searched, selectLower)];
 
-    /// <summary>A range that lies wholly beyond the keys gives the row at that end.</summary>
+    /// <summary>If the whole range is beyond the keys, the result is the first or last row.</summary>
     public RangeView<TRow> FindRange(TKey min, TKey max, bool ascendant) =>
         rows.Length == 0 ? default : new(rows, Closest(min, selectLower: false), Closest(max, selectLower: true), ascendant);
 
@@ -101,7 +101,7 @@ public sealed class Index<TRow, TKey, TOrder>
         return selectLower ? Math.Max(low, 0) : Math.Min(high, rows.Length - 1);
     }
 
-    /// <summary>The first place whose key is not smaller (0) or is greater (1) than the one searched.</summary>
+    /// <summary>The first index whose key is not smaller (0) or is greater (1) than the searched one.</summary>
     int Bound(TKey searched, int above)
     {
         int low = 0;
@@ -118,11 +118,11 @@ public sealed class Index<TRow, TKey, TOrder>
     }
 }
 
-/// <summary>All rows of a master table, sorted by their key. Nothing in it ever changes.</summary>
+/// <summary>The rows of a master table, sorted by their key. They are never changed.</summary>
 public abstract class MasterTable<TRow>(TRow[] rows)
     where TRow : class
 {
-    /// <summary>The rows themselves, for code that walks all of them.</summary>
+    /// <summary>The array of all rows, for code that enumerates them.</summary>
     public TRow[] Rows => rows;
     public int Count => rows.Length;
     public RangeView<TRow> All => new(rows, 0, rows.Length - 1, true);

@@ -3,12 +3,12 @@ using System.Text.Json;
 
 namespace QV.MasterData;
 
-/// <summary>Reads the values of table rows. An empty or missing value is 0, no or no text; numbers may come as texts.</summary>
+/// <summary>Reads the values of table rows. A missing or empty value is 0, false or an empty text; numbers may be written as texts.</summary>
 public static class MasterJson
 {
     public delegate T RowReader<T>(ref Utf8JsonReader json, TextPool texts);
 
-    /// <summary>Reads the array of rows that a table file holds.</summary>
+    /// <summary>Reads all rows of a table file.</summary>
     public static List<T> Rows<T>(ReadOnlySpan<byte> text, RowReader<T> read)
     {
         var json = new Utf8JsonReader(text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip });
@@ -23,7 +23,9 @@ public static class MasterJson
         return rows;
     }
 
-    /// <summary>Which column is read next; -1 for one that nobody knows. The declared order makes the first guess right.</summary>
+    /// <summary>
+    /// The index of the next column, or -1 if it is unknown. The guess is right if the columns are in the order of their declaration.
+    /// </summary>
     public static int Column(ref Utf8JsonReader json, byte[][] names, int guess)
     {
         if (guess < names.Length && json.ValueTextEquals(names[guess]))

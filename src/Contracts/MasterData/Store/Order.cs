@@ -1,6 +1,6 @@
 namespace QV.MasterData;
 
-/// <summary>The order of a kind of key. The same one sorts the rows and guides every search.</summary>
+/// <summary>The comparison for a type of key. It is used both for sorting and for searching.</summary>
 public interface IOrder<TKey>
 {
     static abstract int Compare(TKey a, TKey b);

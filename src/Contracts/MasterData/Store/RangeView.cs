@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace QV.MasterData;
 
-/// <summary>Some neighbouring rows of a sorted array, in either direction. Nothing is copied.</summary>
+/// <summary>A range of a sorted array in either direction, without a copy.</summary>
 public readonly struct RangeView<T> : IReadOnlyList<T>
 {
     readonly T[]? rows;

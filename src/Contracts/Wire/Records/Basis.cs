@@ -1,24 +1,24 @@
 namespace QV.Proxy;
 
-/// <summary>Marks what the server sends with every answer: an answer without it is broken.</summary>
+/// <summary>Marks a field that every answer contains. An answer without it is invalid.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AlwaysAttribute : Attribute;
 
-/// <summary>Base of all requests. Public fields, in their order, are the keys of the JSON.</summary>
+/// <summary>Base of all requests. The public fields are the keys of the JSON, in the same order.</summary>
 public class RequestBaseVO;
 
-/// <summary>Base of all answers: an envelope, and the result of this very call.</summary>
+/// <summary>Base of all answers: common data, and the result of the request.</summary>
 public class ResponseBaseVO
 {
     [Always]
     public ResponseCommonVO common = null!;
 
-    /// <summary>The call's own result, read while that of the envelope is 0.</summary>
+    /// <summary>The result of the request; only valid if the code in <see cref="common"/> is 0.</summary>
     public int code;
     public string? error_message;
 }
 
-/// <summary>A row of the player's data. -1 and null mean "never sent".</summary>
+/// <summary>A row of the player's data. -1 and null mean that a value was not sent.</summary>
 public abstract class UserBaseVO
 {
     public int id = -1;

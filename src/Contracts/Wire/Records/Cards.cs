@@ -166,7 +166,6 @@ public sealed class CardBoardPanelListVO
     /// <summary>Open for this card.</summary>
     public bool is_open;
 
-    /// <summary>Its effects.</summary>
     [Always]
     public CardBoardPanelEffectDataVO[] effect_data = null!;
 }

@@ -46,7 +46,7 @@ public sealed class MatchAssistSelectResponseVO : ResponseBaseVO
 
 public sealed class ActionResponseVO
 {
-    /// <summary>Players who lend a card; the record also declares the three envelope keys, which are not read.</summary>
+    /// <summary>Players who lend a card. The protocol also has the common fields of answers here, which are not read.</summary>
     [Always]
     public AssistResponseVO[] assists = null!;
 }
@@ -273,7 +273,7 @@ public sealed class MatchHistoryVO
     public BattleHistoryListVO[] battle_history_list = [];
 }
 
-/// <summary>Also declares the three envelope keys, which are not read.</summary>
+/// <summary>The protocol also has the common fields of answers here, which are not read.</summary>
 public sealed class BattleHistoryListVO
 {
     /// <summary>Opponent.</summary>
@@ -339,10 +339,10 @@ public sealed class LeagueResumeCheckVO
     public LeagueResumeEventDoublesMatchInfoVO event_doubles_match_info = null!;
 }
 
-/// <summary>While process_mode is 0 the keys marked "!" may be missing.</summary>
+/// <summary>While process_mode is 0, the fields without an initial value may be missing.</summary>
 public sealed class LeagueResumeMatchInfoVO
 {
-    // The records below come only while a match is open.
+    // The records below are only sent while a match is open.
     /// <summary>A value of <c>ProcessMode</c>.</summary>
     public int process_mode;
 
@@ -382,14 +382,14 @@ public sealed class LeagueResumeMatchInfoVO
     /// <summary>Also read for a two-on-two match.</summary>
     public int skip_flags;
 
-    /// <summary>Spelled so; read only for a two-on-two match.</summary>
+    /// <summary>The protocol writes this name without underscores. Only read for a two-on-two match.</summary>
     public bool isStarAppearance;
 }
 
-/// <summary>While process_mode is 0 the keys marked "!" may be missing.</summary>
+/// <summary>While process_mode is 0, the fields without an initial value may be missing.</summary>
 public sealed class LeagueResumeEventDoublesMatchInfoVO
 {
-    // The records below come only while a match is open.
+    // The records below are only sent while a match is open.
     /// <summary>A value of <c>ProcessMode</c>.</summary>
     public int process_mode;
 

@@ -129,7 +129,7 @@ public sealed class PracticeMenuEndRequestVO : RequestBaseVO
 
 public sealed class PracticeMenuUseItemToChara
 {
-    /// <summary>Spelled so.</summary>
+    /// <summary>The protocol uses this abbreviation.</summary>
     public int chara_id;
 
     /// <summary>Items used on it.</summary>

@@ -69,7 +69,6 @@ public sealed class FollowerListResponseAction
 
 public sealed class FollowerListResponseResult
 {
-    /// <summary>Followers.</summary>
     [Always]
     public FriendInformation[] follower_user_list = null!;
 
@@ -301,7 +300,7 @@ public sealed class FriendProfileCard
     /// <summary>1 = shown.</summary>
     public int is_show_bg_1;
 
-    /// <summary>Spelled without the second "_"; 1 = awakened.</summary>
+    /// <summary>1 = awakened. The protocol writes this name without the second "_".</summary>
     public int image_type1;
 
     /// <summary>Hundredths as integer text.</summary>
@@ -318,7 +317,7 @@ public sealed class FriendProfileCard
     /// <summary>1 = shown.</summary>
     public int is_show_bg_2;
 
-    /// <summary>Spelled without the second "_"; 1 = awakened.</summary>
+    /// <summary>1 = awakened. The protocol writes this name without the second "_".</summary>
     public int image_type2;
 
     /// <summary>Hundredths as integer text.</summary>
@@ -335,7 +334,7 @@ public sealed class FriendProfileCard
     /// <summary>1 = shown.</summary>
     public int is_show_bg_3;
 
-    /// <summary>Spelled without the second "_"; 1 = awakened.</summary>
+    /// <summary>1 = awakened. The protocol writes this name without the second "_".</summary>
     public int image_type3;
 
     /// <summary>Hundredths as integer text.</summary>
@@ -352,7 +351,7 @@ public sealed class FriendProfileCard
     /// <summary>1 = shown.</summary>
     public int is_show_bg_4;
 
-    /// <summary>Spelled without the second "_"; 1 = awakened.</summary>
+    /// <summary>1 = awakened. The protocol writes this name without the second "_".</summary>
     public int image_type4;
 
     /// <summary>Hundredths as integer text.</summary>
@@ -369,7 +368,7 @@ public sealed class FriendProfileCard
     /// <summary>1 = shown.</summary>
     public int is_show_bg_5;
 
-    /// <summary>Spelled without the second "_"; 1 = awakened.</summary>
+    /// <summary>1 = awakened. The protocol writes this name without the second "_".</summary>
     public int image_type5;
 
     /// <summary>Hundredths as integer text.</summary>
@@ -474,7 +473,7 @@ public sealed class ProfileCardProfileEditRequestVO : RequestBaseVO
 
 public sealed class ProfileCardProfileEditResponceVO : ResponseBaseVO
 {
-    /// <summary>Not read; the record's name is spelled so.</summary>
+    /// <summary>Not read.</summary>
     public UProfileCardVO? u_profile_card;
 }
 

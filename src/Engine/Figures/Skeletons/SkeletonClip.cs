@@ -2,15 +2,17 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Something that a clip tells at a moment: a hit, a step, a sound.</summary>
+/// <summary>An event at a moment of a clip: a hit, a step, a sound.</summary>
 public sealed record SkeletonEvent(float Time, string Name, string Text);
 
-/// <summary>One motion: numbers that change, pictures that change, and events.</summary>
+/// <summary>One motion: numbers and pictures that change over time, and events.</summary>
 public sealed class SkeletonClip
 {
-    /// <param name="Steps">The far limbs do what the near ones did half a cycle ago, and the middle repeats with every step.</param>
-    /// <param name="Also">More names for it.</param>
-    /// <param name="Like">The motion that gives everything which is not told here.</param>
+    /// <param name="Steps">
+    /// The far limbs repeat what the near ones did half a cycle earlier, and the trunk repeats its motion with each step.
+    /// </param>
+    /// <param name="Also">Further names of the motion.</param>
+    /// <param name="Like">The motion from which missing values are taken.</param>
     internal sealed record Source(
         float Length = 0,
         bool? Loop = null,
@@ -76,7 +78,7 @@ public sealed class SkeletonClip
     public string Name { get; }
     public float Length { get; }
 
-    /// <summary>Whether it is made to go round.</summary>
+    /// <summary>True if the motion is made to be repeated.</summary>
     public bool Loops { get; }
 
     /// <summary>Units a second at which the feet do not slide.</summary>
@@ -108,9 +110,9 @@ public sealed class SkeletonClip
             .Select(static key => key.Split(' ', 2))
             .Select(static key => (float.Parse(key[0], CultureInfo.InvariantCulture), key.Length > 1 ? key[1] : ""));
 
-    /// <summary>Brings a pose closer to this clip's.</summary>
+    /// <summary>Blends this clip into a pose.</summary>
     /// <param name="weight">1 replaces the pose.</param>
-    /// <param name="isWhole">Also takes back what the clip does not move; overlays leave that alone.</param>
+    /// <param name="isWhole">True also resets what the clip does not move; overlays leave that unchanged.</param>
     internal void Apply(float time, float[] pose, float weight, bool isWhole)
     {
         if (isWhole)
@@ -132,7 +134,7 @@ public sealed class SkeletonClip
         }
     }
 
-    /// <summary>What a slot shows at this moment; none when the clip does not care.</summary>
+    /// <summary>The picture that the clip shows in a slot at a time; null when it leaves the slot alone.</summary>
     internal string? Shown(int slot, float time)
     {
         foreach (var display in displays)

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A pose as one row of numbers, so that clips can be mixed before any joint is placed: three for each bone (to the side,
-/// up, turn), then the goals of limbs, and what concerns the whole figure.
+/// The layout of a pose as an array of numbers, so that clips can be blended before any joint is placed: three numbers for each bone (x, y,
+/// rotation), then the goals of limbs, then the values of the whole figure.
 /// </summary>
 sealed class SkeletonControls
 {
@@ -22,15 +22,15 @@ sealed class SkeletonControls
     /// <summary>The pose of a figure that does nothing.</summary>
     public float[] Rest { get; }
 
-    /// <summary>How high the figure is, while its volume stays.</summary>
+    /// <summary>The index of the figure's height. Its width changes so that the volume stays the same.</summary>
     public int Squash { get; }
 
-    /// <summary>How strongly loose hair streams back, in degrees.</summary>
+    /// <summary>The index of the wind: how far loose hair is blown back, in degrees.</summary>
     public int Wind { get; }
 
     public static int Bone(int bone) => bone * 3;
 
-    /// <summary>Where a limb's goal stands: to the side, up, turn, and how much it counts.</summary>
+    /// <summary>The index of a limb's goal: x, y, rotation, and its weight.</summary>
     public int Goal(int limb) => goals + limb * 4;
 
     /// <summary>The numbers that a channel moves. An arm is one channel of up to three turns: shoulder, elbow, wrist.</summary>

@@ -3,9 +3,9 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// Up to three numbers that change during a clip: "time value value…", keys parted by commas. They glide through their keys
-/// and rest at their extremes. An exclamation mark after the time makes a corner: the value arrives falling or pushed, as
-/// at a hit or a landing; between two corners it moves evenly, as a foot does that stands on the ground.
+/// Up to three numbers that change during a clip, written as "time value value…" with commas between the keys. They are interpolated
+/// smoothly and are flat at their extremes. An exclamation mark after the time makes a corner, where the value arrives at full speed, as in
+/// a hit or a landing. Between two corners it changes linearly, as a foot on the ground does.
 /// </summary>
 sealed class SkeletonCurve
 {
@@ -25,7 +25,7 @@ sealed class SkeletonCurve
         keys = [.. plain.Select((key, i) => Smooth(key, i))];
     }
 
-    /// <summary>How many numbers it holds.</summary>
+    /// <summary>How many numbers change.</summary>
     public int Count { get; }
 
     static Key Read(string[] words)
@@ -52,7 +52,7 @@ sealed class SkeletonCurve
 
     ref readonly Key Near(int i) => ref keys[loops ? (i + keys.Length) % keys.Length : Math.Clamp(i, 0, keys.Length - 1)];
 
-    /// <summary>Seconds from a key to the next one; nothing beyond the ends, unless the clip loops.</summary>
+    /// <summary>The seconds from a key to the next one. Beyond the ends it is 0, unless the clip loops.</summary>
     float Span(int i)
     {
         if (i >= 0 && i < keys.Length - 1)

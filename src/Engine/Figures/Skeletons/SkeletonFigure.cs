@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a figure is made from: the common skeleton, how its body stretches it, and its pictures.</summary>
+/// <summary>The data of a figure: the common skeleton, the proportions of its body, and its pictures.</summary>
 public sealed record SkeletonSource(SkeletonRig Rig, SkeletonBuild Build, SkeletonSkin Skin);
 
 /// <summary>
@@ -9,7 +9,7 @@ public sealed record SkeletonSource(SkeletonRig Rig, SkeletonBuild Build, Skelet
 /// </summary>
 public sealed class SkeletonFigure : Graphic, IStep
 {
-    /// <summary>What lies behind is a little darker. The tint is warm, because a cool one turns skin grey.</summary>
+    /// <summary>Tints the limbs on the far side a little darker. The tint is warm, because a cool one turns skin grey.</summary>
     static readonly Color far = new(.97f, .89f, .88f);
 
     readonly SkeletonTracks tracks;
@@ -27,16 +27,16 @@ public sealed class SkeletonFigure : Graphic, IStep
         this.source = source;
         pose = new(source.Rig, source.Build);
         looks = new(source);
-        tracks = new((entry, what) => Told?.Invoke(entry, what), entry => Completed?.Invoke(entry));
+        tracks = new((entry, what) => EventReached?.Invoke(entry, what), entry => Completed?.Invoke(entry));
     }
 
-    /// <summary>An event of a clip has come.</summary>
-    public event Action<SkeletonEntry, SkeletonEvent>? Told;
+    /// <summary>Raised at each event of a clip.</summary>
+    public event Action<SkeletonEntry, SkeletonEvent>? EventReached;
 
-    /// <summary>A clip has come to its end; for those that loop, each time.</summary>
+    /// <summary>Raised at the end of a clip, and at the end of each pass if it loops.</summary>
     public event Action<SkeletonEntry>? Completed;
 
-    /// <summary>Another body or other clothes; what it does goes on.</summary>
+    /// <summary>The figure's data. Changing it gives another body or other clothes; the motion continues.</summary>
     public SkeletonSource Source
     {
         get => source;
@@ -53,7 +53,7 @@ public sealed class SkeletonFigure : Graphic, IStep
         }
     }
 
-    /// <summary>0 stands still, 2 is twice as fast.</summary>
+    /// <summary>The speed: 0 is stopped, 2 is twice as fast.</summary>
     public float TimeScale { get; set; } = 1;
 
     /// <summary>Canvas units for one unit of the figure, which is about 450 high.</summary>
@@ -63,14 +63,14 @@ public sealed class SkeletonFigure : Graphic, IStep
         set => Change(ref zoom, value);
     }
 
-    /// <summary>Faces left.</summary>
+    /// <summary>True if the figure faces left.</summary>
     public bool IsFlipped
     {
         get => isFlipped;
         set => Change(ref isFlipped, value);
     }
 
-    /// <summary>Looks to the other side than the body.</summary>
+    /// <summary>True if the head faces the opposite way to the body.</summary>
     public bool TurnsHead
     {
         get => turnsHead;
@@ -88,8 +88,8 @@ public sealed class SkeletonFigure : Graphic, IStep
 
     // ---- motions
 
-    /// <param name="loops">As the clip is made, when left out.</param>
-    /// <param name="mix">Seconds in which it takes over from the clip before it.</param>
+    /// <param name="loops">Null uses the clip's own setting.</param>
+    /// <param name="mix">The seconds of the transition from the previous clip.</param>
     public SkeletonEntry Play(string name, bool? loops = null, int track = 0, float mix = .12f)
     {
         var entry = Make(name, loops, track, mix, leaves: false);
@@ -98,7 +98,7 @@ public sealed class SkeletonFigure : Graphic, IStep
         return entry;
     }
 
-    /// <summary>Plays a clip once over the others and gives the track free.</summary>
+    /// <summary>Plays a clip once over the others and then clears the track.</summary>
     public SkeletonEntry PlayOver(string name, int track)
     {
         var entry = Make(name, false, track, 0, leaves: true);
@@ -116,7 +116,7 @@ public sealed class SkeletonFigure : Graphic, IStep
 
     public SkeletonEntry? Playing(int track = 0) => tracks[track];
 
-    /// <summary>Seconds that a motion takes; 0 when there is none.</summary>
+    /// <summary>The length of a motion in seconds; 0 when there is none of this name.</summary>
     public float LengthOf(string name) => source.Rig.Find(name)?.Length ?? 0;
 
     protected override void OnEnabled()
@@ -147,27 +147,27 @@ public sealed class SkeletonFigure : Graphic, IStep
 
     // ---- looks
 
-    /// <summary>Keeps a picture in a slot, whatever the clips show there. "none" hides it, nothing gives it back to the clips.</summary>
+    /// <summary>Shows a picture in a slot regardless of the clips. "none" hides the slot; null leaves it to the clips again.</summary>
     public void Hold(string slot, string? part)
     {
         looks.Hold(slot, part, null);
         Settle(0);
     }
 
-    /// <summary>Puts a picture from elsewhere into a slot.</summary>
+    /// <summary>Shows a picture from outside the skin in a slot.</summary>
     public void Put(string slot, SkeletonPart part)
     {
         looks.Hold(slot, "", part);
         Settle(0);
     }
 
-    /// <summary>Keeps a face, whatever the clips show; nothing gives it back to them.</summary>
+    /// <summary>Shows a face regardless of the clips; null leaves it to the clips again.</summary>
     public void HoldFace(string? face) => Hold(SkeletonRig.Face, face);
 
-    /// <summary>Where a bone is, in the object's coordinates, and how it is turned.</summary>
+    /// <summary>The position and rotation of a bone in the object's coordinates.</summary>
     public SkeletonJoint PlaceOf(string bone) => PlaceOf(bone, pose);
 
-    /// <summary>Where a bone would be at a moment of a motion, whatever the figure does now.</summary>
+    /// <summary>The position of a bone at a time of a motion, regardless of the current pose.</summary>
     public SkeletonJoint PlaceIn(SkeletonClip clip, float time, string bone)
     {
         var trial = new SkeletonPose(source.Rig, source.Build);
@@ -186,7 +186,9 @@ public sealed class SkeletonFigure : Graphic, IStep
         return new(joint.X * side / pose.Squash, joint.Y * zoom * pose.Squash, isFlipped ? -joint.Turn : joint.Turn);
     }
 
-    /// <summary>Draws all that lies behind this slot on another object, so that things can stand between the two halves.</summary>
+    /// <summary>
+    /// Draws everything behind this slot on a separate object, so that other objects can be placed between the two halves.
+    /// </summary>
     public SkeletonBack Split(string slot)
     {
         split = source.Rig.SlotAt(slot);
@@ -194,7 +196,7 @@ public sealed class SkeletonFigure : Graphic, IStep
         return new(this);
     }
 
-    /// <summary>Draws the figure whole again.</summary>
+    /// <summary>Draws the figure as one object again.</summary>
     public void Join()
     {
         split = 0;
@@ -223,7 +225,9 @@ public sealed class SkeletonFigure : Graphic, IStep
     public override bool IsHit(Vector2 local) => MathF.Abs(local.X) < 110 * zoom && local.Y > 0 && local.Y < 460 * zoom;
 }
 
-/// <summary>The back half of a figure that is split. It stands where the figure stands, below what comes between.</summary>
+/// <summary>
+/// The back half of a split figure. It follows the position of the figure and is drawn below the objects between the halves.
+/// </summary>
 public sealed class SkeletonBack(SkeletonFigure figure) : Graphic
 {
     public override bool TakesHits => false;

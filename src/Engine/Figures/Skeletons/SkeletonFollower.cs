@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Keeps its object, a child of the figure's, on a bone: for effects and signs.</summary>
 public sealed class SkeletonFollower(SkeletonFigure figure, string bone) : Component, ILateFrame
 {
-    /// <summary>Also turns with the bone.</summary>
+    /// <summary>True if the object also rotates with the bone.</summary>
     public bool Turns { get; init; }
 
     protected override void OnEnabled() => Follow();

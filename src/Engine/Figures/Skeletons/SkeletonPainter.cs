@@ -13,7 +13,7 @@ sealed class SkeletonPainter
     readonly (string? Name, SkeletonPart? Part)[] held;
     readonly SkeletonPart?[] shown;
 
-    /// <param name="before">Whose held pictures go on.</param>
+    /// <param name="before">The previous painter, from which held pictures are taken over.</param>
     public SkeletonPainter(SkeletonSource source, SkeletonPainter? before = null)
     {
         this.source = source;
@@ -52,12 +52,12 @@ sealed class SkeletonPainter
                 };
     }
 
-    /// <summary>A part with the slot's own name belongs to that slot alone and goes before the ordinary one.</summary>
+    /// <summary>Looks for a part with the slot's own name first, then for the ordinary one.</summary>
     SkeletonPart? Find(string slot, string? wanted, string? ordinary) =>
         wanted != null ? source.Skin.Find(wanted) : source.Skin.Find(slot) ?? source.Skin.Find(ordinary ?? slot);
 
     /// <param name="part">The slots to draw.</param>
-    /// <param name="size">Canvas units for a unit to the side and up.</param>
+    /// <param name="size">The canvas units for one unit of the figure, horizontally and vertically.</param>
     public void Paint(
         Painter painter,
         (int First, int End) part,

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A place and a turn in degrees, anticlockwise; y points up and the figure faces right.</summary>
+/// <summary>A position and a rotation in degrees, counter-clockwise; y points up and the figure faces right.</summary>
 public readonly record struct SkeletonJoint(float X, float Y, float Turn)
 {
     public SkeletonJoint Then(float x, float y, float turn)
@@ -10,10 +10,10 @@ public readonly record struct SkeletonJoint(float X, float Y, float Turn)
     }
 }
 
-/// <summary>Places the joints of one figure from the numbers that its clips give.</summary>
+/// <summary>Calculates the joints of one figure from the numbers of its clips.</summary>
 sealed class SkeletonPose
 {
-    /// <summary>Loose hair shows where the head was this many seconds ago.</summary>
+    /// <summary>The delay in seconds with which loose hair follows the head.</summary>
     const float HairLag = .07f;
 
     readonly SkeletonRig rig;
@@ -21,7 +21,7 @@ sealed class SkeletonPose
     readonly Vector2[] places;
     readonly int[] parents;
 
-    /// <summary>By bone: the limb that ends there.</summary>
+    /// <summary>The limb that ends at each bone.</summary>
     readonly (int Goal, int Upper, int Lower, bool Stands, float Size)[] limbs;
     readonly int head;
     SkeletonJoint lag;
@@ -77,7 +77,7 @@ sealed class SkeletonPose
             Sway(seconds);
     }
 
-    /// <summary>Bends two bones so that the third joint comes to its goal. Knees go forward, elbows back.</summary>
+    /// <summary>Bends two bones so that the third joint reaches its goal. Knees bend forward, elbows back.</summary>
     void Reach(int end, (int, int, int, bool, float) limb)
     {
         var (goal, upper, lower, stands, size) = limb;
@@ -111,7 +111,7 @@ sealed class SkeletonPose
     static float Angle(float one, float other, float opposite) =>
         MathF.Acos(Math.Clamp((one * one + other * other - opposite * opposite) / (2 * one * other), -1, 1)) * 180 / MathF.PI;
 
-    /// <summary>How high the ankle is when heel or toe just touches the ground.</summary>
+    /// <summary>The height of the ankle at which the heel or the toe just touches the ground.</summary>
     static float Ankle(float turn)
     {
         var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);

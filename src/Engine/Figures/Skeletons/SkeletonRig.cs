@@ -2,7 +2,10 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>"Legs" and "back" say how much of the height grows with them, "spreads" moves a joint with the breadth of the frame, "sway" lets it lag behind.</summary>
+/// <summary>
+/// A bone. "Legs" and "back" tell how much of its height grows with them, "spreads" moves it with the width of the frame, and "sway" makes
+/// it lag behind.
+/// </summary>
 public sealed record SkeletonBone(
     string Name,
     string? Parent = null,
@@ -16,20 +19,19 @@ public sealed record SkeletonBone(
 );
 
 /// <summary>
-/// Where a picture may be shown. The parts of a group melt into one: their outlines are drawn first, then their fills.
+/// A place for a picture. The outlines of all parts of a group are drawn before their fills, so that no line shows between them.
 /// </summary>
 public sealed record SkeletonSlot(string Name, string Bone, string? Picture = null, string? Group = null, bool Far = false);
 
-/// <summary>Two bones that bend so that the third comes to a goal. Feet always have one: they stand on the ground.</summary>
+/// <summary>Two bones that bend so that the third reaches a goal. Feet always have one, because they stand on the ground.</summary>
 public sealed record SkeletonLimb(string Goal, string[] Bones, bool Stands = false);
 
 /// <summary>
-/// What all figures of a kind have in common: bones (y up, facing right), slots in drawing order, faces as "eyes mouth
-/// brows", and everything that they can do.
+/// The common data of all figures of a kind: bones (y up, facing right), slots in drawing order, faces as "eyes mouth brows", and motions.
 /// </summary>
 public sealed class SkeletonRig
 {
-    /// <summary>Shown slots that are no places of pictures: a whole face, and eyelids that close open eyes.</summary>
+    /// <summary>Names that clips use like slots although they are none: a whole face, and eyelids that close open eyes.</summary>
     internal const string Face = "face";
     internal const string Lids = "lids";
 
@@ -80,8 +82,8 @@ public sealed class SkeletonRig
     public int SlotAt(string name) => slots.GetValueOrDefault(name, -1);
 
     /// <summary>
-    /// Finds "Menu/Name" under its whole name, then under the name alone, then without its number: figures that have no
-    /// motion of their own for a number share one.
+    /// Finds "Menu/Name" by its full name, then by the name alone, then without its number, because figures without a motion for each
+    /// number share one.
     /// </summary>
     public SkeletonClip? Find(string name)
     {

@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>A picture that hangs on a joint. Measures are the figure's units.</summary>
+/// <summary>A picture that is attached to a joint. Lengths are in the figure's units.</summary>
 /// <param name="Area">Its place on the page, from the page's top left.</param>
 /// <param name="Joint">The joint, from the picture's top left.</param>
 public sealed record SkeletonPart(Sprite Page, Rect Area, Vector2 Joint)
 {
-    /// <summary>What is drawn below the whole limb, so that no line crosses its joints.</summary>
+    /// <summary>The outline, which is drawn below the whole limb so that no line crosses its joints.</summary>
     public SkeletonPart? Outline { get; internal set; }
 
-    /// <summary>Takes its place on a figure that faces left: letters never stand mirrored.</summary>
+    /// <summary>Replaces the part on a figure that faces left, so that letters are not mirrored.</summary>
     public SkeletonPart? Left { get; internal set; }
 
-    /// <summary>A whole picture that is held by its pivot.</summary>
+    /// <summary>Uses a whole picture as a part, with its pivot as the joint.</summary>
     public static SkeletonPart Of(Sprite picture) => new(picture, new(0, 0, picture.Size.X, picture.Size.Y), picture.Pivot * picture.Size);
 }
 
@@ -24,8 +24,8 @@ public sealed record SkeletonPage(Sprite Sprite, string Table) : IDisposable
 }
 
 /// <summary>
-/// Parts by name, from as many pages as one likes; later pages win. "name_" is the outline of a part, "name~" its twin for
-/// figures that face left.
+/// The parts of a figure by name, from any number of pages; later pages override earlier ones. "name_" is the outline of a part, and
+/// "name~" its version for figures that face left.
 /// </summary>
 public sealed class SkeletonSkin
 {
@@ -43,7 +43,7 @@ public sealed class SkeletonSkin
         }
     }
 
-    /// <summary>Gives the parts that this skin lacks.</summary>
+    /// <summary>The skin that provides the parts missing in this one.</summary>
     public SkeletonSkin? Below { get; init; }
 
     public SkeletonPart? Find(string name) => parts.GetValueOrDefault(name) ?? Below?.Find(name);

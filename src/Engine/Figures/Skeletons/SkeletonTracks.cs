@@ -12,7 +12,7 @@ public sealed class SkeletonEntry
 
     public int Track { get; }
 
-    /// <summary>None when the figure does not know the motion: it counts as one that is over at once.</summary>
+    /// <summary>Null when the figure does not have the motion, which then ends at once.</summary>
     public SkeletonClip? Clip { get; }
     public bool Loops { get; }
     public float Speed { get; set; } = 1;
@@ -20,20 +20,22 @@ public sealed class SkeletonEntry
     /// <summary>Seconds since its current pass began.</summary>
     public float Time { get; internal set; }
 
-    /// <summary>True when a clip that does not loop has come to its end, where it stays.</summary>
+    /// <summary>True when a clip that does not loop has ended. The figure keeps its last pose.</summary>
     public bool IsOver { get; internal set; }
 
-    /// <summary>Seconds in which it takes over from the clip before it.</summary>
+    /// <summary>The seconds of the transition from the previous clip.</summary>
     public float Mix { get; init; }
 
-    /// <summary>Gives the track free at its end, so that lower tracks show again.</summary>
+    /// <summary>True clears the track at the clip's end, so that lower tracks show again.</summary>
     public bool Leaves { get; init; }
     internal float Age { get; set; }
     internal SkeletonEntry? Before { get; set; }
     internal float Length => Clip?.Length ?? 0;
 }
 
-/// <summary>Plays clips on numbered tracks. Track 0 moves the whole figure; higher ones lie over it and move only what their clips name.</summary>
+/// <summary>
+/// Plays clips on numbered tracks. Track 0 moves the whole figure; higher tracks override it, but only for what their clips contain.
+/// </summary>
 sealed class SkeletonTracks(Action<SkeletonEntry, SkeletonEvent> tell, Action<SkeletonEntry> complete)
 {
     public const int Most = 100;
@@ -98,7 +100,9 @@ sealed class SkeletonTracks(Action<SkeletonEntry, SkeletonEvent> tell, Action<Sk
         }
     }
 
-    /// <summary>An event at the very end belongs to the pass that ends, one at the start to the pass that begins.</summary>
+    /// <summary>
+    /// Raises the events of a time span. An event at the very end belongs to the pass that ends, one at the start to the pass that begins.
+    /// </summary>
     void TellBetween(Track track, SkeletonEntry entry, float from, float to)
     {
         if (entry.Clip is not { } clip || to <= from)
@@ -133,7 +137,7 @@ sealed class SkeletonTracks(Action<SkeletonEntry, SkeletonEvent> tell, Action<Sk
 
     static float Smooth(float t) => t >= 1 ? 1 : t * t * (3 - 2 * t);
 
-    /// <summary>What the highest track shows in a slot.</summary>
+    /// <summary>The picture that the highest track with one shows in a slot.</summary>
     public string? Shown(int slot)
     {
         for (int i = used - 1; i >= 0; i--)

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The keys of one property. Before the first key and after the last the value stands still.</summary>
 sealed record KeyRow(string Target, string Property, KeyRow.Key[] Keys)
 {
-    /// <param name="Value">A colour, or one number four times.</param>
+    /// <param name="Value">A colour, or a single number repeated four times.</param>
     public readonly record struct Key(float Time, Vector4 Value, Ease Ease);
 
     public float End => Keys[^1].Time;

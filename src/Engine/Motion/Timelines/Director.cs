@@ -2,17 +2,17 @@ namespace Engine;
 
 public enum Wrap
 {
-    /// <summary>Stays at its last moment.</summary>
+    /// <summary>The director stays at the end of the timeline.</summary>
     Hold,
     Loop,
 
-    /// <summary>Stops, which ends all clips.</summary>
+    /// <summary>The director stops, which ends all clips.</summary>
     None,
 }
 
 /// <summary>
-/// Plays a timeline. By itself it moves with the game's time; in manual mode only when the owner sets the time and has
-/// it evaluated. Tracks and markers are read when the graph starts; an evaluation allocates nothing.
+/// Plays a timeline. Normally it advances with the game's time; in manual mode the owner sets the time and calls <see cref="Evaluate"/>.
+/// Tracks and markers are read when the graph starts; an evaluation does not allocate.
 /// </summary>
 public sealed class Director : Component, IStep
 {
@@ -114,7 +114,7 @@ public sealed class Director : Component, IStep
         clip.OnEnd(this);
     }
 
-    /// <summary>Shows the moment at <see cref="Time"/>. A callback may stop the director; the evaluation then ends early.</summary>
+    /// <summary>Shows the timeline at <see cref="Time"/>. A callback may stop the director, which ends the evaluation.</summary>
     public void Evaluate()
     {
         var tracks = StartGraph();
@@ -167,14 +167,14 @@ public sealed class Director : Component, IStep
             Marked?.Invoke(markers[i]);
     }
 
-    /// <summary>Goes back to the start, as a loop does: no marker on the way is passed.</summary>
+    /// <summary>Returns to the start, as a loop does, without raising the markers in between.</summary>
     public void Rewind()
     {
         Time = 0;
         SeekMarkers();
     }
 
-    /// <summary>Markers before the current time count as passed, the others as still to come.</summary>
+    /// <summary>Treats markers before the current time as passed and the others as still to come.</summary>
     void SeekMarkers()
     {
         evaluated = Time;

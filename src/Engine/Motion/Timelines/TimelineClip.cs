@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a clip does. One evaluation calls, in this order: all ends, all starts, then a frame of each that runs.</summary>
+/// <summary>The behaviour of a clip. An evaluation first calls all ends, then all starts, and then the frame of each active clip.</summary>
 public abstract class TimelineClip
 {
     /// <summary>May be negative: the clip is then under way when the timeline begins.</summary>

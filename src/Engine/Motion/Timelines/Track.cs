@@ -30,7 +30,7 @@ public class Track(string name)
     /// <summary>Called in every evaluation after the track's clips, to blend them by their weights.</summary>
     protected internal virtual void Mix(Director director) { }
 
-    /// <summary>Clips that overlap fade into each other over the time that they share.</summary>
+    /// <summary>The weight of a clip at a time. Overlapping clips fade into each other over their common time.</summary>
     internal float WeightOf(TimelineClip clip, double time)
     {
         float weight = 1;

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>A ball has met a collider. <paramref name="Speed"/> is the ball's, after the bounce.</summary>
+/// <summary>A collision of a ball. <paramref name="Speed"/> is the ball's speed after the bounce.</summary>
 public readonly record struct Contact(Collider Other, Vector3 Point, Vector3 Normal, float Speed);
 
 /// <summary>
-/// A ball under gravity that bounces off colliders and rolls on them. Its way is swept, so no speed takes it through a
-/// wall, and a throw arrives at the same place and time at any frame rate. Nothing that it hits is moved.
+/// A ball under gravity that bounces off colliders and rolls on them. Its path is tested as a whole, so it passes through no wall at any
+/// speed, and a throw arrives at the same place and time at any frame rate. The ball does not move what it hits.
 /// </summary>
 public sealed class BallBody : Component, IFrame
 {
@@ -15,23 +15,25 @@ public sealed class BallBody : Component, IFrame
     const float Skin = 0.002f;
     const int MostBounces = 4;
 
-    /// <summary>Slower than this into a surface, the ball stays on it; slower than that along the ground, it lies still.</summary>
+    /// <summary>
+    /// The lowest speed towards a surface at which the ball bounces, and the lowest speed along the ground at which it rolls on.
+    /// </summary>
     const float LeastBounce = 0.45f;
     const float LeastRoll = 0.03f;
 
-    /// <summary>What the ball lies against. It is told once, until the ball has left it.</summary>
+    /// <summary>The colliders that the ball touches. Each is reported once, until the ball has left it.</summary>
     readonly List<Collider> touching = [];
 
     public float Radius { get; init; } = 0.11f;
 
-    /// <summary>The share of its speed into a surface that the ball keeps.</summary>
+    /// <summary>The share of the speed towards a surface that the ball keeps after a bounce.</summary>
     public float Bounce { get; set; } = 0.6f;
 
-    /// <summary>The share of its speed along a surface that a bounce takes, and that a second of rolling takes.</summary>
+    /// <summary>The share of the speed along a surface that is lost in a bounce.</summary>
     public float Friction { get; set; } = 0.15f;
     public float RollingDrag { get; set; } = 0.6f;
 
-    /// <summary>A bit for each layer of objects that the ball meets.</summary>
+    /// <summary>The layers of objects that the ball collides with, one bit each.</summary>
     public uint Layers { get; set; } = uint.MaxValue;
 
     public Vector3 Velocity { get; set; }
@@ -40,17 +42,17 @@ public sealed class BallBody : Component, IFrame
     public Vector3 Spin { get; set; }
     public bool UsesGravity { get; set; } = true;
 
-    /// <summary>Other code moves the ball, and it collides with nothing.</summary>
+    /// <summary>True if other code moves the ball; it then collides with nothing.</summary>
     public bool IsKinematic { get; set; }
 
-    /// <summary>A listener may stop, hide or throw the ball again.</summary>
+    /// <summary>Raised at a collision. A listener may stop, hide or throw the ball again.</summary>
     public event Action<Contact>? Hit;
 
-    /// <summary>The speed with which a ball has to leave one point to be at another so many seconds later.</summary>
+    /// <summary>The start speed with which a thrown ball reaches another point after a time in seconds.</summary>
     public static Vector3 VelocityTo(Vector3 from, Vector3 to, float seconds) =>
         (to - from) / seconds - Vector3.UnitY * (Gravity * seconds / 2);
 
-    /// <summary>Throws the ball. Without time for the way nothing happens.</summary>
+    /// <summary>Throws the ball. Does nothing if the time is not positive.</summary>
     public void Throw(Vector3 from, Vector3 to, float seconds)
     {
         if (seconds <= 0)

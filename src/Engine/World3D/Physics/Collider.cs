@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A shape that rays and balls can hit while it runs. Its measures are those of its object, scale included.</summary>
+/// <summary>A shape that rays and balls can hit. Its size includes the scale of its object.</summary>
 public abstract class Collider : Component
 {
     public Vector3 Center { get; set; }

@@ -2,7 +2,7 @@ namespace Engine;
 
 public readonly record struct RayHit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance);
 
-/// <summary>The colliders that run, and what a ray or a moving ball meets among them.</summary>
+/// <summary>The active colliders, and the search for those that a ray or a moving ball hits.</summary>
 public sealed class Colliders
 {
     public static Colliders Current => App.Current.Single<Colliders>();

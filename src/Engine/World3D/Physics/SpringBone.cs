@@ -1,20 +1,20 @@
 namespace Engine;
 
-/// <summary>A ball that the tips of spring bones stay out of. It can be drawn out to a rounded rod, or to a plane.</summary>
+/// <summary>A sphere that the tips of spring bones cannot enter. It can be extended to a capsule or a plane.</summary>
 public sealed class SpringCollider : Component
 {
     public Vector3 Center { get; set; }
     public float Radius { get; set; } = 0.1f;
 
-    /// <summary>Tips stay above the ball's top, however far they are from it.</summary>
+    /// <summary>True makes it a plane: all tips stay above the top of the sphere.</summary>
     public bool IsFlat { get; set; }
 
-    /// <summary>The rod goes from the centre this far in this direction.</summary>
+    /// <summary>True makes it a capsule, which extends from the centre in a given direction.</summary>
     public bool IsCylinder { get; set; }
     public Vector3 CylinderWay { get; set; } = Vector3.UnitY;
     public float CylinderLength { get; set; }
 
-    /// <summary>Where a tip of this size may be.</summary>
+    /// <summary>Moves a tip of this size out of the collider.</summary>
     internal Vector3 KeepOut(Vector3 tip, float size)
     {
         var middle = Transform.ToWorld(Center);
@@ -34,10 +34,12 @@ public sealed class SpringCollider : Component
     }
 }
 
-/// <summary>A bone whose tip trails behind the body and swings back, as hair and cloth do. A <see cref="SpringManager"/> moves it.</summary>
+/// <summary>
+/// A bone whose tip lags behind the body and swings back, like hair and cloth. It is moved by a <see cref="SpringManager"/>.
+/// </summary>
 public sealed class SpringBone : Component
 {
-    /// <summary>A tip that is this far from its place was carried there by a cut, not by running.</summary>
+    /// <summary>A tip that is this far from its rest position was displaced by a cut and is reset.</summary>
     const float Jump = 0.9f;
     const float LongestStep = 1 / 120f;
     const float WindForce = 9;
@@ -48,32 +50,32 @@ public sealed class SpringBone : Component
     Vector3 lastGoal;
     bool hasTip;
 
-    /// <summary>The object at the tip; without one the tip lies at <see cref="Reach"/>.</summary>
+    /// <summary>The object at the tip; if null, <see cref="Reach"/> is the position of the tip.</summary>
     public Transform? Child { get; set; }
     public Vector3 Reach { get; set; } = new(0, -0.1f, 0);
 
-    /// <summary>From 0 to 1: how strongly the tip is pulled back.</summary>
+    /// <summary>How strongly the tip is pulled back, from 0 to 1.</summary>
     public float Elasticity { get; set; } = 0.15f;
 
     /// <summary>How much the air slows the tip.</summary>
     public float Drag { get; set; } = AirDrag;
 
-    /// <summary>Off, the manager's elasticity and drag count.</summary>
+    /// <summary>False uses the manager's elasticity and drag.</summary>
     public bool UsesOwnValues { get; set; } = true;
 
-    /// <summary>Pulls at the tip all the time, in the directions of the world.</summary>
+    /// <summary>A constant force on the tip, in world directions.</summary>
     public Vector3 Force { get; set; }
 
-    /// <summary>A tip that is nearer to its place than this lies still.</summary>
+    /// <summary>The tip does not move while it is closer to its rest position than this.</summary>
     public float Threshold { get; set; }
 
-    /// <summary>Tools mark the tip.</summary>
+    /// <summary>True if developers' tools highlight the tip.</summary>
     public bool IsMarked { get; set; }
 
     /// <summary>The size of the tip for colliders.</summary>
     public float Radius { get; set; } = 0.01f;
 
-    /// <summary>Degrees that the bone may leave its rest.</summary>
+    /// <summary>The largest angle in degrees between the bone and its rest position.</summary>
     public float Limit { get; init; } = 40;
     public SpringCollider?[] Colliders { get; set; } = [];
 
@@ -140,11 +142,11 @@ public sealed class SpringManager : Component, ILateFrame
 {
     public SpringBone[] Bones { get; set; } = [];
 
-    /// <summary>For bones without values of their own.</summary>
+    /// <summary>The elasticity of bones without values of their own.</summary>
     public float Elasticity { get; set; } = 0.15f;
     public float Drag { get; set; } = SpringBone.AirDrag;
 
-    /// <summary>Direction and strength of an added wind; none when it is off.</summary>
+    /// <summary>Direction and strength of the wind; null for none.</summary>
     public Vector3? Wind { get; set; }
 
     /// <summary>Puts all bones at rest, so that nothing swings over from an earlier place.</summary>

@@ -3,8 +3,7 @@ using System.Collections.Concurrent;
 namespace Tarnwick;
 
 /// <summary>
-/// An opened bundle and what was made from it. The same entry gives the same object to everybody who asks, and all of
-/// them go with the bundle.
+/// An open bundle and the objects made from it. Each entry gives the same object to all callers; all objects are disposed with the bundle.
 /// </summary>
 public sealed class AssetBundle(Bundle content, AssetReaders readers)
 {
@@ -12,11 +11,11 @@ public sealed class AssetBundle(Bundle content, AssetReaders readers)
 
     public Bundle Content => content;
 
-    /// <summary>The object, or none when no such entry is there or it cannot become this type. May run on a worker.</summary>
+    /// <summary>The object of an entry; null when the entry is missing or cannot become this type. May run on a worker thread.</summary>
     public object? Load(string name, Type type) =>
         loaded.GetOrAdd((name, type), key => new(() => readers.Read(content, key.Name, key.Type))).Value;
 
-    /// <summary>Whether <see cref="Load"/> answers at once.</summary>
+    /// <summary>True when <see cref="Load"/> returns at once.</summary>
     public bool HasLoaded(string name, Type type) => loaded.TryGetValue((name, type), out var made) && made.IsValueCreated;
 
     public void Unload()

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Tarnwick;
 
 /// <summary>
-/// How the entries of bundles become objects. Packages add the types that they bring, before the first load. Readers run
-/// on workers and touch nothing but the entry.
+/// Turns the entries of bundles into objects. Projects register readers for their own types before the first load. Readers run on worker
+/// threads and must not use anything but the entry.
 /// </summary>
 public sealed class AssetReaders
 {
@@ -32,12 +32,12 @@ public sealed class AssetReaders
 
     public static AssetReaders Instance => App.Current.Single<AssetReaders>();
 
-    /// <param name="read">Gets the whole bundle too, for objects that consist of several entries.</param>
+    /// <param name="read">Also gets the bundle, for objects that consist of several entries.</param>
     public void Register<T>(Func<Bundle, BundleEntry, T?> read)
         where T : class => readers[typeof(T)] = read;
 
-    /// <summary>For a kind of template that needs more of its bundle than its own entry, such as models.</summary>
-    /// <param name="read">Gets the bundle and the template's name.</param>
+    /// <summary>Registers a kind of template that needs other entries of its bundle, such as models.</summary>
+    /// <param name="read">Gets the bundle and the name of the template.</param>
     public void RegisterTemplate(string factory, Func<Bundle, string, Template> read) => templates[factory] = read;
 
     public object? Read(Bundle bundle, string name, Type type) =>
@@ -62,7 +62,7 @@ public sealed class AssetReaders
         return new(content, [.. content.Layers.Select(layer => ReadSprite(bundle[layer.Name]))]);
     }
 
-    /// <summary>Gives an opaque picture the corners of a card, and room for what is clear.</summary>
+    /// <summary>Rounds the corners of an opaque picture like those of a card, with transparent pixels outside.</summary>
     internal static SKBitmap CutCorners(SKBitmap opaque, float shoulder)
     {
         using (opaque)

@@ -3,25 +3,25 @@ using SkiaSharp;
 
 namespace Tarnwick;
 
-/// <summary>Large pictures of cards travel as recipes and are painted when somebody looks at them.</summary>
+/// <summary>Large pictures of cards are stored as descriptions, and painted when they are first shown.</summary>
 sealed class CardReader
 {
     const string Factory = "Card";
     const int PlacesKept = 4;
     const int PicturesKept = 3;
 
-    /// <summary>Several workers may paint at a time.</summary>
+    /// <summary>Shared by several worker threads, which may paint at the same time.</summary>
     readonly Lazy<CardStudio> studio = new(static () => new(PlacesKept));
 
     /// <summary>
-    /// The pictures that were shown last, the newest at the end. Home shows the same card at every visit, and to paint it takes
-    /// longer than everything else there.
+    /// The pictures that were shown last, the newest at the end. They are kept because home shows the same card at every visit, and
+    /// painting it takes most of the time of opening home.
     /// </summary>
     readonly List<Picture> kept = [];
 
     sealed record Picture(string Recipe, SKBitmap Bitmap, float PerUnit, Vector2 Pivot);
 
-    /// <summary>None when the entry is something else.</summary>
+    /// <summary>Null when the entry is not a card's picture.</summary>
     public PictureSprite? Read(BundleEntry entry)
     {
         var (factory, data) = TemplateContent.Read(entry.Content);
@@ -62,7 +62,7 @@ sealed class CardReader
         return new(data, bitmap, cut.PerUnit, shape == CardShape.Alone ? FacePivot(painting) : new(0.5f));
     }
 
-    /// <summary>A person who stands alone is placed by his face, wherever the card has him.</summary>
+    /// <summary>The pivot of a character's picture without background: the face, wherever the card has it.</summary>
     static Vector2 FacePivot(CardPainting painting) =>
         new(painting.Face.X * painting.Scale / painting.Whole.Width, 1 - painting.Face.Y * painting.Scale / painting.Whole.Height);
 }

@@ -2,10 +2,10 @@ using Tarnwick;
 
 namespace Performances.Drills;
 
-/// <summary>What a drill's template brings: its pictures, and the skeletons of its moving props.</summary>
+/// <summary>The assets of a drill's template: its pictures, and the skeletons of its moving props.</summary>
 public sealed record DrillKit(SkeletonPage Page, IReadOnlyDictionary<string, SkeletonRig> Props) : IDisposable
 {
-    /// <summary>The pictures that figures may hold.</summary>
+    /// <summary>The pictures of items that figures can hold.</summary>
     public SkeletonPage Items =>
         Page with
         {

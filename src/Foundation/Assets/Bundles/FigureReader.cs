@@ -2,7 +2,10 @@ using System.Text.Json;
 
 namespace Tarnwick;
 
-/// <summary>Drawn figures travel as a template entry, beside it their numbers, their page of pictures and their moves.</summary>
+/// <summary>
+/// Reads drawn figures. A figure is a template entry; its proportions, its page of pictures and its motions are further entries of the
+/// bundle.
+/// </summary>
 static class FigureReader
 {
     const string Factory = "Figure";
@@ -10,7 +13,7 @@ static class FigureReader
     public static bool IsFigure(BundleEntry entry) =>
         entry.Kind == EntryKind.Template && TemplateContent.Read(entry.Content).Factory == Factory;
 
-    /// <summary>Fails with <see cref="InvalidDataException"/> when a part is missing or torn.</summary>
+    /// <summary>Throws <see cref="InvalidDataException"/> when a part is missing or damaged.</summary>
     public static FigureSource Read(Bundle bundle)
     {
         try
@@ -23,7 +26,7 @@ static class FigureReader
         }
         catch (Exception fault) when (fault is JsonException or KeyNotFoundException or FormatException)
         {
-            throw new InvalidDataException("The figure is torn", fault);
+            throw new InvalidDataException("The figure is damaged", fault);
         }
     }
 }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Tarnwick;
 
-/// <summary>Stands in for pictures that are not there: visible on the screen, told once, never a fault.</summary>
+/// <summary>Provides visible placeholders for missing pictures. Each is logged once; a missing picture is never an exception.</summary>
 public sealed class MissingPictures : IDisposable
 {
     static readonly Vector2 size = new(160, 160);
@@ -19,7 +19,7 @@ public sealed class MissingPictures : IDisposable
         return sprites[loadPath] = new DrawnSprite(size, canvas => Paint(canvas, loadPath)) { Name = loadPath };
     }
 
-    /// <summary>A stand-in for a picture, none for anything else. Either way it is told.</summary>
+    /// <summary>The placeholder if <typeparamref name="T"/> is a picture, else null. Logs the missing asset in both cases.</summary>
     public static T? StandIn<T>(string loadPath)
         where T : class
     {

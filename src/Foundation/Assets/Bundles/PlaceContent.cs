@@ -3,12 +3,12 @@ using System.Text.Json;
 namespace Performances;
 
 /// <summary>One layer of a place; its picture is the bundle's entry of the same name.</summary>
-/// <param name="Depth">0 stands still, 1 moves with the players, more is nearer than they.</param>
+/// <param name="Depth">How fast the layer scrolls: 0 does not move, 1 moves with the players, more is nearer than they are.</param>
 public sealed record PlaceLayer(string Name, float Depth);
 
 /// <summary>
-/// A place where small figures stand, told from the top left of its picture: the band for their feet, how large they look at
-/// its far and near edge, the light that falls on them and how far it throws their shadows.
+/// The description of a place for small figures, in units from the top left of its picture: the area for their feet, their size at its near
+/// and far edge, the light, and the length of their shadows.
 /// </summary>
 public sealed record PlaceContent(
     float Width,
@@ -24,7 +24,7 @@ public sealed record PlaceContent(
     PlaceLayer[] Layers
 )
 {
-    /// <summary>Fails with <see cref="InvalidDataException"/> when the text is torn.</summary>
+    /// <summary>Throws <see cref="InvalidDataException"/> when the text is damaged.</summary>
     public static PlaceContent Read(string text)
     {
         try
@@ -34,7 +34,7 @@ public sealed record PlaceContent(
         }
         catch (JsonException fault)
         {
-            throw new InvalidDataException("The place is torn", fault);
+            throw new InvalidDataException("The place is damaged", fault);
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>Sums up the files of one batch by size and reports to a receiver. Several threads may use it.</summary>
+/// <summary>Adds up the progress of a batch by file size and reports it. Several threads may use it.</summary>
 sealed class BatchProgress
 {
     readonly IDownloadProgressReceiver receiver;
@@ -16,7 +16,7 @@ sealed class BatchProgress
         receiver.OnStart(files[0].DownloadMethod, data);
     }
 
-    /// <summary>A file that starts again takes back what its last try had brought.</summary>
+    /// <summary>Reports the progress of one file. It may go back when a download is tried again.</summary>
     public void Report(string url, long size, float share)
     {
         lock (turn)

@@ -1,11 +1,11 @@
 namespace Tarnwick;
 
-/// <summary>How far a batch of downloads is.</summary>
+/// <summary>The progress of a batch of downloads.</summary>
 /// <param name="TotalSize">In bytes.</param>
 /// <param name="Progress">From 0 to 1, by size.</param>
 public readonly record struct DownloadProgressData(int TotalCount, long TotalSize, int DownloadedCount, float Progress);
 
-/// <summary>Hears how a batch of downloads goes. The calls may come from worker threads, one at a time.</summary>
+/// <summary>Is told the progress of a batch of downloads. The calls may come from worker threads, but never two at a time.</summary>
 public interface IDownloadProgressReceiver
 {
     void OnStart(DownloadMethod method, DownloadProgressData data) { }

@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>What asked for a download: queued loads, a load at once, or a list of items.</summary>
+/// <summary>What caused a download: queued loads, a direct load, or a list of items.</summary>
 public enum DownloadMethod
 {
     Wait,
@@ -8,17 +8,18 @@ public enum DownloadMethod
     DownloadCatalogItems,
 }
 
-/// <summary>An item and where it is to be stored.</summary>
+/// <summary>An item, and the path where it is to be stored.</summary>
 public readonly record struct DownloadData(DownloadMethod DownloadMethod, string Version, string StorePath, CatalogItem CatalogItem);
 
 public interface IDownloader
 {
     /// <summary>
-    /// Brings every file in, each whole or not at all. When some fail the others are kept, and the failure names them.
+    /// Downloads every file; each is stored completely or not at all. If some fail, the others are kept and the exception names the failed
+    /// ones.
     /// </summary>
-    /// <param name="onProgress">Called on the frame thread, once for each file that arrived.</param>
+    /// <param name="onProgress">Called on the frame thread, once for each downloaded file.</param>
     Task DownloadAndStoreCatalogItems(IReadOnlyList<DownloadData> files, Action? onProgress, CancellationToken token);
 
-    /// <summary>The catalogue of this version as it is served.</summary>
+    /// <summary>Returns the enciphered catalogue of this version.</summary>
     Task<byte[]> DownloadCatalog(string version);
 }

@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace QV.AssetBundle;
 
-/// <summary>How far the running download is; loading screens read it every frame. The last values stay until the next download begins.</summary>
+/// <summary>The progress of the running download, for loading screens. The last values stay until the next download begins.</summary>
 public sealed class SimpleDownloadProgressReceiver : IDownloadProgressReceiver
 {
     readonly ConcurrentDictionary<string, float> running = new();
@@ -19,7 +19,7 @@ public sealed class SimpleDownloadProgressReceiver : IDownloadProgressReceiver
     /// <summary>From 0 to 1, by size.</summary>
     public float Progress { get; private set; }
 
-    /// <summary>The files under way, by address, each from 0 to 1.</summary>
+    /// <summary>The progress of the files that are being downloaded, by address, each from 0 to 1.</summary>
     public IReadOnlyDictionary<string, float> ProgressSingle => running;
 
     public void OnStart(DownloadMethod method, DownloadProgressData data)

@@ -3,8 +3,8 @@ using Tarnwick;
 
 namespace QV.AssetBundle.Downloader;
 
-/// <summary>Fetches from the content server, several files at a time, each with a few tries.</summary>
-/// <param name="downloadRootUrl">Asked each time: a server may move while the game runs.</param>
+/// <summary>Downloads from the content server, several files at a time. A failed file is tried again a few times.</summary>
+/// <param name="downloadRootUrl">Called for every file, because the server's address may change during the run.</param>
 public sealed class SimpleDownloader(Func<string> downloadRootUrl, int maxRetryNumber = 3, int parallelDownloadNumber = 6) : IDownloader
 {
     static Transport Transport => Transport.Instance;

@@ -2,7 +2,7 @@ using QV.Contracts;
 
 namespace Tarnwick;
 
-/// <summary>Copies from a folder that is laid out like the content server, such as the one shipped with the game.</summary>
+/// <summary>"Downloads" by copying from a folder with the structure of the content server, such as the shipped one.</summary>
 public sealed class SimpleLocalRepositoryDownloader(string repository, IDownloadProgressReceiver receiver) : IDownloader
 {
     public Task<byte[]> DownloadCatalog(string version) =>

@@ -1,12 +1,12 @@
 namespace Tarnwick;
 
 /// <summary>
-/// Opens stored files into the caches of a manager. Loads run side by side: each file has one task, which all who need the file
-/// share, so that none is read twice and a damaged one fails only those who need it.
+/// Opens stored files into the caches of a manager, in parallel. Each file has one task, which all callers that need the file share. So no
+/// file is read twice, and a damaged one fails only the callers that need it.
 /// </summary>
 public sealed class AssetOpener(SimpleAssetLoader loader, AssetBundleCache bundles, AssetCache<byte[]> raw)
 {
-    /// <summary>Stands in the cache for files that are held without their data.</summary>
+    /// <summary>The cache's entry for files that are held without their data.</summary>
     static readonly byte[] NullRawAssetData = [];
 
     // By load path, as long as the file is being opened.
@@ -14,8 +14,8 @@ public sealed class AssetOpener(SimpleAssetLoader loader, AssetBundleCache bundl
     readonly Dictionary<string, Task> dataTasks = [];
     bool isClosed;
 
-    /// <summary>Nobody can cancel it, because others may wait for the same files.</summary>
-    /// <param name="held">Raw files whose place in the store is enough.</param>
+    /// <summary>Opens files. It cannot be cancelled, because other callers may wait for the same files.</summary>
+    /// <param name="held">Raw files of which only the path in the store is needed.</param>
     public async Task Open(IEnumerable<AssetLoadData> assets, IEnumerable<AssetLoadData> withData, IEnumerable<CatalogItem> held)
     {
         var closed = assets.Where(file => !bundles.Has(file.CatalogItem.LoadPath)).ToArray();
@@ -36,7 +36,7 @@ public sealed class AssetOpener(SimpleAssetLoader loader, AssetBundleCache bundl
                 raw.Add(item.LoadPath, NullRawAssetData);
     }
 
-    /// <summary>What is still being opened is dropped, and fails those who wait for it.</summary>
+    /// <summary>Discards the files that are still being opened; their callers get an exception.</summary>
     public void Close() => isClosed = true;
 
     bool HasData(string loadPath) => raw.Has(loadPath) && raw.Get(loadPath) != NullRawAssetData;
@@ -48,7 +48,7 @@ public sealed class AssetOpener(SimpleAssetLoader loader, AssetBundleCache bundl
         raw.Add(loadPath, data);
     }
 
-    /// <summary>The tasks of these files: those that are under way, and new ones for the others.</summary>
+    /// <summary>The tasks of these files: the running ones, and new ones for the others.</summary>
     List<Task> Share<T>(
         Dictionary<string, Task> tasks,
         AssetLoadData[] files,

@@ -1,12 +1,12 @@
 namespace Tarnwick;
 
-/// <summary>A wanted asset and who is told when it is there.</summary>
+/// <summary>A requested asset and the callback for it.</summary>
 public interface IAssetBundleOrder
 {
     string LoadPath { get; }
     Type AssetType { get; }
 
-    /// <summary>Takes none when the bundle holds nothing of this type.</summary>
+    /// <summary>Gets null when the bundle contains nothing of this type.</summary>
     void OnAssetLoaded(object? asset);
 }
 
@@ -15,7 +15,7 @@ public sealed record AssetBundleOrder<T>(string LoadPath, Action<T?> Loaded) : I
 {
     static readonly bool isBuilt = typeof(T) == typeof(SceneObject) || typeof(T).IsAssignableTo(typeof(Component));
 
-    /// <summary>Scene objects and their components come out of a template.</summary>
+    /// <summary>The type to read. Scene objects and components are made from a template.</summary>
     public Type AssetType => isBuilt ? typeof(Template) : typeof(T);
 
     public void OnAssetLoaded(object? asset) =>
@@ -37,10 +37,10 @@ public sealed record RawAssetOrder(string LoadPath, bool WithData, Action<RawAss
 
 public sealed record SceneOrder(string LoadPath, LoadMode LoadSceneMode, Action<Scene?> Loaded);
 
-/// <summary>A file that is stored as it is: where it lies, and its bytes when they were asked for.</summary>
+/// <summary>A file that is stored unchanged: its path, and its bytes if they were requested.</summary>
 public sealed record RawAsset(string AbsolutePath, byte[]? Data, CatalogItem CatalogItem);
 
-/// <summary>Everything that one wait carries out.</summary>
+/// <summary>The loads that one <see cref="IAssetManager.Wait"/> carries out.</summary>
 sealed class LoadBatch
 {
     public List<IAssetBundleOrder> Assets { get; init; } = [];
@@ -48,7 +48,7 @@ sealed class LoadBatch
     public List<SceneOrder> Scenes { get; init; } = [];
     public List<string> Downloads { get; init; } = [];
 
-    /// <summary>Orders that failed come again, before those that were given meanwhile.</summary>
+    /// <summary>Queues failed loads again, before those that were added in the meantime.</summary>
     public void PutBack(LoadBatch failed)
     {
         Assets.InsertRange(0, failed.Assets);

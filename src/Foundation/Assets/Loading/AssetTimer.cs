@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Tarnwick;
 
-/// <summary>Told when each step of a load begins and ends. A timer that measures nothing needs no body.</summary>
+/// <summary>Is told the beginning and end of each step of a load. All methods are empty by default.</summary>
 public interface IAssetTimer
 {
     void Reset() { }
@@ -22,10 +22,10 @@ public interface IAssetTimer
     void FinishRawAssetOrder() { }
 }
 
-/// <summary>How long the steps of the last queued batch took. For developers who look for slow loads.</summary>
+/// <summary>Measures the steps of the last queued loads, for developers who look for slow ones.</summary>
 public sealed class AssetTimer : IAssetTimer
 {
-    /// <summary>Moments in seconds. Orders are the calls to those who asked.</summary>
+    /// <summary>Times in seconds. "Orders" are the calls of the callbacks.</summary>
     sealed record Timer(
         double Download = 0,
         double AssetBundleAndRawAssetLoad = 0,
@@ -87,5 +87,5 @@ public sealed class AssetTimer : IAssetTimer
     string Length(string step, Func<Timer, double> moment) => $"{step} {(moment(finish) - moment(start)) * 1000:0}ms";
 }
 
-/// <summary>For loads that nobody measures.</summary>
+/// <summary>For loads that are not measured.</summary>
 public sealed class NullTimer : IAssetTimer;

@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>The files that are open, and how many loads hold each of them. What nobody holds any more is unloaded.</summary>
+/// <summary>The open files with their number of loads. A file without loads is closed.</summary>
 sealed class LoadedAssets
 {
     readonly AssetReferenceCounter references = new();
@@ -38,7 +38,10 @@ sealed class LoadedAssets
         }
     }
 
-    /// <summary>Takes an asset that has been made already and needs no other: lists ask for hundreds of them while they scroll.</summary>
+    /// <summary>
+    /// Returns an asset that was made before and depends on no other. This fast path is for lists, which request hundreds of pictures while
+    /// they scroll.
+    /// </summary>
     public T? TakeMade<T>(CatalogItem item)
         where T : class
     {
@@ -51,7 +54,7 @@ sealed class LoadedAssets
         return asset;
     }
 
-    /// <summary>Decodes beside the frame thread, several at a time.</summary>
+    /// <summary>Makes several objects in parallel on worker threads.</summary>
     public async Task<object?[]> Make(IEnumerable<(CatalogItem Item, Type Type)> orders)
     {
         var wanted = orders.Select(order => (Bundle: bundles.Get(order.Item.LoadPath), order.Item.AssetPath, order.Type)).ToArray();
@@ -65,7 +68,7 @@ sealed class LoadedAssets
         return objects;
     }
 
-    /// <summary>Unloads everything, whoever holds it.</summary>
+    /// <summary>Closes everything, even if it is still in use.</summary>
     public void Close()
     {
         opener.Close();

@@ -1,15 +1,15 @@
 namespace Tarnwick;
 
-/// <summary>A scene that is to be opened, and the file that holds it.</summary>
+/// <summary>A scene to open, and the file that contains it.</summary>
 public sealed record SceneLoadData(string LoadPath, LoadMode LoadSceneMode, CatalogItem CatalogItem);
 
 public interface ISceneLoader
 {
-    /// <summary>One scene for each entry, in their order. When one cannot be opened, those before it go again.</summary>
+    /// <summary>Opens one scene for each entry, in order. If one fails, those before it are closed again.</summary>
     Task<Scene[]> LoadSceneAsync(IReadOnlyList<SceneLoadData> loadData);
 }
 
-/// <summary>Opens scenes that are named like their load path.</summary>
+/// <summary>Opens scenes by their load path.</summary>
 public class SimpleSceneLoader : ISceneLoader
 {
     protected virtual string NameOf(SceneLoadData data) => data.LoadPath;

@@ -1,18 +1,18 @@
 namespace Tarnwick;
 
 /// <summary>
-/// Reads stored files, proves each against the catalogue by size and digest, deciphers it and opens it. Damaged files are
-/// deleted, so that the next request fetches them again.
+/// Reads stored files, compares size and digest with the catalogue, deciphers and opens them. Damaged files are deleted, so that the next
+/// request downloads them again.
 /// </summary>
-/// <param name="isShipped">The store belongs to the program: nothing could replace a damaged file, so it stays.</param>
+/// <param name="isShipped">The store is a part of the program. A damaged file is kept, because nothing could replace it.</param>
 public sealed class SimpleAssetLoader(IEncryptorResolver resolver, bool isShipped = false)
 {
     const int Attempts = 3;
 
-    /// <summary>Starts to read the files, and returns a task for the plain bytes of each, in their order.</summary>
+    /// <summary>Starts to read the files. Returns a task for the deciphered bytes of each, in order.</summary>
     public Task<byte[]>[] LoadBytesAsync(IReadOnlyList<AssetLoadData> files) => LoadEach(files, static (_, bytes) => bytes);
 
-    /// <summary>The same for bundles.</summary>
+    /// <summary>Like <see cref="LoadBytesAsync"/>, for bundles.</summary>
     public Task<AssetBundle>[] LoadAssetBundleAsync(IReadOnlyList<AssetLoadData> files)
     {
         var readers = AssetReaders.Instance;
@@ -70,14 +70,14 @@ public sealed class SimpleAssetLoader(IEncryptorResolver resolver, bool isShippe
         }
     }
 
-    /// <summary>Other programs may hold a file for a moment, so it is tried again.</summary>
+    /// <summary>Reads a file. It is tried again, because another program may lock the file for a moment.</summary>
     static async Task<byte[]> ReadFile(AssetLoadData file)
     {
         for (int attempt = 1; ; attempt++)
             try
             {
                 using var stream = new FileStream(file.StorePath, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-                // Compared before room is made: a catalogue may name any size.
+                // Compare the size before allocating memory, because a catalogue may contain any number.
                 if (stream.Length != file.CatalogItem.Size)
                     throw new AssetFileBrokenException(file.CatalogItem, "アセットのファイルサイズがカタログと一致しませんでした。");
                 var bytes = new byte[stream.Length];
@@ -91,5 +91,5 @@ public sealed class SimpleAssetLoader(IEncryptorResolver resolver, bool isShippe
     }
 }
 
-/// <summary>A stored file and what the catalogue says of it.</summary>
+/// <summary>A stored file and its entry in the catalogue.</summary>
 public readonly record struct AssetLoadData(string StorePath, CatalogItem CatalogItem);

@@ -1,6 +1,6 @@
 namespace Tollbeck;
 
-/// <summary>A file that can be downloaded, and the resources in it.</summary>
+/// <summary>A file that can be downloaded, and a resource in it.</summary>
 public sealed class AssetData
 {
     public enum Type
@@ -17,7 +17,7 @@ public sealed class AssetData
     public string BundleName = "";
     public string FileName = "";
 
-    /// <summary>The MD5 digest of the stored file, in digits of either case.</summary>
+    /// <summary>The MD5 digest of the stored file, as upper or lower case hexadecimal digits.</summary>
     public string Hash = "";
     public int Size;
     public Contents[] ContentsList = [];
@@ -25,10 +25,10 @@ public sealed class AssetData
 
     public sealed class Contents
     {
-        /// <summary>What callers ask for.</summary>
+        /// <summary>The path by which the program requests the resource.</summary>
         public string ResourcePath = "";
 
-        /// <summary>The name of that thing in the bundle.</summary>
+        /// <summary>The name of the resource in its bundle.</summary>
         public string AssetName = "";
     }
 
@@ -39,7 +39,7 @@ public sealed class AssetData
     }
 }
 
-/// <summary>Follows a download and decides what happens after an error.</summary>
+/// <summary>The callbacks of a download.</summary>
 public sealed class DownloadAssetEvent
 {
     public enum ErrorType
@@ -50,12 +50,12 @@ public sealed class DownloadAssetEvent
 
     public sealed record ArgsDiskSizeShortage(long freeSize, long needTotalSize);
 
-    /// <summary>Gets the file and how much of it is there, from 0 to 1.</summary>
+    /// <summary>Gets the file and its progress from 0 to 1.</summary>
     public Action<AssetData, float>? OnProgress { get; init; }
 
-    /// <summary>Gets how many files are there, and of how many: first 0, then after each file.</summary>
+    /// <summary>Gets the number of finished files and of all files: first 0, then after each file.</summary>
     public Action<int, int>? OnDownloadOne { get; init; }
 
-    /// <summary>Answers, maybe after asking the player, whether to try again. Without it an error ends the download.</summary>
+    /// <summary>Returns whether to try again after an error, for example by asking the player. Without it, an error ends the download.</summary>
     public Func<ErrorType, AssetData?, ArgsDiskSizeShortage?, Task<bool>>? OnError { get; init; }
 }

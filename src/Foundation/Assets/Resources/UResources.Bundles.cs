@@ -6,13 +6,13 @@ namespace Tollbeck;
 public sealed partial class UResources
 {
     /// <summary>
-    /// The entry that tells, in a line for each bundle, its name, the digest of its file after a '#', and the names of all bundles that
-    /// it needs. Older manifests have no digests.
+    /// The entry with a line for each bundle: its name, '#' and the digest of its file, and the names of all bundles that it depends on.
+    /// Older manifests have no digests.
     /// </summary>
     public const string MANIFEST_BUNDLENAME = "AssetBundleManifest";
     const char HashMark = '#';
 
-    /// <summary>The digest of a bundle that the manifest does not know.</summary>
+    /// <summary>The digest of a bundle that is not in the manifest.</summary>
     static readonly string NoHash = new('0', 32);
 
     sealed record ManifestEntry(string Hash, string[] Needs)
@@ -21,7 +21,7 @@ public sealed partial class UResources
             words is [_, [HashMark, .. var hash], .. var needs] ? new(hash, needs) : new(NoHash, words[1..]);
     }
 
-    /// <param name="needs">The bundles that each load takes along, and each unload gives back, whatever a later manifest says.</param>
+    /// <param name="needs">The bundles that are loaded and unloaded with this one, even if a later manifest lists others.</param>
     sealed class LoadedAssetBundle(string name, AssetBundle bundle, AssetData[] needs)
     {
         public string Name => name;
@@ -38,7 +38,7 @@ public sealed partial class UResources
 
     public static bool IsAssetBundleManifestLoaded => Instance.assetBundleManifest != null;
 
-    /// <summary>The first bundle that brings a path holds it.</summary>
+    /// <summary>Registers resources. If several bundles contain the same path, the first one is used.</summary>
     public static void RegistAssetData(params IEnumerable<AssetData> assets)
     {
         foreach (var asset in assets)
@@ -56,7 +56,7 @@ public sealed partial class UResources
         return isKnown;
     }
 
-    /// <summary>Null when there is no such thing of this type, or its bundle cannot be had.</summary>
+    /// <summary>Null when there is no resource of this type, or when its bundle cannot be loaded.</summary>
     public static async Task<T?> LoadAsync<T>(string path, CancellationToken token, bool unloadAssetBundle = false)
         where T : class
     {
@@ -100,7 +100,7 @@ public sealed partial class UResources
         async Task Answer() => callback(path, await LoadAsync<T>(path, App.Current.Quitting.Token, unloadAssetBundle));
     }
 
-    /// <summary>Takes the list of what bundles need from its own bundle.</summary>
+    /// <summary>Reads the dependencies of the bundles from the manifest's own bundle.</summary>
     public static async Task LoadManifest(AssetData asset, CancellationToken token)
     {
         if (asset.AssetType != AssetData.Type.AssetBundleManifest || await LoadAssetFromCacheOrDownload(asset, token) is not { } bundle)
@@ -114,7 +114,7 @@ public sealed partial class UResources
         UnloadAssetBundle(asset.BundleName);
     }
 
-    /// <summary>Opens a bundle and all that it needs, or none of them. Each load wants an unload.</summary>
+    /// <summary>Opens a bundle and all that it depends on, or none of them. Each load needs an unload.</summary>
     public static async Task<AssetBundle?> LoadAssetBundle(AssetData asset, CancellationToken token)
     {
         var held = new List<LoadedAssetBundle>();
@@ -134,7 +134,7 @@ public sealed partial class UResources
         }
         finally
         {
-            // After a success the list is empty; after a failure it holds what was taken before it.
+            // After a success the list is empty; after a failure it contains the bundles that were opened before it.
             held.ForEach(Instance.Release);
         }
     }
@@ -151,10 +151,10 @@ public sealed partial class UResources
         return await LoadAssetBundle(asset, token);
     }
 
-    /// <summary>The MD5 digest that the manifest tells; only zeros when it tells none.</summary>
+    /// <summary>The MD5 digest from the manifest, or zeros if it has none.</summary>
     public static string GetAssetBundleHash(string name) => Instance.assetBundleManifest?.GetValueOrDefault(name)?.Hash ?? NoHash;
 
-    /// <summary>What the manifest lists for a bundle, as far as it is registered.</summary>
+    /// <summary>The registered bundles that the manifest lists as dependencies.</summary>
     AssetData[] NeedsOf(string name) =>
         [.. (assetBundleManifest?.GetValueOrDefault(name)?.Needs ?? []).Select(assetBundleData.GetValueOrDefault).OfType<AssetData>()];
 
@@ -211,14 +211,14 @@ public sealed partial class UResources
             loadedAssetBundles.Remove(bundle.Name);
     }
 
-    /// <summary>The bundle, if it is loaded with all that it needs.</summary>
+    /// <summary>The bundle, if it and all its dependencies are loaded.</summary>
     public static AssetBundle? GetLoadedAssetBundle(string name) =>
         Instance.loadedAssetBundles.GetValueOrDefault(name) is { } loaded
         && loaded.Needs.All(static need => Instance.loadedAssetBundles.ContainsKey(need.BundleName))
             ? loaded.Bundle
             : null;
 
-    /// <summary>Gives back one load of a bundle. What was taken from it stays usable.</summary>
+    /// <summary>Releases one load of a bundle. Objects that were taken from it stay usable.</summary>
     public static void UnloadAssetBundle(string name)
     {
         if (!Instance.loadedAssetBundles.TryGetValue(name, out var asked))

@@ -6,13 +6,13 @@ namespace Tollbeck;
 // The folder of downloaded bundles, and how files get there and leave it.
 public sealed partial class UResources
 {
-    /// <summary>Bundles are unpacked while they are stored, so they need more room than their size.</summary>
+    /// <summary>The disk space that a bundle needs, as a multiple of its size, because it is unpacked when it is stored.</summary>
     const int RoomForBundle = 4;
 
     string baseUrl = "";
     string cacheDirectoryName = "Asset";
 
-    /// <summary>Sets the address before all paths of downloads.</summary>
+    /// <summary>Sets the address that all download paths are appended to.</summary>
     public static void Initialize(string url) => Instance.baseUrl = url;
 
     public static string CacheDirectoryName
@@ -23,11 +23,11 @@ public sealed partial class UResources
 
     public static string AssetCacheDirectory => Path.Combine(FileAccessor.StoragePath, CacheDirectoryName);
 
-    /// <summary>Names come from a list on a server: null for one that would leave the folder.</summary>
+    /// <summary>The path in the cache; null for a name that would lead out of it, since names come from a server.</summary>
     static string? PathOf(AssetData asset) =>
         SafeFile.IsPlainName(asset.FileName) ? Path.Combine(AssetCacheDirectory, asset.FileName) : null;
 
-    /// <summary>Downloads each file once, also when several entries name it. False when an error ended it.</summary>
+    /// <summary>Downloads each file once, even if several entries name it. False when an error ended the download.</summary>
     public static async Task<bool> DownloadAndCacheAssetList(
         IReadOnlyList<AssetData> assetList,
         DownloadAssetEvent? callback,
@@ -55,20 +55,17 @@ public sealed partial class UResources
         return true;
     }
 
-    /// <summary>What the download must be. A file without one of its own is stored as it comes.</summary>
+    /// <summary>The expected digest of the download. A file without a digest is stored unchecked.</summary>
     static string HashOf(AssetData asset) =>
         VersionOf(asset) ?? (asset.DownloadFileInfo.Hash is "" ? asset.Hash : asset.DownloadFileInfo.Hash);
 
-    /// <summary>
-    /// For a bundle of the usual kind the manifest tells which version is the current one, whatever the list says that it was registered
-    /// with.
-    /// </summary>
+    /// <summary>The version of the file. For normal bundles it comes from the manifest, not from the list in which they were registered.</summary>
     static string? VersionOf(AssetData asset) =>
         asset.AssetType == AssetData.Type.DefaultAssetBundle && GetAssetBundleHash(asset.BundleName) is var hash && hash != NoHash
             ? hash
             : null;
 
-    /// <summary>Stores a file whose content is what was announced.</summary>
+    /// <summary>Downloads a file and stores it if its content has the expected digest.</summary>
     static async Task<bool> Download(AssetData asset, DownloadAssetEvent? callback, CancellationToken token)
     {
         if (asset.AssetType is AssetData.Type.Unknown or AssetData.Type.ZipArchive || PathOf(asset) is not { } path)
@@ -90,7 +87,7 @@ public sealed partial class UResources
         }
     }
 
-    /// <summary>Brings what a worker tells to the frame thread.</summary>
+    /// <summary>Passes the progress from a worker thread to the frame thread.</summary>
     sealed class Reporter(Action<float> tell) : IProgress<float>
     {
         readonly SynchronizationContext frame = App.Current.Posts;
@@ -110,8 +107,8 @@ public sealed partial class UResources
             : IsSame(SystemUtility.ComputeHashMD5(FileAccessor.LoadBytes(path)), VersionOf(asset) ?? asset.Hash);
     }
 
-    /// <summary>The files of the list that have to be downloaded. The frames go on meanwhile, however long the list is.</summary>
-    /// <param name="progressStep">How much further the progress must be before it is told again.</param>
+    /// <summary>The files of the list that have to be downloaded. A long list is checked over several frames.</summary>
+    /// <param name="progressStep">The smallest change of the progress that is reported.</param>
     public static async Task<AssetData[]> CheckCachedAssetList(
         IReadOnlyList<AssetData> assetList,
         bool simpleCheck,
@@ -137,10 +134,10 @@ public sealed partial class UResources
         return [.. missing];
     }
 
-    /// <summary>How many seconds of a frame may go into such a check.</summary>
+    /// <summary>The seconds that a check may use in each frame.</summary>
     public static float GetAvoidSlowdownIntervalTime() => 1f / (App.Current.FrameRate < 1 ? 60 : App.Current.FrameRate) - 0.001f;
 
-    /// <summary>Tells how far a list is done, but not each tiny step.</summary>
+    /// <summary>Reports the progress in a list, but not every small step.</summary>
     sealed class ProgressSteps(Action<float>? tell, float step, int count)
     {
         int done;
@@ -166,7 +163,7 @@ public sealed partial class UResources
         );
     }
 
-    /// <summary>Deletes every file of the folder that the list does not name; without a list, all of them.</summary>
+    /// <summary>Deletes all files in the cache that the list does not name; without a list, all files.</summary>
     public static void ClearUnusedCache(IEnumerable<AssetData>? useAssetList = null, Action<float>? progress = null, float progressStep = 0)
     {
         var used = (useAssetList ?? []).Select(static asset => asset.FileName).ToHashSet();

@@ -5,14 +5,13 @@ using Tarnwick;
 namespace QV.AssetBundle;
 
 /// <summary>
-/// Sound files travel in archives. This knows which archive holds which file, and unpacks them into the store, where the
-/// sound player opens them.
+/// Sound files are downloaded in archives. This class finds the archive of a file, and unpacks it into the store for the sound player.
 /// </summary>
 public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceManager>
 {
     /// <param name="ArchiveName">The archive's load path.</param>
     /// <param name="FileName">The unpacked file's name.</param>
-    /// <param name="LoadName">The sound file as the list names it.</param>
+    /// <param name="LoadName">The sound file's name in the list.</param>
     public sealed record ArchiveItem(string ArchiveName, string FileName, string LoadName);
 
     Dictionary<string, ArchiveItem> archiveItems = [];
@@ -23,8 +22,8 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
     public bool Initialized { get; private set; }
 
     /// <summary>
-    /// Ends when the list was read, also when there is none: sounds are then looked for as they are named. A list that
-    /// could not be fetched is asked for again by whoever waits next.
+    /// Ends when the list has been read, or when there is none: sounds are then loaded by their own names. If the download of the list
+    /// failed, the next call tries it again.
     /// </summary>
     public async Task WaitForInitialize()
     {
@@ -34,7 +33,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
         await Wait.Until(() => Initialized, Lifetime);
     }
 
-    /// <summary>Reads the list of the installed catalogue.</summary>
+    /// <summary>Reads the list from the installed catalogue.</summary>
     internal void Refresh()
     {
         Initialized = false;
@@ -55,7 +54,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
         }
         catch (OperationCanceledException)
         {
-            // It could not be fetched, and the player was told.
+            // The download failed, and the player was told.
             return;
         }
         catch (Exception fault)
@@ -65,7 +64,9 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
         Initialized = true;
     }
 
-    /// <summary>A damaged list is deleted when it is opened, and the second load fetches it anew: without it the whole run would be silent.</summary>
+    /// <summary>
+    /// A damaged list is deleted when it is opened, and the second load downloads it again. Without the list there would be no sound.
+    /// </summary>
     async Task<RawAsset?> LoadList()
     {
         Task<RawAsset?> Load() =>
@@ -81,7 +82,8 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
     }
 
     /// <summary>
-    /// A file is found under its bare name. Two that share it, a sheet and its stream, are found under their full names.
+    /// Indexes the files by their names without folder. Files with the same name, such as a sheet and its stream, are indexed by their full
+    /// names.
     /// </summary>
     internal static Dictionary<string, ArchiveItem> Index(SoundArchiveItems list)
     {
@@ -100,17 +102,17 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
         return index;
     }
 
-    /// <summary>Without any folder, whichever system wrote it.</summary>
+    /// <summary>The file name without folders, with the separators of any system.</summary>
     static string NameOf(string path) => path[(path.LastIndexOfAny(['/', '\\']) + 1)..];
 
-    /// <summary>None while the game plays from its shipped assets: there sounds are files of their own.</summary>
+    /// <summary>Null while the game uses its shipped assets: there, sounds are separate files.</summary>
     public ArchiveItem? FindArchiveItem(string path) => AssetManager.Instance.IsInner ? null : archiveItems.GetValueOrDefault(path);
 
     public bool IsArchiveItem(string path) => FindArchiveItem(path) != null;
 
     public bool HasDownloaded(string path) => FindArchiveItem(path) is { } item && AssetManager.Instance.HasDownloaded(item.ArchiveName);
 
-    /// <summary>The unpacked sound file, without data: it is played from where it lies.</summary>
+    /// <summary>The unpacked sound file without its data, because it is played from the disk.</summary>
     public async Task<RawAsset?> LoadSoundAsset(string path, CancellationToken token)
     {
         if (FindArchiveItem(path) is not { } item || await Fetch(item.ArchiveName, [item.FileName], token) is not { } archive)
@@ -134,7 +136,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
             await Fetch(group.Key, [.. group.Select(static item => item.FileName)], Lifetime);
     }
 
-    /// <summary>Brings an archive in and unpacks these files. A damaged one is deleted, and the second try fetches it anew.</summary>
+    /// <summary>Downloads an archive and unpacks these files. A damaged archive is deleted, and the second attempt downloads it again.</summary>
     static async Task<RawAsset?> Fetch(string archiveName, IReadOnlyCollection<string> files, CancellationToken token)
     {
         for (bool isFirst = true; ; isFirst = false)
@@ -165,7 +167,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
             ?? throw new InvalidDataException($"The name of the sound archive '{name}' has no part before a '_'");
     }
 
-    /// <summary>Unpacks the archives among freshly downloaded files; what was unpacked before is out of date.</summary>
+    /// <summary>Unpacks the archives among newly downloaded files, which replace the files of older ones.</summary>
     internal Task Unpack(IReadOnlyList<DownloadData> files)
     {
         var archives = archiveItems.Values.Select(static item => item.ArchiveName).ToHashSet();
@@ -176,8 +178,8 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
         );
     }
 
-    /// <summary>One at a time in a folder: two requests for the same sound would write the same file.</summary>
-    /// <param name="wanted">Only these files, and only those that are not there yet; otherwise all.</param>
+    /// <summary>Unpacks one archive at a time for each folder, because two requests for a sound would write the same file.</summary>
+    /// <param name="wanted">Unpacks only these files, and only if they are missing; null unpacks all.</param>
     Task Unpack(RawAsset archive, IReadOnlyCollection<string>? wanted)
     {
         string folder = FolderOf(archive);
@@ -188,14 +190,14 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
 
     static async Task UnpackAfter(Task other, string archivePath, string folder, IReadOnlyCollection<string>? wanted)
     {
-        // Whoever asked for the other one hears of its fault.
+        // The exception of the previous unpacking is reported to the caller that started it.
         await other.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         var missing = wanted?.Where(name => !IsWhole(Path.Combine(folder, name))).ToHashSet();
         if (missing is not { Count: 0 })
             await App.Current.Jobs.Run(() => Unpack(archivePath, folder, missing));
     }
 
-    /// <summary>Sounds travel as texts. Those have no zeros, which a power failure leaves in a file.</summary>
+    /// <summary>Sound files are texts, so a zero byte means that a power failure has damaged the file.</summary>
     static bool IsWhole(string file) => new FileInfo(file) is { Exists: true, Length: > 0 } && !File.ReadAllBytes(file).Contains((byte)0);
 
     static void Unpack(string archivePath, string folder, HashSet<string>? wanted)
@@ -209,7 +211,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
                 string name = NameOf(entry.FullName);
                 if (!SafeFile.IsPlainName(name) || wanted?.Contains(name) == false)
                     continue;
-                // Under another name until it is whole, since a file that is there counts as unpacked.
+                // Unpack under a temporary name, because a file with the final name counts as complete.
                 string target = Path.Combine(folder, name);
                 string part = target + ".part";
                 entry.ExtractToFile(part, overwrite: true);
@@ -218,7 +220,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
         }
         catch (InvalidDataException)
         {
-            // The next request fetches a whole one.
+            // The next request downloads the archive again.
             File.Delete(archivePath);
             throw;
         }

@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>What is loaded, by load path.</summary>
+/// <summary>The loaded objects by load path.</summary>
 public class AssetCache<T>
     where T : class
 {
@@ -37,7 +37,7 @@ public class AssetCache<T>
     protected virtual void OnRemove(T asset) { }
 }
 
-/// <summary>A bundle that leaves it is unloaded, with all that was loaded from it.</summary>
+/// <summary>Unloads a bundle and everything loaded from it when it is removed.</summary>
 public sealed class AssetBundleCache : AssetCache<AssetBundle>
 {
     protected override void OnRemove(AssetBundle asset) => asset.Unload();

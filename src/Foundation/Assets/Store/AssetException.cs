@@ -1,12 +1,12 @@
 namespace Tarnwick;
 
-/// <summary>The catalogue has no such load path.</summary>
+/// <summary>The load path is not in the catalogue.</summary>
 public sealed class NullAssetException(string loadPath) : Exception("存在しないアセットバンドルが指定されました。" + loadPath)
 {
     public string LoadPath => loadPath;
 }
 
-/// <summary>A stored file is not what the catalogue says.</summary>
+/// <summary>A stored file does not match the catalogue.</summary>
 public sealed class AssetFileBrokenException(CatalogItem item, string reason) : Exception($"Message:{reason}, CatalogItem:{item}")
 {
     public CatalogItem CatalogItem => item;
@@ -30,7 +30,7 @@ public sealed class DownloadFailedException(string url, string reason, bool isSt
     public bool IsStorageFull => isStorageFull;
 }
 
-/// <summary>Files that did not arrive. Those that did are kept.</summary>
+/// <summary>The files that could not be downloaded. The others were stored.</summary>
 public sealed class AggregateDownloadFailedException(IReadOnlyList<DownloadFailedException> files)
     : Exception("ダウンロードに失敗しました。" + string.Concat(files.Select(static f => "\n" + f.Message)))
 {

@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>The files of a store that have arrived, compared with the catalogue.</summary>
+/// <summary>The downloaded files of a store, compared with the catalogue.</summary>
 sealed class AssetFiles
 {
     readonly CatalogManager catalog;
@@ -8,7 +8,7 @@ sealed class AssetFiles
     Dictionary<string, CatalogItem>? waiting;
     Dictionary<string, CatalogItem>? arrived;
 
-    /// <param name="isReadOnly">The folder belongs to the program and is read as it lies.</param>
+    /// <param name="isReadOnly">The folder is a part of the program and must not be changed.</param>
     public AssetFiles(string folder, CatalogManager catalog, bool isReadOnly)
     {
         Folder = folder;
@@ -25,10 +25,10 @@ sealed class AssetFiles
 
     public string Folder { get; }
 
-    /// <summary>By load path: what the catalogue names and the store lacks.</summary>
+    /// <summary>The items of the catalogue that are not stored, by load path.</summary>
     public IReadOnlyDictionary<string, CatalogItem> Waiting => waiting ??= Where(item => !stored.Contains(item.FileName));
 
-    /// <summary>By load path: what the catalogue names and the store has.</summary>
+    /// <summary>The items of the catalogue that are stored, by load path.</summary>
     public IReadOnlyDictionary<string, CatalogItem> Arrived => arrived ??= Where(item => stored.Contains(item.FileName));
 
     Dictionary<string, CatalogItem> Where(Func<CatalogItem, bool> isWanted) =>
@@ -37,8 +37,8 @@ sealed class AssetFiles
     public string PathOf(string fileName) => Path.Combine(Folder, fileName);
 
     /// <summary>
-    /// A power failure may leave files empty or cut short. Bundles are proved when they are opened, but raw files are played from where
-    /// they lie.
+    /// False for a file that a power failure has left empty or cut short. Bundles are checked when they are opened, but raw files are
+    /// played from the disk.
     /// </summary>
     public bool IsUsable(CatalogItem item)
     {
@@ -50,7 +50,7 @@ sealed class AssetFiles
 
     public bool HasAll(IEnumerable<CatalogItem> items) => items.All(item => stored.Contains(item.FileName) && IsUsable(item));
 
-    /// <summary>Whether the file is stored as the catalogue describes it. Reads all of it.</summary>
+    /// <summary>Reads the whole file, and returns whether it matches the catalogue.</summary>
     public bool IsIntact(CatalogItem item)
     {
         try
@@ -63,7 +63,7 @@ sealed class AssetFiles
         }
     }
 
-    /// <summary>What the catalogue does not name.</summary>
+    /// <summary>The files that are not in the catalogue.</summary>
     public AssetFileInfo[] Unusable()
     {
         var valid = catalog.GetAllCatalogItems().Select(static item => item.FileName).ToHashSet();
@@ -75,7 +75,7 @@ sealed class AssetFiles
         return [.. files];
     }
 
-    /// <summary>Brings the list of stored files in line with what became of these.</summary>
+    /// <summary>Updates the list of stored files for these names from the disk.</summary>
     public void LookAgain(IEnumerable<string> fileNames)
     {
         bool isChanged = false;
@@ -85,7 +85,7 @@ sealed class AssetFiles
             ForgetViews();
     }
 
-    /// <summary>After a change of the catalogue.</summary>
+    /// <summary>Call this after a change of the catalogue.</summary>
     public void ForgetViews()
     {
         waiting = null;

@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>How often each load path is held. A path without holders has no entry.</summary>
+/// <summary>Counts the loads of each load path. A path without loads has no entry.</summary>
 public sealed class AssetReferenceCounter
 {
     readonly Dictionary<string, int> counter = [];

@@ -3,7 +3,7 @@ using QV.Contracts;
 
 namespace Tarnwick;
 
-/// <summary>The installed catalogue: kept in the store, replaced as a whole, asked by load path.</summary>
+/// <summary>The installed catalogue, stored as a file and searched by load path.</summary>
 public sealed class CatalogManager
 {
     readonly string path;
@@ -40,8 +40,8 @@ public sealed class CatalogManager
     }
 
     /// <summary>
-    /// Installs a downloaded catalogue under this version. One that is unreadable, repeats a load path or names files
-    /// outside the store is refused, and the old one stays.
+    /// Installs a downloaded catalogue. It is refused, and the old one is kept, if it is unreadable, contains a load path twice or names
+    /// files outside the store.
     /// </summary>
     public void UpdateCatalog(byte[] encryptedCatalogBytes, string version)
     {
@@ -75,7 +75,7 @@ public sealed class CatalogManager
 
     public IReadOnlyCollection<CatalogItem> GetAllCatalogItems() => cache.Values;
 
-    /// <summary>The item with this load path, or else the first one whose path in the asset tree contains the text.</summary>
+    /// <summary>The item with this load path. If there is none, the first item whose path in the asset tree contains the text.</summary>
     public CatalogItem? Find(string name) =>
         cache.GetValueOrDefault(name) ?? cache.Values.FirstOrDefault(item => item.AssetPath.Contains(name, StringComparison.Ordinal));
 
@@ -83,8 +83,8 @@ public sealed class CatalogManager
         cache.TryGetValue(loadPath, out var item) ? item : throw new NullAssetException(loadPath);
 
     /// <summary>
-    /// Adds an item and all that it needs, each counted once for every way on which it is reached: that many references
-    /// its load takes.
+    /// Adds an item and all that it depends on. The count of an item is the number of paths that lead to it, which is the number of
+    /// references that a load takes.
     /// </summary>
     public void GetCatalogItems(string loadPath, Dictionary<CatalogItem, int> output) => Collect(loadPath, output, []);
 
@@ -100,7 +100,7 @@ public sealed class CatalogManager
     void Collect(string loadPath, Dictionary<CatalogItem, int> output, List<CatalogItem> way)
     {
         var item = GetCatalogItemWithoutDependencies(loadPath);
-        // Two files that need each other are both loaded, and the walk ends.
+        // Two files that need each other are both loaded; do not follow them in circles.
         if (way.Contains(item))
             return;
         output[item] = output.GetValueOrDefault(item) + 1;

@@ -1,6 +1,6 @@
 namespace QV.AssetBundle;
 
-/// <summary>Goes on past files that cannot be deleted.</summary>
+/// <summary>Skips files that cannot be deleted.</summary>
 public sealed class SimpleAssetFileDeleter : Tarnwick.SimpleAssetFileDeleter
 {
     protected override void Delete(string storePath) => TryDelete(storePath);

@@ -1,6 +1,6 @@
 namespace Tarnwick;
 
-/// <summary>The failures that all asset managers share.</summary>
+/// <summary>The exceptions that all asset managers throw.</summary>
 static class Throw
 {
     public static void IfDisposed(bool isDisposed, object manager)

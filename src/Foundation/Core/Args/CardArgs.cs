@@ -3,7 +3,7 @@ using static QV.QVConstants.App.CardDetail;
 
 namespace QV;
 
-/// <summary>Where a tap on a card of the card list leads.</summary>
+/// <summary>The screen that a tap in the card list opens.</summary>
 public enum TRANSITION_TYPE
 {
     NONE,
@@ -26,8 +26,8 @@ public sealed record CardAlbumArgs(int CharacterId = 1, EAlbumType Type = EAlbum
 /// <param name="Number">0 opens the main deck.</param>
 public sealed record CardDeckArgs(int Number = 0) : SceneArgs;
 
-/// <param name="SlotId">From 0, within the slot's group.</param>
-/// <param name="CardId">The card in the slot now, or 0.</param>
+/// <param name="SlotId">The slot's index within its group, from 0.</param>
+/// <param name="CardId">The card that is in the slot now, or 0.</param>
 public sealed record DeckCardListArgs(
     int DeckNo = 0,
     int SlotId = 0,
@@ -35,9 +35,9 @@ public sealed record DeckCardListArgs(
     SelectMemberTypeState MemberType = SelectMemberTypeState.None
 ) : SceneArgs;
 
-/// <param name="IsFade">Off, the screen is an overlay that closes without the cover.</param>
+/// <param name="IsFade">If false, the screen is an overlay that closes without a transition.</param>
 /// <param name="ArrowCardIds">The cards that the arrows step through; zeros are skipped.</param>
-/// <param name="IsEventDoubles">The details tell and count the card's skill in the two-on-two event.</param>
+/// <param name="IsEventDoubles">The details include the card's skill for the two-on-two event.</param>
 public sealed record CardDetailsArgs(
     int CardId = 0,
     bool IsFade = true,
@@ -46,7 +46,7 @@ public sealed record CardDetailsArgs(
     bool IsEventDoubles = false
 ) : SceneArgs;
 
-/// <param name="CardInfo">The card itself, when it is another player's.</param>
+/// <param name="CardInfo">The card, if it belongs to another player.</param>
 /// <param name="IsEventDoubles">As in <see cref="CardDetailsArgs"/>.</param>
 public sealed record CardDetailsOtherArgs(
     int CardId = 0,

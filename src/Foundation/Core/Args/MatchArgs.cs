@@ -1,7 +1,7 @@
 namespace QV;
 
-/// <summary>What the screens before a league match hand to its loading.</summary>
-/// <param name="Cooperation">By character id: how well he plays with each of the other starters.</param>
+/// <summary>What the screens before a league match pass to its loading screen.</summary>
+/// <param name="Cooperation">By character id: the pair level with each of the other starters.</param>
 public sealed record LeagueMatchArgs(
     UDeckDO? Deck = null,
     Dictionary<int, Dictionary<int, int>>? Cooperation = null,
@@ -11,7 +11,7 @@ public sealed record LeagueMatchArgs(
     LeagueTargetVO? Target = null
 ) : SceneArgs;
 
-/// <summary>The same for a two-on-two match.</summary>
+/// <summary>Like <see cref="LeagueMatchArgs"/>, for a two-on-two match.</summary>
 public sealed record DoublesMatchArgs(
     UEventDoublesDeckDO? Deck = null,
     Dictionary<int, Dictionary<int, int>>? Cooperation = null,
@@ -41,7 +41,7 @@ public sealed record DoublesConfirmArgs(
 /// <summary>The player's own place and score in the event.</summary>
 public sealed record EventDoublesRewardArgs(int Ranking = 0, int Point = 0) : SceneArgs;
 
-/// <summary>The row at which a page of the ranking opens.</summary>
+/// <summary>The row that is visible when a page of the ranking opens.</summary>
 public enum ERefreshType
 {
     Top,
@@ -49,8 +49,8 @@ public enum ERefreshType
     BottomEx,
 }
 
-/// <summary>The event's ranking opens at its top, and after a look at a profile where the player left it.</summary>
-/// <param name="IsKeepPosition">The other values after it are those of the list as it was.</param>
+/// <summary>The event's ranking. It opens at its top, or, after a visit to a profile, at the old position.</summary>
+/// <param name="IsKeepPosition">The following values are those of the list before the visit.</param>
 public sealed record EventDoublesRankingArgs(
     int StartRanking = 1,
     ERefreshType RefreshType = ERefreshType.Top,

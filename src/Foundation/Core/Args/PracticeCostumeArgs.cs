@@ -1,4 +1,4 @@
 namespace QV;
 
-/// <param name="CharaId">Who is shown first.</param>
+/// <param name="CharaId">The character that is shown first.</param>
 public sealed record PracticeCostumeArgs(int CharaId = 0) : SceneArgs;

@@ -7,7 +7,7 @@ public sealed record ScoutTopArgs(TabType Tab = TabType.None) : SceneArgs;
 /// <summary>For the scenes "ScoutEffect" and "ScoutResult".</summary>
 public sealed record ScoutDrawArgs(ScoutExecApiData? Draw = null, TabType Tab = TabType.None) : SceneArgs;
 
-/// <summary>A scout on offer: the server's row and its master data.</summary>
+/// <summary>A scout that is offered: the server's row and its master data.</summary>
 public sealed record ScoutObject(ScoutListResultResponseVO ApiInfo, GashaMaster MasterInfo)
 {
     public IReadOnlyList<GashaConditionMaster> ConditionMasterInfo { get; } =
@@ -25,6 +25,6 @@ public sealed record ScoutExecApiData(
     IReadOnlyDictionary<int, int> HeldBefore
 )
 {
-    /// <summary>The result is not the player's until it is decided.</summary>
+    /// <summary>True if the player may draw again before the result is final.</summary>
     public bool IsRedraw => RotInfo.IsRetry > 0;
 }

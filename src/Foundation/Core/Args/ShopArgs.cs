@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <param name="List">The shop list, when the caller has it already.</param>
+/// <param name="List">The shop list, if the caller has already requested it.</param>
 public sealed record ShopBuyItemArgs(ShopListInfoVO? List = null) : SceneArgs;
 
 /// <param name="Records">The answer of "exchange/list". The screen adds its exchanges to these records.</param>

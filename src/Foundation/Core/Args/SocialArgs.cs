@@ -3,7 +3,7 @@ using static QV.FriendSceneInfo;
 namespace QV;
 
 /// <param name="Player">Only his <c>user_id</c> is needed: the screen asks the server for the rest.</param>
-/// <param name="Mode">The list that he was chosen from; none for a ranking.</param>
+/// <param name="Mode">The list in which he was chosen; none for a ranking.</param>
 public sealed record FriendProfileArgs(FriendInformation? Player = null, FriendSceneState Mode = FriendSceneState.None) : SceneArgs;
 
 /// <param name="SearchId">The manager id that <see cref="FriendSceneState.IdSearch"/> looks for.</param>
@@ -13,7 +13,7 @@ public sealed record FriendListArgs(
     string SearchId = ""
 ) : SceneArgs;
 
-/// <param name="FavoriteCharacterId">A favourite that another screen has chosen; the profile sends it.</param>
+/// <param name="FavoriteCharacterId">The favourite that was chosen on another screen; the profile sends it to the server.</param>
 public sealed record ManagerProfileArgs(int FavoriteCharacterId = 0) : SceneArgs;
 
 /// <param name="Tab">1 opens the trophies, 2 the labels.</param>

@@ -47,7 +47,7 @@ public static partial class QVConstants
             public const int CARD_DETAIL_GROW_RATE_MAG = 100;
             public const string CARD_LIMIT_BREAK_TEXT = "MAX";
 
-            /// <summary>Seconds for which taps that open a card are ignored after one.</summary>
+            /// <summary>Seconds after a tap that opened a card, during which further taps are ignored.</summary>
             public const float CARD_VIEW_THROTTLE_DURATION = 1;
 
             /// <summary>The order of statuses in lists.</summary>
@@ -57,7 +57,7 @@ public static partial class QVConstants
             public const int STATUS_MENTAL = 3;
             public const int STATUS_MAX = 4;
 
-            /// <summary>Shown on a card whose player is in the deck already.</summary>
+            /// <summary>Shown on a card whose character is already in the deck.</summary>
             public const string DEFAULT_DECK_ON_CARD_TEXT = "同一選手編成不可";
 
             static readonly (CardSortType Type, string Text, string? Short)[] SortTexts =
@@ -78,13 +78,13 @@ public static partial class QVConstants
                 (CardSortType.Bonus, "CARD_SORT_SPECIAL", null),
             ];
 
-            /// <summary>The text that names a way to sort.</summary>
+            /// <summary>The key of the text for each sort order.</summary>
             public static readonly IReadOnlyDictionary<CardSortType, string> CardSortTypeTextDic = SortTexts.ToDictionary(
                 static row => row.Type,
                 static row => row.Text
             );
 
-            /// <summary>The short label that cards carry while they are sorted so; other ways show none.</summary>
+            /// <summary>The short label on the cards for each sort order; other orders show none.</summary>
             public static readonly IReadOnlyDictionary<int, string> CardSortTypeAbbreviationDic = SortTexts
                 .Where(static row => row.Short != null)
                 .ToDictionary(static row => (int)row.Type, static row => row.Short!);
@@ -100,13 +100,13 @@ public static partial class QVConstants
                 (SceneConstants.CARD_ALBUM_LIST, "CardAlbum"),
             ];
 
-            /// <summary>Where the card list of a scene keeps how it is sorted.</summary>
+            /// <summary>The preference key for each scene's sort order.</summary>
             public static readonly IReadOnlyDictionary<string, string> CardSortTypeKeyDic = Lists.ToDictionary(
                 static row => row.Scene,
                 static row => row.Prefix + "SortKey"
             );
 
-            /// <summary>Where the card list of a scene keeps its filter.</summary>
+            /// <summary>The preference key for each scene's filter.</summary>
             public static readonly IReadOnlyDictionary<string, string> CardFilterTypeKeyDic = Lists.ToDictionary(
                 static row => row.Scene,
                 static row => row.Prefix + "FilterKey"
@@ -122,7 +122,7 @@ public static partial class QVConstants
                 Exchange,
             }
 
-            /// <summary>Where the card that the detail scenes show is kept.</summary>
+            /// <summary>The preference key for the card that the detail screens show.</summary>
             public const string DETAIL_CARD_ID = "DetailCardId";
             public const string DETAIL_CARD_OTHER_ID = "DetailCardOtherId";
             public const int CARD_DETAIL_SKILL_COUNT = 6;
@@ -159,7 +159,7 @@ public static partial class QVConstants
                 [2] = "AUTO_FORMATION_BENCH_MEMBER",
             };
 
-            /// <summary>A status that a change would lower, keep or raise, in the order of the comparison dialog.</summary>
+            /// <summary>The colours for a status that would fall, stay or rise, in the order of the comparison dialog.</summary>
             public static readonly IReadOnlyList<string> StatusComparisonColorCode = ["#F53F80", "#002864", "#0061FF"];
         }
 
@@ -289,16 +289,16 @@ public static partial class QVConstants
                 SameTabType,
             }
 
-            /// <summary>Draws in a set.</summary>
+            /// <summary>The number of draws in a set.</summary>
             public const int SET_NUM = 10;
 
-            /// <summary>Results in a row.</summary>
+            /// <summary>The number of results in a row.</summary>
             public const int RESULT_HORIZONTAL_NUM = 5;
 
             public const int RARE_LOTTERY_WEIGHT = 10;
             public const int MAX_ITEM_WIDE_FRAME_NUM = 2;
 
-            /// <summary>Seconds, for when the setting SCOUT_RESULT_WAIT_ITEM_DIALOG_TIME is missing.</summary>
+            /// <summary>The delay in seconds if the setting SCOUT_RESULT_WAIT_ITEM_DIALOG_TIME is missing.</summary>
             public const float DEFAULT_RESULT_WAIT_ITEM_DIALOG_TIME = 2;
             public const float SCOUT_UI_DELAY_DURATION = 0.5f;
             public const string SCOUT_RESULT_ITEM_DIALOG_ACTIVE_KEY = "SCOUT_RESULT_ITEM_DIALOG_ACTIVE";
@@ -315,7 +315,7 @@ public static partial class QVConstants
                 Save,
             }
 
-            /// <summary>Begins the names of technique icons.</summary>
+            /// <summary>The prefix of the names of technique icons.</summary>
             public const string CUT_TYPE_COMMON = "battle_icon_";
 
             static readonly (int Cut, CutSceneImageType Image, string? Icon, string? Text)[] Cuts =
@@ -327,7 +327,7 @@ public static partial class QVConstants
                 (3, CutSceneImageType.Save, "save", "TECHNIQUE_LIST_SAVE"),
             ];
 
-            /// <summary>By the kind of cut.</summary>
+            /// <summary>The icon for each kind of cut.</summary>
             public static readonly IReadOnlyDictionary<int, string?> CutTypeIconName = Cuts.ToDictionary(
                 static row => row.Cut,
                 static row => row.Icon

@@ -99,7 +99,7 @@ public static partial class QVConstants
                 "CHARA_DETAIL_BUTTON_ANIM2D",
             ];
 
-            /// <summary>The word that stands for a school in asset names.</summary>
+            /// <summary>The name of each school in asset paths.</summary>
             public static readonly IReadOnlyDictionary<int, string> SCHOOL_NAMES = Schools.All.ToDictionary(
                 static school => school.Id,
                 static school => school.Key
@@ -116,7 +116,7 @@ public static partial class QVConstants
                 Left,
             }
 
-            /// <summary>Parts of the profile screen that have a title of their own in the back bar.</summary>
+            /// <summary>The title key of a part of the profile screen. These parts have their own titles in the back bar.</summary>
             public const string PROFILE_EDIT_SCENE_TEXT_KEY = "ProfileEdit";
             public const string DESIGN_EDIT_SCENE_TEXT_KEY = "DesignEdit";
             public const int PROFILE_POSITION_Y = 10;

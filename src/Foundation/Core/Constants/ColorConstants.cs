@@ -5,7 +5,7 @@ namespace QV;
 
 public static partial class QVConstants
 {
-    /// <summary>Colours that several screens share. Where the interface's palette has the colour, it comes from there.</summary>
+    /// <summary>Colours that several screens share. Those that exist in the interface's palette are taken from there.</summary>
     public static class Colors
     {
         public const float divisor = 1 / 255f;
@@ -32,10 +32,10 @@ public static partial class QVConstants
         public static Color SCORE_BG_GRAY => From(Look.Colors.Line);
         public static Color ID_SEARCH_ERROR_COLOR => RED;
 
-        /// <summary>All four components run from 0 to 255.</summary>
+        /// <summary>All four components range from 0 to 255.</summary>
         public static Color ConvertColor(int r, int g, int b, float a) => new(r * divisor, g * divisor, b * divisor, a * divisor);
 
-        /// <summary>White for a text that is no colour code.</summary>
+        /// <summary>White if the text is not a colour code.</summary>
         public static Color ConvertColor(string htmlColor) => Color.TryParse(htmlColor, out var color) ? color : WHITE;
 
         static Color From(SKColor color) => ConvertColor(color.Red, color.Green, color.Blue, color.Alpha);

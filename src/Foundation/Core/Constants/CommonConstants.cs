@@ -3,8 +3,8 @@ using QV.Contracts;
 namespace QV;
 
 /// <summary>
-/// The fixed values of the game, by the screen or matter they belong to. Keys of texts and settings are not repeated
-/// here: a key is its own name.
+/// The constants of the game, grouped by screen or topic. Keys of texts and settings are not listed here; they are written where they are
+/// used.
 /// </summary>
 public static partial class QVConstants
 {
@@ -18,20 +18,21 @@ public static partial class QVConstants
             public const int A2D_ORLIN_CHARA_ID = 30;
             public const int A2D_ORLIN_COSTUME_ID = 1;
 
-            /// <summary>What it costs to fill a gauge when the settings do not say it.</summary>
+            /// <summary>The price for filling a stamina if the settings lack it.</summary>
             public const int DEFAULT_RECOVERY_CONSUME_MEDAL_NUM = 20;
 
-            /// <summary>Downloads from this size on are confirmed by the player.</summary>
             public const long KB = 1024;
             public const long MB = KB * KB;
+
+            /// <summary>The size in bytes from which the player has to confirm a download.</summary>
             public const long DOWNLOAD_CONFIRM_SIZE = MB;
 
-            /// <summary>How a time that was never set travels.</summary>
+            /// <summary>The text for a time that was never set.</summary>
             public const string UNIX_EPOCH_TEXT = "1970-01-01 09:00:00";
 
             public const int TEST_DUMMY_ITEM = 4300001;
 
-            /// <summary>Keeps the screen saver away while the player only watches.</summary>
+            /// <summary>Keeps the screen saver off while the player only watches.</summary>
             public static void SetSleepTimeoutNeverSleep() => ScreenSaver.Instance.Allow(false);
 
             public static void SetSleepTimeoutSystemSetting() => ScreenSaver.Instance.Allow(true);
@@ -65,7 +66,7 @@ public static partial class QVConstants
             };
         }
 
-        /// <summary>The dialogs that every screen may open, by name.</summary>
+        /// <summary>The names of the dialogs that every screen may open.</summary>
         public static class CommonDialog
         {
             public const string DIALOG = "CommonDialogIncluded";
@@ -73,7 +74,7 @@ public static partial class QVConstants
             public const string DIALOG_SECOND = "CommonDialogIncluded_2nd";
         }
 
-        /// <summary>Where the filters of character lists are kept.</summary>
+        /// <summary>The preference keys for the filters of character lists.</summary>
         public static class FilterDialog
         {
             public const string HOME_CHARACTER_DATA_FILTER_KEY = "character_filter_data_save_key";
@@ -87,13 +88,13 @@ public static partial class QVConstants
             public const string VOICE_VOLUME_KEY = "VoiceVolume";
             public const float DEFAULT_VOLUME = 0.5f;
 
-            /// <summary>What a full slider means for each kind of sound.</summary>
+            /// <summary>The real volume of each kind of sound at a full slider.</summary>
             public const float BGM_CORRECTION_VALUE = 0.25f;
             public const float SE_CORRECTION_VALUE = 0.5f;
             public const float VOICE_CORRECTION_VALUE = 0.5f;
         }
 
-        /// <summary>Texts for a full storage, needed before any text is loaded.</summary>
+        /// <summary>The texts for a full disk. They are needed before any table of texts is loaded.</summary>
         public static class File
         {
             public const int HR_ERROR_HANDLE_DISK_FULL = -2147024857;
@@ -101,7 +102,7 @@ public static partial class QVConstants
 
             public static bool IsStorageFull(Exception fault) => SafeFile.IsStorageFull(fault);
 
-            /// <summary>The code of a storage that may only be read, on Linux and macOS.</summary>
+            /// <summary>The error code for a read-only disk on Linux and macOS.</summary>
             const int ReadOnlyStorage = 30;
 
             public static bool IsNotWritable(Exception fault) =>
@@ -117,11 +118,11 @@ public static partial class QVConstants
             public const int PRACTICE_TUTORIAL_MENU_ID_1 = 901;
             public const int PRACTICE_TUTORIAL_MENU_ID_2 = 902;
 
-            /// <summary>Begins the keys that remember which scenes have shown their help.</summary>
+            /// <summary>The prefix of the preference keys that remember which scenes have shown their help.</summary>
             public const string TUTORIAL_FIRST_OPEN_KEY = "TUTORIAL_FIRST_OPEN_";
         }
 
-        /// <summary>Who says the name of the game on the title screen.</summary>
+        /// <summary>The voice that says the game's name on the title screen.</summary>
         public static class TitleCall
         {
             public const string PREFS_KEY_TITLE_CALL = "title_call_character_id";
@@ -135,17 +136,17 @@ public static partial class QVConstants
         {
             public const string DownloadContentTemplatePath = "Templates/Title/AdditionalDownload";
 
-            /// <summary>What the start of the program and the title screen need.</summary>
+            /// <summary>The assets that the start of the program and the title screen need.</summary>
             public static readonly IReadOnlyList<string> InitialLoadAssets = ["Project_QV", "Se_System", "Bgm_TitleTop"];
 
-            /// <summary>Left out of the full download and its size.</summary>
+            /// <summary>Assets that are not part of the full download.</summary>
             public static readonly IReadOnlyList<string> IgnoreDounloadAssets =
             [
                 .. Schools.All.Select(static school => school.Code + "01"),
                 "PR01",
             ];
 
-            /// <summary>What loading screens fetch ahead.</summary>
+            /// <summary>The groups of assets that loading screens download in advance.</summary>
             public enum EPreloadCategory
             {
                 Tutorial,

@@ -2,10 +2,10 @@ namespace QV;
 
 public static partial class QVConstants
 {
-    /// <summary>The event in which two play against two.</summary>
+    /// <summary>The two-on-two event.</summary>
     public static partial class EventDoubles
     {
-        /// <summary>How strong a team of the game itself is.</summary>
+        /// <summary>The strength of a computer team.</summary>
         public enum ENpcType
         {
             Normal = 1,
@@ -25,7 +25,7 @@ public static partial class QVConstants
             public const int TEAM_BENCH_MAX = 8;
             public const int EVENT_DOUBLES_DECK_MAX = 2;
 
-            /// <summary>Where the chosen deck is kept.</summary>
+            /// <summary>The preference key for the chosen deck.</summary>
             public const string EVENT_DOUBLES_MAIN_DECK = "event_doubles_main_deck";
 
             public enum EventSkillIconType
@@ -68,7 +68,7 @@ public static partial class QVConstants
 
         public static partial class Common
         {
-            /// <summary>Where the event's mark sits on a card, by the kind of card view.</summary>
+            /// <summary>The position of the event's mark on a card, for each kind of card view.</summary>
             public static readonly Vector2 DOUBLES_CARD_LIST_ICON_POS = new(67, -37);
             public static readonly Vector2 DOUBLES_CARD_SMALL_ICON_POS = new(-2.5f, -33);
             public static readonly Vector2 DOUBLES_CARD_ASSIST_ICON_POS = new(5, -37);

@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>The vocabulary of the friend screens.</summary>
+/// <summary>The states and texts of the friend screens.</summary>
 public static class FriendSceneInfo
 {
     public enum FriendSceneState
@@ -11,7 +11,7 @@ public static class FriendSceneInfo
         FollowerList,
         RemoveFollower,
 
-        /// <summary>The server's recommendations.</summary>
+        /// <summary>Players that the server recommends.</summary>
         FavoriteFriend,
         IdSearch,
     }
@@ -24,16 +24,16 @@ public static class FriendSceneInfo
         LastLogin,
     }
 
-    /// <summary>How another player stands to the user.</summary>
+    /// <summary>The relation of another player to the user.</summary>
     [Flags]
     public enum FriendStatusState
     {
         Other = 0,
 
-        /// <summary>The user follows him.</summary>
+        /// <summary>The user follows the other player.</summary>
         Follow = 1,
 
-        /// <summary>He follows the user.</summary>
+        /// <summary>The other player follows the user.</summary>
         Follower = 2,
         Mutual = Follow | Follower,
     }
@@ -92,7 +92,7 @@ public static class FriendSceneInfo
         [UNAUTHORIZED_FOLLOW] = "FOLLOW_DIALOG_MSG_UNAUTHORIZED_FOLLOW",
     };
 
-    /// <summary>Stands in a list for what a player keeps to himself.</summary>
+    /// <summary>Shown in a list for a value that a player has hidden.</summary>
     const string Hidden = "--";
 
     /// <summary>The server sends 0 for a hidden rank.</summary>

@@ -4,7 +4,7 @@ public enum LoginBonusType
 {
     Normal = 1,
 
-    /// <summary>The count of all days. It has no screen of its own: the normal bonus shows it.</summary>
+    /// <summary>For the total number of days. It has no screen of its own; the normal bonus shows it.</summary>
     TotalDay,
     Beginner,
     Birthday,

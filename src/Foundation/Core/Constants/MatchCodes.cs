@@ -1,6 +1,6 @@
 namespace QV.Api;
 
-/// <summary>The kinds of plays. The simulation makes the first six; the others are kinds of cuts.</summary>
+/// <summary>The kinds of plays. The simulation uses the first six; the others are only for cuts.</summary>
 public enum TechniqueCutType
 {
     None,
@@ -16,7 +16,7 @@ public enum TechniqueCutType
     BALL,
 }
 
-/// <summary>How a play ends.</summary>
+/// <summary>The outcome of a play.</summary>
 public enum CutSceneResultType
 {
     None,

@@ -56,7 +56,7 @@ public static partial class QVConstants
             public const string CHARACTER_UNIQUE_WEIGHT_KEY = "character_words_unique_weight";
         }
 
-        /// <summary>How the value of a skill's effect counts.</summary>
+        /// <summary>How the value of a skill's effect is applied.</summary>
         public static class Skill
         {
             public const int FIXED_VALUE = 1;
@@ -90,7 +90,7 @@ public static partial class QVConstants
         public const string MatchResult2on2ControllerPath = "MatchResult2on2Controller/MatchResult2on2Controller";
         public const string AppearStarPlayerPerformerPath = "AppearStarPlayerPerformer/AppearStarPlayerPerformer";
 
-        /// <summary>What the loading screen fetches before a match.</summary>
+        /// <summary>The assets that the loading screen downloads before a match.</summary>
         public static string[] GetAllAssets() =>
             [
                 .. new[]
@@ -130,7 +130,7 @@ public static partial class QVConstants
                 public const int COMPLETE = 3;
             }
 
-            /// <summary>The lead that makes a victory complete.</summary>
+            /// <summary>The lead from which a victory is a complete one.</summary>
             public const int COMPLETE_GOAL_DIFF = 5;
             public const string WIN_NORMAL_VOICE_CUE_SHEET = "Voice_MatchResult_HighTouch_NormalVictory_Chara";
             public const string WIN_OVERWHELMING_VOICE_CUE_SHEET = "Voice_MatchResult_HighTouch_OverwhelmingVictory_Chara";
@@ -184,7 +184,7 @@ public static partial class QVConstants
         public const int CHEER_GAUGE_PHASE2 = 2;
         public const int CHEER_GAUGE_PHASE3 = 3;
 
-        /// <summary>The setting that tells what a cheer of this phase gives, or an empty text.</summary>
+        /// <summary>The name of the setting with a cheer's bonus in this phase, or an empty text.</summary>
         public static string GetCheerBuffRateKey(int state) =>
             state switch
             {

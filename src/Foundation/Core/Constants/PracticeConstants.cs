@@ -32,7 +32,7 @@ public static partial class QVConstants
             Special,
         }
 
-        /// <summary>What a support item does.</summary>
+        /// <summary>The effect of a support item.</summary>
         public enum ItemEffectType
         {
             MotoUpGoleiro = 1,
@@ -45,7 +45,7 @@ public static partial class QVConstants
             PracticePtUp,
         }
 
-        /// <summary>How a menu ends.</summary>
+        /// <summary>The outcome of a menu.</summary>
         public enum ResultType
         {
             Fail,
@@ -61,7 +61,7 @@ public static partial class QVConstants
             DayOfTheWeek,
         }
 
-        /// <summary>The result that a rank of motivation stands for.</summary>
+        /// <summary>The result for each rank of motivation.</summary>
         public static readonly IReadOnlyDictionary<int, ResultType> MOTIVATION_RANK = new Dictionary<int, ResultType>
         {
             [1] = ResultType.SuperGreatSuccess,
@@ -75,7 +75,7 @@ public static partial class QVConstants
         public const int MODE_DISABLED = 0;
         public const int MODE_ENABLE = 1;
 
-        /// <summary>How many take part in a drill.</summary>
+        /// <summary>How many characters take part in a drill.</summary>
         public const int JOIN_NONE = 0;
         public const int JOIN_SOLO = 1;
         public const int JOIN_PAIR = 2;
@@ -83,17 +83,17 @@ public static partial class QVConstants
         public const int USE_INGAME_DECK_NUMBER = 1;
         public const int MAX_DECK_NUMBER = 6;
 
-        /// <summary>Who practises first for a new player.</summary>
+        /// <summary>The practice team of a new player.</summary>
         public static readonly IReadOnlyList<int> INIT_DECK_CHARA_IDS = [1, 2, 3, 4, 5];
 
-        /// <summary>Which of them join in.</summary>
+        /// <summary>The members of the first team who join in, by index.</summary>
         public static readonly IReadOnlyList<int> INIT_DECK_JOIN_CHARA_IDXS = [1, 2, 3];
 
         public const int MAX_MOTIVATION = 100;
         public const int MAX_PRACTICE_POINT = 99999;
         public const float MAX_GAUGE_VALUE = 0.999f;
 
-        /// <summary>Litter on the field of some menus.</summary>
+        /// <summary>The amount of litter on the field in some menus.</summary>
         public const int CLEAN_ITEM_NUM = 4;
         public const int CLEAN_ITEM_NOT_HAPPEN = 1;
         public const int CLEAN_ITEM_HAPPEN = 2;

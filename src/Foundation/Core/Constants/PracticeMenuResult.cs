@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>How a drill ended. Voice lines name results by these names.</summary>
+/// <summary>The outcome of a drill. The table of voice lines uses these names.</summary>
 public enum PracticeMenuResult
 {
     Invalid,

@@ -6,7 +6,7 @@ public static partial class QVConstants
     {
         public static partial class Reward
         {
-            /// <summary>Rewards that take effect at once and never lie in the present box.</summary>
+            /// <summary>True for rewards that are granted at once, without the present box.</summary>
             public static bool IsDirectSendToUserType(RewardType type) =>
                 type is RewardType.CharacterVoice or RewardType.PracticeMenu or RewardType.UserTitle;
         }
@@ -33,7 +33,7 @@ public static partial class QVConstants
             public const string EventWhiteExchangeItemIconThumbPath = "Image/ItemIconThumb/Event/event_icon_event_point_white";
             public const string EventNavyExchangeItemIconThumbPath = "Image/ItemIconThumb/Event/event_icon_event_point_navy";
 
-            /// <summary>Items of events have ids that begin with 15.</summary>
+            /// <summary>True for items of events, whose ids begin with 15.</summary>
             public static bool IsViewOfEventItem(int itemId) => $"{itemId}".StartsWith("15", StringComparison.Ordinal);
         }
 
@@ -50,7 +50,7 @@ public static partial class QVConstants
                 Total,
             }
 
-            /// <summary>The hour at which a new day begins for the bonus.</summary>
+            /// <summary>The hour at which a new day begins for the login bonus.</summary>
             public const int LOGIN_BONUS_HOURS = 5;
 
             /// <summary>The hour at which a new day begins for birthdays.</summary>
@@ -91,7 +91,7 @@ public static partial class QVConstants
 
         public static partial class GalleryMusic
         {
-            /// <summary>Stands for everybody in the filter by character.</summary>
+            /// <summary>The value for "all" in the character filter.</summary>
             public const int ALL_CHARACTER_ID = 999;
             public const string NEW_BADGE_LIST_IDS = "NewBadgeMusicListIds";
         }
@@ -107,7 +107,7 @@ public static partial class QVConstants
 
         public static class VoiceSerif
         {
-            /// <summary>The moment at which somebody speaks.</summary>
+            /// <summary>The situation in which a character speaks.</summary>
             public enum PlayType
             {
                 PlayerTop = 0,
@@ -139,7 +139,7 @@ public static partial class QVConstants
                 HighTouchRunClose = 27,
             }
 
-            /// <summary>The moments as the tables of spoken lines name them; a few begin small.</summary>
+            /// <summary>The names of the situations in the table of spoken lines; a few begin with a lower-case letter.</summary>
             public static readonly IReadOnlyDictionary<PlayType, string> playTypeDictionary = Enum.GetValues<PlayType>()
                 .ToDictionary(
                     static type => type,
@@ -155,7 +155,7 @@ public static partial class QVConstants
                         }
                 );
 
-            /// <summary>How well a card was trained, as the voices name it.</summary>
+            /// <summary>The names in voice files for how well a card was trained.</summary>
             public static readonly IReadOnlyDictionary<int, string> cardEnhanceCueName = new Dictionary<int, string>
             {
                 [1] = "Success",
@@ -174,7 +174,7 @@ public static partial class QVConstants
             public const int SKILL_FORMATION_STARTER = 1;
             public const int SKILL_FORMATION_BENCH = 2;
 
-            /// <summary>The setting that tells the friend points for an assist, by who the assisting player is to us.</summary>
+            /// <summary>The settings with the friend points for an assist, by the relation to the assisting player.</summary>
             public static readonly IReadOnlyDictionary<int, string> MATCH_FRIEND_POINT_KEY_DICTIONARY = new Dictionary<int, string>
             {
                 [0] = "strange_friend_point",

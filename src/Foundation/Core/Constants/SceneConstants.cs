@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>The scenes of the game by name.</summary>
+/// <summary>The names of the game's scenes.</summary>
 public static class SceneConstants
 {
     // Boot, title and system

@@ -26,7 +26,7 @@ public static partial class QVConstants
             MAX,
         }
 
-        /// <summary>Seconds.</summary>
+        /// <summary>In seconds.</summary>
         public const float TelopDefaultDuration = 12;
         public const float TelopMaskDuration = 0.25f;
         public const float DefaultAutoInterval = 1;
@@ -51,14 +51,14 @@ public static partial class QVConstants
         public const string MOTION_ANIMATION_NAME = "mtn";
         public const string GLASSES_PARAMETER_NAME = "Paramglasses";
 
-        /// <summary>Stands for the manager's name in scripts.</summary>
+        /// <summary>The placeholder for the manager's name in scripts.</summary>
         public const string MassageUserName = "@ユーザー名";
 
         public const string ProlougeFineId = "1000001";
         public const string ProlougeFineEndId = "1000007";
         public const string PrologueSoundPath = "PrologueAudioData/";
 
-        /// <summary>The prologue's opening, then the story that introduces each school.</summary>
+        /// <summary>The ids of the prologue's opening and of the stories that introduce the schools, by school.</summary>
         public static readonly IReadOnlyDictionary<int, int> SchoolIdPrologueStoryIds = Enumerable
             .Range(0, 7)
             .ToDictionary(static school => school, static school => 1000001 + school);
@@ -74,13 +74,13 @@ public static partial class QVConstants
         public const string ADV_MAIN_CAMERA = "AdvMainCamera";
         public const string CHECK_MAIN_CAMERA_COMMAND = "MainCamera";
 
-        /// <summary>The tint of characters who stand behind the speaker.</summary>
+        /// <summary>The tint of characters behind the speaker.</summary>
         public static Color GetAnim2DLayerColor() => Color.Parse("#999999FF");
     }
 
     public static partial class Story
     {
-        /// <summary>Where a story screen leaves the episode that the story stage is to play.</summary>
+        /// <summary>The preference key for the episode that the story scene has to play.</summary>
         public const string PREV_STORY_ID = "PrevStoryId";
         public const string PREV_STORY_NEXT_ID = "PrevStoryNextId";
         public const string PREV_STORY_ADV_RESOURCES = "PrevStoryAdvResources";
@@ -93,7 +93,7 @@ public static partial class QVConstants
         public const string PREV_STORY_MODE = "PrevStoryMode";
         public const string IS_ADV_VOICE_PLAY = "isAdvVoicePlay";
 
-        /// <summary>Where the story screens keep what was chosen last; each kind of story has more such keys.</summary>
+        /// <summary>The preference key for the last choice of a story screen. Each kind of story has more of them.</summary>
         public const string ROUTE_STORY_ALBUM_SCHOOL_ID = "RouteStoryAlbumSchoolId";
         public const string TABSELECT_STORYTOP = "TABSELECT_STORYTOP";
 
@@ -110,7 +110,7 @@ public static partial class QVConstants
         public const string PlayLeftArrowButton = "LeftArrowButton";
         public const string StoryTopRewardDescription = "STORY_SCHOOL_POINT_REWARD_TITLE";
 
-        /// <summary>The common setting that names the cue sheet of school episodes without voices.</summary>
+        /// <summary>The common setting with the cue sheet for school episodes without voices.</summary>
         public const string STORY_SCHOOL_NOT_VOICE = "STORY_SCHOOL_NOT_VOICE";
 
         public static partial class School
@@ -186,7 +186,7 @@ public static partial class QVConstants
             /// <summary>The last episode of the prologue.</summary>
             public const int PROLOGUE_ID = 1000007;
 
-            /// <summary>The series that the prologue is.</summary>
+            /// <summary>The series that contains the prologue.</summary>
             public const int PROLOGUE_OTHER_ID = 1;
 
             public const string ROUTE_STORY_OTHER_SCENE_TYPE = "RouteStoryOtherSceneType";
@@ -203,7 +203,7 @@ public static partial class QVConstants
                 School,
             }
 
-            /// <summary>The preference key of each screen's filter.</summary>
+            /// <summary>The preference keys of the screens' filters.</summary>
             public static readonly IReadOnlyDictionary<string, string> StoryPassChatFilterTypeKeyDic = new Dictionary<string, string>
             {
                 ["StoryPassChat"] = "StoryPassChatFilterKey",
@@ -228,10 +228,10 @@ public static partial class QVConstants
         /// <summary>The secretary, who guides the player.</summary>
         public const int CHINAMI = 30;
 
-        /// <summary>Further people who do not play.</summary>
+        /// <summary>Further characters who are not players.</summary>
         public static readonly IReadOnlyList<int> GUEST_IDS = [31, 32, 33, 34, 35];
 
-        /// <summary>The kinds of costumes that the developers' viewer offers.</summary>
+        /// <summary>The kinds of costumes in the developers' viewer.</summary>
         public enum DebugCostumeType
         {
             Festival = 100,
@@ -256,12 +256,12 @@ public static partial class QVConstants
 
     public static class Anim2dHeight
     {
-        /// <summary>The character whose place the screens set.</summary>
+        /// <summary>The character for whom the positions on the screens are defined.</summary>
         public const int BASE_ANIM2D_CHARA_ID = 1;
         const float UnitsPerCentimetre = 5;
 
-        /// <summary>Where a character stands so that his eyes are as high as he is tall.</summary>
-        /// <param name="anchor">Where the reference character stands.</param>
+        /// <summary>The position at which a character's eyes are at the right height for his size.</summary>
+        /// <param name="anchor">The position of the reference character.</param>
         public static float CalcAnim2dRawImageAnchorY(float anchor, int charaId) =>
             Master.CharacterMasterTable.FindById(BASE_ANIM2D_CHARA_ID) is { } reference
             && Master.CharacterMasterTable.FindById(charaId) is { } character
@@ -269,7 +269,7 @@ public static partial class QVConstants
                 : anchor;
     }
 
-    /// <summary>The names under which cut scenes offer places for characters.</summary>
+    /// <summary>The names of the places for characters in cut scenes.</summary>
     public static class CutBind
     {
         public const string ACTION_ASSIST_CHARA_OFFSET = "offset_chara0";
@@ -289,7 +289,7 @@ public static partial class QVConstants
         public const string BLOCK_CHARA_OFFSET = "offset_chara1";
         public const string CHARA_OFFSET = "offset_chara";
 
-        /// <summary>Who speaks in a cut: the second player of the attack, one of its five, or one of the defence's five.</summary>
+        /// <summary>The place of the speaker in a cut: the second player of the attack, one of its five, or one of the defence's five.</summary>
         public static string GetOffset(int pattern) =>
             pattern switch
             {

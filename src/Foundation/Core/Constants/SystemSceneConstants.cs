@@ -6,7 +6,7 @@ public static partial class QVConstants
 {
     public static partial class App
     {
-        /// <summary>What the system scene and the common start of a scene do for each scene. Scenes that are not named get nothing.</summary>
+        /// <summary>What the system scene and the common start of scenes do for each scene. For unlisted scenes they do nothing.</summary>
         public static class SystemSceneConstants
         {
             [Flags]
@@ -21,7 +21,7 @@ public static partial class QVConstants
             const With Menu = With.Menu;
             const With Music = With.Music;
 
-            // The last three are no scenes of their own: their screens look the titles up.
+            // The last three are not scenes. Their screens read the titles from here.
             static readonly (string Scene, With With, string? BackTitle, string? Help)[] Table =
             [
                 (SceneConstants.CARD_ALBUM_LIST, Menu | Music, "カードアルバム", null),
@@ -110,7 +110,7 @@ public static partial class QVConstants
             ];
 
             /// <summary>Scenes that show the slide menu and the footer.</summary>
-            public static readonly FrozenSet<string> ScenesWithSlideMenu = Those(Menu);
+            public static readonly FrozenSet<string> ScenesWithSlideMenu = ScenesWith(Menu);
 
             /// <summary>The help script of each scene that has one.</summary>
             public static readonly FrozenDictionary<string, string> ScenesWithHelpButton = Map(static row => row.Help);
@@ -119,9 +119,9 @@ public static partial class QVConstants
             public static readonly FrozenDictionary<string, string> ScenesWithBackButton = Map(static row => row.BackTitle);
 
             /// <summary>Scenes that start the common music.</summary>
-            public static readonly FrozenSet<string> ScenesWithCommonBgm = Those(Music);
+            public static readonly FrozenSet<string> ScenesWithCommonBgm = ScenesWith(Music);
 
-            static FrozenSet<string> Those(With with) =>
+            static FrozenSet<string> ScenesWith(With with) =>
                 Table.Where(row => row.With.HasFlag(with)).Select(static row => row.Scene).ToFrozenSet();
 
             static FrozenDictionary<string, string> Map(Func<(string Scene, With, string? BackTitle, string? Help), string?> value) =>

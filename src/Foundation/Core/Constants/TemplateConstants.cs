@@ -17,7 +17,7 @@ public static partial class QVConstants
 
         public static class ResIcon
         {
-            /// <summary>An empty text for kinds of rewards that have no icon of their own.</summary>
+            /// <summary>Empty for kinds of rewards without an icon of their own.</summary>
             public static string GetRewardTypeTemplatePath(int rewardType) =>
                 (RewardType)rewardType switch
                 {

@@ -4,18 +4,18 @@ public static partial class QVConstants
 {
     public static partial class App
     {
-        /// <summary>Which of their cards the player has looked at.</summary>
+        /// <summary>Remembers which cards the player has looked at.</summary>
         public static class CardAlbum
         {
-            /// <summary>Cards seen in the list.</summary>
+            /// <summary>The preference key for cards that were seen in the list.</summary>
             public const string NEW_BADGE_CARD_LIST_IDS = "NewBadgeCardListIds";
 
-            /// <summary>Cards whose large picture was opened.</summary>
+            /// <summary>The preference key for cards whose large picture was opened.</summary>
             public const string NEW_BADGE_VIEW_CARD_IDS = "NewBadgeViewCardIds";
 
             internal static IEnumerable<int> OwnedCards => ProxyBase.Data?.Card.Values.Select(static card => card.CardId) ?? [];
 
-            /// <summary>The cards of the first start count as seen.</summary>
+            /// <summary>Marks the cards of a new player as seen.</summary>
             public static void SetCardAlbumNewBadge()
             {
                 if (ProxyBase.Data != null)

@@ -7,10 +7,10 @@ public static partial class QVConstants
         static IEnumerable<EventMaster> Events =>
             Master.EventMasterTable.Rows.Where(static row => (EventKind)row.EventType == EventKind.Doubles);
 
-        /// <summary>The event runs, its results included.</summary>
+        /// <summary>True while the event or the display of its results is open.</summary>
         public static bool IsEventDoubles() => Events.Any(static row => IsWithin(row, row.CloseAt));
 
-        /// <summary>Its matches can still be played.</summary>
+        /// <summary>True while matches of the event can be played.</summary>
         public static bool IsEventDoublesAtEndAt() => GetOpenAndEndAtEventID() != 0;
 
         public static int GetOpenAndEndAtEventID() =>
@@ -18,7 +18,7 @@ public static partial class QVConstants
 
         public static int GetEventSkillLevel(int limitBreak) => limitBreak + 1;
 
-        /// <summary>A card's statuses with what its skill for this event adds.</summary>
+        /// <summary>A card's statuses, including the effect of its skill for this event.</summary>
         public static EventStatuses ApplyBonusSkill(UCardDO card, int eventId) =>
             ApplyBonusSkill(
                 card.CardId,
@@ -54,7 +54,7 @@ public static partial class QVConstants
         {
             public static int GetDefaultType() => MissionRules.EventDoubles;
 
-            /// <summary>The period in which the event's missions count now, or 0.</summary>
+            /// <summary>The current period of the event's missions, or 0.</summary>
             public static int GetDefaultPeriodId() =>
                 Master
                     .MissionMasterTable.Rows.Where(static step => step.MissionType == MissionRules.EventDoubles)
@@ -66,5 +66,5 @@ public static partial class QVConstants
     }
 }
 
-/// <summary>Statuses in an event, where they are no whole numbers.</summary>
+/// <summary>A card's statuses in an event. The event's skill can make them fractions.</summary>
 public readonly record struct EventStatuses(float Offense, float Defense, float Physical, float Mental);

@@ -6,10 +6,10 @@ public static partial class QVConstants
 
     static bool IsWithin(EventMaster row, string end) => Period.Holds(row.StartAt, end, Now);
 
-    /// <summary>The events that run now, and what cards earn in them.</summary>
+    /// <summary>The events that are running, and the bonus that cards give in them.</summary>
     public static class Event
     {
-        /// <summary>The screen of each kind of event. Its logo leads there, and is not shown on it.</summary>
+        /// <summary>The scene of each kind of event. The event's logo opens it, and is hidden in it.</summary>
         public static readonly IReadOnlyDictionary<EventKind, string> CheckInvisibleSceneDictionary = new Dictionary<EventKind, string>
         {
             [EventKind.Story] = SceneConstants.STORY_EVENT_TOP,
@@ -18,7 +18,7 @@ public static partial class QVConstants
             [EventKind.CharacterVote] = SceneConstants.EVENT_VOTE,
         };
 
-        /// <summary>In the table's order.</summary>
+        /// <summary>In the order of the table.</summary>
         public static IReadOnlyList<EventMaster> GetInSessionEvents() => Master.RunningEvents(Now);
 
         public static IReadOnlyList<EventMaster> GetOpenEventMasterListSortById() =>
@@ -26,18 +26,18 @@ public static partial class QVConstants
 
         public static bool IsOpenEvent(int eventType) => GetInSessionEvents().Any(row => row.EventType == eventType);
 
-        /// <summary>The lowest id of those that run, or 0.</summary>
+        /// <summary>The lowest id of a running event, or 0.</summary>
         public static int GetOpenEventID() => GetInSessionEvents().Select(static row => row.Id).DefaultIfEmpty().Min();
 
-        /// <summary>The first of them that has a skill for this card, or 0.</summary>
+        /// <summary>The first running event that has a skill for this card, or 0.</summary>
         public static int GetOpenEventID(int cardId) =>
             GetOpenEventMasterListSortById().FirstOrDefault(row => Master.EventSkill(row.Id, cardId) != null)?.Id ?? 0;
 
-        /// <summary>The event that names this card, whether it runs or not, or 0.</summary>
+        /// <summary>The event that belongs to this card, even if it is not running, or 0.</summary>
         public static int GetCardEventId(int cardId) =>
             Master.EventEffectiveCardMasterTable.Rows.FirstOrDefault(row => row.CardId == cardId)?.EventId ?? 0;
 
-        /// <summary>What a card's event skill gives, or 0. The skill's level follows the limit breaks.</summary>
+        /// <summary>The bonus of a card's event skill, or 0. The limit breaks decide the skill's level.</summary>
         public static int GetCardSkillBonusEffectValue(int cardId, int limitBreakCount, IReadOnlyList<EventMaster> openEventMasterList) =>
             Master.EventEffectiveCardMasterTable.Rows.FirstOrDefault(row =>
                 row.CardId == cardId && openEventMasterList.Any(e => e.Id == row.EventId)
@@ -56,14 +56,14 @@ public static partial class QVConstants
         public static IReadOnlyList<EventMaster> GetCheckOpenAndEndDayMasterList() =>
             [.. Master.EventMasterTable.Rows.Where(static row => IsWithin(row, row.EndAt)).OrderBy(static row => row.Id)];
 
-        /// <summary>Also those whose results are still shown.</summary>
+        /// <summary>The running events and those whose results are still shown.</summary>
         public static IReadOnlyList<EventMaster> GetCheckOpenAndCloseDyaMasterList() =>
             [.. Master.EventMasterTable.Rows.Where(static row => IsWithin(row, row.CloseAt)).OrderBy(static row => row.Id)];
 
-        /// <summary>How many of an event's point items the player has.</summary>
+        /// <summary>The number of the event's point items that the player has.</summary>
         public static string FormatTextUserEventPt(int itemId) => (ProxyBase.Data?.ItemCount(itemId) ?? 0).ToStringThousandSeparator();
 
-        /// <summary>Where the event's mark sits on a card, by the kind of card view.</summary>
+        /// <summary>The position of the event's mark on a card, for each kind of card view.</summary>
         public static class Common
         {
             public static readonly Vector2 CARD_LIST_ICON_POS = new(108, -35);
@@ -78,7 +78,7 @@ public static partial class QVConstants
 
     public static class EventVote
     {
-        /// <summary>Remembers that the stamp of a vote target was shown: event, then target.</summary>
+        /// <summary>The preference key for a vote target whose stamp has been shown; the placeholders are event and target.</summary>
         public const string PLAYER_PREFS_KEY_VOTE_COMPLETE_STAMP_FORMAT = "event_vote_complete_stamp_{0}_{1}";
         public const string SETTING_KEY_OFFICIAL_URL = "EVENT_VOTE_OFFICIAL_URL";
         public const string PASSCHAT_ID_FORMAT = "{0}{1:00}";

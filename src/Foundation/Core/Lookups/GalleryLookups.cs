@@ -2,7 +2,7 @@ namespace QV;
 
 public static partial class QVConstants
 {
-    /// <summary>What the player has not looked at yet.</summary>
+    /// <summary>Remembers what the player has already looked at in the galleries.</summary>
     public static class Gallery
     {
         public static bool GetGalleryIsNew() =>
@@ -29,14 +29,14 @@ public static partial class QVConstants
             public static bool GetGalleryIsNew() =>
                 IdPrefs.Read(App.GalleryMusic.NEW_BADGE_LIST_IDS) is { } seen && TargetMusics.Any(song => !seen.Contains(song.Id));
 
-            /// <summary>The songs of the first start count as seen.</summary>
+            /// <summary>Marks the songs of a new player as seen.</summary>
             public static void SaveReaded() =>
                 IdPrefs.Begin(App.GalleryMusic.NEW_BADGE_LIST_IDS, TargetMusics.Select(static song => song.Id));
         }
 
         public static class Movie
         {
-            /// <summary>A movie that is listed now has not been watched.</summary>
+            /// <summary>True if the player has not watched one of the listed movies.</summary>
             public static bool GetGalleryIsNew()
             {
                 var owned = ProxyBase.Data?.Movie.Values.Select(static movie => movie.MovieId).ToHashSet() ?? [];

@@ -9,14 +9,14 @@ public enum CostumeIconType
 
 public static partial class QVConstants
 {
-    /// <summary>The pictures that stand for rewards, and what a screen loads ahead for them.</summary>
+    /// <summary>The pictures and names of rewards, and the pictures that a screen loads in advance for them.</summary>
     public static class Images
     {
         public static class Costume
         {
             public static string GetCostumeName(int charaId, int costumeSerialNumId) => $"{charaId:D3}{costumeSerialNumId:D3}";
 
-            /// <summary>The icon of a costume; an empty text when there is none.</summary>
+            /// <summary>The icon of a costume; empty when there is none.</summary>
             public static string GetCostumeName(int costumeId, CostumeIconType costumeIconType) =>
                 costumeIconType switch
                 {
@@ -36,7 +36,7 @@ public static partial class QVConstants
 
         public static class UserTitle
         {
-            /// <summary>The label of a title; for a numbered title, that of the place reached. Null when there is none.</summary>
+            /// <summary>The label of a title; for a ranked title, the label of the rank. Null when there is none.</summary>
             public static string? GetUserLabelImageName(int labelId, int labelNumber) =>
                 Master.TitleMasterTable.FindById(labelId) is { } title
                     ? GetUserLabelImageName(title, title.IsNumber == 0 ? null : Master.TitleGrade(title, labelNumber))
@@ -48,7 +48,7 @@ public static partial class QVConstants
 
         public static class Reward
         {
-            /// <summary>How lists of rewards name one. What has no name of its own is named by its kind.</summary>
+            /// <summary>The name of a reward in lists. Rewards without a name get that of their kind.</summary>
             public static string? GetRewardName(int rewardId, RewardType type) =>
                 type switch
                 {
@@ -65,7 +65,7 @@ public static partial class QVConstants
 
         public static class PreloadImage
         {
-            /// <summary>What the icon of a reward is made of.</summary>
+            /// <summary>The pictures that make up a reward's icon.</summary>
             public static IReadOnlyList<string> GetPreloadImagePath(
                 RewardType rewardType,
                 int resId,
@@ -90,7 +90,7 @@ public static partial class QVConstants
                 };
 
             /// <summary>A small card with its frame.</summary>
-            /// <param name="isUseUserCard">Takes the picture that the player chose for his own card, in place of imageType.</param>
+            /// <param name="isUseUserCard">Uses the picture that the player chose for his own card instead of imageType.</param>
             public static IReadOnlyList<string> GetCardPreloadList(
                 int cardId,
                 bool isUseUserCard = false,
@@ -109,7 +109,7 @@ public static partial class QVConstants
                 ];
             }
 
-            /// <summary>The figures of characters in all their uniforms.</summary>
+            /// <summary>The pictures of characters in all their uniforms.</summary>
             public static IReadOnlyList<string> GetPreloadUniformImagePath(params IEnumerable<int> characterIds) =>
                 [.. characterIds.Select(Master.CharacterMasterTable.FindById).OfType<CharacterMaster>().SelectMany(Uniforms)];
 

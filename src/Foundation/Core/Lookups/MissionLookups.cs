@@ -12,10 +12,13 @@ public static partial class QVConstants
         public const int MISSION_DAILY_RESET_HOUR = GameDay.FirstHour;
         public const int BEGINNER_MAX_SHEET_NO = 5;
 
-        /// <summary>Of each edition of the table. The player's missions are counted after every answer.</summary>
+        /// <summary>
+        /// The index of the missions by their ranks, one for each loaded version of the table. It is cached because the player's missions
+        /// are counted after every answer.
+        /// </summary>
         static readonly ConditionalWeakTable<MissionMaster[], ILookup<Rules.MissionRankKey, MissionMaster>> chains = [];
 
-        /// <summary>The step that the player claims next, or none: the last is claimed, or its time is over.</summary>
+        /// <summary>The next step that the player can claim; null when the last was claimed or the mission has ended.</summary>
         public static MissionMaster? GetCurrentRankMaster(UMissionDO missionDo, IEnumerable<MissionMaster> steps, DateTime time) =>
             steps.FirstOrDefault(step =>
                 Rules.MissionRules.ChainOf(step) == Rules.MissionRules.ChainOf(missionDo.VO)
@@ -26,7 +29,9 @@ public static partial class QVConstants
                 ? next
                 : null;
 
-        /// <summary>How many missions can be claimed now. Of the beginner's sheets only those up to the first unfinished one count.</summary>
+        /// <summary>
+        /// The number of missions that can be claimed now. Of the beginner's sheets, only those up to the first unfinished one count.
+        /// </summary>
         public static int GetMissionCompleteCount()
         {
             if (ProxyBase.Data is not { } data || !Master.IsCommonLoaded)
@@ -46,7 +51,7 @@ public static partial class QVConstants
                 + beginner.Count(row => row.IsDone && Rules.MissionRules.SheetOf(row.Step) <= sheet);
         }
 
-        /// <summary>The lowest sheet with something left, begun or not.</summary>
+        /// <summary>The lowest sheet with an unfinished mission, even if that was not started.</summary>
         static int CurrentSheet(IEnumerable<MissionMaster> underWay, UserGetDO data)
         {
             var begun = data.Mission.Values.Select(static mission => Rules.MissionRules.ChainOf(mission.VO)).ToHashSet();
@@ -64,10 +69,10 @@ public static partial class QVConstants
 
     public static class LoginBonus
     {
-        /// <summary>Who brings the bonus on a day, or 0.</summary>
+        /// <summary>The character who presents the bonus on a day, or 0.</summary>
         public static int GetLoginBonusMonthCharacterId(int day, int month) => Master.GreetingCharacter(month, day);
 
-        /// <summary>The running bonus of a kind in which the player takes part.</summary>
+        /// <summary>The running bonus of this kind that the player takes part in.</summary>
         public static LoginBonusMaster? Running(IMasterTables tables, UserGetDO data, LoginBonusType type, DateTime now) =>
             data
                 .LoginBonus.Values.Select(row => tables.LoginBonusMasterTable.FindById(row.LoginBonusId))

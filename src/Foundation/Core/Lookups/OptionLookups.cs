@@ -2,7 +2,7 @@ using QV.Temporary;
 
 namespace QV;
 
-/// <summary>The pages that players can open for help.</summary>
+/// <summary>The help pages that players can open.</summary>
 public enum ConnectUrlType
 {
     None,
@@ -20,7 +20,7 @@ public enum ConnectUrlType
 
 public static partial class QVConstants
 {
-    /// <summary>Where screens remember what is new.</summary>
+    /// <summary>The preference keys for what is new.</summary>
     public static class Home
     {
         public const string ExchangeIdListKey = "ExchangeIdListKey";
@@ -66,7 +66,7 @@ public static partial class QVConstants
             public const int MAX_ADJUST_UNIT_VALUE = 30;
             public const int MILLISECONDS_PER_ADJUST_UNIT = 10;
 
-            /// <summary>Seconds for each character of a message.</summary>
+            /// <summary>The delay in seconds after each character of a message.</summary>
             public static float GetTextInterval(ETextInterval type) =>
                 type switch
                 {
@@ -84,7 +84,7 @@ public static partial class QVConstants
             public const string MP_RECOVERY_NOTIFICATION_SETTING_KEY = "MpRecoveryNotification";
         }
 
-        /// <summary>The music of the home screen.</summary>
+        /// <summary>The preference keys for the music of the home screen.</summary>
         public static class Settings
         {
             public const string BGM_SETTING_SHEET_ID_KEY = "BGM_SETTING_SHEET_ID_KEY";
@@ -98,7 +98,7 @@ public static partial class QVConstants
 
         public static class Exchange
         {
-            /// <summary>The exchanges with an end that are open now.</summary>
+            /// <summary>The open exchanges that have an end.</summary>
             public static IReadOnlyList<int> GetLimitExchangeIds() =>
                 [
                     .. (IdPrefs.Read(Home.ExchangeIdListKey) ?? []).Where(static id =>
@@ -108,14 +108,14 @@ public static partial class QVConstants
 
             static bool IsLimited(ExchangeMaster row) => row.EndAt is not ("" or "NULL") && TimeUtility.IsWithIn(row.StartAt, row.EndAt);
 
-            /// <summary>One of them has not been seen.</summary>
+            /// <summary>True if the player has not seen one of these exchanges.</summary>
             public static bool GetIsExchangeBadge() =>
                 Master.IsLoaded && GetLimitExchangeIds().Except(IdPrefs.Read(Home.ExchangeAlreadyViewBadgeKey) ?? []).Any();
         }
 
         public static class Scout
         {
-            /// <summary>The scouts with an end that are open now.</summary>
+            /// <summary>The open scouts that have an end.</summary>
             public static IReadOnlyList<int> GetLimitScoutIds() =>
                 [
                     .. (IdPrefs.Read(Home.ScoutIdListKey) ?? []).Where(static id =>
@@ -123,7 +123,7 @@ public static partial class QVConstants
                     ),
                 ];
 
-            /// <summary>One of them has not been seen.</summary>
+            /// <summary>True if the player has not seen one of these scouts.</summary>
             public static bool GetIsScoutBadge() =>
                 Master.IsLoaded && GetLimitScoutIds().Except(IdPrefs.Read(Home.ScoutAlreadyViewBadgeKey) ?? []).Any();
         }
@@ -139,20 +139,20 @@ public static partial class QVConstants
 
         public static class Shop
         {
-            /// <summary>Takes over how many new things the shop has, unless the player has been there.</summary>
+            /// <summary>Stores whether the shop has something new, unless the player has already been there.</summary>
             public static void SetShopBadge(int isShopBadge)
             {
                 if (!TemporaryVariable.Shop.IsViewShopBadgeOptionScene)
                     TemporaryVariable.Shop.IsShopBadge = isShopBadge > 0;
             }
 
-            /// <summary>The list has something new on its tab.</summary>
+            /// <summary>True if the list marks something as new.</summary>
             public static bool GetIsShopBadge(ShopListInfoVO items) => items.is_badge > 0;
         }
 
         public static class Support
         {
-            /// <summary>Begins the addresses of pages that the game's own server has.</summary>
+            /// <summary>The prefix for pages on the game's own server.</summary>
             const string ServerPage = "SERVER_WEBVIEW/";
 
             static readonly (ConnectUrlType Type, string Setting, string? Title)[] Pages =
@@ -169,13 +169,13 @@ public static partial class QVConstants
                 (ConnectUrlType.CloseSupportView, "WEBVIEW_USER_INFO_URL", "TITLE_SERVICE_CLOSE_WEBVIEW_TITLE"),
             ];
 
-            /// <summary>The fan community is open: it asks for a consent of its own.</summary>
+            /// <summary>True while the fan community is open. It asks for its own consent.</summary>
             public static bool HasCommunity => TimeUtility.IsOpen(Master.Setting("PLUMERY_OPEN_AT") ?? "");
 
-            /// <summary>The text that stands above a page.</summary>
+            /// <summary>The key of the title above a page.</summary>
             public static string? GetTitleKey(ConnectUrlType type) => Pages.FirstOrDefault(page => page.Type == type).Title;
 
-            /// <summary>The page's address, or an empty text when there is none.</summary>
+            /// <summary>The page's address; empty when there is none.</summary>
             public static string GetUrl(ConnectUrlType type)
             {
                 if (Pages.FirstOrDefault(page => page.Type == type).Setting is not { } key || Master.Setting(key) is not { } address)

@@ -16,13 +16,13 @@ public static partial class QVConstants
     {
         public static partial class Reward
         {
-            /// <summary>None when there is no such reward; an empty text for kinds without names.</summary>
+            /// <summary>Null for an unknown reward; empty for kinds without names.</summary>
             public static string? GetName(RewardType rewardType, int rewardId) => Master.RewardName((int)rewardType, rewardId);
         }
 
         public static partial class Item
         {
-            /// <summary>All medals share one picture; what never lies in a list has the blank one.</summary>
+            /// <summary>All medals share one picture. Items that are never listed have a blank one.</summary>
             public static string GetItemIconPath(ItemMaster? itemMaster, bool isImageThumb)
             {
                 if (itemMaster == null)
@@ -39,7 +39,7 @@ public static partial class QVConstants
 
         public static partial class Music
         {
-            /// <summary>The songs that can be heard now.</summary>
+            /// <summary>The songs that are available now.</summary>
             public static IEnumerable<MusicMaster> ValidMusics =>
                 Master.MusicMasterTable.Rows.Where(static song => TimeUtility.IsWithIn(song.OpenAt, song.CloseAt));
 

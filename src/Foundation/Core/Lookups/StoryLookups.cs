@@ -4,23 +4,23 @@ public static partial class QVConstants
 {
     public static partial class Story
     {
-        /// <summary>Seconds.</summary>
+        /// <summary>In seconds.</summary>
         public const float FadeDuration = 0.25f;
         public const float TouchAvailableTime = 1;
         public const float TopUiDelay = 0.25f;
         public const float AnimationStartDelay = 0.25f;
         public const float AnimationStartShortDelay = 0.05f;
 
-        /// <summary>Shown on the tab of event stories while no event runs.</summary>
+        /// <summary>The picture on the tab of event stories while no event is running.</summary>
         public const string STORY_TOP_DEFAULT_EVENT_PATH = "story_top_0009";
 
-        /// <summary>The episode before this one was read, or there is none.</summary>
+        /// <summary>True if the previous episode was read, or if there is none.</summary>
         public static bool IsAlreadyPrevReadScenario(StoryType mode, int storyId) =>
             Enum.IsDefined(mode) && Master.IsPreviousRead(mode, storyId, id => IsRead(mode, id));
 
         public static bool IsRead(StoryType mode, int storyId) => Records(mode).Contains((storyId, true));
 
-        /// <summary>The episodes of a kind that the player has a record of; an unread record means that it is available.</summary>
+        /// <summary>The episodes of this kind in the player's data. An episode that is there but not read is available.</summary>
         public static IEnumerable<(int Id, bool IsRead)> Records(StoryType mode) =>
             ProxyBase.Data is not { } data
                 ? []
@@ -34,7 +34,7 @@ public static partial class QVConstants
                     _ => [],
                 };
 
-        /// <summary>What the last answer of the server has opened, as far as its time has come.</summary>
+        /// <summary>The episodes that the last answer of the server has unlocked and that are open by date.</summary>
         static IReadOnlyList<int> Released(StoryType type, Func<UserGetDO, IEnumerable<int>> ids)
         {
             var known = ProxyBase.PrevData is { } before ? ids(before) : [];
@@ -55,13 +55,13 @@ public static partial class QVConstants
                 Released(StoryType.Event, static data => data.StoryEvent.Values.Select(static row => row.StoryEventId));
         }
 
-        /// <summary>The picture of a tab on the story top. That of events follows the event that runs.</summary>
+        /// <summary>The picture for a tab on the story top. The one for events depends on the running event.</summary>
         public static string GetEventStoryTopPath(int pathId, int stateEvent) =>
             pathId == stateEvent && GetRegisterCStoryEventTopPath() is { } name
                 ? AssetDataLoad.GetAdvStoryTopImagePath(name)
                 : AssetDataLoad.GetAdvStoryTopImagePath(pathId);
 
-        /// <summary>None when an event runs that brings no picture.</summary>
+        /// <summary>Null when the running event has no picture.</summary>
         static string? GetRegisterCStoryEventTopPath()
         {
             var events = QVConstants.Event.GetOpenEventMasterListSortById();
@@ -75,7 +75,7 @@ public static partial class QVConstants
 
         public static partial class PassChat
         {
-            /// <summary>How well the characters of a chat story know each other on average, and how well they must.</summary>
+            /// <summary>The average pair level of the characters in a chat story, and the level that the story requires.</summary>
             public static (int Level, float Needed) CalcStoryReleaseData(int passchatStoryId, IReadOnlyList<int> charaIdList)
             {
                 if (Master.PasschatStoryMasterTable.FindById(passchatStoryId) is not { } story || charaIdList.Count < 2)
@@ -84,7 +84,7 @@ public static partial class QVConstants
                 return (sum / charaIdList.Count, story.ConditionValue * 0.01f);
             }
 
-            /// <summary>Characters who are no pair add nothing.</summary>
+            /// <summary>0 for characters who are not a pair.</summary>
             static int PairLevel(int a, int b) =>
                 Master.CharacterMasterTable.FindById(b) == null || Master.Pair(a, b) == null ? 0 : DeckUtility.GetCombinationLv(a, b);
         }

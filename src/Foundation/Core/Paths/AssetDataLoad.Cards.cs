@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>The names of all assets, as the catalogue lists them. The ending stands for the kind of file.</summary>
+/// <summary>The load paths of all assets, as in the catalogue. The ending names the kind of file.</summary>
 public static partial class AssetDataLoad
 {
     // ---- cards
@@ -58,7 +58,7 @@ public static partial class AssetDataLoad
     public static string GetPlayerDetailGaugeIconImagePath(int position) =>
         GetPlayerDetailGaugeIconImagePath(GetPositionString(position) ?? "");
 
-    /// <summary>The word that stands for a position in asset names.</summary>
+    /// <summary>The name of a position in asset paths.</summary>
     public static string? GetPositionString(int position) => Enum.GetName((QVConstants.App.Chara.PositionType)position)?.ToLowerInvariant();
 
     // ---- items, skills and titles
@@ -97,7 +97,7 @@ public static partial class AssetDataLoad
 
     public static string GetLabelRewardIconPath(int labelId) => $"Image/UserTitle/LabelIcon/label_icon_{labelId:D9}_png";
 
-    /// <summary>The picture of a title, for a numbered one that of the place reached; none when there is none.</summary>
+    /// <summary>The picture of a title; for a ranked title, that of the rank. Null when there is none.</summary>
     public static string? GetUserTitleImagePath(int titleId, bool isRewardIcon = false, int rankingNumber = 0)
     {
         if (DatabaseManager.Instance.TitleMasterTable.FindById(titleId) is not { } title)

@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>People, what they wear, their schools, and what matches and practice show.</summary>
+/// <summary>Paths for characters, costumes and schools, and for matches and practice.</summary>
 public static partial class AssetDataLoad
 {
     public const string SKELETON_TEXTURE_DIR = "Skeleton/Textures";
@@ -27,7 +27,7 @@ public static partial class AssetDataLoad
     public static string GetCharacterMotionTemplatesPath(int charaId, int cosId, bool isGoleiro) =>
         $"CosData/CostumeData_{charaId:D4}_{cosId}_{Role(isGoleiro)}_asset";
 
-    /// <summary>Goalkeepers wear something else than field players.</summary>
+    /// <summary>The part of a path that tells goalkeepers from field players.</summary>
     static string Role(bool isGoleiro) => isGoleiro ? "g" : "f";
 
     public static string GetBallTemplatesPath(string fileName) => $"Templates/Ball/{fileName}_template";
@@ -78,7 +78,7 @@ public static partial class AssetDataLoad
 
     static string? SchoolKey(int schoolId) => QVConstants.App.Chara.SCHOOL_NAMES.GetValueOrDefault(schoolId);
 
-    /// <summary>Stories that belong to no school carry the signs of the first.</summary>
+    /// <summary>The key of the school whose signs a story shows. Stories without a school show those of the first.</summary>
     static string? StorySchoolKey(int schoolType) => SchoolKey(schoolType) ?? SchoolKey(1);
 
     public static string GetStoryTeamLogoImagePath(int index) => $"Image/Common/logo/common_team_logo_{index:D4}_png";
@@ -134,7 +134,7 @@ public static partial class AssetDataLoad
 
     static string Small(int schoolId, int charaId, int costumeId) => $"sd_{schoolId:D2}_{charaId:D4}_{costumeId:D2}";
 
-    /// <param name="isUseAssetBundle">False names what is built into the program.</param>
+    /// <param name="isUseAssetBundle">If false, the path of the file that is built into the program.</param>
     public static string GetSkeletonSkeletonJsonTextAssetById(int schoolId, int charaId, int costumeId, bool isUseAssetBundle = true) =>
         $"{SKELETON_EXPORT_TEXT_ASSET_DIR}/{Small(schoolId, charaId, costumeId)}{(isUseAssetBundle ? "_json" : "")}";
 
@@ -155,7 +155,7 @@ public static partial class AssetDataLoad
 
     public static string GetSkeletonItemImagePath() => "Skeleton/Textures/sd_item_png";
 
-    /// <summary>Cones, goals and benches for the places of small figures.</summary>
+    /// <summary>The cones, goals and benches in the places for small figures.</summary>
     public static string GetSkeletonPropImagePath() => "Skeleton/Textures/sd_prop_png";
 
     /// <param name="name">ground, gym, beach, weights, pool, night, locker or stand.</param>

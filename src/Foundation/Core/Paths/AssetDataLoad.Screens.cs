@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>Pictures that belong to one screen.</summary>
+/// <summary>Paths of pictures that belong to one screen.</summary>
 public static partial class AssetDataLoad
 {
     // ---- scout, shop, exchange, home and galleries
@@ -39,7 +39,7 @@ public static partial class AssetDataLoad
 
     public static string GetGallerySoundThumbnailImagePath(string iconPath) => $"Image/Option/soundSetting/{iconPath}_png";
 
-    /// <summary>Who another player is to us: nobody, followed, a follower, or both.</summary>
+    /// <summary>The icon for the relation to another player: none, followed, follower or mutual.</summary>
     public static string GetFriendIconPath(int iconType) =>
         iconType is >= 0 and <= 3
             ? $"Image/Common/icon/friend/icon_friend_{new[] { "other", "follow", "follower", "mutual" }[iconType]}_png"
@@ -53,7 +53,7 @@ public static partial class AssetDataLoad
 
     // ---- title, loading screens and tutorial
 
-    /// <summary>One of each school, on a clear ground.</summary>
+    /// <summary>One character of each school, on a transparent background.</summary>
     public static string GetTitlePeopleImagePath() => "Image/Title/title_people_png";
 
     public static string GetTipsSpritePath(int index) => $"Image/Loading/Tips/tips_{index:00}_png";

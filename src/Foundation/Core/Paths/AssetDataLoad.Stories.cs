@@ -1,11 +1,11 @@
 namespace QV;
 
-/// <summary>Stories and events.</summary>
+/// <summary>Paths for stories and events.</summary>
 public static partial class AssetDataLoad
 {
     // ---- story
 
-    /// <summary>The script of a story. Only school and event stories are named without their folder.</summary>
+    /// <summary>The script of a story. Only the names of school and event stories lack the folder.</summary>
     /// <param name="mode">1 school, 2 player, 3 cross, 4 event, 5 prologue.</param>
     public static string GetAdvManuscriptPath(int mode, string text) =>
         mode switch
@@ -115,7 +115,7 @@ public static partial class AssetDataLoad
 
     public static string GetEventDoublesStart2on2PerformerPath() => "Templates/Match/Start2on2Performer/Common/Start2on2Performer_template";
 
-    /// <summary>What the entrance of a two-on-two event shows, without the template itself.</summary>
+    /// <summary>The pictures for the opening of a two-on-two event, without the template itself.</summary>
     public static List<string> GetStartPerformerPathList(int eventId) =>
         [
             .. new[] { "bg", "title", "logo", "card_01", "card_02", "card_03", "lines_01", "lines_02", "lines_03" }.Select(part =>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace QV;
 
-/// <summary>The texts that players see, by their key. Valid once the common master tables are loaded.</summary>
+/// <summary>The game's texts by key. Available after the common master tables are loaded.</summary>
 public sealed class TextManager : Singleton<TextManager>
 {
     const string Missing = "--";
@@ -11,7 +11,7 @@ public sealed class TextManager : Singleton<TextManager>
 
     public string GetText(int id) => DatabaseManager.Instance.CTextMasterTable.FindById(id)?.TextValue ?? Missing;
 
-    /// <summary>The text with its numbered places filled.</summary>
+    /// <summary>The text with its numbered placeholders filled in.</summary>
     public string GetFormatText(string key, params object?[] args) =>
         Find(key) is { } row ? string.Format(CultureInfo.InvariantCulture, row.TextValue, args) : Missing;
 

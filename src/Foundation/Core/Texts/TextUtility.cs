@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace QV;
 
-/// <summary>Which characters players may write: names and messages without blanks, marks and pictures.</summary>
+/// <summary>Checks which characters players may use in names and messages: no spaces, combining marks or emoji.</summary>
 public static class TextUtility
 {
     const char Rejected = '\0';
@@ -17,7 +17,7 @@ public static class TextUtility
         ('ａ', 'ｚ'),
     ];
 
-    /// <summary>The character itself, or the character 0 when it is not allowed. Made for input fields.</summary>
+    /// <summary>Returns the character, or '\0' if it is not allowed. The signature is that of a text field's check.</summary>
     public static char ValidateInputField(string text, int charIndex, char addedChar) => IsAllowed(addedChar) ? addedChar : Rejected;
 
     static bool IsAllowed(char c) =>
@@ -33,6 +33,6 @@ public static class TextUtility
     /// <summary>The text up to the first character that is not allowed.</summary>
     public static string GetOnValueChange(string text) => string.Concat(text.TakeWhile(IsAllowed));
 
-    /// <summary>Reads bytes written in hexadecimal, with or without blanks and hyphens.</summary>
+    /// <summary>Reads hexadecimal text, with or without spaces and hyphens.</summary>
     public static byte[] HexStringToByteArray(string hex) => Convert.FromHexString(hex.Replace(" ", "").Replace("-", ""));
 }

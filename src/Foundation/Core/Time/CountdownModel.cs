@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.Utility;
 
-/// <summary>Base of the models whose screen counts seconds down.</summary>
+/// <summary>Base of models with a countdown in seconds.</summary>
 public abstract class CountdownModel
 {
     readonly Subject<Unit> ended = new();
@@ -14,8 +14,8 @@ public abstract class CountdownModel
     public Observable<Unit> EndCountDownObservable => ended;
 
     /// <summary>
-    /// Counts from <paramref name="countTime"/> to 1, the first value at once, and completes a second after the last. The server's
-    /// clock tells the time, so that a countdown does not stand still while the device sleeps.
+    /// Counts from <paramref name="countTime"/> to 1, the first value at once, and completes a second after the last. It uses the server's
+    /// clock, which continues while the device sleeps.
     /// </summary>
     public static Observable<int> CreateCountDownStream(int countTime)
     {
@@ -27,7 +27,7 @@ public abstract class CountdownModel
             .TakeWhile(static left => left > 0);
     }
 
-    /// <summary>A countdown that is running stays as it is.</summary>
+    /// <summary>Does nothing while a countdown is running.</summary>
     public void SetCountdownTimer(int countTimer)
     {
         if (RemainCount > 0)

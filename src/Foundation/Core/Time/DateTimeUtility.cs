@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace QV.Utility;
 
-/// <summary>Reads the dates of master rows and answers, and writes them as players read them.</summary>
+/// <summary>Reads the dates in master tables and answers, and formats them for players.</summary>
 public static class DateTimeUtility
 {
     const string Wire = "yyyy-MM-dd H:mm:ss";
@@ -11,7 +11,7 @@ public static class DateTimeUtility
 
     public static string? TimeStringParseToFormatSlash(string? timeString) => Rewrite(timeString, "yyyy/MM/dd");
 
-    /// <summary>The date, or year 1 for an empty text.</summary>
+    /// <summary>The date, or the year 1 for an empty text.</summary>
     public static DateTime TimeStringParseToDateTime(string? timeString) => string.IsNullOrEmpty(timeString) ? default : Parse(timeString);
 
     internal static DateTime Parse(string date) => DateTime.Parse(date, CultureInfo.InvariantCulture);
@@ -26,7 +26,9 @@ public static class DateTimeExtensions
 
     public static string ToNewsDateString(this DateTime dateTime) => dateTime.Write("yyyy年M月d日 HH:mm");
 
-    /// <summary>Reads a date by the places of its digits, whatever stands between them; year 1 for a short text.</summary>
+    /// <summary>
+    /// Reads a date by the positions of its digits and ignores the characters between them. The year 1 for a text that is too short.
+    /// </summary>
     public static DateTime ToParseDateTime(this string time)
     {
         if (time.Length < 19)

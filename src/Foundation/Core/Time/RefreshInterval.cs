@@ -1,11 +1,11 @@
 namespace QV.Utility;
 
-/// <summary>The wait between two refreshes of a list. The time of the last one is a preference under the caller's key.</summary>
+/// <summary>The minimum time between two refreshes of a list. The time of the last one is stored in the preferences.</summary>
 public static class RefreshInterval
 {
     public static bool IsCompleteRefreshInterval(int interval, string refreshKey) => RefreshRemainCount(interval, refreshKey) == 0;
 
-    /// <summary>The seconds that are left, rounded up.</summary>
+    /// <summary>The remaining seconds, rounded up.</summary>
     public static int RefreshRemainCount(int interval, string refreshKey)
     {
         if (!LocalPrefs.Instance.TryGet<DateTime>(refreshKey, out var last))

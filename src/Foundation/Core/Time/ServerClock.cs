@@ -1,13 +1,15 @@
 namespace QV.Utility;
 
 /// <summary>
-/// The server's time: what the last answer said, and an estimate of what it is now. Until the first answer it is the
-/// machine's own.
+/// The server's time: that of the last answer, and an estimate of the current one. Before the first answer it is the device's time.
 /// </summary>
-/// <param name="device">The device's own clock, which goes on while the device sleeps.</param>
+/// <param name="device">The device's clock, which continues while the device sleeps.</param>
 public sealed class ServerClock(TimeProvider device)
 {
-    /// <summary>The game's clock may stop with the device. It has when it falls so many seconds behind the device's own.</summary>
+    /// <summary>
+    /// The difference in seconds between the game's clock and the device's from which the device must have slept. The game's clock may stop
+    /// then.
+    /// </summary>
     const double ShortestSleep = 60;
 
     double heardAt = Time.RealNow;
@@ -18,7 +20,7 @@ public sealed class ServerClock(TimeProvider device)
 
     public static ServerClock Instance => App.Current.Single<ServerClock>();
 
-    /// <summary>The time that the last answer carried. It stands still until the next one.</summary>
+    /// <summary>The time in the last answer.</summary>
     public DateTime Last { get; private set; } = App.Current.LocalTime.GetLocalNow().DateTime;
 
     public DateTime Now

@@ -2,30 +2,30 @@ using System.Globalization;
 
 namespace QV.Utility;
 
-/// <summary>Whether something is open, by the server's clock.</summary>
+/// <summary>Tells whether something is open, by the server's clock.</summary>
 public static class TimeUtility
 {
     static DateTime Now => ServerClock.Instance.Now;
 
-    /// <summary>The period has begun.</summary>
+    /// <summary>True if the period has begun.</summary>
     public static bool IsOpen(string? openAt) => Period.HasBegun(openAt, Now);
 
-    /// <summary>The period has not ended yet: its last moment still counts.</summary>
+    /// <summary>True if the period has not ended. Its last moment is still a part of it.</summary>
     public static bool IsEnd(string? endAt) => Period.HasNotEnded(endAt, Now);
 
     public static bool IsWithIn(string? openAt, string? endAt) => IsOpen(openAt) && IsEnd(endAt);
 
     public static bool IsWithIn(DateTime time, DateTime openAt, DateTime endAt) => openAt <= time && time <= endAt;
 
-    /// <summary>The text tells when something closes, or that it never does.</summary>
+    /// <summary>True if the text is a date or "NULL", which means no end.</summary>
     public static bool IsCloseDate(string? closeAt) => closeAt == "NULL" || Period.Read(closeAt) != null;
 
-    /// <summary>Whole days from the last answer to a date.</summary>
+    /// <summary>The whole days from the last answer to a date.</summary>
     public static string GetEndPeriod(string data) =>
         ((int)(DateTimeUtility.Parse(data) - ServerClock.Instance.Last).TotalDays).ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>How long ago a player was last seen; empty when he keeps it to himself.</summary>
-    /// <param name="onlineMinutes">For so long he still counts as logged in.</param>
+    /// <summary>The time since a player's last login; empty if he hides it.</summary>
+    /// <param name="onlineMinutes">For how many minutes after that he counts as online.</param>
     public static string ReturnLoginTime(string? userLogTime, DateTime serverTime, int onlineMinutes = 6) =>
         (Period.Read(userLogTime) is { Year: > 1970 } seen ? serverTime - seen : (TimeSpan?)null) switch
         {

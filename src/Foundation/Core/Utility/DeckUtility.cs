@@ -1,9 +1,9 @@
 namespace QV.Utility;
 
-/// <summary>What screens ask about the player's decks.</summary>
+/// <summary>Rules for the player's decks.</summary>
 public static class DeckUtility
 {
-    /// <summary>The share of a bench card's strength that counts.</summary>
+    /// <summary>The fraction of a bench card's strength that counts.</summary>
     const float BENCH_BASE = 0.3f;
 
     static IEnumerable<UDeckDO> Decks => ProxyBase.Data?.Deck.Values ?? [];
@@ -17,11 +17,11 @@ public static class DeckUtility
 
     public static bool IsEventDoublesDeckInfo(int number) => GetEventDoublesDeckInfo(number) != null;
 
-    /// <summary>The deck can play: no starter is missing. The bench may be empty.</summary>
+    /// <summary>True if no starter is missing. The bench may be empty.</summary>
     public static bool IsFillStartingMember(int number) =>
         GetDeckInfo(number)?.StartingMemberCardIdList.TrueForAll(static card => card != 0) ?? false;
 
-    /// <summary>Each owned card counts once for each list that names it.</summary>
+    /// <summary>The strength of a deck. A card counts once for each list that contains it.</summary>
     public static DeckPower CalcParameter(IReadOnlyList<int> startingMemberList, IReadOnlyList<int> benchMemberList, UserGetDO? user = null)
     {
         float mentalShare = DatabaseManager.Instance.MentalShare / 100f;
@@ -49,11 +49,11 @@ public static class DeckUtility
         );
     }
 
-    /// <summary>How well two characters play together; 1 is the least.</summary>
+    /// <summary>The level of a pair of characters; the lowest is 1.</summary>
     public static int GetCombinationLv(int charaId1, int charaId2) =>
         DatabaseManager.Instance.Pair(charaId1, charaId2) is { } pair ? Math.Max(StoryMaster.GetCombinationPoint(pair.Id), 1) : 1;
 
-    /// <summary>For the character of each starter: how well it plays with each of the others.</summary>
+    /// <summary>For each starter's character, the pair level with each of the others.</summary>
     public static Dictionary<int, Dictionary<int, int>> GetCombinationLvList(IReadOnlyList<int> starterCardList)
     {
         var cards = DatabaseManager.Instance.CardMasterTable;

@@ -4,7 +4,7 @@ namespace QV.Utility;
 
 public static class ItemTypeToItemFilterType
 {
-    /// <summary>The tab of the item list on which a kind of item stands.</summary>
+    /// <summary>The tab of the item list for a kind of item.</summary>
     public static ItemFilterType To(ItemKind itemType) =>
         itemType switch
         {

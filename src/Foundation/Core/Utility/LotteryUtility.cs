@@ -2,7 +2,7 @@ namespace QV.Utility;
 
 public static class LotteryUtility
 {
-    /// <summary>Draws a place of the list by its weight and counts it from the lowest value.</summary>
+    /// <summary>Draws an index by its weight, and adds <paramref name="minValue"/>.</summary>
     public static int GetArrayNumberInWeight(int minValue, IReadOnlyList<int> weightList, Random? dice = null)
     {
         var places = weightList.Select(static (weight, place) => new { weight, place }).ToList();

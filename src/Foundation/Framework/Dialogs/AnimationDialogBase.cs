@@ -1,8 +1,8 @@
 namespace Tollbeck;
 
 /// <summary>
-/// The dialog that nearly all others are: it drops in from above, over a darkened ground of its own, and lifts out again.
-/// Its motion ignores the time scale.
+/// Base of nearly all dialogs. The dialog drops in from above over a darkened background, and rises out again. Its animation ignores the
+/// time scale.
 /// </summary>
 public abstract class AnimationDialogBase : DialogBase
 {
@@ -12,10 +12,10 @@ public abstract class AnimationDialogBase : DialogBase
     Tween? motion;
     SceneObject? background;
 
-    /// <summary>Told when the dialog has arrived.</summary>
+    /// <summary>Fires when the dialog has opened.</summary>
     public event Action? ShowCompleted;
 
-    /// <summary>Told when the dialog has gone.</summary>
+    /// <summary>Fires when the dialog has closed.</summary>
     public event Action? HideCompleted;
 
     protected override void Prepare()
@@ -74,7 +74,7 @@ public abstract class AnimationDialogBase : DialogBase
         );
     }
 
-    /// <summary>Takes an open dialog out of sight, or brings it back, at once. Its question stays open.</summary>
+    /// <summary>Hides an open dialog without animation, or shows it again. Its question stays open.</summary>
     protected void Conceal(bool isConcealed)
     {
         Object.IsActive = IsShow && !isConcealed;

@@ -1,8 +1,8 @@
 namespace Tollbeck;
 
 /// <summary>
-/// A question or a notice on top of the screen. A button without a label is not shown; the dialog closes only when an
-/// action, or whoever asked, closes it.
+/// A question or a notice over the screen. Buttons without a label are hidden. The dialog closes only when an action or the caller closes
+/// it.
 /// </summary>
 public abstract class DialogBase : UIComponentBase
 {
@@ -11,15 +11,15 @@ public abstract class DialogBase : UIComponentBase
     TaskCompletionSource<object?>? question;
     object? dismissal;
 
-    /// <summary>The dialog's alpha, and whether it can be tapped.</summary>
+    /// <summary>The dialog's transparency, and whether it takes taps.</summary>
     protected CanvasGroup CanvasGroup { get; } = new();
     public Label? TitleText { get; protected init; }
     public Label? DescriptionText { get; protected init; }
 
-    /// <summary>In the order in which actions are given to them.</summary>
+    /// <summary>The buttons in the order of their actions.</summary>
     public IReadOnlyList<Button> Buttons { get; protected init; } = [];
 
-    /// <summary>Where a caller may put more.</summary>
+    /// <summary>The parent for content that a caller adds.</summary>
     public SceneObject? ContentBase { get; protected init; }
     public bool IsShow { get; private set; }
     public string GetName => Name;
@@ -77,15 +77,15 @@ public abstract class DialogBase : UIComponentBase
     }
 
     /// <summary>
-    /// Shows the dialog, closes it at the first tap on a button and tells which one it was. When the flow is cancelled
-    /// the dialog goes. A question waits until the dialog is free. When somebody else closes it, the answer is -1.
+    /// Shows the dialog, closes it at the first tap on a button, and returns the button's index. The question waits until the dialog is
+    /// free, and closes when the token is cancelled. If other code closes the dialog, the answer is -1.
     /// </summary>
     public Task<int> Ask(string title, string description, IReadOnlyList<string> labels, CancellationToken token) =>
         AskFor(-1, () => Show(title, description, labels, [.. labels.Select((_, i) => (Action)(() => Answer(i)))]), token);
 
-    /// <summary>A question with any type of answer: it ends, and the dialog closes, at the first call of <see cref="Answer"/>.</summary>
-    /// <param name="dismissed">The answer when the dialog is closed without one.</param>
-    /// <param name="show">Fills the dialog and shows it, once the dialog is free.</param>
+    /// <summary>Asks a question with an answer of any type. The first call of <see cref="Answer"/> ends it and closes the dialog.</summary>
+    /// <param name="dismissed">The answer if the dialog is closed without one.</param>
+    /// <param name="show">Fills and shows the dialog; called when the dialog is free.</param>
     protected async Task<T> AskFor<T>(T dismissed, Action show, CancellationToken token)
     {
         if (IsShow)
@@ -99,13 +99,13 @@ public abstract class DialogBase : UIComponentBase
         try
         {
             object? given = await answer.Task;
-            // The flow goes on a little later; its scene may have gone in between.
+            // The caller continues a little later, and its scene may have been closed in between.
             token.ThrowIfCancellationRequested();
             return (T)given!;
         }
         finally
         {
-            // Once the dialog has closed, it may be showing somebody else's question.
+            // After it has closed, the dialog may already show the question of another caller.
             if (question == answer)
                 this.Alive()?.Hide();
         }
@@ -113,7 +113,7 @@ public abstract class DialogBase : UIComponentBase
 
     protected void Answer(object? value) => question?.TrySetResult(value);
 
-    /// <summary>The dialog stays open but takes no taps, and no back key, until the work has ended.</summary>
+    /// <summary>Keeps the dialog open, but ignores taps and the back key until the work has ended.</summary>
     protected async Task<T> WhileLocked<T>(Task<T> work)
     {
         isLocked = true;
@@ -146,7 +146,7 @@ public abstract class DialogBase : UIComponentBase
             button.Clicked.Clear();
             button.Clicked.Add(() =>
             {
-                // A dialog on its way out takes no more answers.
+                // A closing dialog ignores further taps.
                 if (!IsShow || isLocked || !CanvasGroup.TakesHits)
                     return;
                 if (button is not IHasOwnSound)
@@ -158,7 +158,7 @@ public abstract class DialogBase : UIComponentBase
 
     public virtual void Hide() => Close();
 
-    /// <summary>Closes the dialog and, when it has gone, destroys what the caller had put into it.</summary>
+    /// <summary>Closes the dialog, and then destroys the content that the caller had added.</summary>
     public async Task HideAndDestroyContent(SceneObject? content)
     {
         Hide();
@@ -166,7 +166,7 @@ public abstract class DialogBase : UIComponentBase
         content.Alive()?.Destroy();
     }
 
-    /// <summary>The dialog is gone from the screen.</summary>
+    /// <summary>Called when the dialog has disappeared.</summary>
     protected virtual void Close()
     {
         if (!IsShow)
@@ -179,11 +179,11 @@ public abstract class DialogBase : UIComponentBase
             Object.IsActive = false;
     }
 
-    /// <summary>The back key taps the last button that can be tapped.</summary>
+    /// <summary>The back key taps the last enabled button.</summary>
     public virtual void OnClickAndroidBackKey() => Buttons.LastOrDefault(static b => b.Object.IsActiveInTree && b.CanReact)?.Click();
 
     protected override void OnDestroyed() => Close();
 }
 
-/// <summary>Marks buttons that make their own sound when tapped.</summary>
+/// <summary>Marks buttons that play their own sound when tapped.</summary>
 public interface IHasOwnSound;

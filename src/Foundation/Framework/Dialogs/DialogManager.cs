@@ -1,8 +1,8 @@
 namespace Tollbeck;
 
 /// <summary>
-/// Knows every dialog of the loaded scenes and which of them are open. The one shown last that is still open is the
-/// current one: the back key acts on it.
+/// Knows the dialogs of all loaded scenes and which of them are open. The current one is the open dialog that was shown last; the back key
+/// acts on it.
 /// </summary>
 public sealed class DialogManager : Singleton<DialogManager>
 {
@@ -10,7 +10,7 @@ public sealed class DialogManager : Singleton<DialogManager>
     readonly List<DialogBase> dialogs = [];
     readonly List<DialogBase> displayed = [];
 
-    /// <summary>Makes the darkened ground that each open dialog gets behind it. The system scene sets it.</summary>
+    /// <summary>Makes the darkened background of an open dialog. The system scene sets it.</summary>
     public Func<SceneObject>? MakeBackground { get; set; }
 
     public bool Add(DialogBase dialog)
@@ -29,7 +29,7 @@ public sealed class DialogManager : Singleton<DialogManager>
         return dialogs.Remove(dialog);
     }
 
-    /// <summary>The first dialog registered of exactly this class.</summary>
+    /// <summary>The first registered dialog of exactly this class.</summary>
     public T? GetDialog<T>()
         where T : DialogBase => variations.GetValueOrDefault(typeof(T)) as T;
 
@@ -54,7 +54,7 @@ public sealed class DialogManager : Singleton<DialogManager>
     }
 }
 
-/// <summary>Holds the dialogs of a scene, hidden, and registers them while the scene is loaded.</summary>
+/// <summary>Contains the hidden dialogs of a scene, and registers them while the scene is loaded.</summary>
 public sealed class DialogContainer(params DialogBase[] dialogs) : Component
 {
     protected override void OnAttached()

@@ -5,7 +5,7 @@ namespace QV.Extensions;
 /// <summary>Operations on scene objects, most of them on whole trees.</summary>
 public static class SceneObjectExtension
 {
-    /// <summary>Shows or hides a part that may be missing.</summary>
+    /// <summary>Shows or hides a node; ignores null.</summary>
     public static void SafeActive(this INode? node, bool isActive)
     {
         if (node.Alive() is { } part)
@@ -33,7 +33,9 @@ public static class SceneObjectExtension
     public static IEnumerable<SceneObject> Siblings(this INode node, bool includeSelf = false) =>
         node.Object.Parent?.Children.Where(child => includeSelf || child != node.Object) ?? [];
 
-    /// <summary>Searches breadth first, the node included. Each segment between slashes is a pattern for a name.</summary>
+    /// <summary>
+    /// Searches the tree breadth first, starting with the node itself. Slashes separate the levels; each part is a pattern for a name.
+    /// </summary>
     public static SceneObject? DeepFind(this INode node, string? searchString)
     {
         var found = node.Object;

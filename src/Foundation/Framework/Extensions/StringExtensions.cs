@@ -5,7 +5,7 @@ namespace QV.Extensions;
 
 public static partial class StringExtensions
 {
-    /// <summary>True for an empty text, and for the given word in any case. Tables write "NULL" for no value.</summary>
+    /// <summary>True for an empty text and for the given word, ignoring case. Tables write "NULL" for no value.</summary>
     public static bool IsStringNullOrAnyString(this string? str, string checkString) =>
         string.IsNullOrEmpty(str) || str.Equals(checkString, StringComparison.OrdinalIgnoreCase);
 
@@ -24,7 +24,7 @@ public static partial class StringExtensions
     public static string ConvertSnakelCaseToPascalCase(this string snake) =>
         snake.ConvertSnakeCaseToCamelCase().ConvertCamelCaseToPascalCase();
 
-    /// <summary>The type's default when the element is missing, empty or cannot be converted.</summary>
+    /// <summary>The type's default value if the element is missing, empty or cannot be converted.</summary>
     public static T? Parse<T>(this string?[] texts, int index)
     {
         if (texts.ElementAtOrDefault(index) is not { Length: > 0 } text)

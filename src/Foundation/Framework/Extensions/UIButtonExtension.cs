@@ -1,6 +1,6 @@
 namespace QV.Extensions;
 
-/// <summary>Bindings for the engine's plain buttons. Screens take their taps with OnTap.</summary>
+/// <summary>Adds actions to the engine's plain buttons. Screens use OnTap instead.</summary>
 public static class UIButtonExtension
 {
     const float LockSeconds = 0.1f;
@@ -10,7 +10,7 @@ public static class UIButtonExtension
         public readonly HashSet<Action> Calls = [];
     }
 
-    /// <summary>Binds an action once, however often it is given. Each click locks the button for a moment.</summary>
+    /// <summary>Adds an action, unless it was added before. Each click disables the button for a moment.</summary>
     public static void OnClick(this Button? button, Action? call)
     {
         if (
@@ -50,7 +50,7 @@ public static class UIButtonExtension
             });
     }
 
-    /// <summary>Binds an action once to long presses. The release still counts as a click.</summary>
+    /// <summary>Adds an action for long presses, unless it was added before. The release still counts as a click.</summary>
     public static LongPressButton? OnLongPress(this Button? button, Action? call)
     {
         if (button.Alive() is not { } alive || call == null)
@@ -62,7 +62,7 @@ public static class UIButtonExtension
     }
 }
 
-/// <summary>Tells when the button on its object is held down for a while.</summary>
+/// <summary>Fires when the button on its object is pressed for a while.</summary>
 public sealed class LongPressButton : Component, IFrame
 {
     const float Duration = 0.6f;

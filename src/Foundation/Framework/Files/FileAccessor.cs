@@ -3,13 +3,13 @@ using QV.Contracts;
 
 namespace Tollbeck;
 
-/// <summary>Whole files, read and written at once. What is written appears complete or not at all.</summary>
+/// <summary>Reads and writes whole files. A file is written completely or not at all.</summary>
 public static class FileAccessor
 {
     public static string StoragePath => GameFiles.Folder.Player;
     public static string CachePath => GameFiles.Folder.Temporary;
 
-    /// <summary>What comes with the game; nobody writes there.</summary>
+    /// <summary>The folder of the shipped files, which are never changed.</summary>
     public static string ShippedFilesPath => AppContext.BaseDirectory;
 
     public static void SaveString(string filename, string text) =>
@@ -21,7 +21,7 @@ public static class FileAccessor
         SafeFile.Write(filename, bytes);
     }
 
-    /// <summary>Writes all of a stream and closes it.</summary>
+    /// <summary>Writes the whole stream and closes it.</summary>
     public static void SaveMemoryStream(string filename, MemoryStream stream)
     {
         using (stream)
@@ -42,7 +42,7 @@ public static class FileAccessor
 
     public static void DeleteCacheAll() => Empty(CachePath);
 
-    /// <summary>Forgets the player on this device.</summary>
+    /// <summary>Deletes all data of the player on this device.</summary>
     public static void DeleteSaveAll()
     {
         LocalPrefs.ForgetAll();
@@ -51,7 +51,7 @@ public static class FileAccessor
 
     public static void CreateParentDirectory(string path) => Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
 
-    /// <summary>Copies a folder with all below it, over what is there.</summary>
+    /// <summary>Copies a folder and everything in it. Existing files are overwritten.</summary>
     public static void CopyDirectory(string copySource, string copyTarget)
     {
         foreach (var file in Directory.GetFiles(copySource, "*", SearchOption.AllDirectories))
@@ -65,7 +65,7 @@ public static class FileAccessor
         }
     }
 
-    /// <summary>What cannot be deleted, because somebody uses it, stays.</summary>
+    /// <summary>Deletes everything in a folder except files that are in use.</summary>
     static void Empty(string folder)
     {
         foreach (var entry in new DirectoryInfo(folder).GetFileSystemInfos())
@@ -83,7 +83,7 @@ public static class FileAccessor
     }
 }
 
-/// <summary>The framework's own corner of the folders.</summary>
+/// <summary>The folders for the framework's own files.</summary>
 public static class TollbeckPath
 {
     const string Corner = "_Tollbeck";

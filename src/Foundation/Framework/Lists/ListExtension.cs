@@ -1,11 +1,11 @@
 namespace QV.Utility;
 
-/// <summary>Takes elements out of lists: by chance, or from their ends.</summary>
+/// <summary>Takes random, first or last elements out of lists.</summary>
 public static class ListExtension
 {
     /// <summary>
-    /// Draws this many different elements at random. A list that has fewer is returned as it is. Left out, the
-    /// source of chance is the app's own.
+    /// Draws this many different elements at random. A shorter list is returned unchanged. The default for <paramref name="dice"/> is the
+    /// app's random numbers.
     /// </summary>
     public static IReadOnlyList<T> GetRandom<T>(this IReadOnlyList<T> list, int num, Random? dice = null)
     {
@@ -23,7 +23,7 @@ public static class ListExtension
         return drawn;
     }
 
-    /// <summary>Removes the first element and gives it; the type's default for an empty list.</summary>
+    /// <summary>Removes and returns the first element; the type's default value for an empty list.</summary>
     public static T? PopFirst<T>(this List<T> list) => Pop(list, 0);
 
     public static T? PopLast<T>(this List<T> list) => Pop(list, list.Count - 1);

@@ -8,6 +8,6 @@ public static class SequenceExtensions
             action(element);
     }
 
-    /// <summary>The same elements in an order that is drawn anew at each walk, whatever seeds are in use.</summary>
+    /// <summary>The elements in random order, which changes at each enumeration. It does not depend on any seed.</summary>
     public static IEnumerable<T> Shuffle<T>(this IEnumerable<T> sequence) => sequence.OrderBy(static _ => Guid.NewGuid());
 }

@@ -6,9 +6,9 @@ using QV.Contracts;
 namespace QV.Utility;
 
 /// <summary>
-/// Small typed values that outlive a run: the account id, the token, volumes, what was seen already. One enciphered file
-/// for each named store. A key keeps the type with which it was first written. What changes is written a moment later, beside the
-/// frame thread: only the account cannot wait.
+/// Small typed values that are kept between runs, for example the account id, volumes, and what was already seen. Each named store is an
+/// enciphered file. A key keeps the type of its first value. Changes are written a moment later by a worker thread; only the account id is
+/// written at once.
 /// </summary>
 public sealed class LocalPrefs
 {
@@ -23,7 +23,7 @@ public sealed class LocalPrefs
     bool isChanged;
     bool isSaving;
 
-    /// <summary>Counts what is to be written, so that a late writer does not replace a newer file.</summary>
+    /// <summary>Counts the changes, so that a slow writer does not replace a newer file.</summary>
     int lastContent;
     int lastWritten;
 
@@ -31,7 +31,7 @@ public sealed class LocalPrefs
     {
         public readonly Dictionary<string, LocalPrefs> ByName = [];
 
-        /// <summary>The end of the game.</summary>
+        /// <summary>Writes the remaining changes at the end of the game.</summary>
         public void Dispose()
         {
             foreach (var store in ByName.Values)
@@ -40,7 +40,7 @@ public sealed class LocalPrefs
         }
     }
 
-    /// <summary>A list of numbers; a bare list cannot be stored.</summary>
+    /// <summary>A wrapper for lists of numbers, because a plain list cannot be stored.</summary>
     public sealed class Int32Array
     {
         public int[] array = [];
@@ -62,13 +62,13 @@ public sealed class LocalPrefs
         return store;
     }
 
-    /// <summary>Empties all open stores, whose files are being deleted: a later save must not bring the player back.</summary>
+    /// <summary>Clears all open stores, because their files are being deleted. Otherwise a later save would restore the player.</summary>
     internal static void ForgetAll()
     {
         foreach (var store in App.Current.Single<Stores>().ByName.Values)
         {
             store.prefs.Clear();
-            // A save that is under way beside the frame thread ends before the files go, or writes nothing.
+            // A save that is running on a worker thread must end before the files are deleted, or write nothing.
             lock (store.writing)
                 store.lastWritten = ++store.lastContent;
             store.isChanged = false;
@@ -77,17 +77,17 @@ public sealed class LocalPrefs
         }
     }
 
-    /// <summary>The file was there but could not be read.</summary>
+    /// <summary>True if the file exists but could not be read.</summary>
     public bool HasLoadException { get; set; }
     public IEnumerable<string> Keys => prefs.Keys;
     public bool Empty => prefs.Count == 0;
 
-    /// <summary>A text as it lies in the store, for readers that open it on a worker.</summary>
+    /// <summary>A value in its stored form, for readers that parse it on a worker thread.</summary>
     internal PrefsItem? Find(string key) => prefs.GetValueOrDefault(key);
 
     public bool IsExist(string key) => prefs.ContainsKey(key);
 
-    /// <summary>The value, or the type's own start value when there is none of this type.</summary>
+    /// <summary>The value, or the type's default if the key has none of this type.</summary>
     public T? Get<T>(string key) => TryGet<T>(key, out var value) ? value : default;
 
     public bool TryGet<T>(string key, [NotNullWhen(true)] out T? value)
@@ -105,8 +105,8 @@ public sealed class LocalPrefs
 
     static bool IsPlain<T>() => typeof(T).IsAssignableTo(typeof(IConvertible)) && !typeof(T).IsEnum;
 
-    /// <summary>False when the key holds a value of another type; that value stays.</summary>
-    /// <param name="autoSave">Writers of several values save once, after the last.</param>
+    /// <summary>Returns false and changes nothing if the key has a value of another type.</summary>
+    /// <param name="autoSave">Pass false when several values are set, and save after the last.</param>
     public bool Set<T>(string key, T value, bool autoSave = true)
         where T : notnull
     {
@@ -130,7 +130,7 @@ public sealed class LocalPrefs
         return true;
     }
 
-    /// <summary>Keeps a long text in the form of the file, at half the memory of a string. The caller saves.</summary>
+    /// <summary>Stores a long text as UTF-8, which takes half the memory of a string. The caller has to save.</summary>
     internal void SetUtf8(string key, ReadOnlySpan<byte> text)
     {
         prefs[key] = PrefsItem.OfUtf8(key, text);
@@ -146,7 +146,7 @@ public sealed class LocalPrefs
             SaveSoon(key);
     }
 
-    /// <summary>Forgets everything, the account included.</summary>
+    /// <summary>Deletes all values, including the account id.</summary>
     public void AllClear()
     {
         HasLoadException = false;
@@ -174,7 +174,7 @@ public sealed class LocalPrefs
         }
     }
 
-    /// <summary>Afterwards everything is on the disk.</summary>
+    /// <summary>Writes all changes to the disk before it returns.</summary>
     public void Save()
     {
         Write(file.Write(prefs.Values), ++lastContent);
@@ -230,7 +230,7 @@ public sealed class LocalPrefs
         }
     }
 
-    /// <summary>Renames the file in place of overwriting it, so that its content can still be rescued by hand.</summary>
+    /// <summary>Renames the file instead of overwriting it, so that its content can still be recovered by hand.</summary>
     void SetUnreadableFileAside()
     {
         if (!isFileUnreadable)
@@ -243,7 +243,7 @@ public sealed class LocalPrefs
         isFileUnreadable = false;
     }
 
-    /// <summary>Keeps a second copy of the account id, which survives the loss of the store.</summary>
+    /// <summary>Stores a second copy of the account id, for the case that the store is lost.</summary>
     public void SetUuidToPlayerPrefs(string? uuid, bool overwrite)
     {
         if (!string.IsNullOrEmpty(uuid) && (overwrite || GetUuidFromPlayerPrefs() == null))
@@ -252,7 +252,7 @@ public sealed class LocalPrefs
 
     public string? GetUuidFromPlayerPrefs() => PlayerPrefsUtility.Instance.GetString(AccountKey, "") is { Length: > 0 } uuid ? uuid : null;
 
-    /// <summary>The account of this device, from the store or its second copy.</summary>
+    /// <summary>The account id of this device, from the store or its second copy.</summary>
     public string? AccountId => Get<string>(AccountKey) is { Length: > 0 } uuid ? uuid : GetUuidFromPlayerPrefs();
 
     public void SetAccountId(string uuid)

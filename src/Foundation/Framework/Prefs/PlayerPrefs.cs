@@ -1,6 +1,6 @@
 namespace QV.Utility;
 
-/// <summary>Values that the surroundings keep for the player, apart from the game's own store.</summary>
+/// <summary>Values that the platform stores for the player, apart from the game's own store.</summary>
 public interface IPlayerPrefs
 {
     bool IsEnable(string key);
@@ -29,7 +29,7 @@ public static class PlayerPrefsUtility
     public static IPlayerPrefs Instance => App.Current.Single<PlayerPrefs>();
 }
 
-/// <summary>A desktop has no such place of its own, so it is a store beside the main one, enciphered like it.</summary>
+/// <summary>A desktop has no such place, so this is a second store beside the main one, enciphered in the same way.</summary>
 sealed class PlayerPrefs : IPlayerPrefs
 {
     readonly LocalPrefs store = LocalPrefs.GetInstance("playerPrefs");
@@ -75,7 +75,7 @@ sealed class PlayerPrefs : IPlayerPrefs
     public Dictionary<TKey, TValue> GetDict<TKey, TValue>(string key, Dictionary<TKey, TValue> start)
         where TKey : notnull => Parsed(key, start);
 
-    // A key may change its type here: the last writer is right.
+    // Here a key may change its type: the last value counts.
     void Set<T>(string key, T value)
         where T : notnull
     {

@@ -8,8 +8,8 @@ using QV.Contracts;
 
 namespace QV.Utility;
 
-/// <summary>A value of a store. One that was read from the file stays as it stands there until somebody wants it.</summary>
-/// <param name="type">Of the value, as the program names it.</param>
+/// <summary>A value of a store. A value from the file is only parsed when it is first read.</summary>
+/// <param name="type">The name of the value's .NET type.</param>
 sealed class PrefsItem(string key, string type, ReadOnlyMemory<byte> json)
 {
     static readonly SearchValues<byte> Escaped = SearchValues.Create([
@@ -21,7 +21,7 @@ sealed class PrefsItem(string key, string type, ReadOnlyMemory<byte> json)
     public PrefsItem(string key, string type, string value)
         : this(key, type, default(ReadOnlyMemory<byte>)) => this.value = value;
 
-    /// <summary>Quotes the text itself: the JSON writer would leave buffers of many times its size in the shared pool.</summary>
+    /// <summary>Writes the JSON text itself, because the JSON writer would leave very large buffers in the shared pool.</summary>
     public static PrefsItem OfUtf8(string key, ReadOnlySpan<byte> text)
     {
         var quoted = new ArrayBufferWriter<byte>(text.Length + 2);
@@ -39,11 +39,11 @@ sealed class PrefsItem(string key, string type, ReadOnlyMemory<byte> json)
     public string Key => key;
     public string Type => type;
 
-    /// <summary>Bytes in the file; 0 for a value that was set in this run.</summary>
+    /// <summary>The size of the value in the file in bytes; 0 for a value that was set in this run.</summary>
     public int Size => json.Length;
     public string Value => value ??= Open().GetString() ?? "";
 
-    /// <summary>Hands the value over in UTF-8, for the time of the call only. Any thread may ask for it.</summary>
+    /// <summary>Passes the value as UTF-8 to a function, which must not keep the memory. Thread-safe.</summary>
     public T Read<T>(Func<ReadOnlyMemory<byte>, T> read)
     {
         if (json.IsEmpty)
@@ -76,18 +76,18 @@ sealed class PrefsItem(string key, string type, ReadOnlyMemory<byte> json)
 }
 
 /// <summary>
-/// The form of a store's file: enciphered JSON, {"items":[{"key","type","value"}]}, in base64. It works on bytes
-/// throughout, since one of the stores holds all master tables and is read at every start.
+/// The file format of a store: JSON of the form {"items":[{"key","type","value"}]}, enciphered and in base64. It is processed as bytes
+/// without strings, because one store contains all master tables and is read at every start.
 /// </summary>
 sealed class PrefsFile(SharedSecrets secrets)
 {
-    /// <summary>In whole groups of base64 and whole blocks of the cipher.</summary>
+    /// <summary>A multiple of both the group size of base64 and the block size of the cipher.</summary>
     const int PartSize = 64 * 1024;
 
     readonly byte[] key = Encoding.UTF8.GetBytes(secrets.StoreKey);
     readonly byte[] vector = Encoding.UTF8.GetBytes(secrets.StoreVector);
 
-    /// <summary>A file that does not read throws.</summary>
+    /// <summary>Throws if the file is damaged.</summary>
     public List<PrefsItem> Read(Stream file)
     {
         var plain = Decipher(file);
@@ -99,7 +99,7 @@ sealed class PrefsFile(SharedSecrets secrets)
         return json.TokenType == JsonTokenType.EndArray ? items : throw new JsonException("The file has no list of items");
     }
 
-    /// <summary>Works in small parts: memory touched for the first time costs more than the cipher.</summary>
+    /// <summary>Works in small parts, because the first use of new memory takes longer than the cipher.</summary>
     ReadOnlyMemory<byte> Decipher(Stream file)
     {
         using var aes = Aes.Create();

@@ -1,15 +1,15 @@
 namespace QV.UI;
 
 /// <summary>
-/// Changes of screen, and the only way to give a scene its arguments. In scope everywhere in the game. Each change covers the
-/// screen; the scene that comes uncovers it.
+/// Changes the screen. It is the only way to pass arguments to a scene, and is imported everywhere in the game. Each change covers the
+/// screen; the next scene uncovers it.
 /// </summary>
 public static class Navigation
 {
     static SceneTransitioner Transitioner => SceneTransitioner.Instance;
 
-    /// <summary>Leaves for another screen. One that is not part of the game is told in a short notice.</summary>
-    /// <param name="backScene">The earlier screen to which a step back from there leads, in place of this one.</param>
+    /// <summary>Opens another screen. If the screen is not part of the game, the player gets a short notice.</summary>
+    /// <param name="backScene">The screen to which the way back from there leads, instead of this one.</param>
     public static async Task Go(string scene, SceneArgs? args = null, string? backScene = null)
     {
         if (!App.Current.Scenes.Has(scene))
@@ -21,15 +21,15 @@ public static class Navigation
         await GoCovered(scene, args, backScene);
     }
 
-    /// <summary>The same when the screen is covered already, or is not to be.</summary>
+    /// <summary>Like <see cref="Go"/>, for a screen that is already covered or has to stay visible.</summary>
     public static Task GoCovered(string scene, SceneArgs? args = null, string? backScene = null)
     {
         Transitioner.RemoveSubSceneAll();
         return Transitioner.NextScene(scene, args, backScene: backScene);
     }
 
-    /// <summary>Returns to the screen before, or to an earlier one by its name. Without one the way leads home.</summary>
-    /// <param name="args">What the earlier screen gets in place of its old arguments. A single step back always restores those.</param>
+    /// <summary>Returns to the previous screen, or to an earlier one by its name. Without a previous screen, home is opened.</summary>
+    /// <param name="args">New arguments for a named earlier screen. A single step back always restores the old ones.</param>
     public static async Task GoBack(string scene = "", SceneArgs? args = null)
     {
         await Cover(TransitionType.BACK);
@@ -38,16 +38,16 @@ public static class Navigation
         await (Transitioner.IsLoading ? change : PracticeSceneFadeManager.Instance.FadeIn());
     }
 
-    /// <summary>Opens a scene above this one, which is switched off until the other closes.</summary>
+    /// <summary>Opens a scene above this one. This one is switched off until the other one closes.</summary>
     public static Task GoAbove(string scene, SceneArgs args) => Transitioner.AddSubScene(scene, deactivate: true, args);
 
-    /// <summary>Replaces a scene's own arguments, so that a step back opens it as it is now, such as on the same page.</summary>
+    /// <summary>Replaces a scene's arguments, so that it opens in its current state when the player returns, for example on the same page.</summary>
     public static void KeepArgs(SceneBase scene, SceneArgs? args) => scene.Entry.Args = args;
 
-    /// <summary>Gives the scene that the game starts with its arguments, before it is made.</summary>
+    /// <summary>Sets the arguments of the first scene, before that is made.</summary>
     public static void StartWith(SceneArgs args) => Transitioner.StartWith(args);
 
-    /// <summary>Hides the screen before a last call, so that a slow answer does not hold up the step to the next one.</summary>
+    /// <summary>Covers the screen before the last request of a scene, so that a slow answer does not delay the transition.</summary>
     public static async Task Cover(TransitionType type)
     {
         var fade = PracticeSceneFadeManager.Instance;

@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>How the cover comes: forward to the next scene, or back.</summary>
+/// <summary>The direction of the transition: to the next scene, or back.</summary>
 public enum TransitionType
 {
     NONE,
@@ -8,38 +8,38 @@ public enum TransitionType
     BACK,
 }
 
-/// <summary>What hides the screen while scenes change, and takes all taps meanwhile. The system scene has it.</summary>
+/// <summary>Hides the screen during a change of scene and blocks all taps. The system scene provides it.</summary>
 public interface ISceneCover
 {
-    /// <summary>Ends when nothing of the screen can be seen.</summary>
+    /// <summary>Ends when the whole screen is hidden.</summary>
     Task Cover(TransitionType type);
 
-    /// <summary>Ends when all of the screen can be seen.</summary>
+    /// <summary>Ends when the whole screen is visible.</summary>
     Task Uncover();
 }
 
 /// <summary>
-/// Covers the whole screen around changes of scene and other long steps: who leaves covers it, and the scene that comes
-/// uncovers it when it is ready.
+/// Covers the whole screen during changes of scene and other long steps. The scene that is left covers it, and the next one uncovers it
+/// when it is ready.
 /// </summary>
 public sealed class PracticeSceneFadeManager : Singleton<PracticeSceneFadeManager>
 {
     Task covering = Task.CompletedTask;
     Task uncovering = Task.CompletedTask;
 
-    /// <summary>Without one the screen stays as it is, and every fade ends at once.</summary>
+    /// <summary>If null, the screen stays visible and every fade ends at once.</summary>
     public ISceneCover? Cover { get; set; }
 
-    /// <summary>How the next cover comes. Each fade-in sets it forward again.</summary>
+    /// <summary>The direction of the next cover. Each fade-in resets it to forward.</summary>
     public TransitionType TransitionType { get; set; } = TransitionType.IN;
 
-    /// <summary>From the start of a cover to the end of the uncover.</summary>
+    /// <summary>True from the start of the cover until the screen is uncovered.</summary>
     public bool IsFading { get; private set; }
 
-    /// <summary>Ends when the cover that is leaving now has gone.</summary>
+    /// <summary>Ends when the current uncovering has finished.</summary>
     public Task Uncovering => uncovering;
 
-    /// <summary>Ends when the screen is covered; at once when somebody has begun to cover it already.</summary>
+    /// <summary>Ends when the screen is covered, or at once if other code has started to cover it.</summary>
     public Task FadeOut()
     {
         if (IsFading || Cover is not { } cover)
@@ -48,7 +48,7 @@ public sealed class PracticeSceneFadeManager : Singleton<PracticeSceneFadeManage
         return covering = Guard(cover.Cover(TransitionType == TransitionType.NONE ? TransitionType.IN : TransitionType));
     }
 
-    /// <summary>Ends when the screen is uncovered; at once when nothing covers it.</summary>
+    /// <summary>Ends when the screen is uncovered, or at once if it was not covered.</summary>
     public Task FadeIn()
     {
         TransitionType = TransitionType.IN;
@@ -64,7 +64,7 @@ public sealed class PracticeSceneFadeManager : Singleton<PracticeSceneFadeManage
         IsFading = false;
     }
 
-    /// <summary>A cover that fails must not leave the game believing that it is covered.</summary>
+    /// <summary>Resets the state when a cover fails; otherwise the screen would count as covered for ever.</summary>
     async Task Guard(Task step)
     {
         try

@@ -3,15 +3,12 @@ using System.Reflection;
 
 namespace Tollbeck;
 
-/// <summary>
-/// Base of the record in which a scene takes its arguments. Each parameter has a default, so that the scene also opens without
-/// any.
-/// </summary>
+/// <summary>Base of the records with a scene's arguments. Every parameter has a default, so that each scene also opens without arguments.</summary>
 public abstract record SceneArgs
 {
     /// <summary>
-    /// The arguments as the record that a scene reads, and its defaults when the scene was given none. Another scene's record is
-    /// a fault of the caller: it is logged, and the defaults serve in its place.
+    /// Returns the arguments as the record of the scene, or its defaults if there are none. If the caller passed another scene's record,
+    /// the error is logged and the defaults are used.
     /// </summary>
     public static T Read<T>(SceneArgs? given)
         where T : SceneArgs
@@ -25,12 +22,11 @@ public abstract record SceneArgs
 }
 
 /// <summary>
-/// Arguments from the command line or a table, which name a scene but not its record. They fill the record's parameters in
-/// their order.
+/// Arguments from the command line or a table, where the record's type is not known. They are assigned to the record's parameters in order.
 /// </summary>
 public sealed record SlotArgs(params object[] Slots) : SceneArgs
 {
-    /// <summary>A missing slot takes the parameter's default. So does one of another type, after it was logged.</summary>
+    /// <summary>Uses the parameter's default for a missing value, and, with a log entry, for a value of another type.</summary>
     public T As<T>()
         where T : SceneArgs
     {

@@ -1,9 +1,9 @@
 namespace Tollbeck;
 
-/// <summary>What the transitioner knows of a scene's root.</summary>
+/// <summary>The part of a scene's root that the transitioner uses.</summary>
 public interface IScene
 {
-    /// <summary>What the scene was given when it was opened. Only <see cref="QV.UI.Navigation"/> changes it.</summary>
+    /// <summary>The arguments with which the scene was opened. Only <see cref="QV.UI.Navigation"/> changes them.</summary>
     SceneArgs? Args { get; }
 
     /// <summary>False for a scene that stays when all others are replaced.</summary>
@@ -14,7 +14,7 @@ public interface IScene
     void BeforeTransition();
 }
 
-/// <summary>The root component of every scene: it registers with the transitioner and hears the back key.</summary>
+/// <summary>The root component of every scene. It registers with the transitioner and receives the back key.</summary>
 public abstract class SceneBase : Component, IScene, IFrame
 {
     Scene? scene;
@@ -23,10 +23,10 @@ public abstract class SceneBase : Component, IScene, IFrame
     public SceneArgs? Args => Entry.Args;
     public string GetSceneName => scene?.Name ?? "";
 
-    /// <summary>The scene's place on the way back, which keeps its arguments.</summary>
+    /// <summary>The scene's entry on the way back, which keeps its arguments.</summary>
     internal SceneChain Entry { get; private set; } = new();
 
-    /// <summary>The arguments as the scene's record. They hold as long as the scene does.</summary>
+    /// <summary>The arguments as the scene's record. They do not change while the scene is open.</summary>
     protected T ArgsAs<T>()
         where T : SceneArgs => SceneArgs.Read<T>(Args);
 

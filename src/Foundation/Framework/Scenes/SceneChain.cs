@@ -1,20 +1,20 @@
 namespace Tollbeck;
 
-/// <summary>A visited scene with its arguments, and behind it the one it was opened from.</summary>
+/// <summary>An opened scene with its arguments, and the scene from which it was opened.</summary>
 sealed class SceneChain(string sceneName = "", LoadMode mode = LoadMode.Single, SceneChain? prev = null)
 {
     public string SceneName { get; } = sceneName;
     public LoadMode Mode { get; } = mode;
 
-    /// <summary>An entry without a scene is the start of the way: nothing leads back to it.</summary>
+    /// <summary>Null at the start of the way back, which is marked by an entry without a name.</summary>
     public SceneChain? Prev { get; set; } = prev is { SceneName: "" } ? null : prev;
 
-    /// <summary>They are the scene's own for its whole life, and open it again when the player comes back.</summary>
+    /// <summary>The scene's arguments. They are used again when the player returns to it.</summary>
     public SceneArgs? Args { get; set; }
 
-    /// <summary>The overlays of the scene. Nothing leads back to them.</summary>
+    /// <summary>The scenes that were opened above this one. The way back skips them.</summary>
     public List<SceneChain> SubScenes { get; } = [];
 
-    /// <summary>The player came back to it.</summary>
+    /// <summary>True if the player has returned to this scene.</summary>
     public bool IsPrevious { get; set; }
 }

@@ -1,8 +1,8 @@
 namespace Tollbeck;
 
 /// <summary>
-/// Moves between scenes by name, and keeps the way back with the arguments of each scene. It neither covers nor uncovers the
-/// screen: callers do. A scene with arguments is opened through <see cref="QV.UI.Navigation"/>.
+/// Opens scenes by name, and keeps the way back with the arguments of each scene. The caller has to cover and uncover the screen. Use <see
+/// cref="QV.UI.Navigation"/> for scenes with arguments.
 /// </summary>
 public sealed class SceneTransitioner
 {
@@ -17,29 +17,29 @@ public sealed class SceneTransitioner
 
     static Scenes Scenes => App.Current.Scenes;
 
-    /// <summary>What the screen itself was given. Its factory reads them here, before the scene has a root.</summary>
+    /// <summary>The arguments of the main scene. Its factory reads them here, before the scene has a root.</summary>
     public SceneArgs? Args => chain.Args;
 
-    /// <summary>The scene root that came last, overlays included.</summary>
+    /// <summary>The root of the scene that was opened last, including overlays.</summary>
     public IScene? CurrentScene { get; set; }
 
-    /// <summary>The root of the screen itself.</summary>
+    /// <summary>The root of the main scene.</summary>
     public IScene? CurrentMainScene { get; private set; }
 
-    /// <summary>Where a step back leads when nothing lies behind.</summary>
+    /// <summary>The scene to open for a step back when there is no previous one.</summary>
     public string DefaultSceneName { get; set; } = "";
     public string PrevSceneName => chain.Prev?.SceneName ?? "";
     public bool IsPrevScene => chain.IsPrevious;
     public bool IsLoading => isSceneLoading;
     public IReadOnlyList<string> SubSceneNames => [.. chain.SubScenes.Select(static entry => entry.SceneName)];
 
-    /// <summary>A scene could not be opened. Whoever covers the screen must uncover it.</summary>
+    /// <summary>Fires when a scene could not be opened. The code that covered the screen has to uncover it.</summary>
     public event Action<string, Exception>? LoadFailed;
 
     /// <summary>Tells the player that a screen is not part of the game.</summary>
     public Action TellMissing { get; set; } = static () => { };
 
-    // The flag goes before the scene's own set-up runs: that may ask for the next transition at once.
+    // Reset the flag before the scene's own set-up, because that may start the next transition at once.
     void OnSceneLoaded(Scene scene, LoadMode mode)
     {
         if (mode == LoadMode.Additive && isSceneLoading)
@@ -70,8 +70,8 @@ public sealed class SceneTransitioner
             Scenes.Unload(name).Forget();
     }
 
-    /// <summary>Opens the next screen in place of this one.</summary>
-    /// <param name="backScene">The scene to which a step back from the next one leads, in place of this one.</param>
+    /// <summary>Replaces the current screen by the next one.</summary>
+    /// <param name="backScene">The scene to which the way back from the next one leads, instead of the current one.</param>
     public Task NextScene(string next, LoadMode mode = LoadMode.Additive, string? backScene = null) =>
         NextScene(next, null, mode, backScene);
 
@@ -93,7 +93,9 @@ public sealed class SceneTransitioner
         return LoadScene(next, mode);
     }
 
-    /// <summary>One step back, or back to a named scene. Does nothing while a scene is loading or when there is no way back.</summary>
+    /// <summary>
+    /// Returns to the previous scene, or to an earlier one by its name. Does nothing while a scene is loading or when there is no way back.
+    /// </summary>
     public Task PrevScene(string prevSceneName = "") => string.IsNullOrEmpty(prevSceneName) ? StepBack() : JumpBack(prevSceneName);
 
     Task StepBack()
@@ -111,7 +113,7 @@ public sealed class SceneTransitioner
         return LoadScene(chain.SceneName, chain.Mode);
     }
 
-    /// <param name="args">Without any, the scene that is left hands on its own, unlike in a single step.</param>
+    /// <param name="args">If null, the earlier scene gets the arguments of the scene that is left, unlike in a single step.</param>
     internal Task JumpBack(string to, SceneArgs? args = null)
     {
         if (isSceneLoading)
@@ -129,7 +131,7 @@ public sealed class SceneTransitioner
         return LoadScene(target.SceneName, target.Mode);
     }
 
-    /// <summary>Drops every screen and the way back, and opens this one on a new way.</summary>
+    /// <summary>Closes all screens, clears the way back, and opens this scene.</summary>
     public Task ReplaceScene(string sceneName, params string[] prevSceneNames)
     {
         if (isSceneLoading)
@@ -144,7 +146,7 @@ public sealed class SceneTransitioner
         return LoadScene(sceneName, LoadMode.Additive);
     }
 
-    /// <summary>Builds the current screen anew, with its old arguments. When that fails, the old one stays.</summary>
+    /// <summary>Builds the current screen again with its old arguments. If that fails, the old one stays.</summary>
     public async Task Reopen()
     {
         var old = Scenes.Find(chain.SceneName) ?? Scenes.Active;
@@ -152,13 +154,13 @@ public sealed class SceneTransitioner
         await Scenes.Unload(old);
     }
 
-    /// <summary>Gives the scene that the game starts with its arguments, before it is made.</summary>
+    /// <summary>Sets the arguments of the first scene, before that is made.</summary>
     internal void StartWith(SceneArgs args) => chain.Args = args;
 
     // ---- overlays
 
-    /// <summary>Opens a scene on top of this one. An overlay that is open already stays as it is.</summary>
-    /// <param name="deactivate">Switches the screen below off until the overlay goes.</param>
+    /// <summary>Opens a scene above the current one. Does nothing if it is already open.</summary>
+    /// <param name="deactivate">Switches the scene below off until the overlay closes.</param>
     public Task AddSubScene(string sceneName, bool deactivate = false) => AddSubScene(sceneName, deactivate, null);
 
     internal Task AddSubScene(string sceneName, bool deactivate, SceneArgs? args)
@@ -194,7 +196,7 @@ public sealed class SceneTransitioner
             root.IsActive = isActive;
     }
 
-    /// <summary>The menu asks in every frame, so this allocates nothing.</summary>
+    /// <summary>Called by the menu in every frame, so it must not allocate.</summary>
     public bool IsSubScene(string sceneName)
     {
         foreach (var overlay in chain.SubScenes)
@@ -205,7 +207,7 @@ public sealed class SceneTransitioner
 
     // ---- the way back
 
-    /// <summary>Loads the scene that stays below all others, beside the one that the game started with.</summary>
+    /// <summary>Loads the scene that stays below all others, in addition to the first scene.</summary>
     public Task FirstLoad(string sceneName)
     {
         Unload(SubSceneNames.Prepend(chain.SceneName).Where(static name => name != Scenes.Active.Name));
@@ -213,7 +215,7 @@ public sealed class SceneTransitioner
         return LoadScene(sceneName, LoadMode.Additive);
     }
 
-    /// <summary>The scene's entry. A scene that was opened past the transitioner gets one to which nothing leads back.</summary>
+    /// <summary>The scene's entry. A scene that was opened without the transitioner gets a new one, which is not on the way back.</summary>
     internal SceneChain Register(IScene scene)
     {
         string name = scene.GetSceneName;
@@ -227,7 +229,7 @@ public sealed class SceneTransitioner
 
     public void RegisterSceneChain(string nextSceneName, LoadMode mode = LoadMode.Additive) => chain = new(nextSceneName, mode, chain);
 
-    /// <summary>Forgets the newest step of the way back.</summary>
+    /// <summary>Removes the last entry of the way back.</summary>
     public void TrashChain() => chain = chain.Prev ?? chain;
 
     public void ResetSceneChain() => chain = new();

@@ -9,10 +9,7 @@ public static class CopyUtils
     const BindingFlags Fields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
     static readonly MethodInfo Twin = typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!;
 
-    /// <summary>
-    /// Copies an object with everything that it reaches. What stands for something outside the program's memory, or for
-    /// code, cannot be copied and throws.
-    /// </summary>
+    /// <summary>Makes a deep copy of an object. Throws for delegates and for handles of resources outside the program's memory.</summary>
     public static T Copy<T>(T target) => (T)Copy(target, new(ReferenceEqualityComparer.Instance))!;
 
     static object? Copy(object? source, Dictionary<object, object> made)
@@ -36,7 +33,7 @@ public static class CopyUtils
             foreach (var field in type.GetFields(Fields))
                 if (!IsValue(field.FieldType))
                     field.SetValue(copy, Copy(field.GetValue(copy), made));
-        // Keys that are compared by reference have another hash code once they are copied, so the entries are added anew.
+        // Copies of keys that are compared by reference have other hash codes, so the entries have to be added again.
         if (copy is IDictionary { IsReadOnly: false } map && map.Keys.Cast<object>().Any(static key => !IsValue(key.GetType())))
         {
             var entries = new List<DictionaryEntry>();
@@ -59,7 +56,7 @@ public static class CopyUtils
         }
     }
 
-    /// <summary>Never changes, so copies may share it.</summary>
+    /// <summary>True for immutable types, which copies may share.</summary>
     static bool IsValue(Type type) =>
         type.IsPrimitive
         || type.IsEnum
@@ -70,7 +67,7 @@ public static class CopyUtils
         || typeof(MemberInfo).IsAssignableFrom(type);
 }
 
-/// <summary>Fields by name, whoever may see them.</summary>
+/// <summary>Reads and writes fields by name, including private ones.</summary>
 public static class ReflectionUtility
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;

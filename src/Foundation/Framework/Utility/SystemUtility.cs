@@ -4,10 +4,10 @@ using System.Text;
 
 namespace Tollbeck;
 
-/// <summary>Types by name, digests as text, tokens.</summary>
+/// <summary>Helpers for types by name, digests and tokens.</summary>
 public static class SystemUtility
 {
-    /// <summary>The types of all assemblies of the game: of this one, and of those that are built on it.</summary>
+    /// <summary>The types in the game's assemblies: this one, and all that reference it.</summary>
     static IEnumerable<Type> Program
     {
         get
@@ -20,13 +20,13 @@ public static class SystemUtility
         }
     }
 
-    /// <summary>By the full name, in the program or the core library, or else by the plain name in the program.</summary>
+    /// <summary>Finds a type by its full name in the program or the core library, or by its short name in the program.</summary>
     public static Type? GetType(string name) =>
         Program.FirstOrDefault(type => type.FullName == name)
         ?? typeof(object).Assembly.GetType(name)
         ?? Program.FirstOrDefault(type => type.Name == name);
 
-    /// <summary>Everything in the program that derives from the type.</summary>
+    /// <summary>All types in the program that derive from the type.</summary>
     public static IReadOnlyList<Type> GetAssemblyTypes(Type type) => [.. Program.Where(one => one != type && type.IsAssignableFrom(one))];
 
     public static T? GetCustomAttribute<T>(Type type)
@@ -36,7 +36,7 @@ public static class SystemUtility
 
     public static string ComputeHashMD5(string? text) => string.IsNullOrEmpty(text) ? "" : ComputeHashMD5(Encoding.UTF8.GetBytes(text));
 
-    /// <summary>In upper-case digits; "Empty" for no bytes at all.</summary>
+    /// <summary>The digest in upper-case hexadecimal digits; "Empty" for null.</summary>
     public static string ComputeHashMD5(byte[]? bytes) => bytes == null ? "Empty" : Convert.ToHexString(MD5.HashData(bytes));
 
     public static string? ComputeHashSHA512(string? text) =>
@@ -44,15 +44,15 @@ public static class SystemUtility
 
     public static string? ComputeHashSHA512(byte[]? bytes) => bytes is { Length: > 0 } ? Convert.ToHexString(SHA512.HashData(bytes)) : null;
 
-    /// <summary>Two digits for each byte; null when there are none.</summary>
+    /// <summary>Two random digits for each byte; null if the length is 0.</summary>
     public static string? CreateToken(int tokenLength) =>
         tokenLength < 1 ? null : Convert.ToHexString(RandomNumberGenerator.GetBytes(tokenLength));
 
-    /// <summary>The path of something that comes with the game.</summary>
+    /// <summary>The path of a file that is shipped with the game.</summary>
     public static string GetLocalPath(string assetPath) => Path.Combine(FileAccessor.ShippedFilesPath, assetPath);
 }
 
-/// <summary>Services by their exact type, one of each.</summary>
+/// <summary>Services by their exact type, one for each type.</summary>
 public sealed class SystemManager : Singleton<SystemManager>, IDisposable
 {
     Dictionary<Type, object>? components = [];
@@ -62,7 +62,7 @@ public sealed class SystemManager : Singleton<SystemManager>, IDisposable
     public T? Get<T>()
         where T : class => components?.GetValueOrDefault(typeof(T)) as T;
 
-    /// <summary>Opens the manager again after it was let go.</summary>
+    /// <summary>Allows the manager to be used again after it was disposed.</summary>
     public void Initialize() => components ??= [];
 
     public void Dispose() => components = null;

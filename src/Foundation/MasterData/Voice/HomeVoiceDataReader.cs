@@ -1,8 +1,8 @@
 namespace QV.MasterData;
 
 /// <summary>
-/// Chooses what characters say on the home screen. What fits the day comes first and is said once; after that anything
-/// that fits is as good.
+/// Chooses the lines of characters on the home screen. Lines that suit the day come first, each once; then all other suitable lines are
+/// equally likely.
 /// </summary>
 public sealed class HomeVoiceDataReader() : VoiceDataReader("Home", 0)
 {
@@ -28,13 +28,13 @@ public sealed class HomeVoiceDataReader() : VoiceDataReader("Home", 0)
 
     readonly Dictionary<int, PriorityVoice[]> registered = [];
 
-    /// <summary>Presents wait for the player.</summary>
+    /// <summary>True if there are presents to collect.</summary>
     public bool IsPresent { get; set; }
 
-    /// <summary>There is news to tell.</summary>
+    /// <summary>True if there is unread news.</summary>
     public bool IsNews { get; set; }
 
-    /// <summary>The part of the day, as lines and grounds name it.</summary>
+    /// <summary>The name of the part of the day in the tables of lines and backgrounds.</summary>
     public static string TimeZoneOf(DateTime time) => Array.Find(TimeZones, zone => time.Hour >= zone.Hour).Name;
 
     PriorityVoice[] LinesOf(int character)
@@ -47,7 +47,7 @@ public sealed class HomeVoiceDataReader() : VoiceDataReader("Home", 0)
         return lines;
     }
 
-    /// <summary>Registers a character. One that is registered already keeps its priorities.</summary>
+    /// <summary>Registers a character. If it was registered before, its remaining lines are kept.</summary>
     public override void Update(int characterId) => LinesOf(characterId);
 
     public IEnumerable<CharacterVoiceMaster> GetVoiceMasterList(int character) => LinesOf(character).Select(static line => line.Voice);
@@ -64,10 +64,10 @@ public sealed class HomeVoiceDataReader() : VoiceDataReader("Home", 0)
         return first.Voice;
     }
 
-    /// <summary>The answer to a touch.</summary>
+    /// <summary>The line for a touch.</summary>
     public CharacterVoiceMaster? GetRandomAnim2DVoiceMaster(int character) => OneOf(character, "anim2d");
 
-    /// <summary>Said when nothing happens for a while.</summary>
+    /// <summary>The line after a while without any action.</summary>
     public CharacterVoiceMaster? GetRandomWaitVoiceMaster(int character) => OneOf(character, "wait");
 
     CharacterVoiceMaster? OneOf(int character, string category) =>
@@ -100,9 +100,9 @@ public sealed class HomeVoiceDataReader() : VoiceDataReader("Home", 0)
         && StoryMaster.GetCombinationPoint(id) is > 0 and var reached
         && reached >= level;
 
-    /// <summary>"7/20" as 720.</summary>
+    /// <summary>Converts "7/20" to 720.</summary>
     static int? DayOf(string? text) => text?.Split('/') is [var month, var day] ? Number(month) * 100 + Number(day) : null;
 
-    /// <summary>A term may reach over the end of the year.</summary>
+    /// <summary>True if the day is in the period, which may include the turn of the year.</summary>
     static bool IsBetween(int day, int from, int to) => from <= to ? from <= day && day <= to : day >= from || day <= to;
 }

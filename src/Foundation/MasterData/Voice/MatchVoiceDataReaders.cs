@@ -16,7 +16,7 @@ public enum MatchVoiceGeneralType
     GeneralType9,
 }
 
-/// <param name="isSchool">The whole team is from one school.</param>
+/// <param name="isSchool">True if the whole team is from one school.</param>
 public sealed class MatchIntroVoiceDataReader(
     int characterId,
     MatchVoicePattern playVoicePattern,
@@ -33,7 +33,7 @@ public sealed class MatchIntroVoiceDataReader(
 
     public CharacterVoiceMaster? GetMarkerCharacterVoiceMaster() => GetValue();
 
-    /// <summary>The line of the highest level that the pair has reached.</summary>
+    /// <summary>The line for the highest level that the pair has reached.</summary>
     public static CharacterVoiceMaster? GetCooperationLvCharacterVoiceMaster(int cooperationLv, IEnumerable<CharacterVoiceMaster> lines) =>
         lines
             .Where(line => Number(line.GeneralParam_1) is >= 1 and var level && level <= cooperationLv)
@@ -59,7 +59,7 @@ public sealed class MatchBeforeCheerVoiceDataReader(int characterId, int situati
     public CharacterVoiceMaster? GetMarkerCharacterVoiceMaster() => GetValue();
 }
 
-/// <summary>Calls during play. A line without a partner stands in when none fits exactly.</summary>
+/// <summary>The calls during play. If no line fits exactly, one without a partner is used.</summary>
 public sealed class MatchDuringVoiceDataReader(string playType, int characterId, int partnerCharacterId, int tone, string block)
     : VoiceDataReader(playType, characterId),
         IMarkerVoiceDataReader
@@ -81,7 +81,9 @@ public sealed class MatchGoalVoiceDataReader(int characterId) : VoiceDataReader(
     public CharacterVoiceMaster? GetMarkerCharacterVoiceMaster() => GetValue();
 }
 
-/// <param name="peopleNumber">1 for one speaker, 5 for the team; a pair's line depends on its level and on how the two address each other.</param>
+/// <param name="peopleNumber">
+/// 1 for one speaker, 5 for the team. The line of a pair depends on its level and on how the two address each other.
+/// </param>
 public sealed class MatchResultVoiceDataReader(
     int characterId,
     int targetCharacterId,

@@ -1,6 +1,6 @@
 namespace QV.CustomMarker;
 
-/// <summary>Who speaks at a voice marker.</summary>
+/// <summary>The speaker at a voice marker.</summary>
 public enum MatchVoicePattern
 {
     None,

@@ -1,6 +1,6 @@
 namespace QV.MasterData;
 
-/// <summary>The lines of a running drill and of its result. Unlike other pickers it compares play types case-sensitively.</summary>
+/// <summary>The lines during a drill and for its result. Unlike in other readers, the play type is case-sensitive.</summary>
 public sealed class PracticeVoiceDataReader() : KeyedVoiceDataReader(PLAY_TYPE, 0)
 {
     public const string PLAY_TYPE = "PracticePlaying";
@@ -9,7 +9,7 @@ public sealed class PracticeVoiceDataReader() : KeyedVoiceDataReader(PLAY_TYPE, 
     public CharacterVoiceMaster? GetValue(int characterId, string eventKey) =>
         FindByCharacterId(characterId).FirstOrDefault(line => line.PlayType == PLAY_TYPE && line.GeneralParam_1 == eventKey);
 
-    /// <summary>A line may serve several results: "Success-BigSuccess".</summary>
+    /// <summary>The line for a result. A row may name several results: "Success-BigSuccess".</summary>
     public CharacterVoiceMaster? GetValueForResult(int characterId, PracticeMenuResult practiceMenuResult) =>
         OneOf(
             FindByCharacterId(characterId)
@@ -40,7 +40,7 @@ public sealed class PracticeStartVoiceDataReader(int characterId) : KeyedVoiceDa
 
 public sealed class PracticeResultVoiceDataReader(int characterId) : KeyedVoiceDataReader("PracticeResult", characterId)
 {
-    /// <summary>The line for a pair that has risen to this level.</summary>
+    /// <summary>The line for a pair that has reached this level.</summary>
     public CharacterVoiceMaster? GetValue(int lv) =>
         LinesFor("CombinationLv").FirstOrDefault(line => Number(line.GeneralParam_2) <= lv && lv <= Number(line.GeneralParam_3));
 }

@@ -80,7 +80,7 @@ public sealed class GashaVoiceDataReader(int characterId, int cardId) : VoiceDat
     public override CharacterVoiceMaster? GetRandomValue() => OneOf(CardLines);
 }
 
-/// <summary>All lines that a character's voice list shows. A line that is unlocked later is open only in a new picker.</summary>
+/// <summary>All lines in a character's list of voices. Lines that are unlocked later are only in a new reader.</summary>
 public sealed class PlayerVoiceListVoiceDataReader(int characterId) : VoiceDataReader("", characterId)
 {
     HashSet<int>? unlocked;

@@ -9,20 +9,20 @@ public interface IVoiceDataReader
     CharacterVoiceMaster? GetRandomValue();
 }
 
-/// <summary>A picker that the voice markers of match cut scenes can ask.</summary>
+/// <summary>A reader for the voice markers of match cut scenes.</summary>
 public interface IMarkerVoiceDataReader
 {
     CharacterVoiceMaster? GetMarkerCharacterVoiceMaster();
 }
 
-/// <summary>Chooses the line that a character speaks in one situation. No line means that the character stays silent.</summary>
+/// <summary>Chooses a character's line for one situation. Null means that the character says nothing.</summary>
 public abstract class VoiceDataReader(string playType, int characterId) : IVoiceDataReader
 {
     public string PlayType { get; } = playType.ToLowerInvariant();
 
     public int CharacterId { get; private set; } = characterId;
 
-    /// <summary>The source of random picks. A match gives its own, so that a replay says the same lines.</summary>
+    /// <summary>The random numbers for the choice. A match sets its own, so that a replay has the same lines.</summary>
     public Random? Dice { get; set; }
 
     protected VoiceDataReader(QVConstants.App.VoiceSerif.PlayType playType, int characterId)
@@ -37,10 +37,10 @@ public abstract class VoiceDataReader(string playType, int characterId) : IVoice
 
     public virtual CharacterVoiceMaster? GetRandomValue() => OneOf(Lines);
 
-    /// <summary>A line of another character; the picker keeps its own.</summary>
+    /// <summary>A random line of another character. The reader keeps its own character.</summary>
     public CharacterVoiceMaster? GetRandomValue(int characterId) => OneOf(FindByharacterIdPlayType(characterId, PlayType));
 
-    /// <summary>Deleted lines are found too.</summary>
+    /// <summary>Also finds deleted lines.</summary>
     public static CharacterVoiceMaster? FindById(int id) => DatabaseManager.Instance.CharacterVoiceMasterTable.FindById(id);
 
     public static IEnumerable<CharacterVoiceMaster> FindByCharacterId(int characterId) =>
@@ -53,14 +53,14 @@ public abstract class VoiceDataReader(string playType, int characterId) : IVoice
 
     protected CharacterVoiceMaster? OneOf(IEnumerable<CharacterVoiceMaster> lines) => lines.ToArray().RandomElementAt(Dice);
 
-    /// <summary>The lines whose first selection text is this one.</summary>
+    /// <summary>The lines whose first selection parameter is this text.</summary>
     protected IEnumerable<CharacterVoiceMaster> LinesFor(string param) => Lines.Where(line => line.GeneralParam_1 == param);
 
     protected static int? Number(string? text) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
 }
 
-/// <summary>A picker that needs arguments to choose: without them it has no line.</summary>
+/// <summary>Base of readers that need arguments to choose a line. Without them they return none.</summary>
 public abstract class KeyedVoiceDataReader(string playType, int characterId) : VoiceDataReader(playType, characterId)
 {
     public sealed override CharacterVoiceMaster? GetValue() => null;

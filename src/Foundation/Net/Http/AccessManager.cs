@@ -1,7 +1,7 @@
 namespace Tollbeck;
 
 /// <summary>
-/// Knows every request under way. The game's buttons rest while there is one, and no address is asked twice at a time.
+/// Manages all running requests. Buttons ignore taps while one is running, and the same address is not requested twice at the same time.
 /// </summary>
 public sealed class AccessManager
 {
@@ -12,7 +12,7 @@ public sealed class AccessManager
 
     public bool IsRequesting => running.Count > 0;
 
-    /// <summary>Keeps answers, and gives them again to the same request without asking the server. Switched off, it forgets them.</summary>
+    /// <summary>If true, answers are kept and returned for the same request without asking the server. Setting it to false clears them.</summary>
     public bool UseCache
     {
         get;
@@ -23,9 +23,9 @@ public sealed class AccessManager
         }
     }
 
-    /// <summary>Sends a request and reads its answer, both beside the frame thread.</summary>
-    /// <param name="read">Turns the answer into what the caller wants; runs on a worker and must not throw.</param>
-    /// <param name="token">Ends the wait with a cancellation and drops the request.</param>
+    /// <summary>Sends a request and reads its answer, both on worker threads.</summary>
+    /// <param name="read">Converts the answer on a worker thread. It must not throw.</param>
+    /// <param name="token">Cancels the request.</param>
     public async Task<T> SendRequest<T>(WebAccess request, Func<WebAnswer, T> read, CancellationToken token)
     {
         token.ThrowIfCancellationRequested();
@@ -58,7 +58,7 @@ public sealed class AccessManager
             if (!work.IsCompleted && !stop.IsCancellationRequested)
                 return read(new(AccessEnd.TimedOut));
             var result = await work;
-            // The token in the header belongs to the first caller only.
+            // The token in the header is only for the first caller.
             if (key != null && UseCache && answer is { IsSuccess: true })
                 answers[key] = answer with { Authorization = null };
             return result;
@@ -71,18 +71,18 @@ public sealed class AccessManager
         }
     }
 
-    /// <summary>Drops every request; whoever waits for one hears that it was cancelled.</summary>
+    /// <summary>Cancels all requests. Their callers get a cancellation.</summary>
     public void AllCancelRequest()
     {
         foreach (var stop in running.Values.ToArray())
             stop.Cancel();
     }
 
-    /// <summary>Brings in data of any kind, without the waiting sign.</summary>
+    /// <summary>Downloads data of any kind without the waiting sign.</summary>
     public Task<WebAnswer> Fetch(string url, CancellationToken token, IProgress<float>? progress = null) =>
         Track(Transport.Instance.Send(new() { Url = url }, Reporting(progress), token), token);
 
-    /// <summary>Brings in a file. It appears under its name only when it is complete.</summary>
+    /// <summary>Downloads a file. It gets its final name when it is complete.</summary>
     public Task<WebAnswer> Download(string url, string file, CancellationToken token, IProgress<float>? progress = null) =>
         Track(Transport.Instance.Download(new() { Url = url }, file, Reporting(progress), token), token);
 

@@ -4,19 +4,19 @@ using System.Net.NetworkInformation;
 
 namespace Tollbeck;
 
-/// <summary>
-/// Carries requests out, beside the frame thread. Nothing here throws: whatever goes wrong becomes an answer that says so.
-/// </summary>
+/// <summary>Sends requests on worker threads. It never throws; every error is described by the answer.</summary>
 public sealed class Transport(HttpMessageHandler handler) : IDisposable
 {
     const int LargestBody = 64 << 20;
 
-    /// <summary>A server that says nothing for so long has gone, whatever the game's clock does.</summary>
+    /// <summary>
+    /// The longest time without data from the server before the request fails. It is real time, even if the game's clock stands still.
+    /// </summary>
     static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
 
     readonly HttpClient client = new(handler) { Timeout = Timeout.InfiniteTimeSpan };
 
-    // Redirects are not followed: a token must not travel to an address that nobody chose.
+    // Do not follow redirects: the token must not be sent to an address that the game did not choose.
     public Transport()
         : this(
             new SocketsHttpHandler
@@ -27,7 +27,7 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
             }
         ) { }
 
-    /// <summary>The system's proxy, which knows nothing of servers on this very machine.</summary>
+    /// <summary>Uses the system's proxy, except for servers on this machine.</summary>
     sealed class ProxyForOthers : IWebProxy
     {
         public ICredentials? Credentials
@@ -41,7 +41,7 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
         public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
     }
 
-    /// <summary>Whether this machine is connected to anything. A server on the machine itself needs no network.</summary>
+    /// <summary>Whether this machine has a network connection. Servers on the machine itself do not need one.</summary>
     public Func<bool> HasNetwork { get; init; } = NetworkInterface.GetIsNetworkAvailable;
 
     public bool CanReach(string address) => WebAddress.IsLoopback(address) || HasNetwork();
@@ -60,11 +60,11 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
             token
         );
 
-    /// <summary>Reads only the head of the answer, which tells its length.</summary>
+    /// <summary>Requests only the header, which contains the length.</summary>
     public Task<WebAnswer> Measure(WebAccess request, CancellationToken token) =>
         Exchange(request, static (_, _) => Task.FromResult<byte[]?>(null), token);
 
-    /// <summary>Brings a file in whole or not at all: until it is complete it has another name.</summary>
+    /// <summary>Downloads a file completely or not at all. It has a temporary name until it is complete.</summary>
     public Task<WebAnswer> Download(WebAccess request, string file, Action<float>? progress, CancellationToken token) =>
         Exchange(
             request,

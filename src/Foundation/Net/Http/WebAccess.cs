@@ -1,9 +1,9 @@
 namespace Tollbeck;
 
-/// <summary>Shows that the player has to wait for the network.</summary>
+/// <summary>The sign that the player has to wait for the network.</summary>
 public interface IAccessLoader
 {
-    /// <summary>True while the sign still fades out.</summary>
+    /// <summary>True while the sign fades out.</summary>
     bool HasFadeOutRoutine { get; }
 
     void Show();
@@ -13,36 +13,36 @@ public interface IAccessLoader
     void Hide();
 }
 
-/// <summary>How an exchange with a server ended.</summary>
+/// <summary>The result of a request on the network.</summary>
 public enum AccessEnd
 {
-    /// <summary>There is an answer, whatever its status.</summary>
+    /// <summary>The server answered, with any status.</summary>
     Answered,
 
-    /// <summary>Not sent: the same address is being asked already.</summary>
+    /// <summary>Not sent, because the same address is already being requested.</summary>
     Refused,
     TimedOut,
     Unreachable,
     Cancelled,
 }
 
-/// <param name="Authorization">The header of this name, which may bring a new token.</param>
-/// <param name="ErrorText">What the transport had to say; never the content of an answer.</param>
+/// <param name="Authorization">The header with this name, which may contain a new token.</param>
+/// <param name="ErrorText">The error message of the transport; never a part of the answer's content.</param>
 public sealed record WebAnswer(AccessEnd End, int Status = 0, byte[]? Body = null, string? Authorization = null, string ErrorText = "")
 {
-    /// <summary>Where the server sends the asker instead. Nobody follows it unasked.</summary>
+    /// <summary>The target of a redirect, which is not followed automatically.</summary>
     public Uri? Location { get; init; }
 
-    /// <summary>The size of the content in bytes, when the server has told it.</summary>
+    /// <summary>The size of the content in bytes, if the server has sent it.</summary>
     public long? Length { get; init; }
 
-    /// <summary>The file could not be written: the fault is this device's, not the network's.</summary>
+    /// <summary>True if the file could not be written because the device's disk is full.</summary>
     public bool IsStorageFull { get; init; }
 
     public bool IsSuccess => End == AccessEnd.Answered && Status is >= 200 and < 300;
 }
 
-/// <summary>One request: where to, what, and what travels in its headers.</summary>
+/// <summary>A request: its address, content and headers.</summary>
 public sealed class WebAccess
 {
     public enum Method
@@ -56,12 +56,12 @@ public sealed class WebAccess
     public byte[] PostData { get; init; } = [];
     public string ContentType { get; init; } = "application/json";
 
-    /// <summary>The bearer token; without one no header is sent.</summary>
+    /// <summary>The bearer token; null sends no such header.</summary>
     public string? AuthKey { get; set; }
     public IReadOnlyList<(string Name, string Value)> Headers { get; init; } = [];
     public IAccessLoader? Loader { get; init; }
 
-    /// <summary>In seconds of game time: a game that stands still does not time out.</summary>
+    /// <summary>The timeout in seconds of game time. It does not run while the game stands still.</summary>
     public float TimeOutMaxTime { get; init; } = 30;
 
     internal HttpRequestMessage ToMessage()
@@ -82,7 +82,7 @@ public sealed class WebAccess
 
 public static class WebAddress
 {
-    /// <summary>Plain http is for servers on this very machine; every other address becomes https.</summary>
+    /// <summary>Changes http to https, except for servers on this machine.</summary>
     public static string Secure(string address) =>
         address.StartsWith("http:", StringComparison.OrdinalIgnoreCase) && !IsLoopback(address)
             ? "https:" + address["http:".Length..]

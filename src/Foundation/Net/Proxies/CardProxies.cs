@@ -20,14 +20,14 @@ public sealed class CardBoardProxy : ProxyBase<CardBoardProxy>
 
 public sealed class CardImageEditProxy : ProxyBase<CardImageEditProxy>
 {
-    /// <param name="imageType">0 the normal picture, 1 the awakened one.</param>
+    /// <param name="imageType">0 for the normal picture, 1 for the awakened one.</param>
     public Task<Answer<ResponseBaseVO>> CardImageEdit(int cardId, int imageType, CancellationToken token, CallOptions options = 0) =>
         Post("card/image/edit", new CardImageEditRequestVO { card_id = cardId, image_type = imageType }, token, options);
 }
 
 public sealed class CardEnhanceProxy : ProxyBase<CardEnhanceProxy>
 {
-    /// <returns>How well the training went: 1 to 3.</returns>
+    /// <returns>The quality of the training, from 1 to 3.</returns>
     public Task<Answer<CardEnhanceActionVO>> CardEnhanceRequest(
         CardEnhanceRequestVO request,
         CancellationToken token,
@@ -35,7 +35,7 @@ public sealed class CardEnhanceProxy : ProxyBase<CardEnhanceProxy>
     ) => Post("card/enhance", request, static (CardEnhanceResponseVO vo) => vo.action, token, options);
 }
 
-/// <summary>Cards that rest in the waiting room are left out of lists and decks.</summary>
+/// <summary>Cards in the waiting room do not appear in lists and decks.</summary>
 public sealed class WaitRoomProxy : ProxyBase<WaitRoomProxy>
 {
     public Task<Answer<UserGetDO>> MoveToWaitRoom(int[] cardIds, CancellationToken token, CallOptions options = 0) =>

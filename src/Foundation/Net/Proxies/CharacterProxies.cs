@@ -3,7 +3,7 @@ namespace QV.Proxy;
 /// <summary>The growth boards of a character.</summary>
 public sealed class CharacterBoardProxy : ProxyBase<CharacterBoardProxy>
 {
-    /// <summary>The panel that was opened last, and the scene that asked for it: the memory ends with that scene.</summary>
+    /// <summary>The panel that was opened last, and the scene that requested it. Only valid for that scene.</summary>
     (object? Scene, int Character, int Board, int Panel)? opened;
 
     static object? Scene => SceneTransitioner.Instance.CurrentScene;
@@ -28,7 +28,7 @@ public sealed class CharacterBoardProxy : ProxyBase<CharacterBoardProxy>
         return answer;
     }
 
-    /// <summary>This panel is the one that was opened last: it is not opened a second time.</summary>
+    /// <summary>True if this panel was opened last, because it must not be opened twice.</summary>
     public bool IsSamePreviousRequest(int characterId, int boardId, int panelId) => opened == (Scene, characterId, boardId, panelId);
 
     public async Task<Answer<ResponseBaseVO>> BoardReset(int characterId, int itemId, CancellationToken token, CallOptions options = 0)
@@ -41,13 +41,13 @@ public sealed class CharacterBoardProxy : ProxyBase<CharacterBoardProxy>
         return answer;
     }
 
-    /// <summary>The boards are many: they are asked for only where they are shown.</summary>
+    /// <summary>The growth boards are large, so they are requested only by the screens that show them.</summary>
     public Task<Answer<UserGetDO>> GetUserPanelAsync(CancellationToken token, CallOptions options = 0) =>
         UserProxy.Instance.UserGet(["u_character_board", "u_character_panel"], token, options);
 
     public static UCharacterDO? CharacterFindById(int characterId) => Data?.CharacterOf(characterId);
 
-    /// <summary>The next of the player's characters by number, or the one before. Behind an end come those at the other end.</summary>
+    /// <summary>The player's next or previous character by number. After the last one comes the first.</summary>
     public static UCharacterDO? CharacterFindByIdLoop(int characterId, bool next)
     {
         var own = Data?.Character.Values.OrderBy(character => next ? character.CharacterId : -character.CharacterId).ToList() ?? [];
@@ -58,8 +58,8 @@ public sealed class CharacterBoardProxy : ProxyBase<CharacterBoardProxy>
 
 public sealed class Costume3dProxy : ProxyBase<Costume3dProxy>
 {
-    /// <param name="costume">0 keeps what is worn.</param>
-    /// <param name="triedCostumes">Those that lose their "new" mark.</param>
+    /// <param name="costume">0 does not change the costume.</param>
+    /// <param name="triedCostumes">The costumes whose "new" mark is removed.</param>
     public Task<Answer<ResponseBaseVO>> Costume3dEdit(
         int id,
         int costume,
@@ -82,7 +82,7 @@ public sealed class Costume3dProxy : ProxyBase<Costume3dProxy>
 
 public sealed class Anim2DCostumeProxy : ProxyBase<Anim2DCostumeProxy>
 {
-    /// <summary>The choice is kept on this device too, whatever the server says.</summary>
+    /// <summary>The choice is also stored on this device, even if the server refuses it.</summary>
     public Task<Answer<UserGetDO>> Anim2DCostumeRequest(int characterId, int costumeId, CancellationToken token, CallOptions options = 0)
     {
         LocalPrefs.Instance.Set(ProfileProxy.FavoriteKey, characterId, autoSave: false);

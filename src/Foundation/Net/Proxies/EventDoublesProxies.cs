@@ -2,7 +2,7 @@ namespace QV.Proxy;
 
 public sealed class EventDoublesTopProxy : ProxyBase<EventDoublesTopProxy>
 {
-    /// <param name="isDeleteCache">The player came back from a match, which can no longer be resumed.</param>
+    /// <param name="isDeleteCache">True if the player has returned from a match, which can then no longer be resumed.</param>
     public Task<Answer<EventDoublesTopDO>> EventDoublesTop(bool isDeleteCache, CancellationToken token, CallOptions options = 0) =>
         Post(
             "event/doubles/top",
@@ -13,7 +13,7 @@ public sealed class EventDoublesTopProxy : ProxyBase<EventDoublesTopProxy>
         );
 }
 
-/// <param name="StoryEventList">Stories of the event that changed.</param>
+/// <param name="StoryEventList">The event's stories that have changed.</param>
 public sealed record EventDoublesTopDO(EventDoublesTopVO Top, IReadOnlyList<UStoryEventVO> StoryEventList);
 
 public sealed class EventDoublesDeckProxy : ProxyBase<EventDoublesDeckProxy>
@@ -30,7 +30,7 @@ public sealed class EventDoublesBattleSelectProxy : ProxyBase<EventDoublesBattle
     public Task<Answer<EventDoublesBattleTargetVO>> EventDoublesBattleSelect(CancellationToken token, CallOptions options = 0) =>
         Post("event/doubles/battle/target", new(), static (EventDoublesBattleTargetResponseVO vo) => vo.action, token, options);
 
-    /// <summary>Registers a match that was decided already.</summary>
+    /// <summary>Registers a match whose result is already decided.</summary>
     public Task<Answer<ResponseBaseVO>> EventDoublesBattleStart(
         EventDoublesBattleStartRequestVO request,
         CancellationToken token,
@@ -44,7 +44,7 @@ public sealed class EventDoublesBattleCheerProxy : ProxyBase<EventDoublesBattleC
     public Task<Answer<ResponseBaseVO>> Start(int skipFlags, CancellationToken token, CallOptions options = CallOptions.NoLoading) =>
         Post("event/doubles/battle/cheer/start", new EventDoublesBattleCheerStartRequestVO { skip_flags = skipFlags }, token, options);
 
-    /// <param name="cheer">None when no song was played.</param>
+    /// <param name="cheer">Null when no song was played.</param>
     public Task<Answer<ResponseBaseVO>> Finish(
         EventDoublesCheerData? cheer,
         int skipFlags,
@@ -76,7 +76,7 @@ public sealed class EventDoublesMatchResultProxy : ProxyBase<EventDoublesMatchRe
         );
 }
 
-/// <param name="IsStoryEventOpen">The match opened an episode of the event's story.</param>
+/// <param name="IsStoryEventOpen">True if the match has unlocked an episode of the event's story.</param>
 public sealed record EventDoublesMatchResultDO(EventDoublesMatchResultVO Result, bool IsStoryEventOpen)
 {
     internal EventDoublesMatchResultDO(EventDoublesMatchResultVO result, ResponseCommonVO? common)
@@ -87,7 +87,7 @@ public sealed class EventDoublesRankingProxy : ProxyBase<EventDoublesRankingProx
 {
     const int PageSize = 100;
 
-    /// <summary>One page, from the given rank on.</summary>
+    /// <summary>One page of the ranking, starting at the given rank.</summary>
     public Task<Answer<EventDoublesRankingVO>> EventDoublesRanking(
         int eventId,
         int start,

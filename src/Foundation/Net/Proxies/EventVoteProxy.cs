@@ -1,6 +1,6 @@
 namespace QV.Proxy;
 
-/// <summary>Votes for one of several targets, paid with items.</summary>
+/// <summary>Votes for one of several candidates, paid with items.</summary>
 public sealed class EventVoteProxy : ProxyBase<EventVoteProxy>
 {
     public Task<Answer<EventVoteTopDataVO>> EventVoteTop(CancellationToken token, CallOptions options = 0) =>
@@ -27,8 +27,8 @@ public sealed class EventVoteProxy : ProxyBase<EventVoteProxy>
         );
 }
 
-/// <param name="RewardItems">What the vote brought to the present box.</param>
-/// <param name="Titles">What it earned at once.</param>
+/// <param name="RewardItems">The rewards in the present box.</param>
+/// <param name="Titles">The titles that were granted at once.</param>
 public sealed record EventVoteExecDO(
     int TotalVotePoint,
     int AddPoint,

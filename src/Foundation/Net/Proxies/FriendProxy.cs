@@ -1,6 +1,6 @@
 namespace QV.Proxy;
 
-/// <summary>Other players: whom the player follows, who follows back, and what they show of themselves.</summary>
+/// <summary>Follows other players, and requests their profiles.</summary>
 public sealed class FriendProxy : ProxyBase<FriendProxy>
 {
     public Task<Answer<FriendStatus[]>> FollowAdd(int user, CancellationToken token, CallOptions options = 0) =>
@@ -49,7 +49,7 @@ public sealed class FriendProxy : ProxyBase<FriendProxy>
     public Task<Answer<FriendRecommendResult>> GetFriendRecommend(CancellationToken token, CallOptions options = 0) =>
         Post("friend/recommend", new FriendRecommendRequestVO(), static (FriendRecommendResponseVO vo) => vo.action.result, token, options);
 
-    /// <param name="managerId">As the player typed it.</param>
+    /// <param name="managerId">The id as the player has typed it.</param>
     public Task<Answer<FriendSearchResult>> GetFriendSearch(string managerId, CancellationToken token, CallOptions options = 0) =>
         Post(
             "friend/search",
@@ -59,7 +59,7 @@ public sealed class FriendProxy : ProxyBase<FriendProxy>
             options
         );
 
-    /// <summary>Brings only what every answer brings.</summary>
+    /// <summary>Returns only what every answer contains.</summary>
     public Task<Answer<ResponseBaseVO>> GetFriendTop(CancellationToken token, CallOptions options = 0) =>
         Post("friend/top", new FriendTopRequestVO(), token, options);
 }

@@ -1,6 +1,6 @@
 namespace QV.Proxy;
 
-/// <summary>Tells the server what is looked at in the galleries, unseen.</summary>
+/// <summary>Reports what the player views in the galleries, without the waiting sign.</summary>
 public sealed class LogGalleryProxy : ProxyBase<LogGalleryProxy>
 {
     public Task<Answer<ResponseBaseVO>> LogGallerySent(int galleryType, int galleryId, CancellationToken token) =>
@@ -9,7 +9,7 @@ public sealed class LogGalleryProxy : ProxyBase<LogGalleryProxy>
 
 public sealed class GalleryMovieProxy : ProxyBase<GalleryMovieProxy>
 {
-    /// <summary>A movie that is being shown joins the gallery.</summary>
+    /// <summary>Adds a movie that is being shown to the gallery.</summary>
     public Task<Answer<UserGetDO>> GalleryMovieApi(int movie, CancellationToken token) =>
         PostForData("movie/start", new GalleryMovieRequestVO { movie_id = movie }, token, CallOptions.NoLoading);
 }

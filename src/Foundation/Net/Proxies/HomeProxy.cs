@@ -8,16 +8,16 @@ public sealed class HomeProxy : ProxyBase<HomeProxy>
     ULoginBonusVO[] loginBonus = [];
     CancellationToken askedFor;
 
-    /// <summary>There are login bonuses to play, on the screen that asked for them.</summary>
+    /// <summary>True if login bonuses have to be shown.</summary>
     public bool HasLoginBonus => LoginBonus.Count > 0;
     public IReadOnlyList<ULoginBonusVO> LoginBonus => askedFor.IsCancellationRequested ? [] : loginBonus;
 
-    /// <summary>The player has seen them.</summary>
+    /// <summary>Call this when the player has seen the bonuses.</summary>
     public void ClearLoginBonus() => loginBonus = [];
 
-    /// <summary>What home shows first. In the tutorial nothing is asked: the answer has neither a value nor a failure.</summary>
-    /// <param name="isDeleteLeagueCache">The player came back from a match, which can no longer be resumed.</param>
-    /// <param name="dummyResponse">For developers: takes the place of the server's answer. The call is sent even in the tutorial.</param>
+    /// <summary>Requests what home shows first. In the tutorial nothing is sent, and the answer has neither a value nor a failure.</summary>
+    /// <param name="isDeleteLeagueCache">True if the player has returned from a match, which can then no longer be resumed.</param>
+    /// <param name="dummyResponse">For developers: replaces the server's answer. The request is then sent even in the tutorial.</param>
     public async Task<Answer<HomeTopVO>> HomeTop(
         bool isDeleteLeagueCache,
         CancellationToken token,
@@ -48,8 +48,8 @@ public sealed class HomeProxy : ProxyBase<HomeProxy>
         CallOptions options = 0
     ) => Post("home/costume/edit", request, token, options);
 
-    /// <summary>Dresses the character in one of the five home positions; the others keep what they wear.</summary>
-    /// <param name="position">Counts from 1.</param>
+    /// <summary>Changes the costume at one of the five home positions. The others keep theirs.</summary>
+    /// <param name="position">From 1.</param>
     public Task<Answer<ResponseBaseVO>> SaveHomeCostumeEdit(int position, int costumeId, CancellationToken token)
     {
         int[] ids = CostumeIds is { Length: > 0 } worn ? worn : new int[Positions];
@@ -65,7 +65,7 @@ public sealed class HomeProxy : ProxyBase<HomeProxy>
         return SaveHomeCostumeEdit(request, token);
     }
 
-    /// <summary>The costumes of the home positions; empty for a player without any.</summary>
+    /// <summary>The costumes at the home positions; empty for a player without any.</summary>
     public static int[] CostumeIds =>
         Data?.HomeCard.Values.FirstOrDefault()?.VO is { } row
             ? [row.costume_anim2d_id_1, row.costume_anim2d_id_2, row.costume_anim2d_id_3, row.costume_anim2d_id_4, row.costume_anim2d_id_5]

@@ -4,7 +4,7 @@ namespace QV.Proxy;
 
 public sealed class LeagueTopProxy : ProxyBase<LeagueTopProxy>
 {
-    /// <param name="isDeleteLeagueCache">The player came back from a match, which can no longer be resumed.</param>
+    /// <param name="isDeleteLeagueCache">True if the player has returned from a match, which can then no longer be resumed.</param>
     public async Task<Answer<LeagueTopVO>> LeagueTop(bool isDeleteLeagueCache, CancellationToken token, CallOptions options = 0)
     {
         var request = new LeagueTopRequestVO { is_delete_league_cache = isDeleteLeagueCache };
@@ -15,13 +15,15 @@ public sealed class LeagueTopProxy : ProxyBase<LeagueTopProxy>
     }
 }
 
-/// <summary>The opponents to choose from, and the match against one of them.</summary>
+/// <summary>The opponents that are offered, and the match against one of them.</summary>
 public sealed class MatchBattleSelectProxy : ProxyBase<MatchBattleSelectProxy>
 {
     public Task<Answer<LeagueTargetVO[]>> MatchBattleSelect(CancellationToken token, CallOptions options = 0) =>
         Targets(UserProxy.IsTutorial ? "tutorial/league/targets" : "league/targets", token, options);
 
-    /// <summary>Others in their place. The server may have changed them although its answer cannot be read, so it is asked for them.</summary>
+    /// <summary>
+    /// Replaces the offered opponents. If the answer cannot be read, they are requested again, because the server may have replaced them.
+    /// </summary>
     public async Task<Answer<LeagueTargetVO[]>> MatchBattleSelectRefresh(CancellationToken token, CallOptions options = 0) =>
         await Targets("league/targets/refresh", token, options) is { Failure: not Failure.Unreadable } answer
             ? answer
@@ -30,7 +32,7 @@ public sealed class MatchBattleSelectProxy : ProxyBase<MatchBattleSelectProxy>
     Task<Answer<LeagueTargetVO[]>> Targets(string path, CancellationToken token, CallOptions options) =>
         Post(path, new(), static (MatchBattleSelectResponseVO vo) => vo.action.battle_targets, token, options);
 
-    /// <summary>Registers a match that was decided already; what follows only shows it.</summary>
+    /// <summary>Registers a match whose result is already decided. The following screens only show it.</summary>
     /// <returns>The opponent.</returns>
     public Task<Answer<LeagueTargetVO>> MatchBattleStart(
         MatchBattleStartRequestVO request,
@@ -46,7 +48,7 @@ public sealed class MatchBattleSelectProxy : ProxyBase<MatchBattleSelectProxy>
         );
 }
 
-/// <summary>Other players who lend their captain's card for a match.</summary>
+/// <summary>Other players whose captain's card can be borrowed for a match.</summary>
 public sealed class MatchAssistSelectProxy : ProxyBase<MatchAssistSelectProxy>
 {
     public Task<Answer<AssistResponseVO[]>> MatchAssistSelectRequest(CancellationToken token, CallOptions options = 0) =>
@@ -64,7 +66,7 @@ public sealed class MatchAssistSelectProxy : ProxyBase<MatchAssistSelectProxy>
 
 public sealed class MatchHistoryProxy : ProxyBase<MatchHistoryProxy>
 {
-    /// <param name="start">The first match wanted; 1 is the newest.</param>
+    /// <param name="start">The first match to return; 1 is the newest.</param>
     public Task<Answer<MatchHistoryVO>> MatchHistory(int start, int length, CancellationToken token, CallOptions options = 0) =>
         Post(
             "league/battle/history",
@@ -75,13 +77,13 @@ public sealed class MatchHistoryProxy : ProxyBase<MatchHistoryProxy>
         );
 }
 
-/// <summary>The cheering in the middle of a league match. Both calls run behind the scene.</summary>
+/// <summary>The cheering in the middle of a league match. Both requests are sent without the waiting sign.</summary>
 public sealed class LeagueBattleCheerProxy : ProxyBase<LeagueBattleCheerProxy>
 {
     public Task<Answer<ResponseBaseVO>> Start(int skipFlags, CancellationToken token, CallOptions options = CallOptions.NoLoading) =>
         Post("league/battle/cheer/start", new LeagueBattleCheerStartRequestVO { skip_flags = skipFlags }, token, options);
 
-    /// <param name="cheer">None when no song was played.</param>
+    /// <param name="cheer">Null when no song was played.</param>
     public Task<Answer<ResponseBaseVO>> Finish(
         CheerData? cheer,
         int skipFlags,
@@ -104,7 +106,7 @@ public sealed class MatchResultProxy : ProxyBase<MatchResultProxy>
         CallOptions options = CallOptions.NoLoading
     ) => Post("league/battle/finish", request, static (MatchResultResponseVO vo) => vo.action, token, options);
 
-    /// <summary>The tutorial's match ends with a step. It earns no event points.</summary>
+    /// <summary>Ends the tutorial's match by completing a tutorial step. It gives no event points.</summary>
     public async Task<Answer<MatchResultVO>> MatchResultTutorial(CancellationToken token, CallOptions options = CallOptions.NoLoading) =>
         (await TutorialProxy.Instance.TutorialStep<TutorialMatchResultResponseVO>((int)TutorialStep.MatchEnded, token, options)).As(
             static vo =>

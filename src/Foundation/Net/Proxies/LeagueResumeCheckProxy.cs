@@ -2,7 +2,7 @@ namespace QV.Proxy;
 
 public sealed class LeagueResumeCheckProxy : ProxyBase<LeagueResumeCheckProxy>
 {
-    /// <summary>Whether a match was broken off, and all that is needed to go on with it.</summary>
+    /// <summary>Requests the interrupted match, if there is one, with everything that is needed to resume it.</summary>
     public Task<Answer<LeagueResumeCheckDO>> LeagueResumeCheck(CancellationToken token, CallOptions options = CallOptions.NoLoading) =>
         Post(
             "league/resume/check",
@@ -13,7 +13,7 @@ public sealed class LeagueResumeCheckProxy : ProxyBase<LeagueResumeCheckProxy>
         );
 }
 
-/// <summary>A match that was broken off: a league match, or one of the two-on-two event.</summary>
+/// <summary>An interrupted match of the league or of the two-on-two event.</summary>
 public sealed class LeagueResumeCheckDO
 {
     internal LeagueResumeCheckDO(LeagueResumeCheckVO vo)
@@ -83,7 +83,7 @@ public sealed class LeagueResumeCheckDO
     public bool IsEvent { get; }
     public int EventId { get; }
 
-    /// <summary>How far the match had come; nothing means that there is none.</summary>
+    /// <summary>How far the match had come; none if there is no interrupted match.</summary>
     public ProcessMode ProcessMode { get; }
     public int MpMode { get; }
     public int LotterySeed { get; }
@@ -96,14 +96,14 @@ public sealed class LeagueResumeCheckDO
     public AssistResponseVO? SelectAssistInfoDo { get; private set; }
     public LeagueTargetVO? SelectBattleTargetDo { get; private set; }
 
-    /// <summary>How the cheering went, when it is over.</summary>
+    /// <summary>The result of the cheering, if it has ended.</summary>
     public LeagueResumeCheerInfoVO? CheerInfo { get; private set; }
 
-    /// <summary>The result, when it is settled already.</summary>
+    /// <summary>The result of the match, if it is already known.</summary>
     public MatchResultVO? MatchResultDo { get; }
     public EventDoublesMatchResultDO? EventDoublesMatchResult { get; }
 
-    /// <summary>The player's data before the match: results show the difference.</summary>
+    /// <summary>The player's data before the match, because the result screens show the difference.</summary>
     public UserGetDO? BeforeUserDataDo { get; private set; }
     public IReadOnlyList<int>? CampainGroupIds { get; private set; }
 }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace QV.Proxy;
 
-/// <summary>Finds the server, makes and opens the account, and agrees to what it asks for.</summary>
+/// <summary>Finds the server, creates accounts and logs in, and sends the player's consents.</summary>
 public sealed class LoginProxy : ProxyBase<LoginProxy>
 {
     public const string AGREEMENT_TERMS = "agreement/terms";
@@ -14,17 +14,17 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
     public const string PLUMERY_CONTENT = "plumery/content";
     public const string PLUMERY_RECEIVER = "plumery/receiver";
 
-    /// <summary>In front of the answer that the community page sends when its flow ends.</summary>
+    /// <summary>The prefix of the message with which the community page ends.</summary>
     const string ReceiverPrefix = "webview_plumery_receiver=";
 
     public string NonceData { get; private set; } = "";
 
-    /// <summary>The account made by the last registration.</summary>
+    /// <summary>The id of the account that was registered last.</summary>
     public string Uuid { get; private set; } = "";
     public long SupportId { get; private set; }
     public DateTime AppStartServerTime { get; private set; }
 
-    /// <summary>Asks the build's own address, whatever an earlier answer said.</summary>
+    /// <summary>Uses the address of the build, even if an earlier answer named another one.</summary>
     public async Task<Answer<VersionCheckDO>> VersionCheck(string version, CancellationToken token, CallOptions options = 0)
     {
         var answer = await Post<VersionCheckResponseVO>(
@@ -43,7 +43,7 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
         return answer.As(_ => Entry!);
     }
 
-    /// <summary>A number that serves for one registration.</summary>
+    /// <summary>Requests a number that is valid for one registration.</summary>
     public async Task<Answer<string>> Nonce(CancellationToken token, CallOptions options = 0)
     {
         var answer = (await Post<NonceResponseVO>("user/nonce", new NonceRequestVO(), token, options | CallOptions.NoSignature)).As(vo =>
@@ -53,7 +53,7 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
         return answer;
     }
 
-    /// <summary>Makes a new player and keeps the account id, which is all that opens the account again.</summary>
+    /// <summary>Creates a player and stores the account id, which is the only way to log in again.</summary>
     public async Task<Answer<string>> Register(string nonce, CancellationToken token, CallOptions options = 0)
     {
         var request = new RegisterRequestVO { nonce = nonce, signature = GetSignature(nonce) };
@@ -67,7 +67,7 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
         }
         Uuid = uuid;
         LocalPrefs.Instance.SetAccountId(uuid);
-        // A new player has nothing to catch up on: the songs of today are not news.
+        // The songs that exist now are not new for a new player.
         if (DatabaseManager.Instance.IsCommonLoaded)
             QVConstants.Gallery.Music.SaveReaded();
         return answer.As(_ => uuid);
@@ -76,7 +76,7 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
     public static string GetSignature(string nonce) =>
         Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes($"nonce={nonce}&secret={GameFiles.Secrets.RegistrationSecret}")));
 
-    /// <summary>Opens the account; the answer brings the token for all other calls.</summary>
+    /// <summary>Logs in. The answer contains the token for all other requests.</summary>
     public async Task<Answer<LoginDO>> Login(string uuid, CancellationToken token, CallOptions options = 0)
     {
         var answer = await Post(
@@ -90,14 +90,14 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
         return answer;
     }
 
-    /// <param name="api">One of the agreement paths.</param>
+    /// <param name="api">The path of one of the agreements.</param>
     public Task<Answer<ResponseBaseVO>> Agreement(string api, CancellationToken token, CallOptions options = 0) =>
         Post(api, new(), token, options);
 
     public Task<Answer<ResponseBaseVO>> GlobalConsentAgreement(CancellationToken token, CallOptions options = 0) =>
         Post(GLOBAL_CONSENT_AGREE, new(), token, options);
 
-    /// <summary>Tells the server the device's advertising ids. A desktop has none.</summary>
+    /// <summary>Sends the device's advertising ids. A desktop has none.</summary>
     public Task<Answer<ResponseBaseVO>> UserUpdate(CancellationToken token, CallOptions options = 0) =>
         Post(USER_UPDATE, new UserUpdateRequestVO(), token, options);
 
@@ -112,16 +112,16 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
             options
         );
 
-    /// <summary>The address of the consent page; empty when there is none to show.</summary>
+    /// <summary>The address of the consent page; empty when there is none.</summary>
     public Task<Answer<string>> PlumeryContent(CancellationToken token, CallOptions options = 0) =>
         Post(PLUMERY_CONTENT, new PlumeryContentRequestVO(), static (PlumeryContentResponseVO vo) => vo.action?.url ?? "", token, options);
 
     public Task<Answer<ResponseBaseVO>> PlumeryReceiver(CancellationToken token, CallOptions options = 0) =>
         Post(PLUMERY_RECEIVER, new(), token, options);
 
-    /// <summary>Whether the page's closing message allows the advertising id. Only the consent page itself is believed.</summary>
+    /// <summary>Whether the page's last message allows the advertising id. Messages from other pages than the consent page are ignored.</summary>
     /// <param name="from">The address of the page that sent the message.</param>
-    /// <param name="consentPage">The address that the server gave.</param>
+    /// <param name="consentPage">The address from the server.</param>
     public static bool? ReadConsent(string message, string from, string consentPage)
     {
         if (
@@ -138,7 +138,7 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
     }
 }
 
-/// <summary>The player's support number and the login bonuses that the login brought.</summary>
+/// <summary>The player's support number, and the login bonuses.</summary>
 public sealed class LoginDO(LoginResponseVO vo)
 {
     public long Support_id => vo.action?.support_id ?? 0;

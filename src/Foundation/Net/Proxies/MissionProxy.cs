@@ -2,7 +2,7 @@ namespace QV.Proxy;
 
 public sealed class MissionProxy : ProxyBase<MissionProxy>
 {
-    /// <returns>The sheets that are complete now.</returns>
+    /// <returns>The sheets that are now complete.</returns>
     public Task<Answer<int[]>> CompleteMissionReceive(int[] missions, CancellationToken token, CallOptions options = 0) =>
         Post(
             "mission/receive",

@@ -5,7 +5,7 @@ public sealed class PassChatProxy : ProxyBase<PassChatProxy>
 {
     /// <param name="kind">Team, character or group.</param>
     /// <param name="room">The room of that kind.</param>
-    /// <returns>Schools whose story points changed.</returns>
+    /// <returns>The schools whose story points have changed.</returns>
     public async Task<Answer<USchoolVO[]>> MessageRead(int kind, int room, CancellationToken token, CallOptions options = 0) =>
         (
             await Post(

@@ -1,6 +1,6 @@
 namespace QV.Proxy;
 
-/// <summary>The practice course. Its screens cover their own waits, so there is no waiting sign.</summary>
+/// <summary>The practice course. There is no waiting sign, because its screens are covered during requests.</summary>
 public sealed class PracticeProxy : ProxyBase<PracticeProxy>
 {
     /// <summary>The result of the last menu.</summary>
@@ -43,11 +43,11 @@ public sealed class PracticeProxy : ProxyBase<PracticeProxy>
         return answer;
     }
 
-    /// <summary>Gives up a course that was broken off.</summary>
+    /// <summary>Cancels an interrupted course.</summary>
     public Task<Answer<UserGetDO>> PracticeMenuResetAPI(CancellationToken token, CallOptions options = 0) =>
         Quietly("practice/menu/reset", new PracticeMenuResetRequestVO(), token, options);
 
-    /// <returns>The event points that the course earned.</returns>
+    /// <returns>The event points for the course.</returns>
     public Task<Answer<EventReward[]>> PracticeEndAPI(CancellationToken token, CallOptions options = 0) =>
         Post(
             "practice/end",

@@ -1,8 +1,8 @@
 namespace QV.Proxy;
 
-/// <summary>What receiving presents brought, and what stays in the box.</summary>
-/// <param name="DiffUPresentData">Presents that changed.</param>
-/// <param name="DiffUCardList">Cards that are new or grew.</param>
+/// <summary>The result of collecting presents.</summary>
+/// <param name="DiffUPresentData">The presents that have changed.</param>
+/// <param name="DiffUCardList">The cards that are new or have changed.</param>
 public sealed record PresentReceiveDO(
     IReadOnlyList<PresentReceiveFailVO> PresentReceiveFailList,
     IReadOnlyList<UPresentVO> DiffUPresentData,
@@ -18,11 +18,11 @@ public sealed class PresentBoxProxy : ProxyBase<PresentBoxProxy>
     PresentReceiveDO? tutorialPresents;
 
     /// <summary>
-    /// Medals that the tutorial's list has given already, and that the player still sees in the box. They are not to be counted twice.
+    /// Medals that the server granted with the tutorial's list, but that the player still sees in the box. They must not be counted twice.
     /// </summary>
     public int UntakenMedals { get; private set; }
 
-    /// <summary>The presents that wait. In the tutorial asking for them is what gives them.</summary>
+    /// <summary>The presents in the box. In the tutorial, the server grants them with this request.</summary>
     public async Task<Answer<PresentVO[]>> GetPresentList(bool isTutorial, CancellationToken token, CallOptions options = 0)
     {
         if (!isTutorial)
@@ -39,10 +39,10 @@ public sealed class PresentBoxProxy : ProxyBase<PresentBoxProxy>
     static bool IsMedals(PresentVO present) =>
         present is { reward_type: (int)RewardType.Item, reward_id: ItemIds.Medals or ItemIds.FreeMedals or ItemIds.PaidMedals };
 
-    /// <summary>The player has taken the tutorial's presents, or has left the box.</summary>
+    /// <summary>Called when the player has collected the tutorial's presents or left the box.</summary>
     public void EndLesson() => UntakenMedals = 0;
 
-    /// <summary>Takes presents. In the tutorial they were given with the list: nothing is sent.</summary>
+    /// <summary>Collects presents. In the tutorial nothing is sent, because the server has already granted them.</summary>
     public async Task<Answer<PresentReceiveDO>> ReceivePresent(
         bool isTutorial,
         int[] presents,

@@ -2,11 +2,11 @@ namespace QV.Proxy;
 
 public sealed class ProfileProxy : ProxyBase<ProfileProxy>
 {
-    /// <summary>The favourite character, kept on this device for screens that open before a login.</summary>
+    /// <summary>The preference key for the favourite character, which some screens need before the login.</summary>
     public const string FavoriteKey = "FAVORITE_CHARACTER_ID";
     public const string CostumeKey = "COSTUME_ID";
 
-    /// <summary>The profile as it is, to be sent with a change.</summary>
+    /// <summary>The current profile, because a change has to send all of it.</summary>
     public static ProfileEditRequestVO Current
     {
         get
@@ -34,7 +34,7 @@ public sealed class ProfileProxy : ProxyBase<ProfileProxy>
         }
     }
 
-    /// <summary>Sends the whole profile; texts lose the blanks around them.</summary>
+    /// <summary>Sends the whole profile, without spaces at the beginning and end of texts.</summary>
     public Task<Answer<UserGetDO>> ProfileEdit(ProfileEditRequestVO profile, CancellationToken token, CallOptions options = 0)
     {
         profile.name = profile.name.Trim();
@@ -46,7 +46,7 @@ public sealed class ProfileProxy : ProxyBase<ProfileProxy>
     }
 }
 
-/// <summary>The card that the player designs for others to see.</summary>
+/// <summary>The profile card that the player designs for others.</summary>
 public sealed class ManagerBusinessCardProxy : ProxyBase<ManagerBusinessCardProxy>
 {
     public Task<Answer<ResponseBaseVO>> AccessProfileCardProfileEdit(

@@ -1,6 +1,6 @@
 namespace QV.Proxy;
 
-/// <summary>Draws of new cards. The last answers stay for the screens that follow.</summary>
+/// <summary>Draws new cards. The last answers are kept for the next screens.</summary>
 public sealed class ScoutProxy : ProxyBase<ScoutProxy>
 {
     public IReadOnlyList<ScoutListResultResponseVO> ScoutListResponse { get; private set; } = [];
@@ -13,14 +13,14 @@ public sealed class ScoutProxy : ProxyBase<ScoutProxy>
         return answer;
     }
 
-    /// <summary>What can be drawn, and how likely.</summary>
+    /// <summary>The cards of a scout and their probabilities.</summary>
     public Task<Answer<ScoutDetailResultResponseVO>> ScoutDetail(
         ScoutDetailRequestVO request,
         CancellationToken token,
         CallOptions options = 0
     ) => Post("gasha/detail", request, static (ScoutDetailResponseVO vo) => vo.action.result, token, options);
 
-    /// <param name="isRetry">The result may be drawn again before it counts.</param>
+    /// <param name="isRetry">True if the player may draw again before the result is final.</param>
     public Task<Answer<ScoutExecActionResponseVO>> ScoutExec(
         int gasha,
         int condition,
@@ -43,7 +43,7 @@ public sealed class ScoutProxy : ProxyBase<ScoutProxy>
                 options
             );
 
-    /// <summary>Draws, or draws again.</summary>
+    /// <summary>Draws again.</summary>
     public Task<Answer<ScoutExecActionResponseVO>> ScoutRetryExec(
         int gasha,
         int condition,
@@ -51,7 +51,7 @@ public sealed class ScoutProxy : ProxyBase<ScoutProxy>
         CallOptions options = 0
     ) => Draw("gasha/retry/exec", new ScoutRetryRequestVO { gasha_id = gasha, gasha_condition_id = condition }, token, options);
 
-    /// <summary>Keeps the last result.</summary>
+    /// <summary>Makes the last result final.</summary>
     public Task<Answer<ScoutExecActionResponseVO>> ScoutRetryDecide(
         int gasha,
         int condition,

@@ -1,12 +1,12 @@
 namespace QV.Proxy;
 
-/// <summary>The shop that takes medals.</summary>
+/// <summary>The shop for medals.</summary>
 public sealed class ShopProxy : ProxyBase<ShopProxy>
 {
     public Task<Answer<ShopListInfoVO>> List(CancellationToken token, CallOptions options = 0) =>
         Post("shop/list", new(), static (ShopListResponseVO vo) => vo.action.item_info, token, options);
 
-    /// <returns>The list as it is after the purchase.</returns>
+    /// <returns>The list after the purchase.</returns>
     public Task<Answer<ShopListInfoVO>> MedalExchange(int shopMedalId, int num, CancellationToken token, CallOptions options = 0) =>
         Post(
             "shop/medal/exchange",
@@ -20,7 +20,7 @@ public sealed class ShopProxy : ProxyBase<ShopProxy>
         Post("shop/medal/history/list", new(), static (ShopMedalHistoryListResponseVO vo) => vo.action.list, token, options);
 }
 
-/// <summary>The shop that takes items.</summary>
+/// <summary>The exchange of items for rewards.</summary>
 public sealed class ExchangeProxy : ProxyBase<ExchangeProxy>
 {
     public Task<Answer<ExchangeListItemData[]>> ExchangeListRequest(CancellationToken token, CallOptions options = 0) =>

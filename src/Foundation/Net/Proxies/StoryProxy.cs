@@ -1,12 +1,12 @@
 namespace QV.Proxy;
 
-/// <summary>Tells what was read. The rewards come with the player's data.</summary>
+/// <summary>Reports what the player has read. The rewards are in the player's data.</summary>
 public sealed class StoryProxy : ProxyBase<StoryProxy>
 {
     public Task<Answer<UserGetDO>> StoryEndRequest(StoryType type, int story, CancellationToken token, CallOptions options = 0) =>
         PostForData("story/end", new StoryEndRequestVO { story_type = (int)type, story_id = story }, token, options);
 
-    /// <summary>Opens an episode with a key.</summary>
+    /// <summary>Unlocks an episode with a key.</summary>
     public Task<Answer<UserGetDO>> StoryReleaseRequest(StoryType type, int story, CancellationToken token, CallOptions options = 0) =>
         PostForData("story/release", new StoryReleaseRequestVO { story_type = (int)type, story_id = story }, token, options);
 
@@ -14,7 +14,7 @@ public sealed class StoryProxy : ProxyBase<StoryProxy>
         PostForData("story/photo/read", new StoryPhotoReadRequestVO { story_school_photo_id = photo }, token, options);
 }
 
-/// <summary>Enters the story of an event.</summary>
+/// <summary>Opens the story of an event.</summary>
 public sealed class EventProxy : ProxyBase<EventProxy>
 {
     public Task<Answer<UserGetDO>> StoryEventTopRequest(int eventId, CancellationToken token, CallOptions options = 0) =>

@@ -1,8 +1,8 @@
 namespace QV.Proxy;
 
 /// <summary>
-/// Links the account to one of the publisher's service, or takes over the account that is linked there. The player signs in
-/// on a web page; the address to which it leads at the end carries a code that serves once.
+/// Links the account to an account of the publisher, or takes over the game account that is linked there. The player signs in on a web
+/// page, which ends at an address with a code that is valid once.
 /// </summary>
 public sealed class TakeOverProxy : ProxyBase<TakeOverProxy>
 {
@@ -29,20 +29,20 @@ public sealed class TakeOverProxy : ProxyBase<TakeOverProxy>
 
     public Task<Answer<TakeOverActionVO>> TransferLoginRequest(CancellationToken token) => Call(TakeoverTransferLoginApi, token);
 
-    /// <summary>The answer's account id becomes that of this device.</summary>
+    /// <summary>The account id in the answer replaces that of this device.</summary>
     public Task<Answer<TakeOverActionVO>> TransferExecRequest(string frwidRedirectUrl, CancellationToken token) =>
         Call(TakeoverTransferExecApi, token, CodeOf(frwidRedirectUrl));
 
     public Task<Answer<TakeOverActionVO>> TransferRejectRequest(CancellationToken token) => Call(TakeoverTransferRejectApi, token);
 
-    /// <summary>Whether a page's address is the game server's own end of the sign-in, and not one that only looks like it.</summary>
-    /// <param name="api">One of the exec and reject paths.</param>
+    /// <summary>True if the address is where the game's own server ends the sign-in. Similar addresses of other servers do not count.</summary>
+    /// <param name="api">The path of one of the exec or reject calls.</param>
     public static bool IsRedirect(string address, string api) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri)
         && (uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback)
         && string.Equals(uri.GetLeftPart(UriPartial.Path), Api + api, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>All that follows the mark; without one the server will refuse the empty code.</summary>
+    /// <summary>The code at the end of the address; empty if there is none, which the server will refuse.</summary>
     public static string CodeOf(string address)
     {
         int start = address.IndexOf(CodeMark, StringComparison.Ordinal);

@@ -1,6 +1,6 @@
 namespace QV.Proxy;
 
-/// <summary>Tells the server how far the player has come in the tutorial.</summary>
+/// <summary>Reports the player's progress in the tutorial.</summary>
 public sealed class TutorialProxy : ProxyBase<TutorialProxy>
 {
     /// <typeparam name="T">Some steps answer more than the bare envelope.</typeparam>
@@ -12,7 +12,7 @@ public sealed class TutorialProxy : ProxyBase<TutorialProxy>
 
     public Task<Answer<ResponseBaseVO>> TutorialAllSkip(CancellationToken token) => Post("tutorial/skip", new(), token);
 
-    /// <summary>For developers: sets the step as it is wanted.</summary>
+    /// <summary>For developers: sets any step.</summary>
     public Task<Answer<ResponseBaseVO>> DebugTutorialSkip(int step, CancellationToken token) =>
         Post("debug/tutorial/skip", new TutorialSkipRequestVO { tutorial_step = step }, token);
 }

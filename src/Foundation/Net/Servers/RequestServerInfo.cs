@@ -1,12 +1,12 @@
 namespace Tollbeck;
 
-/// <summary>The server that is used when nobody named another for this run.</summary>
+/// <summary>The server for this run, if the command line names none.</summary>
 public sealed class RequestServerInfo : Singleton<RequestServerInfo>
 {
     string? chosen;
     IServerSettingsHandler? handler;
 
-    /// <summary>The players' server, unless somebody put another choice in place.</summary>
+    /// <summary>The settings for players, unless others were set.</summary>
     public IServerSettingsHandler SettingsHandler
     {
         get =>

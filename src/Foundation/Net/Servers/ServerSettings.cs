@@ -1,6 +1,6 @@
 namespace Tollbeck;
 
-/// <summary>The servers that a build may talk to: the one for players, and those that developers choose from.</summary>
+/// <summary>The servers for a build: the one for players, and those from which developers choose.</summary>
 public sealed class ServerSettings
 {
     public Item release = new();
@@ -8,7 +8,7 @@ public sealed class ServerSettings
 
     public sealed record Item
     {
-        /// <summary>What a chooser shows.</summary>
+        /// <summary>The name in the list of servers.</summary>
         public string label = "";
         public string serverUrl = "";
     }
@@ -18,17 +18,17 @@ public interface IServerSettingsHandler
 {
     string ServerUrl { get; }
 
-    /// <summary>The account last used on that server.</summary>
+    /// <summary>The account that was last used on that server.</summary>
     string Uuid { get; }
 
-    /// <param name="uuid">The account used on the server that is left.</param>
+    /// <param name="uuid">The account on the server that is left.</param>
     void SwitchDebugServerUrl(int index, string uuid);
     IReadOnlyList<ServerSettings.Item> GetDebugItems();
     string GetUuid(int index);
     void Save();
 }
 
-/// <summary>Players have one server and no choice.</summary>
+/// <summary>For players, who have one server and no choice.</summary>
 public sealed class ReleaseServerSettingsHandler(ServerSettings settings) : IServerSettingsHandler
 {
     public string ServerUrl => settings.release.serverUrl;

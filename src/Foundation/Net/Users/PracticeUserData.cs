@@ -20,7 +20,7 @@ public static class PracticeUserDataCharaCombo
     const int INIT_COMBO_LEVEL = 1;
     const int INIT_COMBO_EXP = 0;
 
-    /// <summary>Null when the two have no combination.</summary>
+    /// <summary>Null when the two characters are not a pair.</summary>
     public static UCharacterCombinationDO? GetTableByCharaIdPair(int charaId1, int charaId2, bool prevDataFLg = false) =>
         charaId1 != 0 && charaId2 != 0 && DatabaseManager.Instance.Pair(charaId1, charaId2) is { } pair
             ? GetTableByComboId(pair.Id, prevDataFLg)
@@ -76,7 +76,7 @@ public static class UserRows
 {
     public static UserGetDO? Tables(bool isPrevious) => isPrevious ? ProxyBase.PrevData : ProxyBase.Data;
 
-    /// <summary>A new wire row has -1, "not sent", in every number; a default row has 0 there.</summary>
+    /// <summary>Sets the numbers of a new row to 0. In answers, -1 means "not sent", so new rows have that in every number.</summary>
     public static T WithZeros<T>(this T row)
         where T : UserBaseVO
     {

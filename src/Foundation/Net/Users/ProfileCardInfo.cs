@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace QV.Proxy;
 
-/// <summary>What a profile card shows and how, the player's own or somebody else's.</summary>
+/// <summary>The contents and the design of a profile card, of the player or of another one.</summary>
 public sealed record ProfileCardInfo
 {
     public int LayoutType { get; init; }
 
-    /// <summary>The item whose picture lies behind the card; 0 for none.</summary>
+    /// <summary>The item with the card's background picture; 0 for none.</summary>
     public int ManagerCardBgId { get; init; }
     public string Comment { get; init; } = "";
     public bool IsShowRank { get; init; }
@@ -17,7 +17,7 @@ public sealed record ProfileCardInfo
     public bool IsShowTitle { get; init; }
     public bool IsShowChara { get; init; }
 
-    /// <summary>The block with all of these.</summary>
+    /// <summary>Whether the block with all these values is visible.</summary>
     public bool IsShowProfile { get; init; }
 
     public static ProfileCardInfo Of(UProfileCardDO card) =>
@@ -50,7 +50,7 @@ public sealed record ProfileCardInfo
             IsShowProfile = card.is_show_profile == 1,
         };
 
-    /// <summary>Background, comment and the block as a whole have calls of their own.</summary>
+    /// <summary>The request for the profile's values. Background, comment and the visibility of the block have their own requests.</summary>
     public ProfileCardProfileEditRequestVO ToRequest()
     {
         static int Flag(bool isOn) => isOn ? 1 : 0;
@@ -67,7 +67,7 @@ public sealed record ProfileCardInfo
     }
 }
 
-/// <summary>Whose profile card it is.</summary>
+/// <summary>The player to whom a profile card belongs.</summary>
 public sealed record ProfileUserInfo(
     string Name,
     string Rank,

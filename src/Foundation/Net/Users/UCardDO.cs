@@ -12,7 +12,7 @@ public sealed partial class UCardDO
     public CharacterMaster? MstChara =>
         character ??= MstCard is { } found ? DatabaseManager.Instance.CharacterMasterTable.FindById(found.CharacterId) : null;
 
-    /// <summary>The player's record of the card's character, which raises all cards of that character.</summary>
+    /// <summary>The player's record of the card's character. Its growth improves all cards of that character.</summary>
     public UCharacterDO? UCharacterDo
     {
         get

@@ -2,6 +2,6 @@ namespace QV.Proxy;
 
 public sealed partial class UCostume3dDO
 {
-    /// <summary>Takes the "new" mark off at once; the server's word comes with a later answer.</summary>
+    /// <summary>Changes the "new" mark at once. The server's value follows with a later answer.</summary>
     public void SetNew(int value) => VO.is_new = value;
 }

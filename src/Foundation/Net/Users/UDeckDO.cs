@@ -1,7 +1,7 @@
 namespace QV.Proxy;
 
-/// <summary>The strength of a deck: starters count in full, the bench in part.</summary>
-/// <param name="MentalBase">The part of mental strength that counts in power.</param>
+/// <summary>The strength of a deck: the whole strength of the starters, and a fraction of the bench's.</summary>
+/// <param name="MentalBase">The part of mental strength that counts for the power.</param>
 public readonly record struct DeckPower(int Offense, int Defense, int Physical, int Mental, int MentalBase)
 {
     public int Sum => Offense + Defense + Physical + MentalBase;
@@ -22,7 +22,7 @@ public sealed partial class UDeckDO
     public List<int> BenchMemberCaredIdList =>
         [VO.bench_card_id_1, VO.bench_card_id_2, VO.bench_card_id_3, VO.bench_card_id_4, VO.bench_card_id_5];
 
-    /// <summary>Newer rows do not change the totals: whoever shows them calls this first.</summary>
+    /// <summary>Calculates the totals. Call it before showing them, because they are not updated when the cards change.</summary>
     public DeckPower CalcPower() => power = DeckUtility.CalcParameter(StartingMemberCardIdList, BenchMemberCaredIdList);
 
     public void InitPower() => power = default;

@@ -2,7 +2,7 @@ namespace QV.Proxy;
 
 public sealed partial class UPracticeDeckDO
 {
-    /// <summary>A copy of the five slots; 0 is an empty one.</summary>
+    /// <summary>A copy of the characters in the five slots; 0 is an empty one.</summary>
     public int[] CharacterIds
     {
         get => [CharacterId1, CharacterId2, CharacterId3, CharacterId4, CharacterId5];
@@ -16,7 +16,7 @@ public sealed partial class UPracticeDeckDO
         }
     }
 
-    /// <summary>A copy of the three joined slot numbers, counted from 1, in joining order; 0 is a free position.</summary>
+    /// <summary>A copy of the three slot numbers, from 1, in the order in which they join; 0 is a free place.</summary>
     public int[] JoinNumbers
     {
         get => [JoinCharacterNumber1, JoinCharacterNumber2, JoinCharacterNumber3];

@@ -2,7 +2,7 @@ namespace QV.Proxy;
 
 public sealed partial class UProfileCardDO
 {
-    /// <summary>The cards placed on the profile card, one for each of the five places, empty ones too.</summary>
+    /// <summary>The cards at the five places of the profile card, including empty places.</summary>
     public List<DesignCardInfo> GetDesignCardInfoList =>
         [
             Place(VO.card_id_1, VO.is_show_bg_1, VO.image_type_1, VO.pos_x_1, VO.pos_y_1, VO.scale_1),

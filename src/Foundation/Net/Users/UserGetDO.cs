@@ -5,7 +5,7 @@ public sealed partial class UserGetDO
 {
     public UserGetDO(UserGetVO vo) => UpdateGetData(vo);
 
-    /// <summary>The player's own record, once there is one.</summary>
+    /// <summary>The player's own record; null before it was received.</summary>
     public UUserDO? UserData
     {
         get
@@ -17,13 +17,13 @@ public sealed partial class UserGetDO
         }
     }
 
-    /// <summary>How many the player holds of an item that is neither a ticket nor a balance.</summary>
+    /// <summary>The number that the player has of an item that is neither a ticket nor a balance.</summary>
     public int ItemCount(int itemId) => Item.Values.FirstOrDefault(item => item.ItemId == itemId)?.Num ?? 0;
 
-    /// <summary>The player's own copy of a card; null while he has none.</summary>
+    /// <summary>The player's card of this kind; null if he has none.</summary>
     public UCardDO? CardOf(int cardId) => Card.Values.FirstOrDefault(card => card.CardId == cardId);
 
-    /// <summary>The player's record of a character; null before they have met.</summary>
+    /// <summary>The player's record of a character; null if there is none.</summary>
     public UCharacterDO? CharacterOf(int characterId) => Character.Values.FirstOrDefault(row => row.CharacterId == characterId);
 
     static void MemberUpdate<TRow, TObject>(Dictionary<int, TObject> table, TRow[]? rows, Func<TRow, TObject> make)

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace QV.Proxy;
 
-/// <summary>What screens ask about records that come from the server as they are.</summary>
+/// <summary>Additional members of records in the form in which the server sends them.</summary>
 public static class WireRowMembers
 {
     extension(LeagueCardInfoVO card)
     {
-        /// <summary>The part of mental strength that counts in power.</summary>
+        /// <summary>The part of mental strength that counts for the power.</summary>
         public int CorrectMental => (int)MathF.Ceiling(DatabaseManager.Instance.MentalShare * card.status_mental / 100f);
 
         public int Power => card.status_offense + card.status_defense + card.status_physical + card.CorrectMental;

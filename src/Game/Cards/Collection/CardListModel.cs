@@ -50,7 +50,7 @@ public sealed class CardListModel(TRANSITION_TYPE transitionType = TRANSITION_TY
             IsStatus = viewType == CardListViewType.Status,
             IsSelecting = viewType == CardListViewType.SelectWaitingRoom,
             SelectedIndex = picked.IndexOf(card.CardId) + 1,
-            IsOrganized = organized.Contains(card.CardId),
+            IsOrganized = IsOrganized(card.CardId),
             IsNewBadge = !seen.Contains(card.CardId),
         };
 
@@ -65,6 +65,9 @@ public sealed class CardListModel(TRANSITION_TYPE transitionType = TRANSITION_TY
     }
 
     // ---- picking for the waiting room
+
+    /// <summary>Deck members cannot be stored.</summary>
+    public bool IsOrganized(int cardId) => organized.Contains(cardId);
 
     /// <summary>Picks a card, or drops it when it is picked.</summary>
     public void SelectCard(int cardId)

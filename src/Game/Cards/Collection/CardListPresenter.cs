@@ -60,6 +60,11 @@ public sealed class CardListPresenter(CardListView view) : CardListPresenterBase
 
     protected override async Task OnClickCardImage(int cardId)
     {
+        if (IsPicking && model.IsOrganized(cardId))
+        {
+            Toasts.Show(Text("CARD_LIST_IN_DECK_REFUSED"), "info");
+            return;
+        }
         if (IsPicking)
         {
             model.SelectCard(cardId);

@@ -14,9 +14,7 @@ public sealed class HomeTimeExecutor : Tollbeck.Singleton<HomeTimeExecutor>
     {
         if (executeTime == null || ServerClock.Instance.Now >= executeTime)
         {
-            var news = DialogManager.Instance.GetDialog<NewsView>()!;
-            if (executeTime != null || !news.HasOpened)
-                await news.ForceOpenNews(token);
+            await DialogManager.Instance.GetDialog<NewsView>()!.ForceOpenNews(token);
             if (executeTime == null)
                 QVSystemScene.GetInstance()!.NextTutorial();
             else

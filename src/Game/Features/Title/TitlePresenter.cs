@@ -81,13 +81,8 @@ public sealed class TitlePresenter : QVSceneBase
         KeepTitleCall().Forget();
         if (ProxyBase.User != null && !UserProxy.IsTutorial)
             ShellHooks.Instance.PrepareHome().Forget();
-        if (
-            account.Closed == null
-            && NewsForceOpenSetting.IsForceOpen
-            && TitleModel.HasUrgentNews(news)
-            && DialogManager.Instance.GetDialog<NewsView>() is { HasOpened: false } dialog
-        )
-            dialog.OpenUrgentNews(news!, Lifetime).Forget();
+        if (account.Closed == null && NewsForceOpenSetting.IsForceOpen && TitleModel.HasUrgentNews(news))
+            DialogManager.Instance.GetDialog<NewsView>()?.Browse(news!, Lifetime).Forget();
     }
 
     protected override void OnDestroyed()

@@ -1,6 +1,7 @@
 using QV.Common.ResIcon;
 using QV.Story;
 using R3;
+using ConsumeItem = QV.Proxy.EventVoteExecRequestVO.ConsumeItem;
 
 namespace QV.EventVote;
 
@@ -118,9 +119,8 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
 
     async Task StartVote(EventVoteModel vote, int targetId)
     {
-        var token = (choosing = CancellationTokenSource.CreateLinkedTokenSource(Lifetime)).Token;
-        var items = await view.SelectDialog.Choose(vote, targetId, token);
-        if (items.Length == 0 || !await view.ConfirmDialog.Confirm(vote.TotalVotePoint, items, token))
+        var items = await ChooseItems(vote, targetId);
+        if (items.Length == 0)
             return;
         var answer = await EventVoteProxy.Instance.EventVoteExec(targetId, items, Lifetime, CallOptions.OwnErrors);
         if (answer.Refusal is { } refusal)
@@ -150,6 +150,23 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
             Lifetime,
             Text("EVENT_VOTE_VOTE_COMPLETE_DIALOG_NO")
         );
+    }
+
+    /// <summary>Asks the player which items to spend; none when he cancels.</summary>
+    async Task<ConsumeItem[]> ChooseItems(EventVoteModel vote, int targetId)
+    {
+        using var source = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        choosing = source;
+        try
+        {
+            var items = await view.SelectDialog.Choose(vote, targetId, source.Token);
+            bool isConfirmed = items.Length > 0 && await view.ConfirmDialog.Confirm(vote.TotalVotePoint, items, source.Token);
+            return isConfirmed ? items : [];
+        }
+        finally
+        {
+            choosing = null;
+        }
     }
 
     static GetPresentCellData RowOf(RewardType type, int id, int amount) =>

@@ -150,8 +150,7 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         OnTap(MenuButton, menu);
         speedUpButton.Initialize(isSpeedUp);
         On(speedUpButton.OnChangedButtonAsObservable(), speedChange);
-        countdown = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        CountDown(timeOver, countdown.Token).Forget();
+        CountDown(timeOver, Flows.Restart(ref countdown, Lifetime)).Forget();
     }
 
     /// <summary>The part of the starting gauge that comes from the mental status of the player's own card.</summary>
@@ -220,7 +219,7 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
 
     public void HideCheerSelect()
     {
-        countdown?.Cancel();
+        Flows.Stop(ref countdown);
         isAnimationComplete = false;
         Anim.Play(Hidden);
     }
@@ -253,7 +252,7 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
             return;
         isAnimationComplete = false;
         SoundPlayer.PlayMatchSe(QVConstants.Se.Match.SE_UI_MATCH_SUPPORT_PLAYER_SELECTION_CONFIRM);
-        countdown?.Cancel();
+        Flows.Stop(ref countdown);
         select(index);
         if (UserProxy.IsTutorial)
             NextTutorial();
@@ -266,6 +265,4 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
     }
 
     static void NextTutorial() => QVSystemScene.GetInstance()?.NextTutorial();
-
-    protected override void OnDestroyed() => countdown?.Dispose();
 }

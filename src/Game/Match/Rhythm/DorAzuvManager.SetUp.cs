@@ -29,9 +29,7 @@ public sealed partial class DorAzuvManager
         Timeline.GivebackAllNotesToNotesGenerator();
         SetZonesActive(!Timeline.IsAuto);
         View.Hud.AnimationInitialize();
-        setUp?.Cancel();
-        setUp = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        SafeInitialize(match, setUp.Token).Forget();
+        SafeInitialize(match, Flows.Restart(ref setUp, Lifetime)).Forget();
     }
 
     async Task SafeInitialize(IDorAzuvMatch? match, CancellationToken token)

@@ -56,10 +56,9 @@ public sealed class PracticeChangeCostumeSkeletonCharaView : SceneView
     {
         if (isPosing || Shown is not { } character)
             return;
-        posing?.Cancel();
-        posing = CancellationTokenSource.CreateLinkedTokenSource(character.Lifetime);
+        var token = Flows.Restart(ref posing, character.Lifetime);
         strike(character);
-        IdleAfterPose(character, posing.Token).Forget();
+        IdleAfterPose(character, token).Forget();
     }
 
     async Task IdleAfterPose(Character character, CancellationToken token)

@@ -22,12 +22,10 @@ public sealed class WindNoiseEffect(Ball ball) : PerformerBase, ILateFrame
             ball.OnWindNoiseEffect,
             flies =>
             {
-                flight?.Cancel();
-                flight?.Dispose();
-                flight = flies ? CancellationTokenSource.CreateLinkedTokenSource(Lifetime) : null;
+                Flows.Stop(ref flight);
                 emitting = -1;
-                if (flight != null)
-                    Emit(flight.Token).Forget();
+                if (flies)
+                    Emit(Flows.Restart(ref flight, Lifetime)).Forget();
             }
         );
 

@@ -47,7 +47,7 @@ sealed class LockerRoomMember(LockerRoom room, LockerRoomTouch touch, Character 
     /// <summary>Ends his wandering where he is.</summary>
     public void KillFreeActionAndMove()
     {
-        action?.Cancel();
+        Flows.Stop(ref action);
         poseEnd?.Dispose();
     }
 
@@ -60,8 +60,7 @@ sealed class LockerRoomMember(LockerRoom room, LockerRoomTouch touch, Character 
             character.RandomPoseAnimation(loop: false);
         if (!room.IsFreeAction)
             return;
-        action = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        Wander(action.Token).Forget();
+        Wander(Flows.Restart(ref action, Lifetime)).Forget();
     }
 
     async Task Wander(CancellationToken token)

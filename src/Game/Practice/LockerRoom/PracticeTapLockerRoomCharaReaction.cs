@@ -11,7 +11,7 @@ public sealed class PracticeTapLockerRoomCharaReaction(ISoundPlayer soundPlayer,
     const string PARAM_WAIT = "Wait";
 
     readonly int waitVoiceTime = DatabaseManager.Instance.Setting("PRACTICE_WAIT_VOICE_TIME", 0);
-    CancellationTokenSource? tokenSource;
+    CancellationTokenSource? waitVoice;
 
     public void PlayReaction(int charaId)
     {
@@ -46,10 +46,9 @@ public sealed class PracticeTapLockerRoomCharaReaction(ISoundPlayer soundPlayer,
 
     public void StartWaitVoice()
     {
-        if (tokenSource != null || waitVoiceTime < 1)
+        if (waitVoice != null || waitVoiceTime < 1)
             return;
-        tokenSource = CancellationTokenSource.CreateLinkedTokenSource(lockerRoom.Lifetime);
-        SpeakWhileIdle(tokenSource.Token).Forget();
+        SpeakWhileIdle(Flows.Restart(ref waitVoice, lockerRoom.Lifetime)).Forget();
     }
 
     public void RestartWaitVoice()
@@ -58,11 +57,7 @@ public sealed class PracticeTapLockerRoomCharaReaction(ISoundPlayer soundPlayer,
         StartWaitVoice();
     }
 
-    public void StopWaitVoice()
-    {
-        tokenSource?.Cancel();
-        tokenSource = null;
-    }
+    public void StopWaitVoice() => Flows.Stop(ref waitVoice);
 
     async Task SpeakWhileIdle(CancellationToken token)
     {

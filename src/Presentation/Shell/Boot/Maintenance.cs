@@ -4,10 +4,10 @@ using QV.Master.Database;
 namespace QV.Shell;
 
 /// <summary>
-/// Shown while the server lets nobody in. Its argument is the server's message. It works without the server: nearly
-/// everything then comes from this device.
+/// The screen that is shown while the server is closed. Its argument is the server's message. It has to work without the server, so it uses
+/// only what is on this device.
 /// </summary>
-/// <param name="isTemporary">A short break: nobody comes to talk.</param>
+/// <param name="isTemporary">A short interruption: no character appears.</param>
 public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVSceneBase
 {
     const string NoticePage = "support/support_maintenance_twitter.html";
@@ -18,7 +18,7 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
 
     protected override bool IsSystemLoad => false;
 
-    /// <summary>The server may close during the prologue, whose shipped assets lack this screen's figures.</summary>
+    /// <summary>The server may close during the prologue, before this screen's figures have been downloaded.</summary>
     protected override Task MostFirst()
     {
         AssetManager.Instance.ChangeMode(AssetManager.Mode.Remote);
@@ -51,7 +51,7 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
     {
         var figure = view.Figure;
         var (character, costume) = ProxyBase.IsAccessible ? Favourite() ?? Stored() : Stored();
-        // What is painted here needs neither server nor downloads.
+        // Figures that are painted here need neither the server nor downloads.
         await figure.OnInitializedAsync(character, costume, isLocal: true);
         if (figure.Anim2DdCharaId == 0)
         {
@@ -83,7 +83,7 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
         SoundPlayer.PlayVoice(FallbackVoice, Path.GetFileNameWithoutExtension(FallbackVoice));
     }
 
-    /// <summary>Whom the player likes best, in the clothes that he wears now.</summary>
+    /// <summary>The player's favourite character, in the costume that he wears now.</summary>
     static (int Character, int Costume)? Favourite() =>
         MasterDataDB.IsMasterDataLoaded
         && ProxyBase.User is { FavoriteCharacterId: > 0 and var favourite }

@@ -3,7 +3,7 @@ using QV.Anim2D;
 
 namespace QV.Shell;
 
-/// <summary>The service is closed for a while: why, for how long, and somebody who keeps the player company.</summary>
+/// <summary>Tells why the service is closed and for how long, beside a character who speaks.</summary>
 public sealed class MaintenanceView : SceneView
 {
     readonly Image ground = Kit.Image(
@@ -18,7 +18,7 @@ public sealed class MaintenanceView : SceneView
     public readonly Anim2DCharacterController Figure = new();
     public readonly CharaSpeechDialogView Speech = new();
 
-    /// <summary>Opens the notices outside the game, which stay open now.</summary>
+    /// <summary>Opens the notices on the web, which can be read during maintenance.</summary>
     public readonly QVButton Notices = Kit.Button("Notices", "公式のお知らせ", "bell");
     public readonly QVButton Back = Kit.Button("Back", "タイトルへ戻る", "refresh", Kind.Go);
 
@@ -27,14 +27,14 @@ public sealed class MaintenanceView : SceneView
         set => message.Text = value;
     }
 
-    /// <summary>The server's message, or the page of notices.</summary>
+    /// <summary>Shows the server's message or the page of notices.</summary>
     public void PushTab(bool isNotices)
     {
         message.Object.IsActive = !isNotices;
         Web.Object.IsActive = isNotices;
     }
 
-    /// <summary>Nobody stands beside the notice, so it takes the middle.</summary>
+    /// <summary>Without a character, the notice moves to the middle.</summary>
     public void ShowNoticeAlone()
     {
         Speech.Object.IsActive = false;
@@ -48,7 +48,7 @@ public sealed class MaintenanceView : SceneView
         message.Align = TextAlign.TopLeft;
         message.LineSpacing = 15;
         message.Fit = TextFit.Shrink;
-        // The text comes from the server, which knows no markup.
+        // The server's text contains no markup.
         message.HasMarkup = false;
         return Group(
             "Maintenance",

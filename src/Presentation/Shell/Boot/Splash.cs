@@ -2,10 +2,10 @@ using Art.Interface;
 
 namespace QV.Splash;
 
-/// <summary>The first picture: a notice, then the name of the makers.</summary>
+/// <summary>The first screen: a notice, then the name of the makers.</summary>
 public sealed class SplashView : SceneView
 {
-    /// <summary>Lies there while notice and name come and go.</summary>
+    /// <summary>The picture behind the notice and the logo, which stays while these change.</summary>
     public readonly CanvasGroup Bay = new() { Alpha = 0 };
     public readonly CanvasGroup Attention = new() { Alpha = 0 };
     public readonly CanvasGroup Logo = new() { Alpha = 0 };
@@ -52,10 +52,10 @@ public sealed class SplashModel
     /// <summary>The name under which the company's voice is loaded.</summary>
     public const string TitleCallCueName = "PublisherName";
 
-    /// <summary>Nobody has agreed to the terms on this device.</summary>
+    /// <summary>True until the terms have been accepted on this device.</summary>
     public bool IsTermsFirst => !LocalPrefs.Instance.Get<bool>("TERMS_FIRST");
 
-    /// <summary>Whom the title has chosen says the makers' name; at the very first start there is nobody yet.</summary>
+    /// <summary>The voice that says the makers' name. The title screen stores the chosen one; at the first start there is none.</summary>
     public string? StoredVoice =>
         LocalPrefs.Instance.Get<string>(QVConstants.App.TitleCall.PREFS_KEY_TITLE_CALL) is { } file && File.Exists(file) ? file : null;
 
@@ -67,7 +67,7 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
 {
     readonly SplashModel model = new();
 
-    /// <summary>The voice is worth waiting for, but not for ever.</summary>
+    /// <summary>The longest wait for the end of the voice, in seconds.</summary>
     const double LongestVoice = 6;
     const double ShortestLogo = 3;
 
@@ -108,13 +108,13 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
         SoundPlayer.Unload(sheet);
     }
 
-    /// <summary>A touch ends it at once, also one that began before.</summary>
+    /// <summary>Waits, but ends at once while the screen is touched.</summary>
     Task Hold(double seconds) => Until(Time.RealNow + seconds, static () => App.Current.Input.Touches.Count > 0);
 
     Task Until(double end, Func<bool>? isOver = null) => Wait.Until(() => isOver?.Invoke() == true || Time.RealNow >= end, Lifetime);
 }
 
-/// <summary>Tidies the store of assets on the way to the title.</summary>
+/// <summary>Deletes old downloaded assets, then opens the title.</summary>
 public sealed class EntryPointPresenter : QVSceneBase
 {
     protected override async Task Initialize()
@@ -126,7 +126,7 @@ public sealed class EntryPointPresenter : QVSceneBase
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
-            // Files that nobody needs can wait for the next start.
+            // Unused files can be deleted at the next start.
             App.Current.Log.Warn($"Old assets stay: {fault.Message}");
         }
         await SceneTransitioner.GetHandler().NextScene(SceneConstants.TITLE);

@@ -1,6 +1,6 @@
 namespace QV.Shell;
 
-/// <summary>Reports how far new players come. No service is connected: an event is a line in the log.</summary>
+/// <summary>Reports how far new players get. No service is connected, so events are only logged.</summary>
 public sealed class MyAttribution : Singleton<MyAttribution>
 {
     bool isStarted;
@@ -8,7 +8,7 @@ public sealed class MyAttribution : Singleton<MyAttribution>
 
     public void SetMyAttributionInfoSetting() => isStarted = true;
 
-    /// <summary>Later events carry the id.</summary>
+    /// <summary>Later events contain this id.</summary>
     public void AttributionSendUserId(string id) => userId = id;
 
     public void AttributionSendTutorial()

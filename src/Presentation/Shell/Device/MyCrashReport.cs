@@ -1,16 +1,16 @@
 namespace QV.Shell;
 
-/// <summary>Writes the faults of a run into one file in the data folder, which the player may send to the support by hand.</summary>
+/// <summary>Writes the errors of a run to a file in the data folder, which the player can send to the support.</summary>
 public sealed class MyCrashReport : Singleton<MyCrashReport>
 {
-    /// <summary>A fault that repeats is written once, and a run writes no more than so many.</summary>
+    /// <summary>The most errors that one run writes. An error that repeats is written once.</summary>
     const int MostFaults = 20;
     readonly HashSet<string> written = [];
     string? file;
 
     public string UserId { get; set; } = "";
 
-    /// <summary>Holds the last run that had a fault.</summary>
+    /// <summary>The report of the last run that had an error.</summary>
     public static string ReportFile => Path.Combine(GameFiles.Folder.Root, "crash-report.txt");
 
     public void Initialize()
@@ -29,7 +29,7 @@ public sealed class MyCrashReport : Singleton<MyCrashReport>
             Write(fault);
     }
 
-    // A crash may come from any thread.
+    // Exceptions may be reported on any thread.
     void Write(Exception fault)
     {
         lock (written)
@@ -44,7 +44,7 @@ public sealed class MyCrashReport : Singleton<MyCrashReport>
             }
             catch (Exception failed) when (failed is IOException or UnauthorizedAccessException)
             {
-                // The fault is in the log already, and a second one would hide it.
+                // The first error is already in the log. A second one would only hide it.
             }
         }
     }

@@ -1,6 +1,6 @@
 namespace QV.Shell;
 
-/// <summary>Calls the player back to a minimised game when stamina is full again. Nothing is scheduled beyond the end of the run.</summary>
+/// <summary>Notifies a player who has minimised the game when stamina is full again. Notices end with the run.</summary>
 public static class MyLocalNotification
 {
     public const string MpKey = QVConstants.Option.Notification.MP_RECOVERY_NOTIFICATION_SETTING_KEY;
@@ -18,10 +18,10 @@ public static class MyLocalNotification
 
     static Plan Held => App.Current.Single<Plan>();
 
-    /// <summary>The desktop asks no permission.</summary>
+    /// <summary>Always true: the desktop asks for no permission.</summary>
     public static bool GetNotificationSettings() => true;
 
-    /// <summary>Players who never chose get the notices.</summary>
+    /// <summary>Stores this choice for a player who has made none yet.</summary>
     public static void SetPushSettingInit(bool isPushOn)
     {
         foreach (var key in (string[])[MpKey, ApKey])
@@ -29,7 +29,7 @@ public static class MyLocalNotification
                 LocalPrefs.Instance.Set(key, isPushOn);
     }
 
-    /// <summary>Takes the words from the table of texts, once that is loaded.</summary>
+    /// <summary>Reads the notices' texts, once the table of texts is loaded.</summary>
     public static void SetConfig()
     {
         if (DatabaseManager.Instance.IsLoaded)
@@ -64,21 +64,21 @@ public static class MyLocalNotification
             Cancel(identifier);
     }
 
-    /// <summary>Schedules a notice in place of the one with the same id.</summary>
+    /// <summary>Schedules a notice, and replaces the one with the same id.</summary>
     public static void SetNotification(string text, double seconds, int identifier)
     {
         Cancel(identifier);
         Call(text, seconds, (Held.Scheduled[identifier] = new()).Token).Forget();
     }
 
-    /// <summary>For developers: a notice in twenty seconds.</summary>
+    /// <summary>For developers: shows a notice after twenty seconds.</summary>
     public static void DebugSetLocalPush() => SetNotification("プッシュ通知タイトル：内容", 20, 816);
 
     public static void MpNotificationClear() => Cancel(MpIdentifier);
 
     public static void ApNotificationClear() => Cancel(ApIdentifier);
 
-    /// <summary>The player is back: what is scheduled is cancelled, and what is shown is taken back.</summary>
+    /// <summary>Cancels the scheduled notices and removes the shown one, because the player is back.</summary>
     public static void Reset()
     {
         foreach (int identifier in Held.Scheduled.Keys.ToArray())

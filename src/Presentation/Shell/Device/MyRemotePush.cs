@@ -1,6 +1,6 @@
 namespace QV.Shell;
 
-/// <summary>The player's consent to notices of the operator. No push service is connected: the tag stays on the device.</summary>
+/// <summary>Stores whether the player accepts the operator's notices. No push service is connected.</summary>
 public sealed class MyRemotePush : Singleton<MyRemotePush>
 {
     public const string KEY_TAG = "PushPermittion";

@@ -2,12 +2,12 @@ using QV.Contracts;
 
 namespace QV.Shell;
 
-/// <summary>Sharing on a desktop: the words go to the clipboard and the picture to the player's others, for him to post.</summary>
+/// <summary>Sharing on a desktop: copies the text to the clipboard and the picture to the player's pictures folder.</summary>
 public sealed class SocialManager : Singleton<SocialManager>
 {
     public static string Folder => ShellHooks.Instance.Pictures ?? Path.Combine(GameFiles.Folder.Root, "shared");
 
-    /// <param name="imgPath">A picture file; empty for words alone.</param>
+    /// <param name="imgPath">A picture file; empty to share only the text.</param>
     public void Share(Action? finished, string? imgPath, string text, string? url)
     {
         App.Current.Input.Source.Clipboard = string.IsNullOrEmpty(url) ? text : $"{text}\n{url}";

@@ -1,6 +1,6 @@
 namespace QV.Shell;
 
-/// <summary>The button that opens the messenger over any screen. While the messenger is open it gets the back key.</summary>
+/// <summary>The button that opens the messenger over any screen. The back key goes to it while the messenger is open.</summary>
 public interface IPassChatButton
 {
     bool IsActivePassChat { get; }

@@ -2,12 +2,12 @@ using R3;
 
 namespace QV;
 
-/// <summary>The marks on menu and footer that tell what waits behind them.</summary>
+/// <summary>The badges on the menu and the footer, such as the number of unread messages.</summary>
 public sealed class MenuBadges(SlideMenu menu, HomeFooter footer) : Component
 {
     HomeVoiceDataReader? voiceDataReader;
 
-    /// <summary>Every answer of the server tells counts; some are only the sign to count anew.</summary>
+    /// <summary>Updates the badges after the server's answers. Some answers contain the number; after the others it is counted here.</summary>
     public void Listen()
     {
         On(ProxyBase.OnFriendBadge, OnUpdateFriendBadge);
@@ -18,7 +18,7 @@ public sealed class MenuBadges(SlideMenu menu, HomeFooter footer) : Component
         CountAfter(ProxyBase.OnCharacterTopBadge, 3, () => SetCharacterTopBadge(QVConstants.App.CardAlbum.IsNewBadge()));
     }
 
-    /// <summary>Counts some frames later: the one that shows an answer has enough to do. Signs that come meanwhile share the count.</summary>
+    /// <summary>Counts some frames later, so that the frame that shows an answer is not delayed. Signals in the meantime share one count.</summary>
     void CountAfter(Observable<bool> sign, int frames, Action count)
     {
         bool isDue = false;
@@ -39,7 +39,7 @@ public sealed class MenuBadges(SlideMenu menu, HomeFooter footer) : Component
         );
     }
 
-    /// <summary>Home's lines speak of what waits behind the footer's badges.</summary>
+    /// <summary>Sets the reader of home's spoken lines, which mention waiting presents.</summary>
     public void SetVoiceDataReader(HomeVoiceDataReader? reader) => voiceDataReader = reader;
 
     public void SetPresentBadge(int amount)

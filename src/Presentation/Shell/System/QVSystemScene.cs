@@ -5,12 +5,12 @@ using static QV.QVConstants.App.SystemSceneConstants;
 namespace QV;
 
 /// <summary>
-/// The scene that is always there. It owns the menu, the footer, the back button and the cover between scenes, and all scenes
-/// wait until it has brought up the game's managers.
+/// The scene that stays loaded all the time. It owns the menu, the footer, the back button and the cover between scenes. Other scenes wait
+/// until it has started the game's managers.
 /// </summary>
 public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
 {
-    /// <summary>Tables of the player's data that a login without the title asks for.</summary>
+    /// <summary>The tables of the player's data that are requested after a login without the title.</summary>
     public static readonly IReadOnlyList<string> LoginGetData =
     [
         .. UserTable.All.Where(static t => t.IsLogin && t.Name != "u_mission_sheet").Select(static t => t.Name),
@@ -31,7 +31,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
     readonly ScreenHelp help = new(view.Tutorial);
     Scene? backOwner;
 
-    /// <summary>All managers are ready.</summary>
+    /// <summary>True when all managers have started.</summary>
     public bool IsCreateManager { get; private set; }
 
     /// <summary>The scene for which menu and bars are set.</summary>
@@ -64,21 +64,21 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
 
     protected override Task Initialize() => Task.CompletedTask;
 
-    // The system scene hears no back key: the screens do.
+    // The system scene ignores the back key; the screens handle it.
     protected override void OnAndroidBackKey() { }
 
     // ---- menu, footer and bars follow the screen that is shown
 
-    /// <summary>The player has closed the news that the footer opened.</summary>
+    /// <summary>Fires when the player closes the news that the footer opened.</summary>
     public Observable<Unit> OnCloseNews => closedNews;
 
-    /// <summary>Where the help button stands, in world units.</summary>
+    /// <summary>The position of the help button, in world units.</summary>
     public Vector3 BackButtonHelpPos => view.BackButton.HelpRectTransform.Position;
 
     /// <summary>While false, taps on the menu's tab do nothing.</summary>
     public bool IsSlideMenuClick { get; set; } = true;
 
-    /// <summary>Screens are covered and uncovered through here.</summary>
+    /// <summary>True while the screen is covered or is being covered or uncovered.</summary>
     public bool IsTransition => PracticeSceneFadeManager.Instance.IsFading;
     public CommonBackButton CommonBackButton => view.BackButton;
 
@@ -100,7 +100,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
         SetUiActive(view.EventLogos, false);
     }
 
-    /// <summary>Event logos and shortcuts. Home has its own, and the tutorial leads nowhere else.</summary>
+    /// <summary>Shows event logos and the footer beside the open menu. Home shows its own, and the tutorial allows no other way.</summary>
     void ShowBesideMenu(bool isMenuOpen)
     {
         if (isMenuOpen)
@@ -119,10 +119,10 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
         closedNews.OnNext(Unit.Default);
     }
 
-    /// <summary>Leaves for another screen, or opens the news above this one.</summary>
+    /// <summary>Opens another screen, or the news above this one.</summary>
     public void GoTo(string scene)
     {
-        // The first screen can be there before the tables are.
+        // The first screen may be open before the tables are loaded.
         if (!IsCreateManager)
             return;
         if (scene == SceneConstants.NEWS)
@@ -178,7 +178,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
         SetActiveBackBtn(back);
     }
 
-    /// <summary>Fades the bars; touches are taken or refused at once. Ends when they are there.</summary>
+    /// <summary>Fades the bars in or out. They accept or refuse touches from the start of the fade.</summary>
     public async Task SetVisibleAnimation(bool menu, bool back, bool isFooter, float duration)
     {
         SetUiActiveAnimation(view.SlideMenu.Object, menu, duration);
@@ -203,7 +203,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
 
     static CanvasGroup GroupOf(SceneObject ui) => ui.Get<CanvasGroup>() ?? ui.Add(new CanvasGroup());
 
-    /// <summary>Back to what the tables say for this screen.</summary>
+    /// <summary>Shows the bars that this screen has by default.</summary>
     public void ResetVisible()
     {
         bool menu = ScenesWithSlideMenu.Contains(Current);
@@ -211,7 +211,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
         SetUiActive(view.EventLogos, false);
     }
 
-    /// <summary>Shows or hides the event logos; whether they take touches stays as it is.</summary>
+    /// <summary>Shows or hides the event logos, but does not change whether they take touches.</summary>
     public void SetEventLogoMenu(bool isActive) => GroupOf(view.EventLogos).Alpha = isActive ? 1 : 0;
 
     public void SetActiveMenu(bool isActive) => SetUiActive(view.SlideMenu.Object, isActive);
@@ -232,17 +232,17 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
 
     public void SetLabel(string label) => view.BackButton.SetLabel(label);
 
-    /// <summary>How the next cover comes.</summary>
+    /// <summary>Chooses the animation of the next cover.</summary>
     public static void SetTransitionType(TransitionType type) => PracticeSceneFadeManager.Instance.TransitionType = type;
 
-    /// <summary>The way into the messenger; none until that feature has put it here.</summary>
+    /// <summary>The button of the messenger; null until that feature has set it.</summary>
     public IPassChatButton? PassChatButton { get; set; }
 
     public QVButton FooterChatButton => view.Footer.ChatButton;
 
     // ---- the way back
 
-    /// <summary>What the back button and the back key do, until the screen that is shown now has gone.</summary>
+    /// <summary>Sets what the back button and the back key do, until the current screen is unloaded.</summary>
     public void SetBackAction(Func<Task> onBack)
     {
         help.Instead = "";
@@ -280,7 +280,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
     /// <inheritdoc cref="ScreenHelp.RunFirst"/>
     public void RunFirstHelp(TutorialArgs? args = null) => help.RunFirst(Current, Current, args);
 
-    /// <summary>The same, once for each event.</summary>
+    /// <summary>Shows the screen's help at the first visit during each event.</summary>
     public void RunEventFirstHelp(int eventId, TutorialArgs? args = null) => help.RunFirst(Current, $"{Current}_{eventId}", args);
 
     public void SetHelpArgs(TutorialArgs? args) => help.SetArgs(args);
@@ -292,7 +292,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
     public TutorialManager TutorialManager => view.Tutorial;
     public bool IsTutorialRunning => view.Tutorial.IsPlaying;
 
-    /// <summary>The tutorial points at the back button, so the back key may act.</summary>
+    /// <summary>True while the tutorial points at the back button: only then may the back key act.</summary>
     public bool IsEnableTutorialBackButton => view.Tutorial.CurrentTarget.Alive() == view.BackButton.BackButton.Object;
     public int GetTutorialStep => view.Tutorial.CurrentStep;
 
@@ -310,11 +310,11 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
 
     public void NextTutorial() => view.Tutorial.Next();
 
-    /// <summary>Moves the script on, and ends when it has closed the shutter again.</summary>
+    /// <summary>Continues the waiting script, and ends when it has uncovered the screen again.</summary>
     public async Task TellTutorial(CancellationToken token)
     {
         NextTutorial();
-        // The runner opens the shutter in its next frame.
+        // The script runner darkens the screen in its next frame.
         await Wait.Frames(2, token);
         await Wait.While(() => IsTutorialRunning, token);
     }

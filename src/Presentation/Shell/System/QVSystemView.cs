@@ -7,7 +7,7 @@ public sealed class QVSystemView : SceneView
     public readonly HomeFooter Footer = new();
     public readonly CommonBackButton BackButton = new();
 
-    /// <summary>The room for event logos beside the open menu. <see cref="Shell.ShellHooks.MakeEventLogos"/> fills it.</summary>
+    /// <summary>The column of event logos beside the open menu. <see cref="Shell.ShellHooks.MakeEventLogos"/> fills it.</summary>
     public readonly SceneObject EventLogos = EventLogoColumn.Create(new(420, 150), 18);
     public readonly TouchShutter Shutter = new();
     public readonly TransitionCanvas Transition = new();
@@ -19,7 +19,7 @@ public sealed class QVSystemView : SceneView
 
     protected override SceneObject Build()
     {
-        // The bars lie on a canvas of their own: screens may change below them without painting them anew.
+        // The bars have a canvas of their own, so that changes of the screen below do not redraw them.
         var bars = Group("Bars", Footer, BackButton, SlideMenu, EventLogos.At(BottomLeft, 48, 180, 420, 486))
             .With(new Canvas { Order = CanvasOrder.Bars });
         var lessons = Group("TutorialManager", Shutter).With(new Canvas { Order = CanvasOrder.Tutorial }).With(Tutorial);

@@ -1,9 +1,9 @@
 namespace QV;
 
-/// <summary>The interface has the colours of the school that the manager chose with his favourite.</summary>
+/// <summary>Gives the interface the colours of the school that the player has chosen with his favourite character.</summary>
 public sealed class SchoolColours : Component
 {
-    /// <summary>The player may change his favourite at any time.</summary>
+    /// <summary>Follows the player's record, because the favourite can change at any time.</summary>
     protected override void OnCreated()
     {
         Wear();

@@ -3,7 +3,7 @@ using static QV.QVConstants.App.SystemSceneConstants;
 
 namespace QV;
 
-/// <summary>The helps of the screens: each comes by itself at the first visit, and later from the help button.</summary>
+/// <summary>Shows the help of each screen: by itself at the first visit, and later from the help button.</summary>
 sealed class ScreenHelp(TutorialManager tutorial)
 {
     TutorialArgs? args = new();

@@ -5,7 +5,7 @@ using QV.Sound;
 
 namespace QV;
 
-/// <summary>Brings up the game's managers, each when the ones before it are there. All scenes wait for the last.</summary>
+/// <summary>Starts the game's managers one after another. All scenes wait for the last.</summary>
 static class SystemStart
 {
     static readonly string[] BootScenes = [SceneConstants.TITLE, SceneConstants.SPLASH, SceneConstants.ENTRY_POINT];
@@ -33,7 +33,7 @@ static class SystemStart
             await StartWithoutTitle(system, token);
     }
 
-    /// <summary>A scene was opened directly: what the title does on other days happens here.</summary>
+    /// <summary>Does what the title normally does, because another scene was opened directly.</summary>
     static async Task StartWithoutTitle(QVSystemScene system, CancellationToken token)
     {
         var assets = AssetManager.Instance;
@@ -49,7 +49,7 @@ static class SystemStart
         var prefs = LocalPrefs.Instance;
         if (prefs.AccountId is not { } account)
         {
-            // Whoever starts here without an account is a developer: the player gets one like everybody else.
+            // Only developers open a scene directly without an account. They get a normal new player.
             var nonce = (await LoginProxy.Instance.Nonce(token)).Demand();
             account = (await LoginProxy.Instance.Register(nonce, token)).Demand();
         }

@@ -1,8 +1,8 @@
 namespace QV.Shell;
 
 /// <summary>
-/// Stands in for a scene that the game was started with, until the tables are loaded and the player is logged in. So a
-/// view may read texts and tables in its fields.
+/// A placeholder for a scene that the game was started with. The scene itself is made when the tables are loaded and the player is logged
+/// in, because views read texts and tables in their fields.
 /// </summary>
 public sealed class WaitingScene(Func<INode> make) : SceneBase, IBusy
 {

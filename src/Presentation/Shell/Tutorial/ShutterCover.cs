@@ -1,11 +1,11 @@
 namespace QV.Tutorial;
 
-/// <summary>A dark sheet with openings cut out of it.</summary>
+/// <summary>Darkens the screen except for its holes.</summary>
 sealed class ShutterCover : Graphic
 {
-    /// <param name="TakesTouches">Touches inside it reach the screen below; otherwise it is only bright.</param>
-    /// <param name="Around">The object that it lies over.</param>
-    /// <param name="Form">What of the area is open.</param>
+    /// <param name="TakesTouches">Touches inside the hole reach the screen below; otherwise the hole is only bright.</param>
+    /// <param name="Around">The object that the hole shows.</param>
+    /// <param name="Form">The shape of the hole inside its area.</param>
     public readonly record struct Hole(Rect Area, bool TakesTouches, SceneObject? Around, ShutterForm Form);
 
     readonly List<Hole> holes = [];
@@ -23,7 +23,7 @@ sealed class ShutterCover : Graphic
     public override bool IsHit(Vector2 local) =>
         !holes.Exists(hole => hole.TakesTouches && hole.Area.Contains(local) && Reaches(hole.Around, local));
 
-    /// <summary>The hole around a button may show the edges of its neighbours, which must not be touched.</summary>
+    /// <summary>The hole around a button may also show the edges of other buttons, which must not be touched.</summary>
     bool Reaches(SceneObject? target, Vector2 local)
     {
         if (target?.Get<QVButton>() == null || isLookingBelow)

@@ -2,12 +2,15 @@ using Art.Interface;
 
 namespace QV.Tutorial;
 
-/// <summary>The form of an opening in the shutter: that of the button, card or panel it shows, or a sheet with round shoulders.</summary>
+/// <summary>
+/// The shape of a hole in the tutorial's dark cover: that of the button, card or panel that it shows, or a rectangle with two round
+/// corners.
+/// </summary>
 sealed class ShutterForm
 {
     const int RoundSteps = 12;
 
-    /// <summary>How far the sharp corners of the hole reach below the frame, whose corners are slightly rounded.</summary>
+    /// <summary>How far the sharp corners of the hole reach beyond the frame, whose corners are slightly rounded.</summary>
     const float Tip = 5;
 
     public static readonly ShutterForm Box = new(
@@ -16,7 +19,7 @@ sealed class ShutterForm
         static r => [r.Min, new(r.X, r.Top), r.Max, new(r.Right, r.Y)]
     );
 
-    /// <summary>As round as the margin allows: no corner of a target is covered.</summary>
+    /// <summary>For other objects. The corners are as round as the margin allows without covering a corner of the object.</summary>
     static readonly ShutterForm Plain = Standing(30);
     static readonly ShutterForm Leaning = new("leaning focus", static r => Shape.Sail(r), LeaningOutline);
     static readonly ShutterForm Round = new(
@@ -39,7 +42,7 @@ sealed class ShutterForm
 
     public Sprite Frame => Parts.Whole(FrameName, (pen, r) => pen.Line(FrameShape(r.Grow(-3)), Look.Colors.Lemon, 6));
 
-    /// <summary>The same for the keyboard's mark, which has to show on any ground.</summary>
+    /// <summary>The frame of the keyboard's mark, which has to be visible on any background.</summary>
     public Sprite Mark =>
         Parts.Whole(
             $"{FrameName} mark",
@@ -50,7 +53,12 @@ sealed class ShutterForm
             }
         );
 
-    public static ShutterForm Of(SceneObject target) =>
+    public static ShutterForm Of(SceneObject target) => HasPlate(target) ? Leaning : FormOf(target);
+
+    /// <summary>The panels of a board are areas with a leaning plate on them.</summary>
+    static bool HasPlate(SceneObject target) => target.Children.Any(static part => part.Get<Image>()?.Sprite == Parts.Plate);
+
+    static ShutterForm FormOf(SceneObject target) =>
         target.Get<QVButton>()?.Body switch
         {
             null when target.Get<IRound>() != null => Round,
@@ -60,7 +68,7 @@ sealed class ShutterForm
             _ => Leaning,
         };
 
-    /// <summary>The plate or panel that an object is, has under all of its parts, or covers as an invisible button.</summary>
+    /// <summary>The plate or panel of an object: the object itself, a part of the same size, or what lies below an invisible button.</summary>
     static SkinSprite? Ground(SceneObject target) =>
         GroundWithin(target) ?? First(target.Parent?.Children.Where(part => part != target && IsOverlaid(part, target)) ?? []);
 
@@ -76,7 +84,9 @@ sealed class ShutterForm
 
     static bool IsAsLarge(SceneObject part, SceneObject whole) => Vector2.Distance(part.Rect.Size, whole.Rect.Size) < 1;
 
-    /// <summary>A button's opening that also holds a price or a tag that sticks out of the button: its slant leaves room for both.</summary>
+    /// <summary>
+    /// The area of a hole that shows a button and a price or tag that sticks out of it. The slant of the hole needs extra width for both.
+    /// </summary>
     public Rect Around(Rect button, Rect tag)
     {
         var both = button.Join(tag);
@@ -84,10 +94,10 @@ sealed class ShutterForm
         return Engine.Rect.Between(both.Min - room * (button.Y - both.Y), both.Max + room * (both.Top - button.Top));
     }
 
-    /// <summary>The corners of the form, in their order.</summary>
+    /// <summary>The corners of the hole in this area, in order.</summary>
     public Vector2[] Outline(Rect area) => [.. outline(area)];
 
-    /// <summary>Forms of one frame are the same, so that the cover is not drawn again for them.</summary>
+    /// <summary>Forms with the same frame are equal, so that the cover is not drawn again for them.</summary>
     public override bool Equals(object? other) => other is ShutterForm form && form.FrameName == FrameName;
 
     public override int GetHashCode() => FrameName.GetHashCode(StringComparison.Ordinal);
@@ -95,7 +105,7 @@ sealed class ShutterForm
     static ShutterForm Standing(float shoulder) =>
         new($"standing focus {shoulder}", r => Shape.Sheet(r, shoulder), r => StandingOutline(r, shoulder));
 
-    /// <summary>The shape of cards: as that of buttons, with upright edges.</summary>
+    /// <summary>The shape of cards: like that of buttons, but with upright sides.</summary>
     static IEnumerable<Vector2> StandingOutline(Rect r, float shoulder)
     {
         var room = new Vector2(shoulder, -shoulder);

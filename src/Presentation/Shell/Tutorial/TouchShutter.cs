@@ -4,8 +4,8 @@ using R3;
 namespace QV.Tutorial;
 
 /// <summary>
-/// Darkens the screen and takes all touches but those on what the tutorial points at. It measures its targets every
-/// frame, so the opening follows whatever moves.
+/// Darkens the screen and blocks all touches except those on the tutorial's target. It measures the targets every frame, so the holes
+/// follow moving objects.
 /// </summary>
 public sealed class TouchShutter : SceneView, ILateFrame
 {
@@ -35,14 +35,14 @@ public sealed class TouchShutter : SceneView, ILateFrame
     public SceneObject? CurrentTarget { get; private set; }
     public bool IsDark => Tree.IsActive;
 
-    /// <summary>In the corner of the message or of the pages, while the script can be left.</summary>
+    /// <summary>Closes the script. It stands in the corner of the message or of the pages, while the script can be left.</summary>
     public QVButton LeaveButton => leave;
     public bool CanLeave { get; set; }
 
     /// <summary>Whether pages of pictures are open.</summary>
     public bool ShowsPictures => pictures.Alive() != null;
 
-    /// <summary>Lets a question be seen and answered, while the screen below still counts as covered.</summary>
+    /// <summary>Hides the cover while a dialog asks the player something; the screen below still counts as covered.</summary>
     public bool IsAside { get; set; }
     public Observable<Unit> OnTapAsObservable => tapPlane.OnClickAsObservable();
 
@@ -80,14 +80,14 @@ public sealed class TouchShutter : SceneView, ILateFrame
         arrowTarget = null;
         copyTarget = null;
         unmasks.Clear();
-        // Pages that are still open would come back with the next script, and move that one on.
+        // Pages that stay open would appear again with the next script, and continue that one when they are closed.
         pictures.Alive()?.Object.Destroy();
         SetTapPlaneActive(false);
         message.Hide(0);
         Tree.IsActive = false;
     }
 
-    /// <param name="isFocused">Off, the screen is neither darkened nor blocked.</param>
+    /// <param name="isFocused">If false, the screen is neither darkened nor blocked.</param>
     public void SetTarget(SceneObject? target, Vector2 arrowAt, float angle, bool isFocused)
     {
         this.isFocused = isFocused;
@@ -110,11 +110,11 @@ public sealed class TouchShutter : SceneView, ILateFrame
         arrowRoot.Transform.Turn = angle;
     }
 
-    /// <summary>One more thing that stays bright, and cannot be touched.</summary>
+    /// <summary>One more object that stays bright, but cannot be touched.</summary>
     public void SetCopyTarget(SceneObject? target) => copyTarget = target;
 
-    /// <summary>Further things that stay bright, each in a hole of its own. Those that had one keep their place and offset.</summary>
-    /// <param name="isTouchable">They can be touched too.</param>
+    /// <summary>Further objects that stay bright, each in a hole of its own. Objects that already had a hole keep its offset.</summary>
+    /// <param name="isTouchable">The player can touch them.</param>
     /// <param name="isFocused">A single hole gets a frame.</param>
     public void SetUnmasks(IReadOnlyList<SceneObject> targets, bool isTouchable, bool isFocused)
     {
@@ -140,15 +140,15 @@ public sealed class TouchShutter : SceneView, ILateFrame
 
     public void SetTapPlaneActive(bool isActive) => tapPlane.Object.IsActive = isActive;
 
-    /// <summary>Without a place of its own the message keeps clear of the target.</summary>
+    /// <summary>If no position is given, the message is placed beside the target.</summary>
     public void ShowMessage(string text, Vector2 position, Vector2 size, float seconds) => message.Show(text, position, size, seconds);
 
     public void HideMessage(float seconds) => message.Hide(seconds);
 
-    /// <summary>Ends the pages as their last button does.</summary>
+    /// <summary>Closes the pages, as their last button does.</summary>
     public void ClosePictures() => pictures.Alive()?.Close();
 
-    /// <summary>Pages of pictures to leaf through; told when the last one is closed.</summary>
+    /// <summary>Shows pages of pictures.</summary>
     public void ShowPictures(string folder, string key, Action closed)
     {
         var story = pictures = new TutorialPictureStory(folder, key);
@@ -171,7 +171,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         }
         holes.Clear();
         var opening = Opening(CurrentTarget, Vector2.Zero, takesTouches: true);
-        // What sticks out of the target, such as the price on a button, shares its frame. Between them it stays dark.
+        // Parts that stick out of the target, such as the price on a button, are inside its frame. The area between them stays dark.
         if (
             Opening(copyTarget, Vector2.Zero, takesTouches: false) is { } copied
             && opening?.Meets(copied) == true
@@ -197,7 +197,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         PlaceLeave();
     }
 
-    /// <summary>The same hole without the room for a frame.</summary>
+    /// <summary>The hole without the margin for a frame.</summary>
     static ShutterCover.Hole Tight(ShutterCover.Hole hole)
     {
         var room = new Vector2(Margin - Rim);
@@ -237,7 +237,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         return Engine.Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
     }
 
-    /// <summary>A button's sole stands out below its face, and to the left because it leans.</summary>
+    /// <summary>Adds the sole of a button to the area of its face. The sole is visible below the face and, because it leans, to the left.</summary>
     static Rect WithSole(Rect face)
     {
         float sole = Buttons.Sole(face.Height);

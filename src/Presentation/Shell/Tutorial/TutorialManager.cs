@@ -3,14 +3,14 @@ using Type = QV.Tutorial.TutorialCommand.Type;
 namespace QV.Tutorial;
 
 /// <summary>
-/// Plays tutorial and help scripts: it darkens the screen, points at things, tells, waits for taps and leads on. Screens
-/// move a waiting script on when the player has done what it asks.
+/// Plays tutorial and help scripts, which darken the screen, point at objects, show messages, wait for taps and open other scenes. Screens
+/// continue a waiting script when the player has done what it asks.
 /// </summary>
 public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
 {
     const float MessageFade = 0.3f;
 
-    /// <summary>What each command does; true when the script waits for this frame to pass.</summary>
+    /// <summary>The function of each command; it returns true when the script has to wait for the next frame.</summary>
     readonly Dictionary<Type, Func<TutorialCommand, bool>> commands = [];
     readonly Dictionary<string, Action> actions = [];
     TutorialCommand[] source = [];
@@ -22,24 +22,24 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
 
     public int CurrentStep { get; set; }
 
-    /// <summary>Told when a waiting command was completed.</summary>
+    /// <summary>Called when a waiting command was completed.</summary>
     public Action? NextAction { get; set; }
 
-    /// <summary>Told once when the script ends.</summary>
+    /// <summary>Called once when the script ends.</summary>
     public Action? EndTutorialAction { get; set; }
 
-    /// <summary>Told once, after the end, when the player has left the script before it was over.</summary>
+    /// <summary>Called once, after the end, if the player closed the script before it was over.</summary>
     public Action? LeaveAction { get; set; }
     public bool IsLoaded => index < source.Length;
     public bool IsPlaying => IsLoaded && shutter.IsDark;
 
-    /// <summary>A step script leads a new player from screen to screen.</summary>
+    /// <summary>True while the script of a tutorial step runs, which leads a new player from screen to screen.</summary>
     public bool IsGuiding => IsLoaded && CurrentStep > 0 && UserProxy.IsTutorial;
 
-    /// <summary>Whether the player is asked just now if he wants to skip the first steps.</summary>
+    /// <summary>True while the player is asked whether to skip the tutorial.</summary>
     public bool IsAsking { get; private set; }
 
-    /// <summary>A screen's help is simply left. The first steps of the game can only be skipped together.</summary>
+    /// <summary>True for the help of a screen, which can be closed at any time. The tutorial's steps can only be skipped together.</summary>
     public bool CanLeave => IsLoaded && file.StartsWith("help_", StringComparison.Ordinal);
     public SceneObject? CurrentTarget => shutter.CurrentTarget;
     Type Current => source[index].Kind;
@@ -125,10 +125,10 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         shutter.CanLeave = CanLeave || IsGuiding;
     }
 
-    /// <summary>The script that teaches at a step of the tutorial.</summary>
+    /// <summary>The name of the script for a tutorial step.</summary>
     public static string ScriptOf(int step) => $"tutorial_{step:0000}";
 
-    /// <summary>Runs the script of the current step, unless it was the last one that ran.</summary>
+    /// <summary>Runs the script of the current step, unless that script ran last.</summary>
     public void RunTutorial()
     {
         string name = ScriptOf(CurrentStep);
@@ -136,7 +136,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
             RunTutorial(name);
     }
 
-    /// <summary>Lets the script of the same step run once more.</summary>
+    /// <summary>Allows the script of the current step to run again.</summary>
     public void ClearStepFile() => file = "";
 
     void Go(int to)
@@ -145,7 +145,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         since = Time.RealNow;
     }
 
-    /// <summary>Completes the command at which the script stands.</summary>
+    /// <summary>Completes the script's current command.</summary>
     public void Next()
     {
         if (!IsLoaded || Current == Type.End)
@@ -164,14 +164,14 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         shutter.SetTapPlaneActive(false);
     }
 
-    /// <summary>Uncovers the screen. The script stays where it is and can open the shutter again.</summary>
+    /// <summary>Uncovers the screen. The script keeps its place and can darken the screen again.</summary>
     public void Close()
     {
         shutter.Close();
         actions.Clear();
     }
 
-    /// <summary>Drops the script, for a player who has been led away from it.</summary>
+    /// <summary>Cancels the script, because the player was sent to another screen.</summary>
     public void Stop()
     {
         Close();
@@ -182,14 +182,14 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         LeaveAction = null;
     }
 
-    /// <summary>Drops a screen's help when the player has left that screen. Step scripts go on in the next one.</summary>
+    /// <summary>Cancels the help of a screen that the player has left. The scripts of tutorial steps continue in the next screen.</summary>
     public void StopHelp()
     {
         if (CanLeave)
             Stop();
     }
 
-    /// <summary>The player has seen enough of a help.</summary>
+    /// <summary>Closes the help of a screen at the player's wish.</summary>
     public void Leave()
     {
         if (!CanLeave)
@@ -201,7 +201,9 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         leave?.Invoke();
     }
 
-    /// <summary>It leaves a help. In the first steps it closes pages, and asks beside a message whether to skip all.</summary>
+    /// <summary>
+    /// The button that closes a script: it closes help and pages; beside a message of the tutorial it asks whether to skip all steps.
+    /// </summary>
     async Task CloseMark()
     {
         if (CanLeave)
@@ -212,7 +214,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
             await AskToSkip();
     }
 
-    /// <summary>The server gives what lies ahead, and the title leads home.</summary>
+    /// <summary>Asks whether to skip the tutorial. If so, the server grants its rewards, and the title opens home.</summary>
     async Task AskToSkip()
     {
         IsAsking = true;
@@ -247,7 +249,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         end?.Invoke();
     }
 
-    /// <summary>Lets scripts call an action by name; without a name all are forgotten.</summary>
+    /// <summary>Lets scripts call an action by name. An empty name removes all actions.</summary>
     public void SetExecuteAction(string targetName, Action? action)
     {
         if (targetName == "")
@@ -262,7 +264,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
 
     // ---- commands
 
-    /// <summary>"Outer/Inner" tells objects of one name apart.</summary>
+    /// <summary>Finds an object by its name, or by "Outer/Inner" where several have the same name.</summary>
     static SceneObject? Find(string name) =>
         name.Split('/') switch
         {
@@ -273,7 +275,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
 
     static bool IsInside(SceneObject node, string outer) => node.Parent is { } above && (above.Name == outer || IsInside(above, outer));
 
-    /// <summary>No names remove all holes; names that nothing has leave them as they are.</summary>
+    /// <summary>Without names all holes are removed. If no name is found, the holes stay as they are.</summary>
     void Unmask(TutorialCommand c)
     {
         SceneObject[] found = [.. c.unmasks.Select(Find).OfType<SceneObject>()];
@@ -290,7 +292,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         (report = Report(step, report)).Forget();
     }
 
-    /// <summary>Sends the steps in their order, each until the server has it or the script has been stopped.</summary>
+    /// <summary>Sends the steps in order. Each is repeated until the server has accepted it or the script was cancelled.</summary>
     async Task Report(int step, Task earlier)
     {
         await earlier;
@@ -302,7 +304,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         }
     }
 
-    /// <summary>The next scene reads the player's step, so it waits for the reports.</summary>
+    /// <summary>Opens the next scene, but only when the reports have ended, because that scene reads the player's step.</summary>
     bool TryLeave(string scene)
     {
         if (!report.IsCompleted)

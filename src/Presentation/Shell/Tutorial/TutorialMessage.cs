@@ -2,7 +2,7 @@ using QV.AssetBundle;
 
 namespace QV.Tutorial;
 
-/// <summary>What the secretary says during a lesson. While her picture is not there, the mascot stands in.</summary>
+/// <summary>The secretary's message in a tutorial. The mascot is shown until her picture is loaded.</summary>
 public sealed class TutorialMessage : SceneView
 {
     /// <summary>Room for the arrow between the target and the sheet.</summary>
@@ -22,7 +22,7 @@ public sealed class TutorialMessage : SceneView
     public bool IsShown { get; private set; }
     public float Alpha => group.Alpha;
 
-    /// <summary>The mark that a tap anywhere goes on.</summary>
+    /// <summary>Whether the sign is shown that a tap anywhere continues.</summary>
     public bool ShowsMore
     {
         set => more.Object.IsActive = value;
@@ -71,14 +71,14 @@ public sealed class TutorialMessage : SceneView
         motion = group.FadeTo(to, seconds).RealTime().Start();
     }
 
-    /// <summary>Stands on the side of the target where there is more room.</summary>
+    /// <summary>Moves the message to the side of the target where there is more room.</summary>
     public void KeepClearOf(Rect? target, Rect screen)
     {
         if (isPlaced)
             return;
         if (target is not { } area)
         {
-            // At the foot it hides neither faces nor the middle of the screen.
+            // At the lower edge it covers neither faces nor the middle of the screen.
             Rect.AnchoredPosition = new(0, screen.Y + Edge + Rect.Height / 2);
             return;
         }

@@ -1,6 +1,6 @@
 namespace QV.Tutorial;
 
-/// <summary>Brings the movie of a page in, and shows it over the page's picture.</summary>
+/// <summary>Downloads the movie of a page and shows it over the page's picture.</summary>
 sealed class TutorialMovieLoader(string fileName, SceneObject screen)
 {
     public async Task InstallData(CancellationToken token)

@@ -2,7 +2,7 @@ using QV.AssetBundle;
 
 namespace QV.Tutorial;
 
-/// <summary>A page that explains something: a picture, under a movie if it has one, and a text.</summary>
+/// <summary>A page of an explanation: a picture, or a movie over it, and a text.</summary>
 sealed class TutorialPicturePage(CTutorialImagesMaster row) : SceneView
 {
     public const float Width = 1080;
@@ -13,7 +13,7 @@ sealed class TutorialPicturePage(CTutorialImagesMaster row) : SceneView
     readonly Label text = Kit.Label("Text", "", Face.Talk, align: TextAlign.Center, fit: TextFit.Shrink);
     readonly SceneObject screen = Group(MOVIE_OBJECT_NAME).With(new RectMask());
 
-    /// <summary>None for a page that only has a picture.</summary>
+    /// <summary>Null for a page without a movie.</summary>
     public TutorialMovieLoader? Movie => string.IsNullOrEmpty(row.MovieFilePath) ? null : field ??= new(row.MovieFilePath, screen);
 
     protected override SceneObject Build()
@@ -35,7 +35,7 @@ sealed class TutorialPicturePage(CTutorialImagesMaster row) : SceneView
             return;
         string path = $"{folder}/{row.PanelImage}_png";
         picture.Sprite = await AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>(path, token);
-        // A page that was never turned to is destroyed without notice, but its lifetime ends all the same.
+        // OnDestroyed is not called for a page that was never shown, but its lifetime ends too.
         Lifetime.Register(() => AssetManager.Instance.UnloadAsset(path));
     }
 }

@@ -1,10 +1,10 @@
 namespace QV.Tutorial;
 
-/// <summary>Pages of a text and a picture or a movie that explain something. It closes on the last page.</summary>
+/// <summary>Pages that explain something with a text and a picture or movie each. The button of the last page closes them.</summary>
 public sealed class TutorialPictureStory(string folder, string key) : SceneView, IFrame
 {
-    /// <summary>The pages open after so many seconds at the latest; what comes later appears on them.</summary>
-    const double Patience = 5;
+    /// <summary>The longest wait for the pictures, in seconds. Later ones appear on the open pages.</summary>
+    const double LongestWait = 5;
     public static readonly Vector2 Size = new(1260, 900);
     const float TurnSeconds = 0.4f;
     const float ArrowSway = 7;
@@ -20,7 +20,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
     readonly SwipeDetector swipes = new() { TakesWheel = true };
     TutorialPicturePage[] pages = [];
 
-    /// <summary>The player has seen all of it, or there is nothing to see.</summary>
+    /// <summary>Fires when the player has read the last page, or when there are no pages.</summary>
     public event Action? Closed;
 
     int Current => cardChange.CurrentIndex;
@@ -75,7 +75,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
         Run(Show);
     }
 
-    /// <summary>Only the arrow on the button moves, so that the button can be aimed at.</summary>
+    /// <summary>Moves the arrow on a button, but not the button, which has to stay easy to hit.</summary>
     static void Sway(QVButton button, float by) =>
         button
             .Object.GetAllBelow<MarkImage>()
@@ -88,7 +88,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
     async Task Show(CancellationToken token)
     {
         UpdateButtons();
-        await Wait.Within(Patience, Fetch(token), token);
+        await Wait.Within(LongestWait, Fetch(token), token);
         group.TakesHits = true;
         group.FadeTo(1, 0.3f).RealTime().Start();
         pages[Current].Movie?.PlayMovie().Forget();

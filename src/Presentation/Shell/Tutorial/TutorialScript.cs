@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace QV.Tutorial;
 
-/// <summary>One line of a tutorial script; what a command does not use stays empty.</summary>
+/// <summary>One command of a tutorial script. Fields that the command does not use stay empty.</summary>
 public sealed class TutorialCommand
 {
     public enum Type
@@ -50,7 +50,7 @@ public sealed class TutorialCommand
     public bool flag;
     public bool unfocus;
 
-    /// <summary>A command that nobody knows only takes a frame.</summary>
+    /// <summary>Unknown commands do nothing for one frame.</summary>
     public Type Kind => Enum.TryParse(command, out Type kind) && Enum.IsDefined(kind) ? kind : Type.None;
 
     public sealed class Point
@@ -65,7 +65,7 @@ public sealed class TutorialCommand
 /// <summary>A tutorial or help script: commands in the order in which they run.</summary>
 public sealed class TutorialScript
 {
-    /// <summary>Where a help begins that comes by itself: it tells only what the screen does not show.</summary>
+    /// <summary>The label where a help starts if it opens by itself. That part explains only what the screen does not show.</summary>
     public const string FirstVisit = "first_visit";
 
     public TutorialCommand[] source = [];
@@ -76,7 +76,7 @@ public sealed class TutorialScript
 
     public static bool Exists(string name) => Assembly.GetExecutingAssembly().GetManifestResourceInfo(File(name)) != null;
 
-    /// <summary>Scripts ship with the program; there is none when the name is not known.</summary>
+    /// <summary>Loads a script from the program's resources; null for an unknown name.</summary>
     public static TutorialScript? Load(string name)
     {
         using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(File(name));
@@ -84,9 +84,9 @@ public sealed class TutorialScript
     }
 }
 
-/// <summary>What a help script is told by the screen that it explains.</summary>
+/// <summary>What a screen passes to its help script.</summary>
 public sealed class TutorialArgs
 {
-    /// <summary>Where the pictures of a picture story are.</summary>
+    /// <summary>The folder of the pictures.</summary>
     public string PictureStoryLoadTipsPath { get; init; } = "Image/Tutorial";
 }

@@ -2,7 +2,7 @@ using QV.Sound;
 
 namespace QV.Anim2D;
 
-/// <summary>The mouth of drawn people who speak.</summary>
+/// <summary>Lip sync for drawn figures.</summary>
 public static class A2DLipSync
 {
     /// <summary>How far the playing voice opens a mouth, from 0 to 1.</summary>

@@ -7,16 +7,16 @@ using Tarnwick;
 namespace QV.Anim2D;
 
 /// <summary>
-/// Somebody beside the content of a menu screen: loaded by character and clothes, with the face, the gesture and the mouth
-/// of the line being spoken. Place it like a widget; the head begins at its upper edge.
+/// A drawn character on a menu screen. It loads the figure and shows the face, gesture and lip movement of the line being spoken. Place it
+/// like a widget; the head begins at its upper edge.
 /// </summary>
-/// <param name="order">Of the figure's own canvas, since it never stands still.</param>
+/// <param name="order">The order of the figure's own canvas. It has one because it moves in every frame.</param>
 public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
 {
-    /// <summary>From the neck to the top of the highest hair.</summary>
+    /// <summary>The distance from the neck to the top of the highest hair.</summary>
     const float Crown = 310;
 
-    /// <summary>Taller people reach higher, by this much for a centimetre.</summary>
+    /// <summary>How much higher a figure reaches for each centimetre of the person's height.</summary>
     const float PerCentimetre = 2.6f;
     const int Tallest = 190;
     const float FadeSeconds = 0.2f;
@@ -35,7 +35,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     FigureSource? painted;
     bool followsVoice;
 
-    /// <summary>Counts the changes of person, so that a load knows when it has been overtaken.</summary>
+    /// <summary>Counts the changes of character, so that an outdated load can be recognised.</summary>
     int turn;
     float gain = 1;
     float zoom = 0.85f;
@@ -43,34 +43,34 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     public int Anim2DdCharaId { get; private set; }
     public int Anim2dCostumeId { get; private set; }
 
-    /// <summary>The colour of the hour, which falls on people too. For the next person.</summary>
+    /// <summary>Tints the next figure in the light of the time of day.</summary>
     public Color Light { get; set; } = Color.White;
 
-    /// <summary>Follows the pointer with the eyes.</summary>
+    /// <summary>Whether the eyes follow the pointer.</summary>
     public bool LooksAtPointer { get; set; }
 
-    /// <summary>Fires at the first person that shows, and for whoever asks later.</summary>
+    /// <summary>Fires when the first figure is shown; late subscribers get it too.</summary>
     public Observable<Unit> OnInitializedAsObservable() => initialized.Take(1);
 
     public Observable<Unit> IsFailedAsyncLoadAsObservable() => failed;
 
-    /// <summary>Fires when the first person goes, and for whoever asks later.</summary>
+    /// <summary>Fires when the first figure is removed; late subscribers get it too.</summary>
     public Observable<Unit> OnDestroyAsObservable() => destroyed.Take(1);
 
-    /// <summary>Called after every load that shows somebody.</summary>
+    /// <summary>Called whenever a figure is shown.</summary>
     public void SetInitializedCallback(Action callback) => onInitializedCallback = callback;
 
-    /// <summary>Called each time a person goes.</summary>
+    /// <summary>Called whenever a figure is removed.</summary>
     public void SetDestroyCallback(Action callback) => onDestroyCallback = callback;
 
-    /// <summary>Taps that come quickly one after another count once, so that a line is not cut off at its first word.</summary>
+    /// <summary>Fires at a tap on the figure. Quick repeated taps count once, so that they do not cut the spoken line off.</summary>
     public Observable<Unit> OnPointerDownAsObservable() =>
         touch.OnClickAsObservable().ThrottleFirst(TimeSpan.FromSeconds(QVConstants.Anim2D.OUTGAME_TAP_DELAY_DURATION));
 
     protected override SceneObject Build() => Group("Anim2D", stage, touch.At(Fill)).With(assets);
 
-    /// <summary>Shows somebody. It ends when he stands there or cannot be had, which can be asked for again.</summary>
-    /// <param name="isLocal">Painted here, without the asset bundles.</param>
+    /// <summary>Shows a character. Ends when the figure is shown or cannot be loaded; then the same call may try again.</summary>
+    /// <param name="isLocal">Paints the figure here, without the asset bundles.</param>
     public Task OnInitializedAsync(int anim2dCharaId, int anim2dCostumeId, bool isLocal = false)
     {
         if ((anim2dCharaId, anim2dCostumeId) == (Anim2DdCharaId, Anim2dCostumeId))
@@ -81,7 +81,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         return loading = Load(anim2dCharaId, anim2dCostumeId, isLocal);
     }
 
-    /// <summary>Shows somebody, or the first character when his figure cannot be had.</summary>
+    /// <summary>Shows a character, or the first one if the figure cannot be loaded.</summary>
     public async Task ShowOrFirst(int anim2dCharaId, int anim2dCostumeId)
     {
         var load = OnInitializedAsync(anim2dCharaId, anim2dCostumeId);
@@ -92,7 +92,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
             await OnInitializedAsync(1, 1);
     }
 
-    /// <summary>The guide.</summary>
+    /// <summary>Shows the guide.</summary>
     public Task OnInitializedAsyncOrlin(bool isLocal = false) => OnInitializedAsync(QVConstants.Anim2D.CHINAMI, 1, isLocal);
 
     async Task Load(int character, int costume, bool isLocal)
@@ -158,7 +158,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         onDestroyCallback?.Invoke();
     }
 
-    /// <summary>Canvas units for one unit of the figure, whose head is 270 units high. For the next person.</summary>
+    /// <summary>Sets the canvas units for one unit of the next figure, whose head is 270 units high.</summary>
     public void SetSize(float scaleValue) => zoom = scaleValue;
 
     public void SetLocalPosition(Vector2 position) => stage.Rect.AnchoredPosition = position;
@@ -167,7 +167,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
 
     public void SetRawImage(bool isActive) => stage.IsActive = isActive;
 
-    /// <summary>Takes the face and the motion of a line.</summary>
+    /// <summary>Shows the face and the motion that belong to a line.</summary>
     public void Act(CharacterVoiceMaster? line)
     {
         if (line == null)
@@ -176,7 +176,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         OnPlayAnimation(line.PlayMotion);
     }
 
-    /// <param name="faceName">A name or the number of a face; the first expression whose name contains it shows.</param>
+    /// <param name="faceName">The name of a face or its number in the table. The first expression whose name contains it is shown.</param>
     public void OnFace(string faceName)
     {
         if (figure.Alive() is not { } actor)
@@ -203,16 +203,16 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
             actor.PlayAnimationClip(row.AnimationPath);
     }
 
-    /// <summary>How far the playing voice opens a mouth; -1 while nobody is shown.</summary>
+    /// <summary>How far the playing voice opens the mouth; -1 while no figure is shown.</summary>
     public float GetLipSyncHeight() => figure.Alive() == null ? -1 : A2DLipSync.GetMouthInfo();
 
     public void SetMouthOpening(float mouthValue) => figure.Alive()?.Mouth.Open(mouthValue);
 
-    /// <summary>Lets the mouth follow whatever voice plays.</summary>
+    /// <summary>Starts or stops the lip movement, which follows any voice that plays.</summary>
     public void SetLipSyncParameter(bool isPlayer, string characterID = "")
     {
         followsVoice = isPlayer;
-        // Under maintenance somebody speaks before any table is there.
+        // During maintenance a character speaks before any table is loaded.
         var tables = DatabaseManager.Instance;
         const float usual = QVConstants.Anim2D.OUTGAME_LIPSYNC_VALUE;
         gain = tables.IsCommonLoaded ? tables.Setting(QVConstants.Anim2D.OUTGAME_LIVE_LIPSYNC_VALUE_KEY, usual) / usual : 1;

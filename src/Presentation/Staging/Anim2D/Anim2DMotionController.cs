@@ -1,6 +1,9 @@
 namespace QV.Anim2D;
 
-/// <summary>Lets a figure act by the names that scripts, voice lines and the motion table use, which are only parts of its own.</summary>
+/// <summary>
+/// Plays a figure's expressions and motions by the names in scripts, voice lines and the motion table. Those names are only parts of the
+/// figure's own.
+/// </summary>
 public static class Anim2DMotionController
 {
     extension(Figure figure)

@@ -1,9 +1,9 @@
 namespace QV.Anim2D;
 
-/// <summary>The names that story scripts use for what moves a drawn figure.</summary>
+/// <summary>The names in story scripts for the moving parts of a drawn figure.</summary>
 public static class Anim2DParameters
 {
-    /// <summary>Names of game parameters that figures call otherwise; the rest is "Param" and the figure's own name.</summary>
+    /// <summary>Names that differ from the figure's. All others are "Param" and the figure's own name.</summary>
     static readonly Dictionary<string, FigureParameter> others = new(StringComparer.OrdinalIgnoreCase)
     {
         ["ParamAngleZ"] = FigureParameter.Tilt,
@@ -17,7 +17,7 @@ public static class Anim2DParameters
         [QVConstants.Anim2D.PARAM_HAT] = FigureParameter.Hairband,
     };
 
-    /// <summary>None for a name that figures do not know.</summary>
+    /// <summary>Null for an unknown name.</summary>
     public static FigureParameter? Find(string name)
     {
         const string start = "Param";

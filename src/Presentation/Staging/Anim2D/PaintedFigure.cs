@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace QV.Anim2D;
 
-/// <summary>Figures painted on the spot, for screens that show somebody before any asset is there.</summary>
+/// <summary>Paints figures at once, for screens that show a character before any asset is downloaded.</summary>
 public static class PaintedFigure
 {
-    /// <summary>As sharp as those in the bundles.</summary>
+    /// <summary>The resolution of the figures in the bundles.</summary>
     const float Scale = 1.05f;
 
-    /// <summary>Lets go of a figure's picture with the object that shows it.</summary>
+    /// <summary>Releases a figure's picture with the object that shows it.</summary>
     public sealed class Owner(FigureSource source) : Component
     {
         protected override void OnDestroyed() => source.Dispose();

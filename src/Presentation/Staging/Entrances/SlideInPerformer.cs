@@ -1,17 +1,17 @@
 namespace Performances;
 
-/// <summary>Brings the groups of a screen in from beside their places, and takes them out again.</summary>
+/// <summary>Slides the groups of a screen in from the side, and out again.</summary>
 public abstract class SlideInPerformer(params SlideInPerformer.Slide[] slides) : Component
 {
-    /// <param name="From">Where the group starts, counted from its place.</param>
-    /// <param name="Slowness">How many times as long as the usual its entrance takes.</param>
+    /// <param name="From">The start of the motion, relative to the group's place.</param>
+    /// <param name="Slowness">The duration of the entrance as a multiple of the usual one.</param>
     public sealed record Slide(INode Group, Vector2 From, float Slowness = 1);
 
     protected const float AnimDuration = 0.5f;
     const float AnimDurationEnd = 0.3f;
     Vector2[] targets = [];
 
-    /// <summary>Takes the present places as the targets, and moves the groups away.</summary>
+    /// <summary>Takes the groups' present places as the ends of their motions, and moves the groups to the starts.</summary>
     public virtual void Initialize()
     {
         targets = [.. slides.Select(static slide => slide.Group.Object.Rect.AnchoredPosition)];
@@ -45,7 +45,7 @@ public sealed class HomeUICanvasPerformer(INode playerInfo, INode upperRight, IN
 public sealed class CommonUICanvasPerformer(INode menu, INode footer)
     : SlideInPerformer(new(menu, new(0, -150)), new(footer, new(0, -150)));
 
-/// <param name="buttons">Album, continue, school reward with its balloon, and the right arrow.</param>
+/// <param name="buttons">Album, continue, the school reward with its balloon, and the right arrow.</param>
 public sealed class StoryTopViewPerformer(CanvasGroup group, INode list, INode listFooter, INode story, INode arrowL, INode[] buttons)
     : SlideInPerformer([
         new(list, new(-200, 0)),

@@ -3,7 +3,7 @@ using QV.Shaders;
 
 namespace QV.Chara;
 
-/// <summary>What a body is made of: bones, the views on them, springs in the sleeves, reaching arms and colliders.</summary>
+/// <summary>Builds the template of a body: bones, models, springs for the sleeves, reaching arms and colliders.</summary>
 public static class BodyTemplate
 {
     /// <summary>The bones that the head copies, in the order of its own joints.</summary>
@@ -26,7 +26,7 @@ public static class BodyTemplate
         (Bone.ShinL, Bone.FootL, 0.06f),
     ];
 
-    /// <param name="wearsJacket">In place of the shirt, so there are no short sleeves to flutter.</param>
+    /// <param name="wearsJacket">The jacket replaces the shirt, so there are no short sleeves that need springs.</param>
     public static SceneObject Make(Skeleton skeleton, Model plain, bool wearsJacket = false)
     {
         var animator = new BodyAnimator(skeleton);

@@ -1,6 +1,6 @@
 namespace QV.Chara;
 
-/// <summary>Things that one character wears on a body that several share.</summary>
+/// <summary>Shows the accessories of one character on a body that several characters share.</summary>
 public sealed class CharaAccessoryCtrl(params CharaAccessoryCtrl.Accessory[] accessories) : Component
 {
     public sealed class Accessory(Template accessoryTemplate, SceneObject parent, int wearer)

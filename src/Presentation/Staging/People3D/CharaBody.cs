@@ -3,7 +3,7 @@ using Art.World3D;
 
 namespace QV.Chara;
 
-/// <summary>The root of a character in 3D: it fits the animated hips to its size and carries the separate head along.</summary>
+/// <summary>The root of a character in 3D. It adapts the animated hips to the character's size and moves the separate head with the body.</summary>
 public sealed partial class CharaBody : Component, ILateFrame
 {
     const int ForcedSize = 2;
@@ -25,7 +25,7 @@ public sealed partial class CharaBody : Component, ILateFrame
         hip = animator[Bone.Hips].Transform;
         bodyRoot = animator.Root.Transform;
         rootPosition = bodyRoot.LocalPosition;
-        // Whoever asks for a bone right after posing finds it in its final place.
+        // Update the body at each new pose, because other code may read a bone right after it.
         animator.Posed += LateFrame;
     }
 
@@ -34,10 +34,10 @@ public sealed partial class CharaBody : Component, ILateFrame
     public CharaHead? Head { get; private set; }
     public float HeightAjustScale => HipHeightScales[forceAdjustHeight ? ForcedSize : bodySize];
 
-    /// <summary>The colour of the school, whichever kit is worn; white until the body is dressed.</summary>
+    /// <summary>The school's colour, whatever the character wears; white until the body is dressed.</summary>
     public Color TeamColor => Object.Get<CharaCosCtrl>()?.CostumeData?.TeamColor ?? Color.White;
 
-    /// <summary>Multiplies the colours of the whole figure.</summary>
+    /// <summary>Multiplied with the colours of the whole figure.</summary>
     public Color Tint
     {
         get;
@@ -51,7 +51,7 @@ public sealed partial class CharaBody : Component, ILateFrame
         }
     } = Color.White;
 
-    /// <summary>What is put under this object moves with the bone.</summary>
+    /// <summary>The object of a bone. Its children move with the bone.</summary>
     public SceneObject BoneOf(Bone bone) => Animator[bone];
 
     public void AddJoint(Transform joint) => joints.Add(joint);
@@ -65,7 +65,7 @@ public sealed partial class CharaBody : Component, ILateFrame
             bodyRoot.LocalPosition = rootPosition;
     }
 
-    /// <summary>Scales the hips, unless that was done since they were last animated.</summary>
+    /// <summary>Scales the height of the hips once after each change by the animation.</summary>
     public void Bind()
     {
         var place = hip.LocalPosition;

@@ -23,11 +23,11 @@ public static class CharaUtils
     public static string? GetBlendShapeName(ExpressionType type, string prefix) =>
         GetExpressionNameByType(type) is { Length: > 0 } name ? $"{prefix}face_{name[..2]}_01{name[2..]}" : null;
 
-    /// <summary>The shape is one of the eyes that this expression brings itself.</summary>
+    /// <summary>True if the shape is one of the eyes that the expression itself defines.</summary>
     public static bool IsUniqueEyeBlinkBlendShape(ExpressionType type, string blendShapeName) =>
         eyeBlinkPrefix.Any(side => blendShapeName.Contains(GetExpressionNameByType(type) + side));
 
-    /// <summary>The expression smiles, and so speaks with the smiling mouth.</summary>
+    /// <summary>True if the expression smiles, and therefore speaks with the smiling mouth.</summary>
     public static bool IsBringUpLipExpression(ExpressionType type) =>
         type is ExpressionType.Smile or ExpressionType.Happy or ExpressionType.Special;
 

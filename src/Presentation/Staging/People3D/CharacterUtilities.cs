@@ -6,7 +6,7 @@ public static class CharacterUtilities
 {
     const int DefaultCostume = 10101;
 
-    /// <summary>The first object of this name, depth first, among the parent and those below it that are switched on.</summary>
+    /// <summary>The first active object with this name, depth first, starting with the parent itself.</summary>
     public static Transform? GetTransform(Transform parent, string name)
     {
         if (parent.Object.Name == name)
@@ -17,7 +17,7 @@ public static class CharacterUtilities
         return null;
     }
 
-    /// <summary>A dressed body with its head, under the parent. None when the tables lack the character or the costume.</summary>
+    /// <summary>Makes a dressed body with its head. Null when the tables lack the character or the costume.</summary>
     public static async Task<SceneObject?> GenerateCharacterModel(
         SceneObject parent,
         int charaId,
@@ -51,7 +51,7 @@ public static class CharacterUtilities
         return body.Object;
     }
 
-    /// <summary>Binds the first track whose name fits, and notes it among the bound ones.</summary>
+    /// <summary>Binds the first track whose name fits, and adds it to the bound ones.</summary>
     internal static void BindTrack(this Component to, Director director, Predicate<string> fits, ISet<Track>? bindingSources)
     {
         if (director.Timeline.Tracks.Find(track => fits(track.Name)) is not { } found)

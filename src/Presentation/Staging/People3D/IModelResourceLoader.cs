@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace QV.Match.Loader;
 
-/// <summary>Where the 3D parts of matches and cut scenes come from. A path that holds nothing gives none.</summary>
+/// <summary>Loads the 3D parts of matches and cut scenes. A path without an asset gives null.</summary>
 public interface IModelResourceLoader
 {
     void Initialize(SceneAssetManager assetManager);
@@ -15,12 +15,12 @@ public interface IModelResourceLoader
     Task<CharacterCostumeData?> LoadCharacterCostumeData(string path);
     Task<Template?> LoadAdvCut(string assetFileName);
 
-    /// <summary>Fetches many in one batch. Paths that hold nothing are passed over.</summary>
+    /// <summary>Loads several assets in one batch. Paths without an asset are skipped.</summary>
     Task Preload<T>(IEnumerable<string> paths)
         where T : class;
 }
 
-/// <summary>Loads through a scene's asset manager, so that everything is released with the scene.</summary>
+/// <summary>Loads through a scene's asset manager, so that the assets are released with the scene.</summary>
 public sealed class RuntimeModelResourceLoader : IModelResourceLoader
 {
     SceneAssetManager? assets;

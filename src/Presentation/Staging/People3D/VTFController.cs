@@ -5,14 +5,14 @@ namespace QV.Shaders;
 /// <summary>How far the hem and the two sleeves are blown out, and how long that takes.</summary>
 public sealed record VTFData(int id, float duration, Vector3 vtfPositionMain, Vector3 vtfPositionL, Vector3 vtfPositionR)
 {
-    /// <summary>A gust from the front.</summary>
+    /// <summary>The wind from the front.</summary>
     public static readonly VTFData Gust = new(1, 0.25f, new(0, 0.03f, -0.07f), new(0, 0.01f, -0.02f), new(0, 0.01f, -0.02f));
 }
 
-/// <summary>Displaces three regions of a shirt while a clip of a timeline asks for it.</summary>
+/// <summary>Blows three regions of a shirt out while a clip of a timeline asks for it.</summary>
 public sealed class VTFController : Component, IFrame
 {
-    /// <summary>Middle and radius on a body at rest: the back of the hem, the left and the right sleeve.</summary>
+    /// <summary>Position and radius of the regions on a body at rest: the back of the hem, the left and the right sleeve.</summary>
     static readonly Vector4 Hem = new(0, 0.95f, -0.14f, 0.2f);
     static readonly Vector4 Sleeve = new(0.27f, 1.24f, -0.07f, 0.09f);
     float elapsed;

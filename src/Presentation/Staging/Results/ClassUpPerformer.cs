@@ -52,7 +52,7 @@ public sealed class ClassUpPerformer() : ResultPerformer("ClassUp", Color.Parse(
 
     public void InitializeSe(ISoundPlayer? soundPlayer) => UseSound(soundPlayer);
 
-    /// <summary>Ends when the rewards have appeared, or at once without <paramref name="isAutoPlay"/>. Shows at most five of them.</summary>
+    /// <summary>Ends when the rewards have appeared, or at once if <paramref name="isAutoPlay"/> is false. Shows at most five rewards.</summary>
     public Task Initialize(
         bool isAutoPlay,
         Sprite? emblemOld,

@@ -20,7 +20,7 @@ public static class Confetti
         Spin = 0.8f,
     };
 
-    /// <summary>Paper in the school's colours, thrown up from the middle of its parent at each call of <c>Play</c>.</summary>
+    /// <summary>Paper in the school's colours that flies up from the middle of its parent at each call of <c>Play</c>.</summary>
     public static CanvasParticles Burst()
     {
         var kind = new ParticleKind(SparkShape.Paper, 110, 2.2f, Tone.Lemon, Color.White, Tone.Main, Tone.Second, Tone.Coral)
@@ -35,6 +35,6 @@ public static class Confetti
         return Make("Confetti", new CanvasParticles(kind) { Drag = 2.6f, IsPlaying = false }).At(Edge.Center, 0, 0, 1, 1);
     }
 
-    /// <summary>One shower from the upper edge of its parent, for each call of <c>Play</c>.</summary>
+    /// <summary>Paper that falls once from the upper edge of its parent at each call of <c>Play</c>.</summary>
     public static CanvasParticles Rain() => Make("Confetti", new CanvasParticles(Paper) { IsPlaying = false }).At(Edge.Top, 0, -60, 1, 1);
 }

@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>One run of a gauge between two shares of its length. A gauge without steps is full.</summary>
+/// <summary>One movement of a gauge between two fractions of its length. Without steps, the gauge is full.</summary>
 public readonly record struct GaugeStep(float From, float To)
 {
     /// <summary>The step between two values on a gauge that spans from <paramref name="empty"/> to <paramref name="full"/>.</summary>
@@ -17,10 +17,10 @@ public static class GaugeRunning
 
     extension(Gauge gauge)
     {
-        /// <summary>Shows where the gauge stands before its steps.</summary>
+        /// <summary>Shows the gauge at the start of its first step.</summary>
         public void Prepare(IReadOnlyList<GaugeStep> steps) => gauge.Value = steps is [var first, ..] ? first.From : 1;
 
-        /// <summary>A tap ends the running step, or with <paramref name="tapEndsAll"/> every step.</summary>
+        /// <summary>Plays the steps. A tap ends the running one, or with <paramref name="tapEndsAll"/> all of them.</summary>
         public async Task RunSteps(IReadOnlyList<GaugeStep> steps, CancellationToken token, bool tapEndsAll = false)
         {
             foreach (var (from, to) in steps)

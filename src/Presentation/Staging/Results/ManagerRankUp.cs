@@ -3,7 +3,7 @@ using QV.Sound;
 
 namespace Performances;
 
-/// <summary>The manager's new rank and limits, with a word from the favourite character. For matches and practice.</summary>
+/// <summary>Shows the manager's new rank and limits, with a line of the favourite character. For matches and practice.</summary>
 public sealed class ManagerRankUp() : ResultPerformer("ManagerRankUp", Tone.Main)
 {
     const string Cue = "Se_UI_MatchResult_ManagerRankUp";
@@ -66,7 +66,7 @@ public sealed class ManagerRankUp() : ResultPerformer("ManagerRankUp", Tone.Main
         ];
     }
 
-    /// <summary>Ends when the opening has played, or at once without <paramref name="isAutoPlay"/>.</summary>
+    /// <summary>Ends when the opening animation has played, or at once if <paramref name="isAutoPlay"/> is false.</summary>
     public Task Initialize(
         int oldRank,
         int newRank,

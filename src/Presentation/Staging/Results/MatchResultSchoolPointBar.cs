@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>One school's way to its next episode, at least 480 x 84.</summary>
+/// <summary>One school's progress to its next episode. It needs at least 480 x 84 units.</summary>
 public sealed class MatchResultSchoolPointBar(SchoolInfo info) : SceneView
 {
     readonly Gauge sliderBar = Gauge("Bar", hasBall: false, SchoolNames.Of(info.SchoolId).Colors().Main.ToColor());

@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>While it is enabled, notices wait.</summary>
+/// <summary>Holds notices back while it is enabled.</summary>
 public sealed class NoticeHold : Component
 {
     protected override void OnEnabled() => UiHooks.Current.Celebrations++;

@@ -1,18 +1,18 @@
 namespace Performances;
 
 /// <summary>
-/// What results compare, copied out of the player's data. The previous copy of those data will not do for a whole result
-/// screen, because any later answer, such as that to a follow, replaces it.
+/// The values that results compare, copied from the player's data. The previous copy of those data is not enough for a result screen,
+/// because any later answer of the server replaces it.
 /// </summary>
 public sealed record PlayerStanding(int Rank, int RankExp, int LeagueClassId, int LeaguePoint)
 {
-    /// <summary>By school id.</summary>
+    /// <summary>The points by school id.</summary>
     public IReadOnlyDictionary<int, int> SchoolPoints { get; init; } = new Dictionary<int, int>();
 
-    /// <summary>By card id.</summary>
+    /// <summary>The reliability by card id.</summary>
     public IReadOnlyDictionary<int, int> Reliability { get; init; } = new Dictionary<int, int>();
 
-    /// <summary>Of two-on-two events, by event id.</summary>
+    /// <summary>The points of two-on-two events, by event id.</summary>
     public IReadOnlyDictionary<int, int> DoublesPoints { get; init; } = new Dictionary<int, int>();
     public IReadOnlyList<(StoryType Type, int Id)> Stories { get; init; } = [];
 
@@ -37,7 +37,7 @@ public sealed record PlayerStanding(int Rank, int RankExp, int LeagueClassId, in
 
     static Dictionary<int, int> ById(IEnumerable<(int Id, int Value)> rows) => rows.DistinctBy(static row => row.Id).ToDictionary();
 
-    /// <summary>The episodes that were added since, as far as their time has come.</summary>
+    /// <summary>The episodes that were added since then and are open by date.</summary>
     public List<int> ReleasedSince(PlayerStanding before, StoryType type, IMasterTables tables) =>
         [
             .. Stories

@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>The manager's rank with the experience gained and its gauge, at least 700 x 230.</summary>
+/// <summary>The manager's rank with the gained experience and its gauge. It needs at least 700 x 230 units.</summary>
 public sealed class RankPanel : SceneView
 {
     public readonly Gauge ExpBar = Gauge("ExpBar");
@@ -32,16 +32,16 @@ public sealed class RankPanel : SceneView
 
     public void SetExpPoint(int gain) => expPoint.Text = ResultTexts.Gain(gain);
 
-    /// <summary>Nothing is said in the highest rank.</summary>
+    /// <summary>Shows the missing points; null, in the highest rank, shows nothing.</summary>
     public void SetRemainPoint(int? points) => remain.Text = points == null ? "" : Text("MATCH_RESULT_REMAIN_EXP", points);
 }
 
 public static class ResultTexts
 {
-    /// <summary>"+1,200", and a loss with its own sign.</summary>
+    /// <summary>The text of a gain, such as "+1,200". A loss has its minus.</summary>
     public static string Gain(int gain) => (gain < 0 ? "" : Text("MATCH_RESULT_PLUS")) + gain.ToStringThousandSeparator();
 
-    /// <param name="points">Missing to the school's next episode; 0 when all are open.</param>
+    /// <param name="points">The points that are missing for the school's next episode; 0 when all are open.</param>
     public static string RemainToStory(int points) =>
         points == 0
             ? Text("MATCH_RESULT_ALL_STORIES")

@@ -2,7 +2,7 @@ using QV.Sound;
 
 namespace Performances;
 
-/// <summary>A celebration over a result screen. It is hidden until it plays, and stays until it is ended.</summary>
+/// <summary>A celebration over a result screen. It is hidden until it plays, and stays until the caller ends it.</summary>
 public abstract class ResultPerformer(string name, Color light) : SceneView
 {
     protected const string Sheet = QVConstants.MatchResult.MATCH_RESULT_SE_CUE_SHEET;
@@ -36,7 +36,7 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
 
     protected abstract IReadOnlyList<INode> Scenery();
 
-    /// <summary>Where rays and stars come from, counted from the middle of the window.</summary>
+    /// <summary>The origin of the rays and stars, relative to the middle of the window.</summary>
     protected virtual Vector2 Focus => new(0, 110);
 
     protected override SceneObject Build()
@@ -52,7 +52,7 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
                 Image("Veil", null, Tone.Ink.Fade(0.94f)).At(Fill),
                 rays.At(Center, Focus.X, Focus.Y, 2400, 2400),
                 halo.At(Center, Focus.X, Focus.Y, 1300, 1300),
-                // In front of the scenery they would hide figures for a moment.
+                // The stars are behind the scenery, because they would cover figures for a moment.
                 stars.At(Center, Focus.X, Focus.Y, 1, 1),
                 .. Scenery(),
                 confetti,
@@ -70,7 +70,7 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
 
     protected void UseSound(ISoundPlayer? player) => (SoundPlayer = player)?.LoadSe(Sheet).Forget();
 
-    /// <summary>The clip's event "Burst" flashes and lets stars and confetti fly.</summary>
+    /// <summary>Plays the clip. At its event "Burst" the screen flashes, and stars and confetti fly.</summary>
     protected Task Play(KeyClip clip, string cue)
     {
         Object.IsActive = true;
@@ -88,7 +88,7 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
         confetti.Play();
     }
 
-    /// <summary>Shows the prompt and waits for one tap. Earlier taps do not count.</summary>
+    /// <summary>Shows the prompt and waits for a tap. Taps before that do not count.</summary>
     public Task WaitForTap()
     {
         prompt.Object.IsActive = true;

@@ -2,8 +2,8 @@ using QV.Sound;
 
 namespace QV.Anim2D;
 
-/// <summary>A character at the lower edge of a result, who says one line.</summary>
-/// <param name="order">Of the figure's canvas. His words lie one above.</param>
+/// <summary>A character at the lower edge of a result, who speaks one line.</summary>
+/// <param name="order">The order of the figure's canvas. The text lies one above.</param>
 public sealed class ResultSpeaker(int order) : SceneView
 {
     const int TrainingClothes = 1;
@@ -26,8 +26,8 @@ public sealed class ResultSpeaker(int order) : SceneView
         return figure.ShowOrFirst(characterId, TrainingClothes);
     }
 
-    /// <summary>Without a line he stays silent.</summary>
-    /// <param name="face">For lines of a match, whose own face is one of the 3D heads.</param>
+    /// <summary>Speaks the line; null is silence.</summary>
+    /// <param name="face">For lines of a match, whose own face belongs to a 3D head.</param>
     public void Say(CharacterVoiceMaster? line, ISoundPlayer? sound, string? face = null)
     {
         if (line == null)
@@ -40,6 +40,6 @@ public sealed class ResultSpeaker(int order) : SceneView
         sound?.PlayVoiceByCharacterVoiceMaster(line);
     }
 
-    /// <summary>Keeps the lips still while somebody else speaks.</summary>
+    /// <summary>Stops the lips, because another character speaks.</summary>
     public void StopLips() => figure.SetLipSyncParameter(isPlayer: false);
 }

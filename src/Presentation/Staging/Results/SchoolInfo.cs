@@ -1,15 +1,15 @@
 namespace Performances;
 
-/// <summary>A school's story points before a match or practice, and what was added.</summary>
-/// <param name="ReleasePoints">At which its episodes open, rising.</param>
+/// <summary>A school's story points before a match or practice, and the gain.</summary>
+/// <param name="ReleasePoints">The points at which its episodes open, in ascending order.</param>
 public sealed record SchoolInfo(int SchoolId, int NowPoint, int GainPoint, IReadOnlyList<int> ReleasePoints)
 {
     int Reach => NowPoint + GainPoint;
 
-    /// <summary>What is missing to the next episode; 0 when all are open.</summary>
+    /// <summary>The points that are missing for the next episode; 0 when all are open.</summary>
     public int RemainPoint => Math.Max(0, Around(Reach).Next - Reach);
 
-    /// <summary>Each release point that is passed fills the gauge and starts it anew.</summary>
+    /// <summary>The steps of the gauge. At each point where an episode opens, the gauge fills up and starts again.</summary>
     public IReadOnlyList<GaugeStep> Steps
     {
         get
@@ -30,7 +30,7 @@ public sealed record SchoolInfo(int SchoolId, int NowPoint, int GainPoint, IRead
     (int Reached, int Next) Around(int points) =>
         (ReleasePoints.LastOrDefault(point => point <= points), ReleasePoints.FirstOrDefault(point => point > points));
 
-    /// <summary>One for each school, by id.</summary>
+    /// <summary>The gains of all schools, by id.</summary>
     public static IReadOnlyList<SchoolInfo> Between(IMasterTables tables, PlayerStanding before, PlayerStanding after) =>
         [
             .. from school in tables.SchoolMasterTable.Rows

@@ -2,7 +2,7 @@ using R3;
 
 namespace Performances;
 
-/// <summary>The mascot hands over the story points that a chat has earned, one slot for each tap. It needs 600 x 240 units.</summary>
+/// <summary>The mascot hands over the story points that were earned in a chat, one for each tap. It needs 600 x 240 units.</summary>
 public sealed class StoryPointPerformer : SceneView
 {
     public const int SlotCount = 5;
@@ -35,7 +35,7 @@ public sealed class StoryPointPerformer : SceneView
     int animCompleteCount;
     bool isRun;
 
-    /// <summary>Every point has been collected, and the performer has hidden itself.</summary>
+    /// <summary>Fires when every point has been collected and the performer is hidden.</summary>
     public Observable<Unit> OnComplete => onComplete;
 
     protected override SceneObject Build()
@@ -45,7 +45,7 @@ public sealed class StoryPointPerformer : SceneView
         return Group("StoryPoints", [mascot.At(Center, -186, 0, 216, 216).With(mascotGroup), .. Enumerable.Reverse(slots)]);
     }
 
-    /// <summary>Fills the slots, front first; more than five entries are left out.</summary>
+    /// <summary>Fills the slots from the front. From the sixth on, entries are left out.</summary>
     public void Initilaize(IReadOnlyList<(string PicturePath, string Label)> points)
     {
         arrowCount = Math.Min(points.Count, SlotCount);
@@ -62,8 +62,8 @@ public sealed class StoryPointPerformer : SceneView
     protected override void OnStarted() =>
         mascot.ScaleTo(new Vector3(0.95f, 1.05f, 1), 2, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).Start();
 
-    /// <summary>Collects the front slot. A call while the slots still move up is ignored.</summary>
-    /// <param name="action">Runs when the next slot can be collected; not after the last.</param>
+    /// <summary>Collects the front slot. Ignored while the slots are moving up.</summary>
+    /// <param name="action">Called when the next slot can be collected; not after the last one.</param>
     public void Run(Action? action)
     {
         if (isRun || targetIndex >= arrowCount)
@@ -95,7 +95,7 @@ public sealed class StoryPointPerformer : SceneView
             .Insert(0, slot.Picture.MoveBy(new(0, 100), 0.5f, Ease.OutExpo))
             .Insert(0.1f, slot.TextGroup.FadeTo(1, Short))
             .Insert(0, slot.Text.ScaleTo(1, Short, Ease.OutBounce))
-            // It goes behind the slots that are left, in front of the mascot and of those collected before.
+            // It moves behind the remaining slots, but in front of the mascot and of the collected ones.
             .CallAt(0.5f, () => PutBehind(slot))
             .Insert(0.5f, slot.Picture.MoveBy(new(0, 30), Short, Ease.OutExpo))
             .Insert(0.55f, slot.Text.MoveBy(new(0, 30), Short, Ease.OutExpo))
@@ -109,7 +109,7 @@ public sealed class StoryPointPerformer : SceneView
         });
     }
 
-    // Motions go on after their screen has gone: the player may leave while he collects.
+    // Motions continue after their screen was closed, which may happen while the player collects.
     void PutBehind(Slot slot)
     {
         if (!IsDestroyed)

@@ -4,7 +4,7 @@ namespace Performances;
 
 public static class TapWaiting
 {
-    /// <summary>Ends at the next tap from now on.</summary>
+    /// <summary>Ends at the next tap; earlier ones do not count.</summary>
     public static async Task Next<T>(this Observable<T> taps, CancellationToken token)
     {
         bool isTapped = false;
@@ -12,7 +12,7 @@ public static class TapWaiting
         await Wait.Until(() => isTapped, token);
     }
 
-    /// <summary>Plays a motion that a release of the pointer anywhere takes to its end. True when that happened.</summary>
+    /// <summary>Plays a motion, which jumps to its end when a pointer is released anywhere. True when that happened.</summary>
     public static async Task<bool> PlayUntilTap(this Tween motion, CancellationToken token)
     {
         var playing = motion.Play(token);

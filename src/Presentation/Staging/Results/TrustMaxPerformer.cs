@@ -2,7 +2,9 @@ using QV.Sound;
 
 namespace Performances;
 
-/// <summary>A card whose reliability has reached its maximum, shown by its whole picture. It can run again for the next card.</summary>
+/// <summary>
+/// Celebrates a card whose reliability has reached its maximum, and shows the card's whole picture. It can play again for the next card.
+/// </summary>
 public sealed class TrustMaxPerformer() : ResultPerformer("TrustMax", Color.Parse("#FF5A8C"))
 {
     const string Cue = "Se_UI_MatchResult_Reliability_Max";
@@ -38,7 +40,7 @@ public sealed class TrustMaxPerformer() : ResultPerformer("TrustMax", Color.Pars
         ];
     }
 
-    /// <param name="line">What the character says to it.</param>
+    /// <param name="line">What the character says about it.</param>
     public void Initialize(Sprite? sprite, ISoundPlayer? soundPlayer, string line = "")
     {
         UseSound(soundPlayer);

@@ -30,14 +30,14 @@ public partial class Character
     Standing? backHalf;
     int wholeOrder;
 
-    /// <summary>Where he stands; fails unless he was put on a <see cref="TrainingGround"/>.</summary>
+    /// <summary>The character's place; throws unless he is on a <see cref="TrainingGround"/>.</summary>
     public Standing Standing => Object.GetAbove<Standing>() ?? throw new InvalidOperationException($"{this} stands on no ground");
 
     public Transform GetBalloonPosition() => balloonFront;
 
     public Transform GetBalloonPositionBack() => balloonBack;
 
-    /// <summary>Follows what the near hand holds.</summary>
+    /// <summary>The transform that follows the item in the near hand.</summary>
     public Transform GetItemPosition() => hand;
 
     void AddAnchors()
@@ -68,7 +68,7 @@ public partial class Character
             Burst(clap, new(palm.X, palm.Y + 30));
         });
 
-    /// <summary>Plays particles once, at an offset from his feet in the figure's units.</summary>
+    /// <summary>Plays particles once, at an offset from the feet in the figure's units.</summary>
     public void Burst(ParticleKind kind, Vector2 at)
     {
         var particles = new CanvasParticles(kind);
@@ -80,7 +80,7 @@ public partial class Character
 
     // ---- drawing order
 
-    /// <summary>Draws the near arm and what it holds (part 1) apart from the rest (part 0), so that a prop can stand between them.</summary>
+    /// <summary>Draws the near arm with its item (part 1) apart from the rest (part 0), so that a prop can be between them.</summary>
     public void SetIsSkeletonSeparate(bool isSeparate)
     {
         if (isSeparate == (backHalf != null))
@@ -103,14 +103,14 @@ public partial class Character
         ApplyOrders();
     }
 
-    /// <summary>The order of one part of the split figure.</summary>
+    /// <summary>Sets the drawing order of one part of the split figure.</summary>
     public void SetOrderInLayer(int separateObjectNum, int orderInLayer)
     {
         partOrders[separateObjectNum] = orderInLayer;
         ApplyOrders();
     }
 
-    /// <summary>The order of the whole figure.</summary>
+    /// <summary>Sets the drawing order of the whole figure.</summary>
     public void SetOrderInLayer(int orderInLayer)
     {
         wholeOrder = orderInLayer;
@@ -123,7 +123,7 @@ public partial class Character
         backHalf?.Order = partOrders[0];
     }
 
-    /// <summary>Keeps the back half where the figure stands, and removes it with the figure.</summary>
+    /// <summary>Keeps the back half at the figure's place, and removes it with the figure.</summary>
     sealed class Shadowing(Standing leader) : Component, ILateFrame
     {
         void ILateFrame.LateFrame()

@@ -2,7 +2,7 @@ using R3;
 
 namespace Performances;
 
-/// <summary>The first letter is the side that the body faces, the second that of the head.</summary>
+/// <summary>The first letter is the direction of the body, the second that of the head.</summary>
 public enum SkinDirection
 {
     RR,
@@ -30,7 +30,7 @@ public enum PoseType
     Picking,
 }
 
-/// <summary>A small person of the practice screens: turns, poses by his personality, holds things and blinks.</summary>
+/// <summary>A small figure on the practice screens. It turns, takes poses that suit its personality, holds things and blinks.</summary>
 public partial class Character : SkeletonViewBase
 {
     const int Slots = 3;
@@ -43,10 +43,10 @@ public partial class Character : SkeletonViewBase
     CharacterSkeletonData? data;
     bool isBlink = true;
 
-    /// <summary>Ends with the current main motion.</summary>
+    /// <summary>Disposed when the main motion changes.</summary>
     protected CompositeDisposable SkeletonEvents { get; private set; } = new();
 
-    /// <summary>Seconds between two blinks, and by how much they differ.</summary>
+    /// <summary>The mean time between two blinks in seconds.</summary>
     public float BlinkMean { get; init; } = 3;
     public float BlinkMaximumDeviation { get; init; } = 1;
 
@@ -59,7 +59,7 @@ public partial class Character : SkeletonViewBase
 
     public string GetId() => Data.Id;
 
-    /// <summary>This character if it shows that data, else none.</summary>
+    /// <summary>This character if it shows that data, else null.</summary>
     public Character? GetCharacter(CharacterSkeletonData skeletonData) => skeletonData.Id == Data.Id ? this : null;
 
     public SkinDirection NowSkinDirection { get; private set; } = SkinDirection.LL;
@@ -93,7 +93,7 @@ public partial class Character : SkeletonViewBase
         figure.SwapsSides = false;
     }
 
-    /// <summary>Shows the pictures of one side and leaves the mirroring as it is.</summary>
+    /// <summary>Shows the pictures of one direction. The mirroring does not change.</summary>
     public void SetSkeletonSkin(SkinDirection skinDirection)
     {
         if (skinDirection is not (SkinDirection.RR or SkinDirection.LL))
@@ -122,7 +122,7 @@ public partial class Character : SkeletonViewBase
 
     public bool IsHavingItem(int itemSlotId) => itemSlots[itemSlotId - 1] != "";
 
-    /// <summary>An item is a cached picture or a part of the figure's skin. An empty slot belongs to the motions.</summary>
+    /// <summary>Shows the item of a slot: a cached picture or a part of the figure's skin. An empty slot is left to the motions.</summary>
     void ShowItem(int slot)
     {
         string name = $"item_{slot:D2}";
@@ -143,7 +143,7 @@ public partial class Character : SkeletonViewBase
         SkeletonEvents = new();
     }
 
-    /// <summary>Starts a main motion, which may turn him.</summary>
+    /// <summary>Starts a main motion, which may turn the character round.</summary>
     public void SetAnimation(MenuName menu, string animationName, bool loop)
     {
         ClearEvents();
@@ -151,7 +151,7 @@ public partial class Character : SkeletonViewBase
         SetSkeletonAnimation(0, menu, animationName, loop);
     }
 
-    /// <summary>A loop that tells one turn turns him once, not in every pass.</summary>
+    /// <summary>Turns the character when the motion says so. A loop that says so once turns him once, not in every pass.</summary>
     protected void FollowFlips() =>
         OnSkeletonFlipEvent()
             .DistinctUntilChanged(ReferenceEqualityComparer.Instance)
@@ -177,11 +177,11 @@ public partial class Character : SkeletonViewBase
         return GetSkeletonAnimation().Play(NameOf(menu, animationName), loop, trackIndex);
     }
 
-    /// <summary>Starts a motion on any track, without a cross-fade.</summary>
+    /// <summary>Starts a motion on any track without a cross-fade.</summary>
     public void SetAnimationTrack(MenuName menu, string animationName, int trackId, bool loop) =>
         GetSkeletonAnimation().Play(NameOf(menu, animationName), loop, trackId, mix: 0);
 
-    /// <summary>Runs towards or away from the viewer, to a depth of the ground that he stands on. The tween is not started.</summary>
+    /// <summary>The motion to another depth of the ground, towards or away from the viewer. The tween is not started.</summary>
     public Tween RunMotion(float endValue)
     {
         SetAnimation(MenuName.Common, nameof(AnimationName.Run), loop: true);
@@ -230,11 +230,10 @@ public partial class Character : SkeletonViewBase
         if (isBlink == blinks)
             return;
         isBlink = blinks;
-        blinking?.Cancel();
-        if (!blinks)
-            return;
-        blinking = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        Blink(blinking.Token).Forget();
+        if (blinks)
+            Blink(Flows.Restart(ref blinking, Lifetime)).Forget();
+        else
+            Flows.Stop(ref blinking);
     }
 
     async Task Blink(CancellationToken token)

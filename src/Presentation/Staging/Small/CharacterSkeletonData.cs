@@ -12,30 +12,30 @@ public enum DanceLevel
     Normal,
 }
 
-/// <summary>Everything that shows one person in one set of clothes as a small figure. Whoever had it made unloads it.</summary>
+/// <summary>Everything that shows one character in one costume as a small figure. The code that had it made has to unload it.</summary>
 public sealed class CharacterSkeletonData(SkeletonSource skeletonDataAsset, int schoolId, int skeletonNumber, int costumeId)
 {
-    /// <summary>The owner, and each figure that shows it.</summary>
+    /// <summary>The number of users: the owner, and each figure that shows it.</summary>
     int users = 1;
 
     public SkeletonSource SkeletonDataAsset => skeletonDataAsset;
     public int SchoolId { get; } = schoolId;
 
-    /// <summary>The character's row. Figures that were made by their names alone have the skeleton number here.</summary>
+    /// <summary>The character's id in the tables; the skeleton number for a figure that was made by its file names alone.</summary>
     public int CharaId { get; internal set; } = skeletonNumber;
     public int CostumeId { get; } = costumeId;
     public required DominantType DominantHand { get; init; }
     public required DominantType DominantFoot { get; init; }
     public required DanceLevel DanceLevel { get; init; }
 
-    /// <summary>Chooses the poses.</summary>
+    /// <summary>Decides the character's poses.</summary>
     public required int Personality { get; init; }
 
     internal Action Release { get; init; } = static () => { };
 
     public string Id { get; } = $"{schoolId:D2}_{skeletonNumber:D4}_{costumeId:D2}";
 
-    /// <summary>Keeps the files loaded for a figure, also when the owner unloads them meanwhile.</summary>
+    /// <summary>Keeps the files loaded for a figure until the token is cancelled, even if the owner unloads them earlier.</summary>
     public void KeepUntil(CancellationToken gone)
     {
         users++;

@@ -5,8 +5,8 @@ using Tarnwick;
 namespace Performances;
 
 /// <summary>
-/// Makes small figures from their files: common skeleton and motions, the person's build, and four pages of pictures. It
-/// also keeps the things that they can hold, so that a change of hands takes no time.
+/// Makes small figures from their files: the common skeleton and motions, the character's proportions, and four pages of pictures. It also
+/// keeps the pictures of all items loaded, so that a figure can change its item at once.
 /// </summary>
 public static class CharacterSkeletonDataFactory
 {
@@ -25,17 +25,17 @@ public static class CharacterSkeletonDataFactory
 
     public static bool IsInitialize => Common.Settings != null;
 
-    /// <summary>Figures that were made before keep to their own settings.</summary>
+    /// <summary>Existing figures keep their settings.</summary>
     public static void Initialize(SkeletonDataFactorySettings settings) => Common.Settings = settings;
 
-    /// <summary>Takes the downloaded files, unless somebody has chosen others.</summary>
+    /// <summary>Uses the downloaded files, unless other settings were chosen before.</summary>
     public static void InitializeOnce()
     {
         if (!IsInitialize)
             Initialize(Downloaded);
     }
 
-    /// <summary>What must be downloaded before a figure can be made.</summary>
+    /// <summary>The assets that must be downloaded before a figure can be made.</summary>
     public static List<string> PreloadPaths(int schoolId, int charaId, int costumeId)
     {
         var files = Downloaded;
@@ -48,8 +48,8 @@ public static class CharacterSkeletonDataFactory
         ];
     }
 
-    /// <summary>Fails when a file is missing or torn; then nothing stays loaded. None before <see cref="Initialize"/>.</summary>
-    /// <param name="id">School, person and costume: "01_0023_02".</param>
+    /// <summary>Throws when a file is missing or damaged, and then keeps nothing loaded. Null before <see cref="Initialize"/>.</summary>
+    /// <param name="id">School, character and costume: "01_0023_02".</param>
     public static async Task<CharacterSkeletonData?> CreateAsync(
         IAssetManager assetManager,
         string id,
@@ -72,7 +72,7 @@ public static class CharacterSkeletonDataFactory
         var loaded = new List<string>();
         void Release()
         {
-            // A figure may outlive the loader, which has given everything back by then.
+            // A figure may exist longer than the loader, which has released everything by then.
             if (assetManager is not SceneAssetManager { IsDisposed: true })
                 loaded.ForEach(assetManager.Unload);
         }
@@ -83,7 +83,7 @@ public static class CharacterSkeletonDataFactory
                 : LoadAssetAsync<SkeletonRig>(assetManager, settings, settings.CommonMaterialPath, token);
             var pages = Task.WhenAll(settings.GetPages(school, person, costume).Select(Load<SkeletonPage>));
             var build = Load<TextAsset>(settings.GetSkeletonJsonTextAssetById(school, person, costume));
-            // Waits for all of them also when one fails, so that nothing arrives after the release.
+            // Wait for all loads even if one fails, so that none ends after the release.
             await Task.WhenAll(rig, pages, build);
             var source = new SkeletonSource(
                 Common.Rig ??= await rig,
@@ -125,7 +125,7 @@ public static class CharacterSkeletonDataFactory
         (settings.IsUseAssetBundle ? await assetManager.LoadImmediatelyAsync<T>(path, token) : UResources.Load<T>(path))
         ?? throw new InvalidDataException($"'{path}' is no {typeof(T).Name}");
 
-    /// <summary>Loads all that can be held, once; whoever asks meanwhile waits for the same.</summary>
+    /// <summary>Loads the pictures of all items once. Callers in the meantime wait for the same load.</summary>
     public static Task LoadCacheSkeletonItem()
     {
         var kept = Common;
@@ -156,7 +156,7 @@ public static class CharacterSkeletonDataFactory
         Common.LoadingItems = null;
     }
 
-    /// <summary>Something to hold; none when it is unknown or not loaded.</summary>
+    /// <summary>The picture of an item; null when it is unknown or not loaded.</summary>
     public static Sprite? GetItemSprite(string itemFileName) =>
         Common.Items.GetValueOrDefault(AssetDataLoad.GetSkeletonItemSprite(itemFileName));
 }

@@ -1,7 +1,7 @@
 namespace Performances;
 
-/// <summary>One row of another sprite's pixels, which continues it above or below. It does not own the picture.</summary>
-/// <param name="row">From the top, as a part of the height.</param>
+/// <summary>One row of another sprite's pixels, which extends that sprite above or below. The texture belongs to the other sprite.</summary>
+/// <param name="row">The position of the row, as a fraction of the height from the top.</param>
 sealed class EdgeSprite(Sprite whole, float row) : Sprite
 {
     public override Vector2 Size => whole.Size;

@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>The first half of a small figure's motion: what it belongs to.</summary>
+/// <summary>The first part of a motion's name: the menu or drill that it belongs to.</summary>
 public enum MenuName
 {
     Common,
@@ -47,7 +47,7 @@ public enum MenuName
     Men008,
 }
 
-/// <summary>The second half. Figures know motions by these very words.</summary>
+/// <summary>The second part of a motion's name, as written in the figures' files.</summary>
 public enum AnimationName
 {
     AnalysisMultiFail01,

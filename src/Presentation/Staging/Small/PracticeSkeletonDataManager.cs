@@ -5,12 +5,12 @@ using Tarnwick;
 
 namespace Performances;
 
-/// <summary>Keeps the small figures that were used last, in their costumes. Callers share the data and never unload it.</summary>
+/// <summary>Caches the small figures that were used last. Callers share the data and never unload it.</summary>
 public sealed class PracticeSkeletonDataManager : QVSingletonComponent<PracticeSkeletonDataManager>
 {
     const int CACHE_MAX = 8;
 
-    /// <summary>The least recently used comes first.</summary>
+    /// <summary>The least recently used one comes first.</summary>
     readonly List<CharacterSkeletonData> characterSkeletonDataList = [];
     SceneAssetManager assetManager = null!;
 
@@ -83,7 +83,7 @@ public sealed class PracticeSkeletonDataManager : QVSingletonComponent<PracticeS
         return data;
     }
 
-    /// <summary>Evicts one entry from a full cache: a character's second costume goes before anybody's only one.</summary>
+    /// <summary>Removes one entry from a full cache. If a character is there in two costumes, one of those goes first.</summary>
     void Unload()
     {
         var all = characterSkeletonDataList;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Performances;
 
-/// <summary>A soft dark spot where feet touch the ground, and a long one where the light throws the rest.</summary>
+/// <summary>The shadows of small figures: a soft spot under the feet and a long one away from the light.</summary>
 static class Shadow
 {
     const float Tall = 400;

@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace Performances;
 
-/// <summary>Makes small figures for a screen, as children of its own object, and keeps one for each character.</summary>
+/// <summary>Makes small figures as children of its own object, and keeps one for each character.</summary>
 public sealed class SkeletonCharaCreator : Component
 {
     readonly Dictionary<int, Character> skeletonCharaCacheDic = [];
@@ -14,7 +14,7 @@ public sealed class SkeletonCharaCreator : Component
     /// <param name="id">School, skeleton number and costume: "01_0023_02".</param>
     public Task CreateCharacterAsync(string id, UiCharacterPresenter.CharacterSettings settings) => CreateCharactersAsync([id], settings);
 
-    /// <summary>All start at the same place. When one cannot be made, none is shown.</summary>
+    /// <summary>All figures start at the same place. If one cannot be made, none is shown.</summary>
     public async Task CreateCharactersAsync(IEnumerable<string> ids, UiCharacterPresenter.CharacterSettings settings)
     {
         var assets = await InitializeCharacterSkeletonDataFactory();

@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>Where the files of small figures lie, and whether they are downloaded or built into the program.</summary>
+/// <summary>Where the files of small figures are, and whether they are downloaded or built into the program.</summary>
 public sealed class SkeletonDataFactorySettings(SkeletonDataFactorySettings.SettingType settingType, bool isUseAssetBundle)
 {
     public enum SettingType
@@ -16,21 +16,21 @@ public sealed class SkeletonDataFactorySettings(SkeletonDataFactorySettings.Sett
 
     public bool IsUseAssetBundle => isUseAssetBundle;
 
-    /// <summary>What all figures hold, on one page.</summary>
+    /// <summary>All items, on one page of pictures.</summary>
     public string CommonItemTexturePath => isKnown ? AssetDataLoad.GetSkeletonItemImagePath() : "";
 
     /// <summary>The common skeleton with its motions.</summary>
     public string CommonMaterialPath => isKnown ? AssetDataLoad.GetSkeletonMaterialPath(isUseAssetBundle) : "";
     public string SkeletonExportTextAssetDir => isKnown ? SKELETON_EXPORT_TEXT_ASSET_DIR : "";
 
-    /// <summary>Single things to hold.</summary>
+    /// <summary>The folder of single items.</summary>
     public string SkeletonItemSpriteDir => isKnown ? SKELETON_ITEM_SPRITE_DIR : "";
 
-    /// <summary>A person's build.</summary>
+    /// <summary>The file with a character's proportions.</summary>
     public string GetSkeletonJsonTextAssetById(int schoolId, int charaId, int costumeId) =>
         AssetDataLoad.GetSkeletonSkeletonJsonTextAssetById(schoolId, charaId, costumeId, isUseAssetBundle);
 
-    /// <summary>In the order in which a figure looks for its parts.</summary>
+    /// <summary>The pages of pictures, in the order in which a figure searches them for its parts.</summary>
     public string[] GetPages(int schoolId, int charaId, int costumeId) =>
         [
             CommonItemTexturePath,

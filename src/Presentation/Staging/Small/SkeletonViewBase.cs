@@ -2,14 +2,14 @@ using R3;
 
 namespace Performances;
 
-/// <summary>A thing shows in a hand, or goes.</summary>
+/// <summary>Shows an item in a hand, or removes it.</summary>
 /// <param name="ItemSlot">1, 2 or 3.</param>
-/// <param name="AnimationFileName">The picture's file; empty when the thing goes.</param>
+/// <param name="AnimationFileName">The picture's file; empty to remove the item.</param>
 public sealed record SkeletonItemEventData(int ItemSlot, string AnimationFileName);
 
 /// <summary>
-/// A view with a small figure on it. It starts motions by their two-part names and passes on what they tell. Subscriptions
-/// hear the figure that was there when they were made.
+/// Base of views with a small figure. It starts motions by their two-part names and passes on the figure's events. A subscription belongs
+/// to the figure that was shown when it was made.
 /// </summary>
 public abstract class SkeletonViewBase : PerformerBase
 {
@@ -29,10 +29,10 @@ public abstract class SkeletonViewBase : PerformerBase
 
     public SkeletonFigure GetSkeletonAnimation() => skeletonAnimation ?? throw new InvalidOperationException($"{this} has no figure yet");
 
-    /// <summary>Motions go by "Menu/Name".</summary>
+    /// <summary>The full name of a motion: "Menu/Name".</summary>
     public static string NameOf(MenuName menu, string animation) => $"{menu}/{animation}";
 
-    /// <summary>Each pass of a loop counts.</summary>
+    /// <summary>Fires at the end of a motion, and after each pass of a loop.</summary>
     public Observable<SkeletonEntry> OnSkeletonComplete(int targetTrack)
     {
         var figure = GetSkeletonAnimation();
@@ -41,15 +41,15 @@ public abstract class SkeletonViewBase : PerformerBase
             .Where(entry => entry.Track == targetTrack);
     }
 
-    /// <summary>All events of one name, or all when none is given.</summary>
+    /// <summary>Fires for the events with this name, or for all events if it is null.</summary>
     public Observable<SkeletonEvent> OnSkeletonEvent(string? name = null)
     {
         var figure = GetSkeletonAnimation();
         return Observable
             .FromEvent<Action<SkeletonEntry, SkeletonEvent>, SkeletonEvent>(
                 static tell => (_, what) => tell(what),
-                heard => figure.Told += heard,
-                heard => figure.Told -= heard
+                heard => figure.EventReached += heard,
+                heard => figure.EventReached -= heard
             )
             .Where(what => name == null || what.Name == name);
     }
@@ -74,7 +74,7 @@ public abstract class SkeletonViewBase : PerformerBase
 
     public Observable<SkeletonItemEventData> OnSkeletonHiddenItemEvent() => OnItem(ItemHiddenEvent, static _ => "");
 
-    /// <summary>These events end in the number of their slot.</summary>
+    /// <summary>The names of these events end in the number of the slot.</summary>
     Observable<SkeletonItemEventData> OnItem(string name, Func<SkeletonEvent, string> file) =>
         OnSkeletonEvent()
             .Where(what =>
@@ -84,7 +84,7 @@ public abstract class SkeletonViewBase : PerformerBase
             )
             .Select(what => new SkeletonItemEventData(what.Name[^1] - '0', file(what)));
 
-    /// <summary>Shows another figure, which begins with this motion.</summary>
+    /// <summary>Shows another figure, which starts with this motion.</summary>
     public void SetSkeletonDataAsset(SkeletonSource source, MenuName initializeMenuName, AnimationName initializeMotionName)
     {
         skeletonAnimation?.Destroy();
@@ -92,7 +92,7 @@ public abstract class SkeletonViewBase : PerformerBase
         skeletonAnimation.Play(NameOf(initializeMenuName, $"{initializeMotionName}"), loops: true);
     }
 
-    /// <summary>Plays once over the other tracks, then lets them show again.</summary>
+    /// <summary>Plays a motion once over the other tracks, which then continue.</summary>
     public void SetAnimationWithTrackIndex(MenuName targetMenuName, AnimationName targetAnimationName, int targetTrack) =>
         GetSkeletonAnimation().PlayOver(NameOf(targetMenuName, $"{targetAnimationName}"), targetTrack);
 }

@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>Keeps a thing on its spot of the ground, and in its place in the drawing order.</summary>
+/// <summary>Keeps an object at its spot of the ground and in the right drawing order.</summary>
 public sealed class Standing(TrainingGround ground) : Component
 {
     Vector2 spot;
@@ -24,7 +24,7 @@ public sealed class Standing(TrainingGround ground) : Component
         }
     }
 
-    /// <summary>The spot in field units. Its y lifts the thing and leaves the shadow on the floor.</summary>
+    /// <summary>The position in field units. Its y lifts the object; the shadow stays on the floor.</summary>
     public Vector3 Position
     {
         get => ground.PointOf(spot) with { Y = height };
@@ -50,11 +50,11 @@ public sealed class Standing(TrainingGround ground) : Component
 
     (int, float) Rank => (IsFlat ? int.MinValue : order, spot.Y);
 
-    /// <summary>The point of the field at which an offset in the thing's own units is seen.</summary>
+    /// <summary>The point of the field where an offset in the object's own units appears.</summary>
     public Vector3 PointAt(float x, float y) =>
         Position + new Vector3(x * ground.SizeAt(spot.Y) / TrainingGround.UnitWidth, y / TrainingGround.UnitHeight, 0);
 
-    /// <summary>The siblings are sorted already, so this one only moves to its place among them.</summary>
+    /// <summary>Moves the object to its place among its siblings, which are sorted already.</summary>
     void Sort()
     {
         var siblings = Object.Parent!.Children;

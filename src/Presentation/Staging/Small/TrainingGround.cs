@@ -1,23 +1,23 @@
 namespace Performances;
 
 /// <summary>
-/// Shows a place and whoever stands in it. Things stand on spots of the place's picture, counted from its top left; they
-/// look smaller far away, hide behind what is nearer, and throw a shadow. A spot can also be given in field units: x to
-/// the right from the middle, y up, z away from the viewer. A figure is 3.6 field units high, the picture 20.8 wide.
+/// Shows a place and the characters in it. Objects have spots in the picture of the place, counted from its top left. Those further away
+/// are smaller and lie behind the nearer ones; each has a shadow. A spot can also be given in field units: x to the right from the middle,
+/// y up, z away from the viewer. A figure is 3.6 field units high, the picture 20.8 wide.
 /// </summary>
 public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneView
 {
-    /// <summary>Units of the picture for a field unit to the side.</summary>
+    /// <summary>The units of the picture for one field unit of width.</summary>
     public const float UnitWidth = 64;
 
-    /// <summary>Units of a figure for a field unit of height.</summary>
+    /// <summary>The units of a figure for one field unit of height.</summary>
     public const float UnitHeight = 125;
 
-    /// <summary>Canvas units for a unit of the picture, which fills the screen.</summary>
+    /// <summary>The canvas units for one unit of the picture, which fills the screen.</summary>
     public float Scale { get; } = 1920 / place.Content.Width;
     const float Overlap = 2;
 
-    /// <summary>Layers nearer than this hang from the upper edge of the window.</summary>
+    /// <summary>Layers from this depth on are fixed to the upper edge of the window.</summary>
     const float HangingDepth = 1.2f;
     readonly SceneObject things = Group("Things");
     readonly List<SceneObject> edges = [];
@@ -25,10 +25,10 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
 
     public TrainingPlace Place => place;
 
-    /// <summary>The z of the floor's near and far edge.</summary>
+    /// <summary>The z of the near and of the far edge of the floor.</summary>
     public (float Near, float Far) DepthRange { get; init; } = (-5, 5);
 
-    /// <summary>The light that falls on everything here.</summary>
+    /// <summary>The colour of the light on everything in this place.</summary>
     public Color Light { get; } = Color.Parse(place.Content.Light);
 
     protected override SceneObject Build()
@@ -61,7 +61,7 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
         return Group("Ground", back, things, front);
     }
 
-    /// <summary>Continues a layer above and below its picture.</summary>
+    /// <summary>Extends a layer above and below its picture.</summary>
     void Continue(SceneObject layer, Sprite picture)
     {
         const float inset = 0.003f;
@@ -78,7 +78,7 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
         }
     }
 
-    /// <summary>Sky and floor go on beyond the picture, for a window that shows more than it.</summary>
+    /// <summary>Whether sky and floor are extended beyond the picture, for a window that shows more than that.</summary>
     public bool GoesOn
     {
         get;
@@ -91,10 +91,10 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
         }
     }
 
-    /// <summary>The upper edge of the window, in canvas units above that of the picture.</summary>
+    /// <summary>The height of the window's upper edge above that of the picture, in canvas units.</summary>
     public float WindowTop { get; set; }
 
-    /// <summary>Moves the view sideways, in units of the picture: near things move more.</summary>
+    /// <summary>Scrolls the view sideways, in units of the picture. Near layers move more.</summary>
     public void Look(float x)
     {
         foreach (var (node, depth) in layers)
@@ -102,7 +102,7 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
         things.Rect.AnchoredPosition = new(-x * Scale, 0);
     }
 
-    /// <param name="isFlat">Lies below all feet and throws no shadow.</param>
+    /// <param name="isFlat">The object lies under all feet and has no shadow.</param>
     public Standing Put(INode thing, Vector2 spot, bool isFlat = false, bool hasShadow = true)
     {
         var standing = new Standing(this) { IsFlat = isFlat, Thing = thing.Object };
@@ -115,14 +115,14 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
         return standing;
     }
 
-    /// <summary>The spot below a point of the field.</summary>
+    /// <summary>The spot of the picture for a point of the field.</summary>
     public Vector2 SpotOf(Vector3 position) =>
         new(
             place.Content.Width / 2 + position.X * UnitWidth,
             float.Lerp(place.Content.Near, place.Content.Far, (position.Z - DepthRange.Near) / (DepthRange.Far - DepthRange.Near))
         );
 
-    /// <summary>The point of the field that lies on a spot.</summary>
+    /// <summary>The point of the field for a spot on the floor.</summary>
     public Vector3 PointOf(Vector2 spot) =>
         new(
             (spot.X - place.Content.Width / 2) / UnitWidth,
@@ -130,7 +130,7 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
             float.Lerp(DepthRange.Near, DepthRange.Far, (place.Content.Near - spot.Y) / (place.Content.Near - place.Content.Far))
         );
 
-    /// <summary>Where a point of the field is seen, in the world coordinates of the canvas.</summary>
+    /// <summary>The position of a point of the field, in the world coordinates of the canvas.</summary>
     public Vector3 ToCanvas(Vector3 position)
     {
         var spot = SpotOf(position);
@@ -140,7 +140,7 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
 
     internal Vector2 PositionOf(Vector2 spot) => new Vector2(spot.X - place.Content.Width / 2, place.Content.Height / 2 - spot.Y) * Scale;
 
-    /// <summary>How large a figure looks here, in the picture's units for one of its own.</summary>
+    /// <summary>The scale of a figure at this height of the picture.</summary>
     public float SizeAt(float y)
     {
         var floor = place.Content;

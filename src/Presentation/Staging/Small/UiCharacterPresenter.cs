@@ -1,12 +1,12 @@
 namespace Performances;
 
-/// <summary>A row of small people at fixed places of a screen, who all do the same.</summary>
+/// <summary>Shows small figures at fixed places of a screen. All play the same motion.</summary>
 public sealed class UiCharacterPresenter : Component
 {
-    /// <summary>Where one of them stands and which way he looks.</summary>
+    /// <summary>The place, size and direction of one figure.</summary>
     public sealed record CharacterSettings(string Name, Vector2 Position, float Scale, SkinDirection SkinDirection)
     {
-        /// <summary>The last one made for this place.</summary>
+        /// <summary>The last figure that was made for this place.</summary>
         public Character? Character { get; private set; }
 
         public Character InstantiateCharacter(Func<Character> original, SceneObject parent, CharacterSkeletonData skeletonData)
@@ -27,7 +27,7 @@ public sealed class UiCharacterPresenter : Component
     public Func<Character> OriginalCharacter { get; init; } = static () => new();
     public IReadOnlyList<Character> Characters => characters;
 
-    /// <summary>Adds people in the order of the places. A gap leaves its place empty; those without a place are left out.</summary>
+    /// <summary>Adds figures in the order of the places. Null leaves a place empty; figures without a place are left out.</summary>
     public void Initialize(IReadOnlyList<CharacterSkeletonData?> people)
     {
         foreach (var (settings, person) in Settings.Zip(people))
@@ -35,7 +35,7 @@ public sealed class UiCharacterPresenter : Component
                 characters.Add(settings.InstantiateCharacter(OriginalCharacter, Object, person));
     }
 
-    /// <summary>Shows others; an empty list changes nothing.</summary>
+    /// <summary>Replaces the figures; an empty list changes nothing.</summary>
     public void ReloadAllCharacters(IReadOnlyList<CharacterSkeletonData?> people)
     {
         if (people.Count == 0)

@@ -4,7 +4,7 @@ using Tarnwick;
 
 namespace QV.Match;
 
-/// <summary>Runs a movie on a stadium's screen, over and over, without sound or captions.</summary>
+/// <summary>Plays a movie on a stadium's screen in a loop, without sound or captions.</summary>
 public sealed class AssetBundleMoviePlayer : Component, IFrame
 {
     Dictionary<string, Surface> pictures = [];
@@ -15,7 +15,7 @@ public sealed class AssetBundleMoviePlayer : Component, IFrame
     public required Scenery Screen { get; init; }
     public bool IsPlaying => movie != null && IsRunning;
 
-    /// <summary>A movie that cannot be loaded is logged, and the screen keeps the league's name.</summary>
+    /// <summary>If the movie cannot be loaded, a warning is logged and the screen keeps the league's name.</summary>
     public async Task LoadStadiumMovie()
     {
         try

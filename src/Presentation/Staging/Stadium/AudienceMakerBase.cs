@@ -1,16 +1,16 @@
 namespace QV.Match;
 
-/// <summary>Fills the seating areas below its object with spectators, at random. Each child is one area.</summary>
+/// <summary>Fills the seating areas below its object with random spectators. Each child is one area.</summary>
 public abstract class AudienceMakerBase : Component
 {
     readonly List<SceneObject> spawnedObjects = [];
 
     public required IReadOnlyList<Template?> Audiences { get; init; }
 
-    /// <summary>How often each template is taken.</summary>
+    /// <summary>The weights with which the templates are drawn.</summary>
     public IReadOnlyList<int> AudienceRatio { get; init; } = [];
 
-    /// <summary>The share of an area's cells that are taken.</summary>
+    /// <summary>The fraction of an area's cells that get a spectator.</summary>
     public float GroupDensity { get; init; } = 0.5f;
     public int MaxCount { get; init; } = 5000;
 
@@ -22,7 +22,7 @@ public abstract class AudienceMakerBase : Component
     protected bool IsFull => Count >= MaxCount;
     protected static Random Dice => App.Current.Random;
 
-    /// <summary>None leaves the cell empty.</summary>
+    /// <summary>Returns null to leave the cell empty.</summary>
     protected abstract SceneObject? MakeSpectator();
 
     protected void Fill(SceneObject area)
@@ -59,7 +59,6 @@ public abstract class AudienceMakerBase : Component
         spawnedObjects.Add(spectator);
     }
 
-    /// <summary>The template whose share of the weights a random number falls into.</summary>
     protected Template? DrawByWeight()
     {
         int left = Dice.Next(AudienceRatio.Sum());
@@ -81,7 +80,7 @@ public abstract class AudienceMakerBase : Component
     }
 }
 
-/// <summary>Spreads the work over frames, and leaves colours and motions to the spectators' own components.</summary>
+/// <summary>Spreads the work over several frames. The spectators' own components choose colours and motions.</summary>
 public sealed class AudienceMakerForAB : AudienceMakerBase, IBusy
 {
     const int AreasInAFrame = 10;
@@ -115,7 +114,7 @@ public sealed class AudienceMakerForAB : AudienceMakerBase, IBusy
     }
 }
 
-/// <summary>Fills all areas at once, colours and moves each spectator itself, and can tell the frame rate.</summary>
+/// <summary>Fills all areas at once, and chooses the spectators' colours and motions itself. It can show the frame rate.</summary>
 public sealed class AudienceMaker : AudienceMakerBase, IFrame
 {
     int frames;
@@ -125,7 +124,7 @@ public sealed class AudienceMaker : AudienceMakerBase, IFrame
     public float SaturationRange { get; init; } = 1.2f;
     public float ValueRange { get; init; } = 1.2f;
 
-    /// <summary>Shows frame rate and count, when there is one.</summary>
+    /// <summary>If set, shows the frame rate and the number of spectators.</summary>
     public Label? DebugLabel { get; init; }
 
     protected override void OnStarted()

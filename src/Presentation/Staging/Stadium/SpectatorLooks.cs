@@ -1,9 +1,9 @@
 namespace QV.Match;
 
-/// <summary>Sets the looks of the spectator on its object once, when it starts.</summary>
+/// <summary>Chooses the appearance of the spectator on its object when that starts.</summary>
 public abstract class SpectatorLooks : Component
 {
-    /// <summary>Motions start up to so many seconds apart.</summary>
+    /// <summary>The latest start of a spectator's motion in seconds, so that not all move in step.</summary>
     protected const float LatestStart = 5;
 
     protected static Random Dice => App.Current.Random;
@@ -55,7 +55,7 @@ public sealed class AudienceMegahonCtrl : SpectatorLooks
 {
     public IReadOnlyList<AnimMatSet> AnimMatSets { get; init; } = [];
 
-    /// <summary>The chance that the megaphone shows.</summary>
+    /// <summary>The probability of a megaphone.</summary>
     public float ShowRadio { get; init; }
     public bool RandomStart { get; init; }
     public bool MegahonRandomColor { get; init; }

@@ -10,7 +10,7 @@ public sealed class StadiumController(Stadium stadium) : Component, IStadiumCont
 
     public Stadium Stadium => stadium;
 
-    /// <summary>None when the stadium has no screen.</summary>
+    /// <summary>Null when the stadium has no screen.</summary>
     public IReadOnlyList<AssetBundleMoviePlayer>? StadiumMovieList { get; private set; }
 
     protected override void OnCreated()
@@ -24,7 +24,7 @@ public sealed class StadiumController(Stadium stadium) : Component, IStadiumCont
         StadiumMovieList = movies.Length > 0 ? movies : null;
     }
 
-    /// <summary>Switches every part as it was at first.</summary>
+    /// <summary>Restores the initial visibility of every part.</summary>
     public void InitializeActiveStadium()
     {
         foreach (var (part, isActive) in stadiumActive)

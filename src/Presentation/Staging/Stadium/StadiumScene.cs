@@ -2,7 +2,7 @@ using Art.World3D;
 
 namespace QV.Match;
 
-/// <summary>A stadium as a match loads it: the court with its light, its crowd and its screen.</summary>
+/// <summary>Builds a stadium for a match: the court with its light, the spectators and the screen.</summary>
 public static class StadiumScene
 {
     const string Movie = "five_flags";
@@ -30,7 +30,7 @@ public static class StadiumScene
         return stadium.Object;
     }
 
-    /// <summary>One row of seats, along the object's x axis.</summary>
+    /// <summary>The seating area of one row, along the object's x axis.</summary>
     static SceneObject Area(Court.Stand stand, int row)
     {
         var area = new SceneObject(

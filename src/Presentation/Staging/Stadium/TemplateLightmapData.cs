@@ -1,12 +1,9 @@
 namespace QV;
 
-/// <summary>
-/// The light that a stadium carries. Its shadows are painted in, so no light maps are left to apply: only the light that
-/// falls on the figures.
-/// </summary>
+/// <summary>The light of a stadium for the characters in it. The stadium's own shadows are part of its colours, so there are no light maps.</summary>
 public sealed class TemplateLightmapData(Light light) : Component
 {
-    /// <summary>Makes it the light of every camera that has none of its own.</summary>
+    /// <summary>Makes it the light of every camera that has no other.</summary>
     public void Init() => App.Current.Drawing.World.Light = light;
 
     protected override void OnEnabled() => Init();

@@ -1,8 +1,7 @@
 namespace Performances;
 
 /// <summary>
-/// A staging over the whole screen in a school's colours, with a message. The trigger "Run" plays it up to its idle state,
-/// "End" closes it.
+/// Shows a message over the whole screen in a school's colours. The trigger "Run" starts it and leads to its idle state, "End" closes it.
 /// </summary>
 public abstract class SchoolMessagePerformer(string name) : SceneView
 {
@@ -65,11 +64,11 @@ public abstract class SchoolMessagePerformer(string name) : SceneView
     protected Animator Animator { get; } = new();
     protected SchoolName School { get; private set; }
 
-    /// <summary>Brings the stage in. It has to set every part that <see cref="Main"/> shows later.</summary>
+    /// <summary>The clip of the start. It has to set every part that <see cref="Main"/> shows later.</summary>
     protected abstract KeyClip Opening { get; }
     protected abstract KeyClip Main { get; }
 
-    /// <summary>What stands between the school's ground and the message.</summary>
+    /// <summary>The objects between the coloured background and the message.</summary>
     protected virtual IReadOnlyList<INode> Scenery() => [];
 
     protected override SceneObject Build()
@@ -129,7 +128,7 @@ public abstract class SchoolMessagePerformer(string name) : SceneView
         Animator.SetTrigger("isInitialize");
     }
 
-    /// <summary>Ends when the staging has reached its idle state.</summary>
+    /// <summary>Ends when the idle state is reached.</summary>
     public virtual Task Run()
     {
         Animator.SetTrigger("Run");

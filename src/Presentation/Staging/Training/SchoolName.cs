@@ -2,7 +2,7 @@ using Art.Interface;
 
 namespace Performances;
 
-/// <summary>A school's id less one.</summary>
+/// <summary>The schools. A value is the school's id minus one.</summary>
 public enum SchoolName
 {
     Nagihama,
@@ -14,7 +14,7 @@ public enum SchoolName
 
 public static class SchoolNames
 {
-    /// <summary>An unknown school counts as the first one.</summary>
+    /// <summary>An unknown school gives the first one.</summary>
     public static SchoolName Of(int schoolId) => Enum.IsDefined((SchoolName)(schoolId - 1)) ? (SchoolName)(schoolId - 1) : default;
 
     public static School Colors(this SchoolName school) => Look.Schools[(int)school];

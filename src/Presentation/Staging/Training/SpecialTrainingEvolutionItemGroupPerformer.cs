@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>The spent items, which fly from the foot of the screen into its middle.</summary>
+/// <summary>The used items, which fly from the lower edge to the middle of the screen.</summary>
 public sealed class SpecialTrainingEvolutionItemGroupPerformer : SceneView
 {
     static readonly Vector2 From = new(0, -470);
@@ -16,6 +16,6 @@ public sealed class SpecialTrainingEvolutionItemGroupPerformer : SceneView
         Open().ReplaceChildren(performers);
     }
 
-    /// <summary>Ends when the slowest item has arrived; without items at once.</summary>
+    /// <summary>Ends when the last item has arrived, or at once if there is none.</summary>
     public Task Run() => Task.WhenAll(performers.Select(static item => item.Run()));
 }

@@ -1,9 +1,9 @@
 namespace Performances;
 
-/// <summary>One item that flies along a random curve, grows on its way and vanishes at its goal.</summary>
+/// <summary>One item that flies along a random curve, grows on its way and disappears at the end.</summary>
 public sealed class SpecialTrainingEvolutionItemPerformer(Sprite sprite, Vector2 beginVec, Vector2 endVec) : SceneView
 {
-    /// <summary>The canvas units in which the curve's control points are scattered.</summary>
+    /// <summary>The range of the curve's random control points, in canvas units.</summary>
     const float Scatter = 800;
 
     protected override SceneObject Build()

@@ -2,7 +2,7 @@ using QV.Sound;
 
 namespace Performances;
 
-/// <summary>The awakening of a card: the spent items fly into its picture, which gathers light and bursts into the new one.</summary>
+/// <summary>The awakening of a card: the used items fly into its picture, which lights up and changes to the new one.</summary>
 public sealed class SpecialTrainingEvolutionPerformer() : SchoolMessagePerformer("SpecialTrainingEvolution")
 {
     const string Sheet = PanelStatusMessagePerformer.CUE_SHEET_NAME_SPECIAL_TRAINING_BOARD;
@@ -124,7 +124,7 @@ public sealed class SpecialTrainingEvolutionPerformer() : SchoolMessagePerformer
             player?.LoadVoice(fileName);
     }
 
-    /// <summary>Call it when the performer is on its canvas: the new picture is sized to cover the screen.</summary>
+    /// <summary>Call it after the performer was added to its canvas, because the new picture is sized to cover the screen.</summary>
     public void Initialize(
         SchoolName schoolName,
         IEnumerable<Sprite> listItemSprites,

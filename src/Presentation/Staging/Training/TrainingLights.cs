@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Performances;
 
-/// <summary>Rays around a point, wide and narrow ones in turn. Angles are degrees, clockwise from the right.</summary>
+/// <summary>Rays around a point, alternately wide and narrow. Angles are in degrees, clockwise from the right.</summary>
 public readonly record struct RayFan(int Count, float Wide, float Narrow)
 {
     public (float Start, float Sweep) this[int index] => (index * 360f / Count, index % 2 == 0 ? Wide : Narrow);
@@ -14,7 +14,7 @@ public readonly record struct RayFan(int Count, float Wide, float Narrow)
     }
 }
 
-/// <summary>Soft lights in white, to be tinted. They are small pictures that are shown large.</summary>
+/// <summary>Soft lights in white, to be tinted. The pictures are small and shown enlarged.</summary>
 public sealed class TrainingLights
 {
     public static readonly RayFan SunRays = new(14, 13, 6);

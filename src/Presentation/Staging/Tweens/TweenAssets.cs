@@ -1,19 +1,19 @@
 namespace Performances.DataAssets;
 
-/// <summary>What the two ends of a motion are counted from.</summary>
+/// <summary>What the start and end values of a motion are relative to.</summary>
 public enum ValueMode
 {
-    /// <summary>The values themselves.</summary>
+    /// <summary>They are the values themselves.</summary>
     Asbsolute,
 
-    /// <summary>What the target had when it first appeared.</summary>
+    /// <summary>Relative to the target's value when it first appeared.</summary>
     RelativeOriginal,
 
-    /// <summary>What the target has when the motion begins.</summary>
+    /// <summary>Relative to the target's value when the motion begins.</summary>
     RelativeCurrent,
 }
 
-/// <summary>The axes of a vector, or the channels of a colour, that a motion writes. The others keep what the target has.</summary>
+/// <summary>The axes of a vector, or the channels of a colour, that a motion changes.</summary>
 [Flags]
 public enum Channels
 {
@@ -32,7 +32,7 @@ public enum Channels
     RGBA = RGB | A,
 }
 
-/// <summary>The shape of a motion. Several components may share one, and it can be changed between plays.</summary>
+/// <summary>The settings of a motion. Several components may share them, and they can be changed between plays.</summary>
 /// <param name="Duration">Seconds of one pass.</param>
 public abstract record TweenAssetBase(float Duration)
 {
@@ -41,16 +41,16 @@ public abstract record TweenAssetBase(float Duration)
     public Ease Ease { get; init; } = Ease.Linear;
     public Repeat LoopType { get; init; }
 
-    /// <summary>Below 0 it has no end.</summary>
+    /// <summary>The number of passes; below 0 the motion does not end.</summary>
     public int LoopCount { get; init; } = 1;
 
-    /// <summary>Holds the end against whoever else writes the value.</summary>
+    /// <summary>Writes the end value in every frame after the motion, even if other code changes it.</summary>
     public bool KeepEnd { get; init; }
 }
 
 public abstract record TweenAssetGenericBase<TValue>(TValue Start, TValue End, float Duration) : TweenAssetBase(Duration)
 {
-    /// <summary>Goes beyond the ends when the ease does.</summary>
+    /// <summary>Extrapolates when the easing leaves the range from 0 to 1.</summary>
     public abstract TValue Lerp(TValue start, TValue end, float normalized);
 }
 
@@ -66,7 +66,7 @@ public record TweenColorAsset(Color Start, Color End, float Duration) : TweenAss
     public override Color Lerp(Color start, Color end, float normalized) => Color.Mix(start, end, normalized);
 }
 
-/// <summary>Runs through the colours of a gradient. The ends only stand for it where a single colour is needed.</summary>
+/// <summary>Changes a colour along a gradient.</summary>
 public sealed record TweenGradientAsset(Func<float, Color> Gradient, float Duration) : TweenColorAsset(Color.White, Color.White, Duration)
 {
     public override Color Lerp(Color start, Color end, float normalized) => Gradient(normalized);

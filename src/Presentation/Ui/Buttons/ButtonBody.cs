@@ -3,8 +3,8 @@ using Art.Interface;
 namespace QV.UI;
 
 /// <summary>
-/// The body of a button: a face on its sole, with icon and text in the middle. The letters follow the height, and the
-/// face goes down onto the sole under the finger.
+/// The body of a button: a face on a sole, with icon and text in the middle. The text size follows the height, and the face moves down onto
+/// the sole while the button is pressed.
 /// </summary>
 public sealed class ButtonBody : Image, ILayout
 {
@@ -14,18 +14,18 @@ public sealed class ButtonBody : Image, ILayout
     bool isLifted;
     bool followsText;
 
-    /// <summary>The upper part, which moves; it holds icon and text.</summary>
+    /// <summary>The face, which moves when pressed; it contains icon and text.</summary>
     public required Image Top { get; init; }
     public required Label Text { get; init; }
     public required MarkImage Icon { get; init; }
 
-    /// <summary>A ball with its icon in place of a leaning face.</summary>
+    /// <summary>A ball with its icon, instead of a leaning face.</summary>
     public bool IsRound { get; init; }
 
-    /// <summary>The icon stands above the text.</summary>
+    /// <summary>The icon is above the text.</summary>
     public bool IsTile { get; init; }
 
-    /// <summary>The size of the letters; 0 takes it from the height.</summary>
+    /// <summary>The text size; 0 derives it from the height.</summary>
     public float TextSize { get; set; }
 
     public Kind Kind
@@ -38,7 +38,7 @@ public sealed class ButtonBody : Image, ILayout
         }
     }
 
-    /// <summary>How far the face is down: 0 at rest, 1 on the sole.</summary>
+    /// <summary>How far the face is pressed down: 0 at rest, 1 on the sole.</summary>
     public float Pressed { get; private set; }
 
     public override Vector2 PreferredSize => IsRound ? new(72) : new(NaturalWidth(NaturalHeight), NaturalHeight);
@@ -96,7 +96,7 @@ public sealed class ButtonBody : Image, ILayout
         Place();
     }
 
-    /// <summary>The mouse is over it.</summary>
+    /// <summary>Raises the face while the mouse is over it.</summary>
     public void Lift(bool isOver)
     {
         isLifted = isOver;

@@ -4,8 +4,8 @@ using static QV.QVConstants.App.Se;
 namespace QV.UI;
 
 /// <summary>
-/// The button of every screen. Only the first pointer taps it; a tap has its sound, and is swallowed while the server is
-/// asked something. Where long presses are observed, one of them takes the place of the tap that its release would make.
+/// The button of every screen. Only the first pointer taps it; a tap plays a sound, and is ignored while a request to the server runs. If
+/// long presses are observed, a long press does not also count as a tap when it is released.
 /// </summary>
 public class QVButton : Button, IPointerOver, IHasOwnSound
 {
@@ -16,27 +16,29 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
     CancellationTokenSource? hold;
     bool isDown;
 
-    /// <summary>What the button looks like, when it was made by the kit.</summary>
+    /// <summary>The button's appearance, if the kit made it.</summary>
     public ButtonBody? Body { get; init; }
 
-    /// <summary>A double click acts once, except on a surface that is tapped in a hurry to read on or skip.</summary>
+    /// <summary>
+    /// Whether every click counts. By default a double click acts once; set it for surfaces that are tapped quickly to read on or skip.
+    /// </summary>
     public bool CountsEveryClick { get; set; }
 
-    /// <summary>Moves under the finger.</summary>
+    /// <summary>Whether the button moves while it is pressed.</summary>
     public bool IsAutoAnimationScale { get; set; } = true;
 
-    /// <summary>Grows and shrinks about <see cref="AnimationPivot"/>, wherever it hangs.</summary>
+    /// <summary>Scales about <see cref="AnimationPivot"/>, whatever the button's own pivot is.</summary>
     public bool IsScaleForcePivotCenter { get; set; } = true;
     public SystemSeType ButtonSeType { get; set; } = SystemSeType.ButtonDecision;
 
-    /// <summary>Seconds that make a press a long one.</summary>
+    /// <summary>Seconds after which a press counts as long.</summary>
     public float LongTapDuration { get; set; } = 0.6f;
     public Vector2 AnimationPivot { get; set; } = new(0.5f);
 
-    /// <summary>The game's own switch: off, taps are ignored though the button looks as usual.</summary>
+    /// <summary>If false, taps are ignored although the button looks enabled.</summary>
     public bool IsBtnEnabled { get; private set; } = true;
 
-    /// <summary>The text on it.</summary>
+    /// <summary>The button's text.</summary>
     public string Text
     {
         get => Body?.Text.Text ?? "";
@@ -47,7 +49,7 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
         }
     }
 
-    /// <summary>What it means: plain, next step, chosen, dangerous.</summary>
+    /// <summary>The meaning that the colour shows: plain, next step, chosen, dangerous.</summary>
     public Kind Kind
     {
         get => Body?.Kind ?? Kind.Plain;
@@ -74,7 +76,7 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
 
     public void SetSeType(SystemSeType seType) => ButtonSeType = seType;
 
-    /// <summary>Makes the pivot <see cref="AnimationPivot"/>; the button stays where it is drawn.</summary>
+    /// <summary>Sets the pivot to <see cref="AnimationPivot"/> without moving the button.</summary>
     public void SetForcePivotCenter()
     {
         var rect = Rect;
@@ -85,7 +87,7 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
         rect.LocalPosition = to;
     }
 
-    /// <summary>Shows it at rest at once, as when the game is paused during a press.</summary>
+    /// <summary>Ends the press animation at once, for example when the game is paused during a press.</summary>
     public void ClearState()
     {
         motion?.Kill();
@@ -139,9 +141,7 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
         if (!IsFirst(e))
             return;
         isDown = true;
-        EndHold();
-        hold = CancellationTokenSource.CreateLinkedTokenSource(Showtime);
-        Hold(hold.Token).Forget();
+        Hold(Flows.Restart(ref hold, Showtime)).Forget();
     }
 
     async Task Hold(CancellationToken token)
@@ -154,11 +154,7 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
         PlaySound();
     }
 
-    void EndHold()
-    {
-        hold?.Cancel();
-        hold = null;
-    }
+    void EndHold() => Flows.Stop(ref hold);
 
     public override void PointerUp(PointerEvent e)
     {

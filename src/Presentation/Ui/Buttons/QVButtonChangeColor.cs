@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Keeps a button's face in a colour, whatever else colours it.</summary>
+/// <summary>Keeps the colour of a button's face, even if other code changes it.</summary>
 public sealed class QVButtonChangeColor(Image buttonImage) : Component, ILateFrame
 {
     Color buttonColor = Color.White;

@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>A button with two pictures: each tap changes over. Only taps change its value.</summary>
+/// <summary>A button with two pictures, which changes its value and its picture at each tap.</summary>
 public sealed class QVToggle : Component
 {
     readonly Subject<bool> changes = new();
@@ -12,7 +12,7 @@ public sealed class QVToggle : Component
     public required QVButton Button { get; init; }
     public Image? Image { get; init; }
 
-    /// <summary>Shown while the value is not the one that it began with.</summary>
+    /// <summary>The picture for the value that is not the initial one.</summary>
     public Sprite? AfterImage { get; init; }
     public bool IsOn { get; set; }
     public Observable<bool> OnToggleValueChange => changes;

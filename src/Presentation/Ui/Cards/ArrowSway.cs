@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Lets a left and a right arrow sway outwards while they can be tapped.</summary>
+/// <summary>Moves a left and a right arrow outwards and back while they can be tapped.</summary>
 public sealed class ArrowSway : Component, IFrame
 {
     const float Reach = 7;
@@ -8,7 +8,7 @@ public sealed class ArrowSway : Component, IFrame
 
     (QVButton Button, SceneObject Holder, int Side)[] arrows = [];
 
-    /// <summary>The arrows on a canvas of their own: their motion does not repaint the screen.</summary>
+    /// <summary>Puts the arrows on a canvas of their own, so that their motion does not repaint the screen.</summary>
     public SceneObject Around(QVButton left, QVButton right)
     {
         arrows = [(left, Placement.Group("Left", left), -1), (right, Placement.Group("Right", right), 1)];

@@ -3,7 +3,7 @@ using static QV.CardListState;
 
 namespace QV.CardDeck;
 
-/// <param name="UCardDo">None for an empty slot.</param>
+/// <param name="UCardDo">Null for an empty slot.</param>
 public sealed record CardDeckCellParam(UCardDO? UCardDo, int CardIndex, int DeckIndex);
 
 /// <summary>One starting slot of a deck, with the marks of captain and goalkeeper.</summary>

@@ -2,7 +2,7 @@ using static QV.QVConstants.App.Card;
 
 namespace QV.Card;
 
-/// <summary>A card with its rarity, title, position and one value; a panel over the picture can show all its values.</summary>
+/// <summary>A card with its rarity, title, position and one value. A panel over the picture can show all values.</summary>
 public class CardImageLargeController(string name = "Card") : CardWidget(name, Natural)
 {
     public static readonly Vector2 Natural = new(234, 334);
@@ -22,7 +22,7 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
 
     protected CardStatusPanel Status { get; } = new();
 
-    /// <summary>Shows the illustration that the player chose; otherwise always the first one.</summary>
+    /// <summary>Whether the illustration that the player chose is shown; if not, the first one is.</summary>
     public bool IsViewAwake { get; set; } = true;
 
     public int CardId { get; private set; }
@@ -55,7 +55,7 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
         CardSortType sortType = CardSortType.Level
     ) => InitSprite(data, null, clickCallback, longPressCallback, sortType);
 
-    /// <param name="sprite">Without one the card loads its picture itself.</param>
+    /// <param name="sprite">The card's picture; null lets the card load it.</param>
     public void InitSprite(UCardDO data, Sprite? sprite, Action<int>? clickCallback, Action<int>? longPressCallback, CardSortType sortType)
     {
         Prepare(data.CardId, data.MstCard, clickCallback, longPressCallback);
@@ -66,7 +66,7 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
         SetValueLabel(data, sortType);
     }
 
-    /// <summary>A card by its id alone, in its first illustration.</summary>
+    /// <summary>Shows a card by its id, in its first illustration.</summary>
     public void InitScoutResult(int cardId, Action<int>? clickCallback)
     {
         if (Prepare(cardId, DatabaseManager.Instance.CardMasterTable.FindById(cardId), clickCallback, null) is { } card)
@@ -85,7 +85,7 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
         CardId = cardId;
         onClick = clickCallback;
         onLongPress = longPressCallback;
-        // An observed long press swallows the tap, so it is observed only where it has a use.
+        // If long presses are observed, they replace the tap, so observe them only where they have an effect.
         if (longPressCallback != null && !hasLongPress)
             ObserveLongPress();
         mask.Object.IsActive = Status.Object.IsActive = false;
@@ -109,7 +109,7 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
         On(OnButtonLongPressAsObservable(), () => onLongPress?.Invoke(CardId));
     }
 
-    /// <summary>Shows the value by which the list is sorted, or else the level. A card that is not owned has no value.</summary>
+    /// <summary>Shows the value by which the list is sorted, or the level. A card that the player does not own has no value.</summary>
     public void SetValueLabel(UCardDO data, CardSortType sortType)
     {
         if (data.CardLevel < 0 || sortType is < CardSortType.ReceiveDay or > CardSortType.Bonus)

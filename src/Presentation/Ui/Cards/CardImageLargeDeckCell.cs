@@ -4,17 +4,17 @@ public sealed class DeckCardListCellData(UCardDO card) : InfinityCardListViewCel
 {
     public bool IsStarterCard { get; init; }
 
-    /// <summary>The place on the bench, from 1; below that the card is not on the bench.</summary>
+    /// <summary>The card's place on the bench, from 1; 0 or less if it is not on the bench.</summary>
     public int BenchNo { get; init; }
 
-    /// <summary>The row takes taps.</summary>
+    /// <summary>Whether the card can be tapped.</summary>
     public bool IsEnableFormationCard { get; init; } = true;
 
-    /// <summary>Written over the dimmed card.</summary>
+    /// <summary>The text over the dimmed card.</summary>
     public string OnCardText { get; init; } = "";
 }
 
-/// <summary>A card that may go into a deck: it shows where it stands now, or why it cannot be chosen.</summary>
+/// <summary>A card that may be chosen for a deck. It shows its current place, or why it cannot be chosen.</summary>
 public sealed class CardImageLargeDeckCell : CardListCell<DeckCardListCellData>
 {
     public const string STARTER_FRAME_COLOR = "#FF6C00";

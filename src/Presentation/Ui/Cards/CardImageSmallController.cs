@@ -35,7 +35,7 @@ public class CardImageSmallController(string name = "Card") : CardWidget(name, S
 
     public SceneObject LevelObject => level.Object;
 
-    /// <summary>None while the icon is blank.</summary>
+    /// <summary>Null while the icon is blank.</summary>
     public CardMaster? ShownCard { get; private set; }
 
     public static Vector2 SizeFor(float width) => new(width, MathF.Round(width * 10 / 7));
@@ -61,10 +61,10 @@ public class CardImageSmallController(string name = "Card") : CardWidget(name, S
         return root;
     }
 
-    /// <param name="isUseUserCard">Shows picture and level of the player's own card, whatever the image type.</param>
+    /// <param name="isUseUserCard">Shows the picture and level of the player's own card and ignores the image type.</param>
     public void Init(int cardId, bool isUseUserCard = true, int imageType = 0) => InitAsync(cardId, isUseUserCard, imageType).Forget();
 
-    /// <summary>Ends when both pictures are there.</summary>
+    /// <summary>Ends when both pictures are loaded.</summary>
     public Task InitAsync(int cardId, bool isUseUserCard = true, int imageType = 0)
     {
         if (Prepare(cardId, isUseUserCard) is not { } card)
@@ -132,8 +132,8 @@ public class CardImageSmallController(string name = "Card") : CardWidget(name, S
 
     // ---- deck slots
 
-    /// <param name="clickCallback">Gets card id, slot and group; an empty slot reports card 0.</param>
-    /// <param name="longPressCallback">Gets the card id and the cards of its group; an empty slot reports nothing.</param>
+    /// <param name="clickCallback">Gets the card id, slot and group; the card id is 0 for an empty slot.</param>
+    /// <param name="longPressCallback">Gets the card id and the cards of its group; not called for an empty slot.</param>
     public void DeckCardInit(
         CardImageSParam param,
         SelectMemberTypeState state,
@@ -155,7 +155,7 @@ public class CardImageSmallController(string name = "Card") : CardWidget(name, S
             });
     }
 
-    /// <summary>Only a slot with a card takes taps.</summary>
+    /// <summary>Shows a slot in the captain dialog. Only slots with a card can be tapped.</summary>
     public void ChangeCaptainDialogInit(CardImageSParam param, Action callback)
     {
         ShowSlot(param);
@@ -222,7 +222,7 @@ public sealed class CardImageSmallBeforeMatchController(string name = "Card") : 
 {
     public void Init(int cardId, int level, int isAwake, bool isCaptain) => InitAsync(cardId, level, isAwake, isCaptain).Forget();
 
-    /// <summary>Ends when both pictures are there.</summary>
+    /// <summary>Ends when both pictures are loaded.</summary>
     public Task InitAsync(int cardId, int level, int isAwake, bool isCaptain)
     {
         var load = InitWithLevelAsync(cardId, level, isAwake);

@@ -2,7 +2,7 @@ using QV.StoryEvent;
 
 namespace QV.Card;
 
-/// <summary>A card in a recycling list, with the marks that all lists share.</summary>
+/// <summary>A card in a list that reuses its cells, with the marks that all card lists share.</summary>
 public abstract class CardListCell<TRow> : CardImageLargeController, IInfinityScrollViewExecutor
     where TRow : InfinityCardListViewCellData
 {
@@ -48,7 +48,7 @@ public abstract class CardListCell<TRow> : CardImageLargeController, IInfinitySc
         Show(Row);
     }
 
-    /// <summary>Sets everything that the cell adds to the plain card.</summary>
+    /// <summary>Updates everything that the cell adds to the plain card.</summary>
     protected abstract void Show(TRow row);
 
     public virtual void OnClickCardImage(int cardId) => Row.OnClickCallback?.Invoke(ListIndex, cardId);
@@ -63,7 +63,7 @@ public abstract class CardListCell<TRow> : CardImageLargeController, IInfinitySc
         halo.Color = color;
     }
 
-    /// <param name="place">The card's place among the picked ones, from 1; below that it is not picked.</param>
+    /// <param name="place">The card's place among the chosen ones, from 1; 0 or less if it is not chosen.</param>
     protected void ShowPick(int place)
     {
         disc.Object.IsActive = place > 0;

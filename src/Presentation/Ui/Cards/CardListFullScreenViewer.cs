@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.CardList;
 
-/// <summary>A card's whole illustration over the screen. A tap closes it, or first turns to the awakened illustration.</summary>
+/// <summary>Shows a card's whole illustration over the screen. A tap closes it, or first changes to the awakened illustration.</summary>
 public sealed class CardListFullScreenViewer : UIComponentBase
 {
     readonly QVButton clickButton = Area("Viewer");
@@ -53,7 +53,7 @@ public sealed class CardListFullScreenViewer : UIComponentBase
         App.Current.Input.Pointers.IgnoreRepeat();
     }
 
-    /// <summary>False when it was not open.</summary>
+    /// <summary>Returns false when it was not open.</summary>
     public bool TryClose()
     {
         bool wasOpen = IsOpen;
@@ -69,7 +69,7 @@ public sealed class CardListFullScreenViewer : UIComponentBase
         return SetLargeCardImage(requestCardId, CardMaster.GetUserCardDO(requestCardId)?.ImageType ?? 0);
     }
 
-    /// <summary>The first illustration; called again for an awakened card, the second.</summary>
+    /// <summary>Shows the card's first illustration. A second call for an awakened card shows the awakened one.</summary>
     public Task SetLargeAlbumCardImage(int requestCardId)
     {
         var card = CardMaster.GetUserCardDO(requestCardId);
@@ -92,7 +92,7 @@ public sealed class CardListFullScreenViewer : UIComponentBase
             loaded.Add(path);
     }
 
-    /// <summary>Releases every illustration of the card that was shown last.</summary>
+    /// <summary>Releases all illustrations of the card that was shown last.</summary>
     public void UnloadCardImage()
     {
         viewImage.SetSpriteDirectly(null);

@@ -37,7 +37,7 @@ public sealed record CardLook(string Title, Sprite Frame, Sprite Rarity, Sprite 
         );
     }
 
-    /// <summary>"[title] character" as its title, brackets included, and the rest.</summary>
+    /// <summary>Splits "[title] character" into the title, with its brackets, and the character's name.</summary>
     public static (string Title, string Character) SplitName(string name)
     {
         int end = name.IndexOf(']') + 1;

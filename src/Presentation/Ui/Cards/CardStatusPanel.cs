@@ -23,8 +23,8 @@ public sealed class CardStatusPanel : UIComponentBase
 
     protected override SceneObject Build() => Group("Status", Image("Veil", CardLook.Silhouette, Tone.Ink.Fade(0.74f)).At(Fill));
 
-    /// <param name="isDimmed">The card cannot be chosen, or is chosen already.</param>
-    /// <param name="reliability">Shown in place of the whole percentage.</param>
+    /// <param name="isDimmed">The card cannot be chosen, or has been chosen already.</param>
+    /// <param name="reliability">Shown instead of the whole percentage.</param>
     public void SetTextValue(UCardDO card, bool isDimmed = false, string? reliability = null)
     {
         // Most lists never show the panel: its labels are made on first use.

@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.Card;
 
-/// <summary>A tappable card. Its pieces are laid out at a natural size and scaled as a whole to the room that it is given.</summary>
+/// <summary>Base of the cards that can be tapped. Their parts have fixed places at the natural size; the whole card is scaled to its area.</summary>
 public abstract class CardWidget(string name, Vector2 natural) : UIComponentBase, ILayout
 {
     public QVButton Button { get; } = new();
@@ -18,7 +18,7 @@ public abstract class CardWidget(string name, Vector2 natural) : UIComponentBase
 
     protected override SceneObject Build() => Sized(name, natural, Body.At(Center, 0, 0, natural.X, natural.Y)).With(Button);
 
-    /// <summary>Puts pieces on top of those that the card has.</summary>
+    /// <summary>Adds parts on top of the card's present ones.</summary>
     protected void Lay(params ReadOnlySpan<INode> pieces)
     {
         foreach (var piece in pieces)

@@ -1,6 +1,6 @@
 namespace QV.Card;
 
-/// <summary>A round mark on a card that has an event skill. Its position counts from the middle of the card.</summary>
+/// <summary>A round mark on a card that has an event skill. Its position is relative to the middle of the card.</summary>
 public abstract class EventCardMark(string name, Color color) : UIComponentBase
 {
     const float NaturalSize = 30;
@@ -23,7 +23,7 @@ public abstract class EventCardMark(string name, Color color) : UIComponentBase
 
     public void SetIconSize(float size) => Rect.Size = new(size);
 
-    /// <summary>Until it is placed, the mark keeps to a point of the card, given in parts of the card's size.</summary>
+    /// <summary>Keeps the mark at a point of the card, given as fractions of the card's size, until it gets a position.</summary>
     public SceneObject Following(Vector2 point)
     {
         RectTransform.AnchorMin = point;

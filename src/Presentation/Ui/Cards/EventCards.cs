@@ -2,7 +2,7 @@ using static QV.QVConstants.EventDoubles.CardDeck;
 
 namespace QV.Card;
 
-/// <summary>Which cards carry an event mark now. Events begin and end on whole minutes, so the answer is kept for a minute.</summary>
+/// <summary>The cards that show an event mark now. Events begin and end on whole minutes, so the result is cached for a minute.</summary>
 public sealed class EventCards
 {
     (long Minute, object? Events) validFor;
@@ -11,7 +11,7 @@ public sealed class EventCards
 
     public HashSet<int> Story { get; } = [];
 
-    /// <summary>For each card with a two-on-two skill, whether the skill raises event points rather than a status.</summary>
+    /// <summary>The cards with a two-on-two skill. The value is true if the skill raises event points, false if it raises a status.</summary>
     public Dictionary<int, bool> Doubles { get; } = [];
 
     public static EventCards Now

@@ -2,7 +2,7 @@ using static QV.QVConstants.EventDoubles.Common;
 
 namespace QV.Card;
 
-/// <summary>Marks the cards that have an event skill while a two-on-two event runs: a medal for more points, an arrow for a status.</summary>
+/// <summary>Marks the cards with an event skill while a two-on-two event runs: with a medal for more points, with an arrow for a status.</summary>
 public sealed class EventDoublesSpecialIcon() : EventCardMark(nameof(EventDoublesSpecialIcon), Tone.Good)
 {
     public void SetIconViewInCardSmallIcon(int cardId)

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The experience of a card: what it has within its level, and under that what is about to be added.</summary>
+/// <summary>The experience of a card within its level, and below it the experience that is about to be added.</summary>
 public sealed class LevelExpGauge(string name = "LevelExpGauge", Color? color = null, Color? bed = null) : UIComponentBase
 {
     /// <summary>A gauge that keeps its value within a range.</summary>
@@ -32,7 +32,7 @@ public sealed class LevelExpGauge(string name = "LevelExpGauge", Color? color = 
     readonly Bar card = new(Gauge("CardExp", color: color, bed: Color.Clear));
     readonly Bar added = new(Gauge("AddExp", hasBall: false, Tone.Lemon, bed));
 
-    /// <summary>The card's experience as a whole percentage of its range.</summary>
+    /// <summary>The card's experience in percent of its range, rounded down.</summary>
     public int Percent => (int)(card.Gauge.Value * 100);
 
     public float CardExp
@@ -41,7 +41,7 @@ public sealed class LevelExpGauge(string name = "LevelExpGauge", Color? color = 
         set => card.Value = value;
     }
 
-    /// <summary>What the card will have when the addition is done.</summary>
+    /// <summary>The card's experience after the addition.</summary>
     public float AddExp
     {
         get => added.Value;
@@ -56,7 +56,7 @@ public sealed class LevelExpGauge(string name = "LevelExpGauge", Color? color = 
         CardExp = 0;
     }
 
-    /// <summary>The range of a level; an empty one shows nothing.</summary>
+    /// <summary>Sets the range of the level; the gauge stays empty if the range is.</summary>
     public void SetExpGaugeParameter(float min, float max) => card.SetRange(min, max);
 
     public void SetInitExpValue(float min, float max)
@@ -71,14 +71,14 @@ public sealed class LevelExpGauge(string name = "LevelExpGauge", Color? color = 
 
     public int GetAddGaugeMax() => (int)added.Max;
 
-    /// <summary>Fills a gauge whose range is 0 to 1.</summary>
+    /// <summary>Fills the gauge, whose range has to be 0 to 1.</summary>
     public void SetMaxExpSilder() => CardExp = 1;
 
     public void SetCardExpValue(float value) => CardExp = value;
 
     public void SetCardExpValue(int from, int to) => CardExp = to > 0 ? (float)from / to : 0;
 
-    /// <summary>Leaves the gauge alone unless both numbers are positive.</summary>
+    /// <summary>Does nothing unless both numbers are positive.</summary>
     public void SetCardExpValueToInt(int from, int to)
     {
         if (from > 0 && to > 0)
@@ -91,7 +91,7 @@ public sealed class LevelExpGauge(string name = "LevelExpGauge", Color? color = 
 
     public void SetAddExpValue(int from, int to) => AddExp = to > 0 ? (float)from / to : 0;
 
-    /// <summary>The percentage of the card's own experience, not that of the addition.</summary>
+    /// <summary>Returns the percentage of the card's own experience, not that of the addition.</summary>
     public float GetAddExpValue() => Percent;
 
     public void SetExpGaugeActive(bool flag) => card.Gauge.Object.IsActive = flag;

@@ -4,14 +4,14 @@ using SkillType = QV.QVConstants.App.Skill.SkillType;
 namespace QV.Common;
 
 /// <summary>
-/// One skill of a card: its kind, icon, name, level and what it does. Filled from the player's own card, from what the
-/// server told of somebody else's, or from the master data alone.
+/// Shows one skill of a card: kind, icon, name, level and effect. The data come from the player's own card, from another player's, or from
+/// the tables alone.
 /// </summary>
 public sealed class SkillDataView(string name = "Skill") : SceneView
 {
     const int Lowest = 1;
 
-    /// <summary>What the board brings a skill to.</summary>
+    /// <summary>The highest level that the board gives a skill.</summary>
     public const int Highest = 5;
 
     readonly ImageLoader kind = Picture("Kind");
@@ -22,12 +22,15 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
 
     static DatabaseManager Master => DatabaseManager.Instance;
 
-    /// <summary>The event skill is told for the two-on-two event that the player has chosen.</summary>
+    /// <summary>The panel is so high that the icon lies below the name, which then begins beside the kind.</summary>
+    public bool IsHigh { get; init; }
+
+    /// <summary>Shows the event skill for the two-on-two event that the player has chosen.</summary>
     public bool IsEventDoubles { get; set; }
 
     /// <summary>
-    /// The event whose skill of a card is told, as several can run at once: the two-on-two event, or else the first that has a
-    /// skill for the card.
+    /// The event whose skill is shown, because several events can run at once: the two-on-two event, or the first event for which the card
+    /// has a skill.
     /// </summary>
     public int EventOf(int cardId) =>
         IsEventDoubles && TemporaryVariable.EventDoubles.EventId is > 0 and var doubles
@@ -50,14 +53,14 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
             description.At(Fill, 120, 54)
         );
         title.Rect.AnchorMin = new(0, 1);
-        title.Rect.Insets = (120, -54, 111, 9);
+        title.Rect.Insets = (IsHigh ? 60 : 120, -54, 111, 9);
         description.Rect.Insets = (120, 12, 18, 54);
         return root;
     }
 
     // ---- where the data come from
 
-    /// <summary>The player's own card. One that the player does not have, or a missing skill, shows an empty panel.</summary>
+    /// <summary>Shows a skill of the player's own card. The panel is empty if the player does not own the card or it lacks the skill.</summary>
     public void InitUserData(SkillType type, int cardId)
     {
         if (cardId == 0)
@@ -74,7 +77,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
             );
     }
 
-    /// <summary>Another player's card: the caller knows skill and level.</summary>
+    /// <summary>Shows a skill of another player's card, whose id and level the caller knows.</summary>
     public void InitOtherPlayerData(SkillType type, int lv, int cardId, int skillId)
     {
         if (type == SkillType.SPECIAL)
@@ -83,7 +86,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
             ShowLevel(type, skillId, lv);
     }
 
-    /// <summary>A card as the game defines it: with the skill that it comes with, or with its last stage at the highest level.</summary>
+    /// <summary>Shows a card's skill from the tables: the initial one, or its last stage at the highest level.</summary>
     public void InitMasterData(SkillType type, int cardId, bool isSkillMax)
     {
         if (type == SkillType.SPECIAL)
@@ -94,7 +97,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
             ShowLevel(type, StagesOf(type, cardId)[0], Lowest);
     }
 
-    /// <summary>The same with icons that the caller has loaded.</summary>
+    /// <summary>Shows icons that the caller has loaded, and the level.</summary>
     public void InitOtherPlayerData(Sprite? skillIconSmallSprite, Sprite? skillIconSprite, int lv, int skillId)
     {
         kind.SetSpriteDirectly(skillIconSmallSprite);
@@ -103,7 +106,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         ShowTexts(skill, $"{lv}", skill?.GetDescription(lv));
     }
 
-    /// <summary>An event skill that the caller has looked up; an empty path means that the card has none.</summary>
+    /// <summary>Shows an event skill that the caller has looked up. An empty path means that the card has none.</summary>
     public void InitMasterData(string imagePath, CardSkillMaster? skillMaster, CardSkillEffectMaster? effectMaster)
     {
         if (imagePath == "" || skillMaster == null)
@@ -117,7 +120,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
             );
     }
 
-    /// <summary>A panel without a skill, with a line that says why.</summary>
+    /// <summary>Shows a panel without a skill, and a line that tells why.</summary>
     public void ShowEmpty(SkillType type, string why) => Show(type, null, "", why);
 
     public void UpdateCaptainSkillDescription(UCardDO card) => ShowLevel(SkillType.CAPTAIN, card.CaptainSkillId, card.CaptainSkillLevel);
@@ -130,7 +133,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
 
     public void SetSkillIconColor(Color color) => icon.Image!.Color = color;
 
-    /// <summary>The card's skill of this kind at its last stage; 0 when there is none.</summary>
+    /// <summary>The last stage of the card's skill of this kind; 0 if there is none.</summary>
     public static int GetMaxSkillId(SkillType type, int cardId) => StagesOf(type, cardId)[^1];
 
     static int[] StagesOf(SkillType type, int cardId) =>
@@ -168,14 +171,16 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         static string Text(string part) => TextManager.Instance.GetText($"CARD_DETAIL_NOT_SPECIAL_SKILL_{part}");
     }
 
-    /// <summary>The skill's own description has the numbers of its first level, so the words come from its effects.</summary>
+    /// <summary>
+    /// Shows the numbers of the given level. They are taken from the skill's effects, because its description has those of the first level.
+    /// </summary>
     void ShowLevel(SkillType type, int skillId, int lv)
     {
         var skill = Master.CardSkillMasterTable.FindById(skillId);
         Show(type, skill, $"{lv}", skill?.GetDescription(lv));
     }
 
-    /// <param name="words">Left out, the skill's own description.</param>
+    /// <param name="words">The text about the skill; null shows the skill's description.</param>
     void Show(SkillType type, CardSkillMaster? skill, string lv, string? words)
     {
         kind.LoadImage(AssetDataLoad.GetSkillIconPath(type)).Forget();

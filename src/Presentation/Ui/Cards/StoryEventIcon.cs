@@ -3,7 +3,7 @@ using static QV.QVConstants.StoryEvent.Common;
 
 namespace QV.StoryEvent;
 
-/// <summary>Marks the cards that have the event's skill while a story event runs.</summary>
+/// <summary>Marks the cards that have a skill for the running story event.</summary>
 public sealed class StoryEventIcon() : EventCardMark(nameof(StoryEventIcon), Tone.Coral)
 {
     public void SetCardListView(int cardId, bool isStatus)

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Makes a button the way to the missions. It is locked while they are the screen.</summary>
+/// <summary>Opens the missions when the button is tapped. The button is locked while they are shown.</summary>
 public sealed class ButtonTransitionToMission(Button button) : Component, IFrame
 {
     protected override void OnStarted() => OnTap(button, static () => Go(SceneConstants.MISSION));

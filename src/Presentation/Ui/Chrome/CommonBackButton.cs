@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>The bar at the top of menu screens: the way back, the name of the screen, and its help.</summary>
+/// <summary>The bar at the top of menu screens: the back button, the screen's name and its help button.</summary>
 public sealed class CommonBackButton : SceneView
 {
     readonly TextPlate label = Band("Label", "", indent: 132);
@@ -35,11 +35,11 @@ public sealed class CommonBackButton : SceneView
 
     public void SetLabel(string text) => label.Text = text;
 
-    /// <summary>The one thing that the button does from now on; none for nothing.</summary>
+    /// <summary>Sets what the button does; null for nothing.</summary>
     public void SetOnBack(Func<Task>? back) => onBack = back;
 
     public Observable<Unit> OnClickAsObservable() => BackButton.OnClickAsObservable();
 
-    /// <summary>The next change of screen leads back.</summary>
+    /// <summary>Lets the next change of screen play the animation for going back.</summary>
     public void SetBackTransition() => PracticeSceneFadeManager.Instance.TransitionType = TransitionType.BACK;
 }

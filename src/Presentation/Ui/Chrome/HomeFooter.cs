@@ -1,15 +1,15 @@
 namespace QV.UI;
 
 /// <summary>
-/// The row of shortcuts at the foot of home, with what waits behind each. On other screens those that the menu lacks rise
-/// beside it when it opens.
+/// The shortcuts at the foot of home, with their badges. On other screens, the shortcuts that the menu lacks appear beside it when it
+/// opens.
 /// </summary>
 public sealed class HomeFooter : SceneView
 {
     const float GuideHeight = -180;
     const float RiseSeconds = 0.2f;
 
-    /// <summary>The first ones, which fit beside the open menu.</summary>
+    /// <summary>The number of shortcuts that fit beside the open menu.</summary>
     const int WaysBesideMenu = 4;
     static readonly (string Name, string Icon, string Text, string Scene)[] Ways =
     [
@@ -25,10 +25,10 @@ public sealed class HomeFooter : SceneView
     readonly List<QVButton> buttons = [];
     Tween? motion;
 
-    /// <summary>Asked when a shortcut was tapped.</summary>
+    /// <summary>Called with the scene of the shortcut that was tapped.</summary>
     public Action<string> Chosen { get; set; } = static _ => { };
 
-    /// <summary>The messenger takes its taps.</summary>
+    /// <summary>The button of the messenger, which handles its taps itself.</summary>
     public QVButton ChatButton { get; private set; } = null!;
 
     protected override SceneObject Build()
@@ -61,12 +61,12 @@ public sealed class HomeFooter : SceneView
             button.At(Edge.BottomLeft, left + i * step, 21, 222, 129);
     }
 
-    /// <summary>On the home screen the footer stands in its place; elsewhere it waits below the window and leaves the room to the screen.</summary>
+    /// <summary>Shows the footer on home. On other screens it waits below the window.</summary>
     public void SetHome(bool isHome)
     {
         motion?.Kill();
         Rect.AnchoredPosition = new(0, isHome ? 0 : GuideHeight);
-        // At home the open menu covers the row; elsewhere the row lies on the menu's veil.
+        // At home the open menu covers the row; on other screens the row lies on the menu's dark background.
         Object.Place = isHome ? 0 : Object.Parent!.Children.Count - 1;
         if (isHome)
             LineUp(36, 210);
@@ -76,7 +76,7 @@ public sealed class HomeFooter : SceneView
             button.Object.IsActive = isHome;
     }
 
-    /// <summary>Comes and goes with the menu, on every screen but home.</summary>
+    /// <summary>Shows or hides the footer together with the menu, except on home.</summary>
     public void Rise(bool isUp)
     {
         foreach (var button in buttons[..WaysBesideMenu])

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Kamomaru on the menu: it hops to the panel's head when the menu opens, and winks there.</summary>
+/// <summary>The mascot on the menu. It jumps to the head of the panel and winks when the menu opens.</summary>
 sealed class MenuMascot : SceneView
 {
     readonly Image body = Image("Body", Parts.Mascot());
@@ -8,7 +8,7 @@ sealed class MenuMascot : SceneView
 
     protected override SceneObject Build() => Group("Mascot", body.At(Fill));
 
-    /// <param name="to">Its new place, counted from the lower right.</param>
+    /// <param name="to">The new place, relative to the lower right corner.</param>
     public void Jump(Vector2 to, bool winks)
     {
         motion?.Kill();

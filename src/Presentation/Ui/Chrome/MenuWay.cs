@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>One way of the menu: a large tile with icon, name and a word about it.</summary>
+/// <summary>One entry of the menu: a large tile with an icon, a name and a short note.</summary>
 sealed class MenuWay(string type, string icon, string name, string note) : SceneView
 {
     readonly MarkImage mark = Icon("Icon", icon);
@@ -22,7 +22,7 @@ sealed class MenuWay(string type, string icon, string name, string note) : Scene
         return Button.Object;
     }
 
-    /// <summary>The player is on this screen: the way is marked and locked.</summary>
+    /// <summary>Marks and locks the entry while its screen is shown.</summary>
     public void SetHere(bool isHere)
     {
         Button.IsInteractable = !isHere;

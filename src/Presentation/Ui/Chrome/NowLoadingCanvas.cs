@@ -3,8 +3,8 @@ using Art.Interface;
 namespace QV.UI;
 
 /// <summary>
-/// The sign that the game waits for the network: the ball runs round the bay, at the right edge. It begins unseen, but painted,
-/// until its first <see cref="End"/>: the frame of a player's first request has no time to paint it.
+/// The sign at the right edge that the game waits for the network: a ball that rolls round the bay. It is drawn invisibly until its first
+/// <see cref="End"/>, because there is no time to paint it in the frame of a player's first request.
 /// </summary>
 public sealed class NowLoadingCanvas : SceneView, IFrame
 {

@@ -2,10 +2,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>
-/// The menu of the whole game: a lemon tab in the lower right corner, on which the mascot sits, and a panel of ways that
-/// slides up from there.
-/// </summary>
+/// <summary>The main menu: a yellow tab in the lower right corner with the mascot on it, and a panel of entries that slides up from there.</summary>
 public sealed class SlideMenu : SceneView
 {
     public enum Type
@@ -45,13 +42,13 @@ public sealed class SlideMenu : SceneView
     SceneObject tab = null!;
     Tween? motion;
 
-    /// <summary>Asked before a tap moves the menu.</summary>
+    /// <summary>Returns false to ignore a tap on the tab.</summary>
     public Func<bool> IsClickAllowed { get; set; } = static () => true;
 
-    /// <summary>Called when the menu has done something for which a lesson may wait.</summary>
+    /// <summary>Called after actions that a tutorial may be waiting for.</summary>
     public Action NextTutorial { get; set; } = static () => { };
 
-    /// <summary>True when the menu has slid in, false as soon as it begins to close.</summary>
+    /// <summary>Fires true when the menu has opened, and false when it begins to close.</summary>
     public Observable<bool> OnActiveMenuObservable => activeMenu;
 
     public bool IsOpen { get; private set; }
@@ -89,7 +86,7 @@ public sealed class SlideMenu : SceneView
             SetToggle(isOn);
     }
 
-    /// <summary>Opens or closes the menu, also behind the cover. Opening moves a waiting lesson on.</summary>
+    /// <summary>Opens or closes the menu, even while the screen is covered. Opening it continues a waiting tutorial.</summary>
     public void SetToggle(bool isOn)
     {
         if (isOn == IsOpen)
@@ -126,7 +123,7 @@ public sealed class SlideMenu : SceneView
         return change;
     }
 
-    /// <summary>Leaves for another screen, whatever overlays are open.</summary>
+    /// <summary>Closes the menu and opens another screen, even while overlays are open.</summary>
     public Task NextScene(string scene)
     {
         SetToggle(false);
@@ -135,7 +132,7 @@ public sealed class SlideMenu : SceneView
 
     // ---- the screen that is shown, and badges
 
-    /// <summary>Marks the way to the screen that is shown, and locks it.</summary>
+    /// <summary>Marks and locks the entry of the current screen.</summary>
     public void SetButtonInteract()
     {
         InteractAll();

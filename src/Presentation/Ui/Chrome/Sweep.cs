@@ -3,8 +3,8 @@ using Art.Interface;
 namespace QV.UI;
 
 /// <summary>
-/// A field of colour with leaning edges that sweeps over the screen, led and followed by a stripe for each school. Front
-/// and tail run from 0 to 1; between them nothing of the screen is seen.
+/// A coloured area with leaning edges that moves across the screen, with a stripe for each school before and behind it. Front and tail run
+/// from 0 to 1; the area between them covers the screen.
 /// </summary>
 public sealed class Sweep : Graphic
 {
@@ -15,10 +15,10 @@ public sealed class Sweep : Graphic
     float tail;
     bool hidesAll;
 
-    /// <summary>Runs from right to left.</summary>
+    /// <summary>Whether it moves from right to left.</summary>
     public bool IsBackwards { get; set; }
 
-    /// <summary>The sweep fills the screen, and nothing below it need be drawn.</summary>
+    /// <summary>True while the area covers the whole screen, so that nothing below it has to be drawn.</summary>
     public bool HidesAll
     {
         get => hidesAll;
@@ -39,10 +39,10 @@ public sealed class Sweep : Graphic
 
     public static float StripesWidth => Look.Schools.Count * (Stripe + Gap);
 
-    /// <summary>Where the foot of an edge stands, from the side at which the sweep begins.</summary>
+    /// <summary>The position of an edge's lower end, measured from the side where the sweep begins.</summary>
     float PlaceOf(float part) => -Rect.Height * Look.Lean - StripesWidth + part * (Rect.Width + Rect.Height * Look.Lean + 2 * StripesWidth);
 
-    /// <summary>The front at half height: where the ball rolls.</summary>
+    /// <summary>The position of the front at half height, where the ball rolls.</summary>
     public float BallPlace => PlaceOf(front) + StripesWidth + Rect.Height * Look.Lean / 2;
 
     protected override void Paint(Painter painter)
@@ -89,7 +89,7 @@ public sealed class Sweep : Graphic
             painter.Draw(white.Texture, corners, Quad);
         }
 
-        // Backwards is the same picture turned by half a circle, so that the edges keep their lean.
+        // For the other direction, rotate the picture by half a turn, so that the edges keep their slant.
         Corner At(float x, float y, uint color, float strength) =>
             new()
             {

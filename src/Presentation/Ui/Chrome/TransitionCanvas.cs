@@ -1,8 +1,8 @@
 namespace QV.UI;
 
 /// <summary>
-/// The curtain between scenes: the school's colour sweeps over the screen behind a rolling ball, and on again when the
-/// next scene is ready. It takes all taps meanwhile.
+/// The cover between scenes: the school's colour moves over the screen behind a rolling ball, and moves on when the next scene is ready. It
+/// blocks all taps in the meantime.
 /// </summary>
 public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy
 {
@@ -13,7 +13,7 @@ public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy
     readonly SceneObject blocker = Area("Blocker").Object;
     readonly Canvas canvas = new() { Order = CanvasOrder.Cover };
 
-    /// <summary>The screen is covered, or on its way there or back.</summary>
+    /// <summary>True while the screen is covered, or being covered or uncovered.</summary>
     public bool IsBusy { get; private set; }
 
     protected override SceneObject Build()
@@ -52,7 +52,7 @@ public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy
     {
         sweep.Front = 1;
         sweep.HidesAll = false;
-        // The first picture of a screen can take long. It is drawn below the closed curtain, which then opens smoothly.
+        // The first picture of a screen can take long. Draw it while the screen is still covered, so that the cover then opens smoothly.
         await Wait.Frames(2, Lifetime);
         await Tweens.Value(0.001f, 1, UncoverSeconds, to => sweep.Tail = to, Ease.InOutSine).RealTime().Play(Lifetime);
         sweep.Front = 0;

@@ -1,6 +1,6 @@
 namespace QV.Home.PresentBox;
 
-/// <summary>Makes a button the way into the present box. It is locked while the box is the screen.</summary>
+/// <summary>Opens the present box when the button is tapped. The button is locked while the box is shown.</summary>
 public sealed class TransitionToPresentBoxScene(Button button) : Component, IFrame
 {
     protected override void OnStarted() => OnTap(button, static () => Go(SceneConstants.PRESENT_BOX));

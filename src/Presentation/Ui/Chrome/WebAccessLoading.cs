@@ -1,12 +1,12 @@
 namespace QV.UI;
 
-/// <summary>Shows the waiting sign while requests run: it goes half a second after the last one has ended.</summary>
+/// <summary>Shows the waiting sign while requests run, and hides it half a second after the last one.</summary>
 public sealed class WebAccessLoading(NowLoadingCanvas asset) : IAccessLoader
 {
-    const double Patience = 0.5;
+    const double HideDelay = 0.5;
     int running;
 
-    /// <summary>The sign is on its way out: dialogs wait for it.</summary>
+    /// <summary>True while the sign disappears; dialogs wait for that.</summary>
     public bool HasFadeOutRoutine { get; private set; }
 
     public void Show()
@@ -29,8 +29,8 @@ public sealed class WebAccessLoading(NowLoadingCanvas asset) : IAccessLoader
         HasFadeOutRoutine = true;
         try
         {
-            await Wait.RealSeconds(Patience, asset.Lifetime);
-            // If another request has begun meanwhile, its end closes the sign.
+            await Wait.RealSeconds(HideDelay, asset.Lifetime);
+            // If another request has begun in the meantime, the sign is hidden after that one.
             if (running == 0)
                 await asset.End();
         }

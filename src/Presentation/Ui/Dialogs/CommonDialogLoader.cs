@@ -1,8 +1,8 @@
 namespace QV.UI;
 
 /// <summary>
-/// Makes the dialogs that every screen may open by name. They live as long as the game; those for errors lie above the
-/// curtain between scenes, so that no fault is ever hidden by it.
+/// Makes the dialogs that every screen may open by name. They exist as long as the game. Those for errors lie above the cover between
+/// scenes, so that they are always visible.
 /// </summary>
 public static class CommonDialogLoader
 {
@@ -13,7 +13,7 @@ public static class CommonDialogLoader
             CanvasOrder.CommonDialogs,
             static () =>
                 [
-                    // First, since it opens others above itself.
+                    // This one comes first, because it opens others above itself.
                     new SupportDialog(),
                     new ShopHaveMedalDialog(),
                     Common(QVConstants.App.CommonDialog.DIALOG, DialogSize.Medium),
@@ -49,7 +49,7 @@ public static class CommonDialogLoader
         }
     }
 
-    /// <summary>The ground behind a dialog: the screen out of focus. It takes the taps that miss.</summary>
+    /// <summary>The background of a dialog: the blurred screen. It takes the taps beside the dialog.</summary>
     public static SceneObject MakeVeil() => SceneObject.Flat("Veil", new UIBlur(), new Opener());
 
     sealed class Opener : Component
@@ -62,7 +62,7 @@ public static class CommonDialogLoader
             Object.Get<UIBlur>()!.Strength = 1;
         }
 
-        /// <summary>The blur drops its picture while the dialog is concealed.</summary>
+        /// <summary>Takes a new picture, because the blur drops its own while the dialog is hidden.</summary>
         protected override void OnEnabled()
         {
             if (hasStarted)

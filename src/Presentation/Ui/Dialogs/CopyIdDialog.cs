@@ -1,9 +1,9 @@
 namespace QV.UI;
 
-/// <summary>Tells that an id is on the clipboard.</summary>
+/// <summary>Confirms that an id was copied to the clipboard.</summary>
 public sealed class CopyIdDialog() : FrameDialog(nameof(CopyIdDialog), buttons: 1)
 {
-    /// <summary>Puts the id on the clipboard. Ends when the player has closed the notice.</summary>
+    /// <summary>Copies the id to the clipboard. Ends when the player has closed the notice.</summary>
     public static Task Copy(long id, CancellationToken token)
     {
         App.Current.Input.Source.Clipboard = $"{id}";

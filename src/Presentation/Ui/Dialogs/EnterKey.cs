@@ -1,17 +1,19 @@
 namespace QV.UI;
 
 /// <summary>
-/// Enter taps the yellow button of the open dialog, or its only one, where a click would reach it. Without a dialog it leads on where a
-/// tap anywhere does, or taps what a guide points at, or else the screen's own yellow button.
+/// Enter taps the yellow button of the open dialog, or its only one, if a click could reach it. Without a dialog it taps the screen where a
+/// tap anywhere continues, or the object that a tutorial points at, or else the screen's own yellow button.
 /// </summary>
 public sealed class EnterKey(Func<SceneObject?> pointedAt) : Component, ILateFrame
 {
-    /// <summary>Seconds until a dialog or scene has arrived. Who reads on quickly with Enter must not answer a question unseen.</summary>
+    /// <summary>
+    /// Seconds for which a new dialog or scene ignores the key, so that a player who reads on quickly does not answer a question unseen.
+    /// </summary>
     const double Arrival = 0.4;
     DialogBase? shown;
     double shownAt;
 
-    /// <summary>When a scene was last covered or busy.</summary>
+    /// <summary>The last time at which the scene ignored clicks, because it was covered or busy.</summary>
     double blockedAt;
 
     public void LateFrame()
@@ -27,7 +29,7 @@ public sealed class EnterKey(Func<SceneObject?> pointedAt) : Component, ILateFra
             blockedAt = Time.RealNow;
         if (!input.WentDown(Key.Enter) || KeyMark.Instance.IsShown || input.Pointers.IsBlocked || Time.RealNow - shownAt <= Arrival)
             return;
-        // A guide's line can lie over a dialog.
+        // A tutorial's message can lie over a dialog.
         if (((dialog == null ? null : ButtonOf(dialog)) ?? Reach.Plane) is { } button)
             button.Click();
         else if (pointedAt().Alive() is { } target && KeyMark.Instance.PressOpen(target))
@@ -38,7 +40,7 @@ public sealed class EnterKey(Func<SceneObject?> pointedAt) : Component, ILateFra
             TapNowhere();
     }
 
-    /// <summary>A match and its results go on with a tap anywhere; this one meets no button.</summary>
+    /// <summary>Sends a tap that hits no button, for screens that continue at a tap anywhere, such as matches and results.</summary>
     static void TapNowhere()
     {
         foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The event points of a match or practice, line by line and in all.</summary>
+/// <summary>The event points of a match or practice, each source on a line, and their sum.</summary>
 public sealed class EventResultPointsDialog() : FrameDialog("EventResultPointsDialog", DialogSize.Medium, buttons: 1)
 {
     const float RowHeight = 66;

@@ -1,11 +1,11 @@
 namespace QV;
 
-/// <summary>Asks for the exchanges, and tells a refusal in a dialog.</summary>
+/// <summary>Requests the exchanges, and shows refusals in a dialog.</summary>
 public static class ExchangeErrors
 {
     extension(QVConstants.App.Exchange)
     {
-        /// <summary>What the exchanges offer this player. A refusal was shown already when this ends.</summary>
+        /// <summary>Requests the exchanges for this player. If the server refuses, the player has been told when this ends.</summary>
         public static async Task<Answer<ExchangeListItemData[]>> OnApiCallExchangeListRequest(CancellationToken token)
         {
             var answer = await ExchangeProxy.Instance.ExchangeListRequest(token, CallOptions.OwnErrors);
@@ -14,7 +14,7 @@ public static class ExchangeErrors
             return answer;
         }
 
-        /// <summary>Closed exchanges lead back to the scene before.</summary>
+        /// <summary>Tells the player that exchanges are closed, and returns to the previous scene.</summary>
         public static Task OnExchangeErrorDialog(Refusal refusal, CancellationToken token) => MaintenanceDialog.Tell(refusal, token);
     }
 }

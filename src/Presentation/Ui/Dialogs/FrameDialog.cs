@@ -3,9 +3,8 @@ using Art.Interface;
 namespace QV.UI;
 
 /// <summary>
-/// A dialog in the game's frame: title on the upper edge, text and content in the middle, buttons at the foot. The first
-/// button is the next step, yellow, and stands at the right; further ones stand to its left. One that stands alone and only
-/// closes the dialog is white.
+/// A dialog in the game's frame: the title on the upper edge, text and content in the middle, buttons at the foot. The first button is the
+/// next step: it is yellow and at the right; the others are to its left. A single button that only closes the dialog is white.
 /// </summary>
 public class FrameDialog : AnimationDialogBase
 {
@@ -25,8 +24,8 @@ public class FrameDialog : AnimationDialogBase
     readonly QVButton[] buttons;
     Vector2 natural;
 
-    /// <param name="buttons">The most that it ever shows.</param>
-    /// <param name="firstKind">What the first button means, where its words do not tell: an "OK" that saves, or a loss.</param>
+    /// <param name="buttons">The largest number of buttons.</param>
+    /// <param name="firstKind">The kind of the first button if its text does not tell it: an "OK" that saves, or a loss.</param>
     public FrameDialog(string name, DialogSize size = DialogSize.Small, int buttons = 2, Kind? firstKind = null)
     {
         this.name = name;
@@ -42,10 +41,10 @@ public class FrameDialog : AnimationDialogBase
         ContentBase = Group("contents");
     }
 
-    /// <summary>What the dialog shows between title and buttons, placed in the room that is left there. Called once.</summary>
+    /// <summary>The content between title and buttons, placed in the area that is left for it. Called once.</summary>
     protected virtual IReadOnlyList<INode> Content() => [];
 
-    /// <summary>The height that the content needs now, for a dialog that shrinks to it.</summary>
+    /// <summary>The current height of the content, for a dialog that shrinks to it; null keeps the full height.</summary>
     protected virtual float? ContentHeight => null;
 
     float RowWidth => Rect.Width - 120;
@@ -60,11 +59,11 @@ public class FrameDialog : AnimationDialogBase
         base.Show(actions);
     }
 
-    /// <summary>For a dialog that sorts or narrows a list. "Reset" leaves it open.</summary>
+    /// <summary>Shows a dialog for sorting or filtering a list. "Reset" leaves it open.</summary>
     protected void ShowChoices(string title, Action decide, Action reset) =>
         Show(title, "", [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")], decide, reset, Hide);
 
-    /// <summary>A dialog that holds nothing but a text is as large as the text needs.</summary>
+    /// <summary>The size of a dialog that contains only a text.</summary>
     Vector2 SizeForText(int answers)
     {
         var small = Look.Dialogs[0];

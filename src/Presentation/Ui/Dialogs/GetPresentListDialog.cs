@@ -4,10 +4,10 @@ namespace QV.UI;
 
 public sealed record GetPresentCellData(RewardType RewardType, int RewardId, string RewardName, int RewardAmount);
 
-/// <summary>Rewards in a list, each with its name and amount.</summary>
+/// <summary>A list of rewards with their names and amounts.</summary>
 public sealed class GetPresentListDialog() : ListDialog<GetPresentCellData>(nameof(GetPresentListDialog), static () => new GetPresentCell())
 {
-    /// <summary>Shows them as received.</summary>
+    /// <summary>Shows the rewards as received.</summary>
     public Task Tell(IReadOnlyList<GetPresentCellData> rows, CancellationToken token) =>
         Tell(Text("PRESENT_BOX_GET_ITEM_DIALOG_TITLE", rows.Count), rows, token);
 }

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>A dialog that shows a list and has a button to close it; a second one may lead on.</summary>
+/// <summary>A dialog with a list and a button to close it. A second button may open another screen.</summary>
 public class ListDialog<TRow>(string name, Func<Cell<TRow>> cell) : FrameDialog(name, DialogSize.Medium, buttons: 2)
 {
     int count;
@@ -9,15 +9,15 @@ public class ListDialog<TRow>(string name, Func<Cell<TRow>> cell) : FrameDialog(
 
     protected virtual string CloseText => Text("DIALOG_CLOSE");
 
-    /// <summary>The words of the button that leads to where the rows matter, if there is such a place.</summary>
+    /// <summary>The text of the button that opens the related screen; null for no such button.</summary>
     protected virtual string? OnwardText => null;
 
     protected override float? ContentHeight => count * (Rows.ItemSize.Y + Rows.Spacing.Y) + 24;
 
     protected override IReadOnlyList<INode> Content() => [Rows.At(Fill)];
 
-    /// <summary>Ends when the player has closed it; at once without rows.</summary>
-    /// <returns>True when he wants to be led on.</returns>
+    /// <summary>Ends when the player has closed it, or at once without rows.</summary>
+    /// <returns>True when the player chose the second button.</returns>
     public Task<bool> Tell(string title, IReadOnlyList<TRow> rows, CancellationToken token) =>
         rows.Count == 0 ? Task.FromResult(false) : AskFor(false, () => ShowRows(title, rows), token);
 

@@ -1,27 +1,27 @@
 namespace QV.UI;
 
-/// <summary>Tells that one part of the game is closed for a while, and leads out of it.</summary>
+/// <summary>Tells the player that a part of the game is closed for a while, and leaves that part.</summary>
 public sealed class MaintenanceDialog() : FrameDialog(nameof(MaintenanceDialog), buttons: 1)
 {
-    /// <summary>What every screen does with a refusal that its call left to it. Ends when the player has answered.</summary>
+    /// <summary>Handles a refusal that the call left to the screen. Ends when the player has answered.</summary>
     public static Task Tell(Refusal refusal, CancellationToken token) =>
         refusal.Code switch
         {
             ServerCode.FeatureClosed when DialogManager.Instance.GetDialog<MaintenanceDialog>() is { } dialog => dialog.AskAndLeave(token),
-            // The whole server is closed, and the scene that says so is on its way.
+            // The whole server is closed, and the maintenance screen is about to open.
             ServerCode.Maintenance or ServerCode.TemporaryMaintenance => Task.CompletedTask,
             _ => ProxyBase.ErrorDialog(refusal.Code, refusal.Message),
         };
 
     async Task AskAndLeave(CancellationToken token)
     {
-        // The tutorial's shutter would lie over the button.
+        // The tutorial's dark cover would block the button.
         QVSystemScene.GetInstance()?.CloseTutorial();
         await Ask(Text("SCOUT_MAINTENANCE_DIALOG_TITLE"), Text("SCOUT_MAINTENANCE_DIALOG_DESCRIPTION"), [Text("DIALOG_CLOSE")], token);
         var closed = SceneTransitioner.Instance.CurrentScene;
         await PracticeSceneFadeManager.Instance.FadeOut();
         await SceneTransitioner.Instance.PrevScene();
-        // The scene that comes uncovers the screen. Without a way back this one stays.
+        // The next scene uncovers the screen. If there is no previous scene, this one stays.
         if (closed.Alive() != null)
             await PracticeSceneFadeManager.Instance.FadeIn();
     }

@@ -2,14 +2,14 @@ using QV.Common.ResIcon;
 
 namespace QV.UI;
 
-/// <summary>What the detail dialog tells about one item.</summary>
-/// <param name="ValidTo">"null" never ends.</param>
+/// <summary>The data of one item for the detail dialog.</summary>
+/// <param name="ValidTo">The end of the validity; "null" for none.</param>
 public sealed record PracticeItemDetailData(string Name, string Description, int ItemId, int HaveCnt, string ValidFrom, string ValidTo)
 {
     public bool CheckUseItem => Period.HasNotEnded(ValidTo, ServerClock.Instance.Last);
 }
 
-/// <summary>Tells what a reward or an item is, and how many the player holds.</summary>
+/// <summary>Explains a reward or an item, and shows how many the player has.</summary>
 public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetailDialog", DialogSize.Medium, buttons: 1)
 {
     const float TextWidth = 780;
@@ -45,7 +45,7 @@ public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetail
 
     public void ShowDialog(PracticeItemDetailData data)
     {
-        // An item whose time is over has no picture, and must not show that of the one before.
+        // An expired item has no picture, and must not show that of the previous item.
         icon.Object.IsActive = data.CheckUseItem;
         if (data.CheckUseItem)
             icon.SetData(new((int)RewardType.Item, data.ItemId));
@@ -58,7 +58,7 @@ public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetail
             ShowDialog(new PracticeItemDetailData(master.Name, master.Description, master.Id, haveCnt, master.ValidFrom, master.ValidTo));
     }
 
-    /// <summary>Opens nothing for a reward that the tables do not know.</summary>
+    /// <summary>Does nothing for a reward that the tables do not know.</summary>
     public void ShowDialog(ResIconData data)
     {
         if (Find((RewardType)data.RewardType, data.ResId) is not { } found)

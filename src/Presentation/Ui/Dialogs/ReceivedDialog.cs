@@ -2,7 +2,7 @@ using QV.Common.ResIcon;
 
 namespace QV.UI;
 
-/// <summary>What the player has received, with a sentence below it. <see cref="Dialogs.Received"/> opens it.</summary>
+/// <summary>Shows the rewards that the player has received and a sentence below them. <see cref="Dialogs.Received"/> opens it.</summary>
 public sealed class ReceivedDialog() : FrameDialog(nameof(ReceivedDialog), DialogSize.Medium, buttons: 1)
 {
     readonly RewardStrip strip = new(hasNames: true);

@@ -1,7 +1,7 @@
 namespace QV.UI;
 
 /// <summary>
-/// Short notices that fly in from the left and leave to the right. Several wait for each other; what is being said only
+/// Short notices that slide in from the left and leave to the right, one after another. A notice that is shown again while it is visible
 /// stays longer.
 /// </summary>
 public sealed class Toasts : QVSingletonComponent<Toasts>
@@ -51,7 +51,7 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
 
     async Task ShowOne(SceneObject toast, CancellationToken token)
     {
-        // The upper edge is the one place that no dialog reaches.
+        // No dialog covers the upper edge of the screen.
         room.AddChild(toast.At(Edge.Top, 120, 9));
         var group = toast.Add(new CanvasGroup { Alpha = 0 });
         var rest = toast.Rect.AnchoredPosition;

@@ -1,11 +1,9 @@
 namespace QV.Tutorial;
 
-/// <summary>
-/// Asks a new manager for a name, and sends it. There is no way past it, so the back key does nothing.
-/// </summary>
+/// <summary>Asks a new player for a name and sends it to the server. The name is required, so the back key does nothing.</summary>
 public sealed class TutorialUserNameDialog : AnimationDialogBase
 {
-    /// <summary>The preference that holds the accepted name; with it the name is not asked again.</summary>
+    /// <summary>The preference that stores the accepted name. If it is set, the player is not asked again.</summary>
     public const string NameKey = QVConstants.App.Profile.PROFILE_NAME_EDIT_KEY;
     const int Longest = 12;
 
@@ -79,7 +77,7 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
         count.Color = clean.Length < Longest ? Tone.Muted : Tone.Coral;
     }
 
-    /// <summary>Ends when a name has been submitted.</summary>
+    /// <summary>Ends when the server has accepted a name.</summary>
     public Task AskName(CancellationToken token)
     {
         caution.Text = Text("NAME_INPUT_DESCRIPTION");
@@ -87,7 +85,7 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
         return Ask(Text("NAME_INPUT_TITLE"), "", [Text("TUTORIAL_NAME_INPUT_DIALOG_OK")], token);
     }
 
-    /// <summary>Sends the submitted name. False when it was not accepted; the player has then been told why.</summary>
+    /// <summary>Sends the name. Returns false when it was refused; the player has then been told why.</summary>
     public async Task<bool> OnProfileEditApi(CancellationToken token)
     {
         var profile = ProfileProxy.Current;
@@ -103,7 +101,7 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
             string reason = isName ? refusal.Message : Text("DIALOG_API_AUTH_GENERAL_ERROR_DESCRIPTION");
             await dialog.Ask(heading, reason, [Text("DIALOG_CLOSE")], token);
         }
-        // The dialog lasts the whole run, and the next to see it may be another account.
+        // The dialog exists for the whole run, and may be shown again for another account.
         field.SetSilently("");
         return answer.IsOk;
     }

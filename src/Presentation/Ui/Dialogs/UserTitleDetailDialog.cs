@@ -17,7 +17,7 @@ public sealed class UserTitleDetailDialog() : FrameDialog("UserTitleDetailDialog
         return [labelImage.At(Center, 0, 0, 480, 96), trophyImage.At(Top, 0, 0, 150, 150), trophyName.At(Bottom, 0, 0, 600, 42)];
     }
 
-    /// <summary>Ends when the player has closed it; at once for a title that does not exist.</summary>
+    /// <summary>Ends when the player has closed it, or at once for an unknown title.</summary>
     public async Task ShowDialog(int userTitleId, CancellationToken token)
     {
         if (DatabaseManager.Instance.TitleMasterTable.FindById(userTitleId) is not { } row)

@@ -1,13 +1,13 @@
 namespace QV.UI;
 
-/// <summary>Keeps the parts of a screen together in very wide windows: its object is at most so wide for its height.</summary>
+/// <summary>Limits the width of its object in very wide windows, so that the parts of a screen stay together.</summary>
 public sealed class LandscapeLayoutAdjuster : Component, ILayout
 {
     const float SCREEN_LIMITED_ASPECT_RATIO_H = 2.1653333f;
 
     public Vector2 PreferredSize => Vector2.Zero;
 
-    /// <summary>Room left free at both sides of a canvas of this size.</summary>
+    /// <summary>The margin at both sides for a canvas of this size.</summary>
     public static float MarginFor(Vector2 canvas) => Math.Max((canvas.X - canvas.Y * SCREEN_LIMITED_ASPECT_RATIO_H) / 2, 0);
 
     public void Arrange()

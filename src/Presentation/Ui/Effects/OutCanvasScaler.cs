@@ -3,7 +3,7 @@ namespace QV.UI;
 /// <summary>Enlarges its object so that a picture of the reference size fills a window of any shape.</summary>
 public sealed class OutCanvasScaler : Component, ILayout
 {
-    /// <summary>Spare room, so that a shake shows no edge.</summary>
+    /// <summary>Slightly larger than needed, so that a shaking picture shows no edge.</summary>
     const float Overscan = 1.04f;
 
     public Vector2 PreferredSize => Vector2.Zero;

@@ -7,7 +7,7 @@ public sealed class Shade(Edge edge) : Graphic
 
     public override bool TakesHits { get; set; }
 
-    /// <summary>A strip of this depth along an edge of the parent.</summary>
+    /// <summary>Makes a strip of this depth along an edge of the parent.</summary>
     public static Shade Along(Edge edge, Color color, float depth) =>
         Make($"Shade{edge}", new Shade(edge) { Color = color })
             .At(edge, w: edge is Edge.Left or Edge.Right ? depth : 0, h: edge is Edge.Top or Edge.Bottom ? depth : 0);

@@ -2,7 +2,10 @@ using Art.Interface;
 
 namespace QV.UI;
 
-/// <summary>A picture cut to a polygon whose corners are objects, so that each can be moved. The first is the middle of a fan.</summary>
+/// <summary>
+/// A picture that is cut to a polygon. The corners are objects, so each can be moved. The polygon is drawn as a fan around the first
+/// corner.
+/// </summary>
 public sealed class DeformationImage : Image
 {
     readonly List<Corner> corners = [];
@@ -10,7 +13,7 @@ public sealed class DeformationImage : Image
 
     public required IReadOnlyList<DeformationImageVertex> Vertices { get; init; }
 
-    /// <summary>Also fills the gap between the last corner and the second.</summary>
+    /// <summary>Whether the fan is closed between the last corner and the second.</summary>
     public bool IsClose { get; init; } = true;
 
     protected override void Paint(Painter painter)
@@ -38,10 +41,10 @@ public sealed class DeformationImage : Image
     }
 }
 
-/// <summary>A corner of a <see cref="DeformationImage"/>: it lies where its object does.</summary>
+/// <summary>A corner of a <see cref="DeformationImage"/>, at the position of its object.</summary>
 public sealed class DeformationImageVertex : Component
 {
-    /// <summary>The corner with that point of the picture which would lie there undistorted.</summary>
+    /// <summary>The vertex for this corner. Its part of the picture is the one that is at that position without distortion.</summary>
     internal Corner In(Rect area, Rect uv, uint tone)
     {
         var at = Transform.LocalPosition.AsVector2();
@@ -55,12 +58,12 @@ public sealed class DeformationImageVertex : Component
     }
 }
 
-/// <summary>A picture whose upper edge stands further to the right than its lower one, as all shapes of the game do.</summary>
+/// <summary>A picture whose upper edge is further to the right than its lower one, like all shapes of the interface.</summary>
 public sealed class UIParallelogram : Image
 {
     static readonly int[] Quad = [0, 1, 2, 0, 2, 3];
 
-    /// <summary>How far the upper right and lower left corners stand out; left out, by the lean of the game.</summary>
+    /// <summary>The offset between the upper and the lower edge; null uses that of all other shapes.</summary>
     public float? Width { get; init; }
 
     protected override void Paint(Painter painter)

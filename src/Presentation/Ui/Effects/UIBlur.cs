@@ -1,8 +1,8 @@
 namespace QV.UI;
 
 /// <summary>
-/// What lies below its canvas, out of focus and a little darker. The picture is taken when it begins to show and stands
-/// still until it has gone.
+/// A blurred and slightly darkened picture of everything below its canvas. It is taken when the component appears and does not change until
+/// it has disappeared.
 /// </summary>
 public sealed class UIBlur : Image
 {
@@ -10,10 +10,10 @@ public sealed class UIBlur : Image
     Tween? motion;
     float strength;
 
-    /// <summary>Laid over the soft picture; its alpha tells how much of the picture is left.</summary>
+    /// <summary>The colour over the blurred picture. The higher its alpha, the less of the picture is visible.</summary>
     public Color Shade { get; set; } = Color.Mix(Tone.Ink, Tone.Deep, 0.4f).Fade(0.48f);
 
-    /// <summary>From 0, when nothing shows, to 1.</summary>
+    /// <summary>The visibility of the whole effect, from 0 to 1.</summary>
     public float Strength
     {
         get => strength;
@@ -58,11 +58,14 @@ public sealed class UIBlur : Image
         if (taken != null)
             painter.Draw(Inside(taken.Take(painter.Scale)), Rect.Area, Color.Fade(strength));
         painter.Fill(Rect.Area, Shade.Fade(strength));
-        // What still moves behind the finished picture need not be drawn.
+        // If the picture is opaque, the layers behind it need not be drawn.
         painter.List.IsOpaque |= taken != null && Color.A * strength * painter.Alpha >= 1 && FillsWindow;
     }
 
-    /// <summary>Without the outer half of its last pixels, which the enlarged picture would blend into the clear rim around it.</summary>
+    /// <summary>
+    /// The area of the picture without the outer half of its border pixels. Those would be blended with transparent ones when the picture
+    /// is enlarged.
+    /// </summary>
     static Picture Inside(Picture picture)
     {
         Vector2 pixel = new(1f / picture.Width, 1f / picture.Height);

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Places the logos of the current events in a column. When there are more than it has room for, all of them shrink.</summary>
+/// <summary>Places the logos of the current events in a column, and shrinks all of them if there are too many.</summary>
 public sealed class EventLogoColumn(Vector2 logoSize, float spacing) : Component, ILayout
 {
     public Vector2 PreferredSize => Rect.Size;

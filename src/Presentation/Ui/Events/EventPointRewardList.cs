@@ -3,7 +3,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>The point rewards of an event, with a mark on those that the player has reached. It is 1110 wide.</summary>
+/// <summary>The rewards for an event's points; those that the player has reached are marked. It is 1110 units wide.</summary>
 public sealed class EventPointRewardList : SceneView
 {
     public const float Width = 1110;
@@ -16,10 +16,10 @@ public sealed class EventPointRewardList : SceneView
 
     public void Show(int eventId, int point) => Rewards.Show(EventRewardRow.OfPoints(eventId, point));
 
-    /// <summary>Scrolls to the first reward that is not reached yet.</summary>
+    /// <summary>Scrolls to the first reward that the player has not reached.</summary>
     public async Task ScrollToNext()
     {
-        // The list has its size, and has reset its own position, only after its first frame.
+        // The list gets its size, and resets its own position, in its first frame.
         await Wait.Frame(Lifetime);
         await Wait.Frame(Lifetime);
         Rewards.SetAnchoredPosition(Rewards.Rows.TakeWhile(static row => row.IsHave).Count());

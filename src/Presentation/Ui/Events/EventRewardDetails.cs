@@ -3,7 +3,7 @@ using static QV.QVConstants.App.CardDetail;
 
 namespace QV.UI;
 
-/// <summary>What a tap on the icon of an event reward opens: the screen of a card, the dialog of an item, and nothing else.</summary>
+/// <summary>Opens the details of an event reward: the screen of a card or the dialog of an item. Other rewards have none.</summary>
 public static class EventRewardDetails
 {
     public static Task Open(ResIconData reward, PracticeItemDetailDialog itemDialog, bool isEventDoubles)

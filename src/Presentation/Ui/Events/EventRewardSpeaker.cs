@@ -3,7 +3,7 @@ using QV.Sound;
 
 namespace QV.UI;
 
-/// <summary>One of an event's characters beside its rewards, as a part of a page. A tap makes him say another line.</summary>
+/// <summary>One of the event's characters, shown on a page beside the rewards. He says another line at each tap.</summary>
 public sealed class EventRewardSpeaker : SceneView
 {
     const int Order = 1;
@@ -25,7 +25,7 @@ public sealed class EventRewardSpeaker : SceneView
         );
     }
 
-    /// <summary>Ends when the character stands; at once when the event has none.</summary>
+    /// <summary>Ends when the character is shown, or at once if the event has none.</summary>
     public async Task Show(EventMaster? shown, Func<int, VoiceDataReader> linesOf, ISoundPlayer sound)
     {
         var ids = IdList.Read(shown?.ViewCharacterIds);

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The way from an event's banner to the vote. The screen finds the open vote by itself.</summary>
+/// <summary>Opens the vote from its event banner. The screen itself finds the open vote.</summary>
 public sealed class EventVoteTransfer : IEventSceneTransfer
 {
     public Task SceneTransition(int eventId) => Go(SceneConstants.EVENT_VOTE);

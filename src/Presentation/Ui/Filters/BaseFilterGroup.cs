@@ -3,8 +3,8 @@ using static QV.QVConstants.App.Se;
 namespace QV.Home;
 
 /// <summary>
-/// One property in a filter dialog: a heading, an all-toggle and a toggle for each value. It shows either "all" or some of the
-/// values, and keeps its selection in the preferences. Its natural size follows from the number of values.
+/// One property in a filter dialog: a heading, a toggle for "all" and one for each value. Either "all" or some of the values are chosen;
+/// the selection is stored in the preferences. The natural size follows from the number of values.
 /// </summary>
 /// <param name="values">The label of each value, in the order of their bits.</param>
 public abstract class BaseFilterGroup(string saveKeyName, string heading, IReadOnlyList<string> values, int columns = 4, float width = 1008)
@@ -18,7 +18,7 @@ public abstract class BaseFilterGroup(string saveKeyName, string heading, IReadO
         new(Choice("All", "すべて"), [.. values.Select(static (text, i) => Choice($"Value{i}", text))]);
     public SystemSeType ToggleSeType { get; init; } = SystemSeType.ButtonDecision;
 
-    /// <summary>A real selection is in force.</summary>
+    /// <summary>True if the group filters anything.</summary>
     public bool IsFilterOn => !AllToggle.IsOn;
 
     protected string SaveKeyName => saveKeyName;
@@ -55,7 +55,7 @@ public abstract class BaseFilterGroup(string saveKeyName, string heading, IReadO
 
     public virtual void Reset() => OnClickAllToggle();
 
-    /// <summary>Every value, or none, means "all".</summary>
+    /// <summary>Updates the toggles after a tap. If every value or none is chosen, "all" is.</summary>
     public void OnClickFollowToggles()
     {
         if (FollowToggles.All(toggle => toggle.IsOn == FollowToggles[0].IsOn))
@@ -67,7 +67,7 @@ public abstract class BaseFilterGroup(string saveKeyName, string heading, IReadO
         }
     }
 
-    /// <summary>Shows the saved selection; the first time that is "all".</summary>
+    /// <summary>Shows the stored selection, or "all" if there is none.</summary>
     public virtual void LoadFilterSetting()
     {
         if (LocalPrefs.Instance.TryGet(saveKeyName, out int saved))

@@ -2,7 +2,7 @@ using Art.Interface;
 
 namespace QV.Home;
 
-/// <summary>What the filters of the home card settings test of a row.</summary>
+/// <summary>The properties of a row that the filters of home's card settings test.</summary>
 public interface ICardFilterRow
 {
     int SchoolYear { get; }
@@ -11,7 +11,7 @@ public interface ICardFilterRow
     int CharaPosition { get; }
 }
 
-/// <summary>A group over a property of cards whose values count from 1. A value without a toggle never passes.</summary>
+/// <summary>A group for a property of cards whose values are numbered from 1. Values without a toggle never pass.</summary>
 public abstract class CardRowFilterGroup(
     string saveKeyName,
     string headingKey,

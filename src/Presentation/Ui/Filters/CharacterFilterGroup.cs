@@ -12,7 +12,7 @@ public sealed class CharacterFilterData
     public bool isOn;
 }
 
-/// <summary>A toggle for each character that is shown in the game. The selection is saved by character id, as the cast may grow.</summary>
+/// <summary>A toggle for each character that the game shows. The selection is stored by character id, because more characters may be added.</summary>
 public sealed class CharacterFilterGroup : BaseFilterGroup
 {
     readonly CharacterMaster[] characters;
@@ -59,7 +59,7 @@ public sealed class CharacterFilterGroup : BaseFilterGroup
         LocalPrefs.Instance.Set(SaveKeyName, saved);
     }
 
-    /// <summary>Tests a character or, when that is 0, both characters of the pair <paramref name="targetId"/>.</summary>
+    /// <summary>Tests a character or, if <paramref name="characterId"/> is 0, both characters of the pair <paramref name="targetId"/>.</summary>
     public bool InFilterSetting(int targetId, int characterId)
     {
         var pair = characterId == 0 ? DatabaseManager.Instance.CharacterCombinationMasterTable.FindById(targetId) : null;

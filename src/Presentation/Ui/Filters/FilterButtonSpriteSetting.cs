@@ -1,6 +1,6 @@
 namespace QV.Home;
 
-/// <summary>Lights the button that opens a filter dialog while a filter is in force.</summary>
+/// <summary>Highlights the button of a filter dialog while a filter is active.</summary>
 public sealed class FilterButtonSpriteSetting(QVButton button)
 {
     public void SetSprite(bool filterOn) => button.Kind = filterOn ? Kind.On : Kind.Plain;

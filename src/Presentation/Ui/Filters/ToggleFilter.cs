@@ -1,6 +1,6 @@
 namespace QV.Home;
 
-/// <summary>A row of toggles as a bit mask: toggle i is bit i. With the all-toggle on, every bit is set.</summary>
+/// <summary>A row of toggles as a bit mask: toggle i is bit i. If the toggle for "all" is on, every bit is set.</summary>
 public sealed class ToggleFilter(Toggle? allToggle, IReadOnlyList<Toggle> toggles)
 {
     public Toggle? AllToggle => allToggle;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace QV.UI;
 
-/// <summary>What something is paid with, and how much of it the player has.</summary>
+/// <summary>The price of something: what it is paid with, and how much of that the player has.</summary>
 public sealed class PayItemTemplate(string name = "PayItem") : SceneView
 {
     readonly ImageLoader category = Picture("Category");
@@ -33,7 +33,7 @@ public sealed class PayItemTemplate(string name = "PayItem") : SceneView
     public void SetHaveNumText(string numText) => owned.Text = numText;
 }
 
-/// <summary>Commemorative medals, ordinary ones, and all together.</summary>
+/// <summary>The player's commemorative medals, ordinary medals, and their sum.</summary>
 public sealed class MedalDetailView(string name = "MedalDetail") : SceneView
 {
     readonly Label paid = Amount("Paid");
@@ -66,7 +66,7 @@ public sealed class MedalDetailView(string name = "MedalDetail") : SceneView
         sum.Text = Write((long)paidMedal + freeMedal);
     }
 
-    /// <summary>From the player's record, once it is there.</summary>
+    /// <summary>Shows the medals in the player's record, once that is loaded.</summary>
     public void SetValue()
     {
         if (Proxy.ProxyBase.User is { } user)
@@ -76,7 +76,7 @@ public sealed class MedalDetailView(string name = "MedalDetail") : SceneView
     static string Write(long value) => value.ToString("#,0", CultureInfo.InvariantCulture);
 }
 
-/// <summary>A bonus in large leaning figures with its sign, as in +1,234%. Nothing for 0.</summary>
+/// <summary>A bonus in large leaning digits with its sign, as in "+1,234%". Empty for 0.</summary>
 public sealed class PointFontImageView(string name = "Points") : SceneView
 {
     public enum PointCodeType
@@ -90,7 +90,7 @@ public sealed class PointFontImageView(string name = "Points") : SceneView
 
     protected override SceneObject Build() => Group(name, figures.At(Fill));
 
-    /// <summary>A value below 0 always has its minus.</summary>
+    /// <summary>Shows a value. A negative one always has its minus.</summary>
     public void SetPointView(int point, PointCodeType isUseCode) =>
         figures.Text = point == 0 ? "" : Sign(point, isUseCode) + Math.Abs((long)point).ToString("#,0", CultureInfo.InvariantCulture) + "%";
 

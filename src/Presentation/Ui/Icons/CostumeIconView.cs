@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>The thumbnail of a costume, with a mark while it is worn.</summary>
+/// <summary>The thumbnail of a costume, with a mark while the character wears it.</summary>
 public sealed class CostumeIconView(string name = "CostumeIcon") : IconBase(name)
 {
     readonly TextPlate worn = Tag("Worn", "着用中", Tone.Good);
@@ -20,8 +20,10 @@ public sealed class CostumeIconView(string name = "CostumeIcon") : IconBase(name
         return root;
     }
 
-    /// <summary>Ends when the picture is there.</summary>
-    /// <param name="isOtherRole">The uniform as a goalkeeper wears it in the field, and anybody else in goal.</param>
+    /// <summary>Ends when the picture is loaded.</summary>
+    /// <param name="isOtherRole">
+    /// Shows the uniform of the other role: the field uniform of a goalkeeper, the goalkeeper's uniform of all others.
+    /// </param>
     public Task InitializeView(int costumeId, CostumeIconType costumeIconType, bool isOtherRole = false)
     {
         string path = QVConstants.Images.Costume.GetCostumeName(costumeId, costumeIconType);

@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>A small tappable icon in a frame: a picture, an amount on the plate below it, and marks on its corners.</summary>
+/// <summary>A small icon in a frame that can be tapped. It has a picture, an amount below that, and marks at its corners.</summary>
 public abstract class IconBase(string name) : UIComponentBase, ILayout
 {
     static readonly Vector2 Natural = new(120, 150);
@@ -14,11 +14,11 @@ public abstract class IconBase(string name) : UIComponentBase, ILayout
     protected ImageLoader EventLabel { get; } = Kit.Picture("EventLabel");
     protected Label AmountText { get; } = Label("Amount", "", Face.Tag, Tone.Paper);
 
-    /// <summary>Holds the pieces at their natural size, and is scaled as a whole to the icon's room.</summary>
+    /// <summary>Contains the parts at their natural size; it is scaled as a whole to the icon's area.</summary>
     protected SceneObject Body { get; private set; } = null!;
     protected QVButton Button { get; } = new() { IsScaleForcePivotCenter = false };
 
-    /// <summary>From 1 to 4: tells the colours of the frame.</summary>
+    /// <summary>From 1 to 4; decides the colours of the frame.</summary>
     public int Rarity
     {
         get => rarity;
@@ -47,7 +47,7 @@ public abstract class IconBase(string name) : UIComponentBase, ILayout
             frame.At(Fill),
             Picture.At(Top, 0, 12, 96, 96),
             AmountText.At(Bottom, 0, 0, 108, 30),
-            EventLabel.At(TopLeft, -6, -9, 78, 36)
+            EventLabel.At(TopLeft, -6, -12, 112, 36)
         );
         return Sized(name, Natural, Body.At(Top, 0, 0, Natural.X, Natural.Y)).With(Button);
     }
@@ -71,7 +71,7 @@ public abstract class IconBase(string name) : UIComponentBase, ILayout
 
     public void SetSelectFrameActive(bool isActive) => selection.IsActive = isActive;
 
-    /// <summary>Shows the label of an event whose item this is, while the event is open.</summary>
+    /// <summary>Shows the label of an event while that is open, if the item belongs to one.</summary>
     protected async Task ShowEvent(int eventId)
     {
         var row = eventId > 0 ? MasterData.DatabaseManager.Instance.EventMasterTable.FindById(eventId) : null;

@@ -1,12 +1,12 @@
 namespace QV.Common.ItemIcon;
 
-/// <summary>An item with the number that the player owns, or gets.</summary>
+/// <summary>An item with the number that the player has or gets.</summary>
 public sealed class ItemIconView(string name = "ItemIcon") : IconBase(name)
 {
     readonly TextPlate rare = Tag("Rare", "RARE", Tone.Deep);
     readonly TextPlate eventMark = Tag("Event", "イベント", Tone.Event);
 
-    /// <summary>None when the id is unknown.</summary>
+    /// <summary>Null when the id is unknown.</summary>
     public ItemMaster? ItemMaster { get; private set; }
     public bool IsEventIcon => ItemMaster is { EventId: > 0 };
 
@@ -22,7 +22,7 @@ public sealed class ItemIconView(string name = "ItemIcon") : IconBase(name)
     public void InitializeView(int itemId, int? num = null, bool isImageThumb = false) =>
         InitializeView(DatabaseManager.Instance.ItemMasterTable.FindById(itemId), num, isImageThumb);
 
-    /// <param name="num">Left out, the count stays as it is.</param>
+    /// <param name="num">Null leaves the number as it is.</param>
     public void InitializeView(ItemMaster? itemMaster, int? num = null, bool isImageThumb = false)
     {
         ItemMaster = itemMaster;
@@ -38,7 +38,7 @@ public sealed class ItemIconView(string name = "ItemIcon") : IconBase(name)
 
     public void InitializeView(Sprite sprite) => UpdateItemImage(sprite);
 
-    /// <summary>Shows another item; the count stays.</summary>
+    /// <summary>Shows another item and keeps the number.</summary>
     public void UpdateItemImage(int itemId) => InitializeView(itemId);
 
     public void UpdateItemImage(Sprite sprite) => Picture.SetSpriteDirectly(sprite);
@@ -47,7 +47,7 @@ public sealed class ItemIconView(string name = "ItemIcon") : IconBase(name)
 
     public void SetEventIconActive(bool isActive) => eventMark.Object.IsActive = isActive;
 
-    /// <summary>An event's item keeps its mark after the event has ended.</summary>
+    /// <summary>Shows the mark of an event's item, even after the event.</summary>
     public void UpdateEventIconView() => SetEventIconActive(IsEventIcon);
 
     public void UpdateItemNum(int num)
@@ -58,7 +58,7 @@ public sealed class ItemIconView(string name = "ItemIcon") : IconBase(name)
 
     public void ShowTextView(bool isShown) => ShowAmount(isShown);
 
-    /// <summary>An empty place in a list of items.</summary>
+    /// <summary>Shows an empty place in a list of items.</summary>
     public void SetGrayOutItemIconImage()
     {
         ShowTextView(false);

@@ -53,7 +53,7 @@ public sealed class RewardResIcon(string name = "RewardIcon") : IconBase(name)
             ShowItemEvent(data.ResId).Forget();
     }
 
-    /// <summary>Takes everything away that belongs to the reward shown before.</summary>
+    /// <summary>Removes what belongs to the reward that was shown before.</summary>
     void Prepare(ResIconData data, bool isShop)
     {
         Object.Name = $"{data.RewardType}_{data.ResId}";
@@ -103,7 +103,7 @@ public sealed class RewardResIcon(string name = "RewardIcon") : IconBase(name)
 
     Task ShowItemEvent(int itemId) => ShowEvent(DatabaseManager.Instance.ItemMasterTable.FindById(itemId)?.EventId ?? 0);
 
-    /// <summary>Off, later rewards leave the amount alone.</summary>
+    /// <summary>Shows or hides the amount. If it is hidden, later rewards do not show theirs.</summary>
     public void SetBottomAmountActive(bool active)
     {
         isShowAmount = active;
@@ -116,7 +116,7 @@ public sealed class RewardResIcon(string name = "RewardIcon") : IconBase(name)
 
 static class UserTitles
 {
-    /// <summary>The number that the player's copy of a title carries, 0 for none.</summary>
+    /// <summary>The number on the player's copy of a title; 0 for none.</summary>
     public static int NumberOf(int titleId) =>
         ProxyBase.Data?.Title.Values.FirstOrDefault(row => row.VO.title_id == titleId)?.VO.number ?? 0;
 }

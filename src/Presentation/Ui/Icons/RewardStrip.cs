@@ -3,8 +3,8 @@ using QV.Common.ResIcon;
 namespace QV.UI;
 
 /// <summary>
-/// Rewards side by side: centred while they fit, scrolling when they are more. It needs a height of 162, with names 234; the
-/// scroll bar takes 42 more.
+/// Rewards side by side. They are centred if they fit, otherwise the strip scrolls. It needs a height of 162, or 234 with names, and 42
+/// more for the scroll bar.
 /// </summary>
 public sealed class RewardStrip(string name = "Rewards", bool hasNames = false) : UIComponentBase, ILayout
 {

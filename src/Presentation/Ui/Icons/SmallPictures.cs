@@ -13,7 +13,7 @@ namespace QV.Common
 
 namespace QV.UI
 {
-    /// <summary>The small head of a character on practice screens. It shows when its picture is there.</summary>
+    /// <summary>The small head of a character on practice screens. It appears when its picture is loaded.</summary>
     public sealed class CharaIconSdView : SceneView
     {
         readonly ImageLoader loader = Picture("Head");

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The red ball that sits on a tip: a number, or an exclamation mark for something new. Hidden while there is nothing.</summary>
+/// <summary>The red badge for news: it shows a number, or an exclamation mark. Hidden while there is nothing new.</summary>
 public sealed class BadgeView : Image, ILayout
 {
     int count;
@@ -8,7 +8,7 @@ public sealed class BadgeView : Image, ILayout
 
     public required Label Label { get; init; }
 
-    /// <summary>How many; 0 hides it, below 0 it shows "!".</summary>
+    /// <summary>The number; 0 hides the badge, a negative value shows "!".</summary>
     public int Count
     {
         get => count;
@@ -26,7 +26,7 @@ public sealed class BadgeView : Image, ILayout
         }
     }
 
-    /// <summary>Shows a number; without one, that there is something new.</summary>
+    /// <summary>Shows the number, or "!" if it is 0.</summary>
     public void SetActive(bool active, int num) =>
         Count =
             !active ? 0

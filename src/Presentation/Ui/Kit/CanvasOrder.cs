@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>What lies above what, from the moving figures of a page up. A screen's own canvases take the orders below <see cref="Bars"/>.</summary>
+/// <summary>The drawing order of the canvases above a page. A screen's own canvases have orders below <see cref="Bars"/>.</summary>
 public static class CanvasOrder
 {
     public const int Figures = 1;

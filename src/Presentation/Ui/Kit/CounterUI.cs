@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>A number that the player sets with minus, plus and "most". Who owns it keeps the limits.</summary>
+/// <summary>A number that the player changes with the buttons for minus, plus and the maximum. The screen that uses it checks the limits.</summary>
 public sealed class CounterUI(string name = "Counter") : SceneView
 {
     readonly QVButton minus = Stepper("Minus", "minus");

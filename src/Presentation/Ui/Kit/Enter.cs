@@ -1,11 +1,13 @@
 namespace QV.UI;
 
-/// <summary>How things come onto the screen and leave it: along the lean, from the lower left and to the upper right.</summary>
+/// <summary>
+/// The motions with which objects enter and leave a screen: from the lower left and to the upper right, along the slant of all shapes.
+/// </summary>
 public static class Enter
 {
     static readonly Vector2 Way = new(120, 24);
 
-    /// <summary>Brings one thing in; its rest is where it stands now.</summary>
+    /// <summary>Moves an object in; the motion ends at its current place.</summary>
     public static Tween In(SceneObject node, float delay = 0, float seconds = 0.24f)
     {
         var rest = Rest(node);
@@ -21,7 +23,7 @@ public static class Enter
         return Tween.Sequence().Append(node.MoveTo(rest + Way, seconds, Ease.InCubic)).Join(GroupOf(node).FadeTo(0, seconds)).Delay(delay);
     }
 
-    /// <summary>Brings rows in one after another.</summary>
+    /// <summary>Moves rows in one after another.</summary>
     public static Task Rows(IReadOnlyList<SceneObject> rows, CancellationToken token, float gap = 0.05f)
     {
         var all = Tween.Sequence();
@@ -46,7 +48,7 @@ public static class Enter
 
     static CanvasGroup GroupOf(SceneObject node) => node.Get<CanvasGroup>() ?? node.Add(new CanvasGroup());
 
-    /// <summary>Where the thing belongs, also when its last motion was cut short.</summary>
+    /// <summary>The object's place without its motions, even if the last one was interrupted.</summary>
     static Vector2 Rest(SceneObject node) => (node.Get<Home>() ?? node.Add(new Home { Place = node.Rect.AnchoredPosition })).Place;
 
     sealed class Home : Component

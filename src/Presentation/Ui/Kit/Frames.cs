@@ -27,7 +27,7 @@ public static partial class Kit
         return frame;
     }
 
-    /// <summary>A view onto larger content, with a bar that shows where it stands.</summary>
+    /// <summary>A scrolling view of larger content, with a bar that shows the position.</summary>
     public static ScrollView Scroll(string name, SceneObject content, bool isHorizontal = false, bool hasBar = true) =>
         Scroll(
             name,
@@ -102,7 +102,7 @@ public static partial class Kit
         return view;
     }
 
-    /// <summary>A short notice with an icon; <see cref="Toasts"/> shows it and takes it away.</summary>
+    /// <summary>A short notice with an icon; <see cref="Toasts"/> shows and removes it.</summary>
     public static SceneObject Toast(string name, string text, string icon)
     {
         var label = Label("Text", text, new Face(28), Tone.Paper);

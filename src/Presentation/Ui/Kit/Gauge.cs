@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>A gauge is the path of a ball: the trail shows how far it came, the ball marks the value.</summary>
+/// <summary>A gauge that looks like the path of a ball: the ball marks the value, and the coloured trail behind it fills the bar.</summary>
 public sealed class Gauge : SceneView
 {
     readonly GaugeTrail trail = new() { TakesHits = false };
@@ -9,7 +9,7 @@ public sealed class Gauge : SceneView
     float value;
     Tween? motion;
 
-    /// <param name="color">The trail's colour; without one it runs through the school's colours.</param>
+    /// <param name="color">The colour of the trail; null uses the colours of the school.</param>
     public Gauge(string name, bool hasBall = true, Color? color = null, Color? bed = null)
     {
         tag = name;
@@ -32,7 +32,7 @@ public sealed class Gauge : SceneView
         }
     }
 
-    /// <summary>Lets the ball run to a value.</summary>
+    /// <summary>Moves the ball to a value.</summary>
     public Tween MoveTo(float to, float seconds = 0.5f) =>
         motion = Tweens.To(() => value, Show, Math.Clamp(to, 0, 1), seconds, Ease.OutCubic, this);
 
@@ -74,7 +74,7 @@ public sealed class Gauge : SceneView
     }
 }
 
-/// <summary>Shows the left part of a picture, cut along the lean.</summary>
+/// <summary>Shows the left part of a picture, with a slanted end.</summary>
 public sealed class GaugeTrail : Image
 {
     static readonly int[] Triangles = [0, 1, 2, 0, 2, 3, 1, 4, 5, 1, 5, 2];

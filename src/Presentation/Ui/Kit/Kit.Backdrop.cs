@@ -2,7 +2,7 @@ namespace QV.UI;
 
 public static partial class Kit
 {
-    /// <summary>Replaces the ground of a <see cref="Page"/> by a picture.</summary>
+    /// <summary>Replaces the background of a <see cref="Page"/> by a picture.</summary>
     public static SceneObject OnPicture(this SceneObject page, Image picture)
     {
         page.Children[0].IsActive = false;

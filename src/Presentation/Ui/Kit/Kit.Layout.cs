@@ -3,14 +3,14 @@ namespace QV.UI;
 // Makers that arrange other parts.
 public static partial class Kit
 {
-    /// <summary>The width of the area of a <see cref="Page"/>. Its height follows the window: 756 at 16:9.</summary>
+    /// <summary>The width of the content area of a <see cref="Page"/>. Its height depends on the window: 756 at 16:9.</summary>
     public const float PageWidth = 1800;
     const float PageTop = 132;
     const float PageBottom = 192;
 
     /// <summary>
-    /// A menu screen: the ground, and the parts in the area that back bar and menu tab leave free. Dialogs among the parts
-    /// go onto the screen's dialog canvas, a <see cref="MenuHeader"/> beside the back bar.
+    /// A menu screen: the background, and the parts in the area beside the back bar and the menu tab. Dialogs among the parts go to the
+    /// screen's dialog canvas, a <see cref="MenuHeader"/> beside the back bar.
     /// </summary>
     public static SceneObject Page(string name, params INode[] parts)
     {
@@ -33,7 +33,9 @@ public static partial class Kit
     public static SceneObject DialogLayer(params DialogBase[] dialogs) =>
         Placement.Group("Dialogs").With(new Canvas { Order = CanvasOrder.SceneDialogs }).With(new DialogContainer(dialogs));
 
-    /// <summary>Parts side by side, centred, each of its natural size or that of <see cref="WithSize"/>. Hidden ones leave no gap.</summary>
+    /// <summary>
+    /// Places parts side by side, centred, each with its natural size or that of <see cref="WithSize"/>. Hidden parts take no space.
+    /// </summary>
     public static SceneObject Across(float spacing, params ReadOnlySpan<INode> parts) =>
         Placement
             .Group("Across", parts)
@@ -46,7 +48,7 @@ public static partial class Kit
                 }
             );
 
-    /// <summary>The same from the top down.</summary>
+    /// <summary>Places parts below each other, like <see cref="Across"/>.</summary>
     public static SceneObject Down(float spacing, params ReadOnlySpan<INode> parts) =>
         Placement
             .Group("Down", parts)
@@ -60,7 +62,7 @@ public static partial class Kit
                 }
             );
 
-    /// <summary>Parts in cells of one size, line by line from the top, centred.</summary>
+    /// <summary>Places parts in cells of the same size, line by line from the top, centred.</summary>
     /// <param name="columns">0 takes as many as fit.</param>
     public static SceneObject Grid(int columns, Vector2 cellSize, float spacing, params ReadOnlySpan<INode> parts) =>
         Placement
@@ -75,14 +77,14 @@ public static partial class Kit
                 }
             );
 
-    /// <summary>Moves the parts of <see cref="Across"/> or <see cref="Down"/>: 0 is the start, 0.5 the middle, 1 the end.</summary>
+    /// <summary>Aligns the parts of <see cref="Across"/> or <see cref="Down"/>: 0 is the start, 0.5 the middle, 1 the end.</summary>
     public static SceneObject Aligned(this SceneObject row, float along, float across = 0.5f)
     {
         row.Get<RowLayout>()!.Align = new(along, across);
         return row;
     }
 
-    /// <summary>The size of a part inside <see cref="Across"/> or <see cref="Down"/>.</summary>
+    /// <summary>Sets the size of a part inside <see cref="Across"/> or <see cref="Down"/>.</summary>
     public static T WithSize<T>(this T part, float w, float h)
         where T : INode
     {
@@ -91,7 +93,7 @@ public static partial class Kit
         return part;
     }
 
-    /// <summary>Makes a part that fills its parent leave this much room above itself, and below.</summary>
+    /// <summary>Leaves free space above and below a part that fills its parent.</summary>
     public static T Below<T>(this T part, float top, float bottom = 0)
         where T : INode
     {
@@ -99,14 +101,14 @@ public static partial class Kit
         return part;
     }
 
-    /// <summary>Lets taps through to what lies behind the part.</summary>
+    /// <summary>Lets taps through to the objects behind the part.</summary>
     public static SceneObject Untouchable(INode part) => Placement.Group("Untouchable", part).With(new CanvasGroup { TakesHits = false });
 
-    /// <summary>The parts of a page that lie in front of its moving figures.</summary>
+    /// <summary>Groups the parts of a page that have to be in front of its animated characters.</summary>
     public static SceneObject Front(params ReadOnlySpan<INode> parts) =>
         Placement.Group("Front", parts).With(new Canvas { Order = CanvasOrder.Figures + 1 });
 
-    /// <summary>Destroys what a group holds and puts these parts in its place.</summary>
+    /// <summary>Destroys the children of a group and adds these parts instead.</summary>
     public static void ReplaceChildren(this SceneObject group, IEnumerable<INode> parts)
     {
         group.DestroyChildObject();

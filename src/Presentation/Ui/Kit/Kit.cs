@@ -8,7 +8,7 @@ namespace QV.UI;
 /// </summary>
 public static partial class Kit
 {
-    /// <summary>Puts a component on a named object of its own.</summary>
+    /// <summary>Adds a component to a new object with this name.</summary>
     public static T Make<T>(string name, T component)
         where T : Component
     {
@@ -20,7 +20,7 @@ public static partial class Kit
 
     public static string Text(string key) => TextManager.Instance.GetText(key);
 
-    /// <summary>The text of a key, with its numbered places filled.</summary>
+    /// <summary>The text for a key, with its numbered placeholders filled in.</summary>
     public static string Text(string key, params object?[] args) => TextManager.Instance.GetFormatText(key, args);
 
     public static Label Label(
@@ -46,7 +46,7 @@ public static partial class Kit
         return label;
     }
 
-    /// <summary>A label of one line, whose letters shrink when it is too long for its box.</summary>
+    /// <summary>A label of one line. Its text shrinks when it is too long.</summary>
     public static Label Line(string name, string text = "", Face? face = null, Color? color = null, TextAlign? align = null)
     {
         var label = Label(name, text, face, color, align ?? TextAlign.Left, TextFit.Shrink);
@@ -54,7 +54,7 @@ public static partial class Kit
         return label;
     }
 
-    /// <summary>A line for what a player wrote: it is shown without markup, and its letters shrink to fit.</summary>
+    /// <summary>A line for text that a player wrote. It is shown without markup and shrinks when it is too long.</summary>
     public static Label Written(string name, Face? face = null, Color? color = null, TextAlign? align = null, bool wraps = false)
     {
         var label = Line(name, "", face, color, align);
@@ -63,11 +63,11 @@ public static partial class Kit
         return label;
     }
 
-    /// <summary>The small heading of a value.</summary>
+    /// <summary>The small heading above a value.</summary>
     public static Label Caption(string textKey, Color? color = null, TextAlign? align = null) =>
         Line("Title", Text(textKey), Face.Note, color ?? Tone.Muted, align);
 
-    /// <summary>A text over pictures: white with an edge in ink.</summary>
+    /// <summary>A white text with a dark outline, for use over pictures.</summary>
     public static Label Shout(string name, string text = "", Face? face = null, Color? color = null)
     {
         var label = Label(name, text, face ?? Face.Title, color ?? Tone.Paper);
@@ -87,10 +87,10 @@ public static partial class Kit
             }
         );
 
-    /// <summary>A picture from the asset bundles, loaded when it first shows. Its size has to be given.</summary>
+    /// <summary>A picture from the asset bundles, loaded when it is first shown. Its size has to be set.</summary>
     public static Image Image(string name, string path) => Picture(name, path).Image!;
 
-    /// <summary>An image whose picture changes: ask the loader for it.</summary>
+    /// <summary>A picture that changes; the returned loader shows another one.</summary>
     public static ImageLoader Picture(string name, string path = "")
     {
         var image = Image(name);
@@ -98,7 +98,7 @@ public static partial class Kit
         return image.Object.Add(new ImageLoader { Image = image, FirstPath = path });
     }
 
-    /// <summary>An icon by its name; the accent is the colour of its ball.</summary>
+    /// <summary>An icon by its name; the accent is the colour of the ball in it.</summary>
     public static MarkImage Icon(string name, string icon, Color? color = null, Color? accent = null) =>
         Make(
             name,
@@ -118,7 +118,7 @@ public static partial class Kit
     /// <summary>A ball with an icon: close, plus, arrows.</summary>
     public static QVButton Round(string name, string icon, Kind kind = Kind.Plain) => MakeButton(name, "", icon, kind, isRound: true, 0);
 
-    /// <summary>A round button that moves a number, a page or a scale by one step, at every click however quick.</summary>
+    /// <summary>A round button that changes a number, a page or a scale by one step. Every click counts, however quick.</summary>
     public static QVButton Stepper(string name, string icon)
     {
         var button = Round(name, icon);
@@ -171,7 +171,7 @@ public static partial class Kit
         return body;
     }
 
-    /// <summary>A picture that can be tapped; without one, an invisible area.</summary>
+    /// <summary>A picture that can be tapped; without a picture, an invisible area.</summary>
     public static QVButton Area(string name, Sprite? sprite = null)
     {
         var button = sprite == null ? new QVButton { ButtonSeType = SystemSeType.None, CountsEveryClick = true } : new();

@@ -4,22 +4,22 @@ using SkiaSharp;
 namespace QV.UI;
 
 /// <summary>
-/// The painted parts of the interface. Each is one sprite for the whole run, painted in the colours of the player's school
-/// and at the window's real pixels for every height or size in use.
+/// The painted parts of the interface. Each is one sprite for the whole run. It is painted in the colours of the player's school, in the
+/// window's resolution, once for each height or size in use.
 /// </summary>
 public static class Parts
 {
-    /// <summary>Room around a part for shadow and rim.</summary>
+    /// <summary>The space around a part for its shadow and rim.</summary>
     const float SmallRoom = 24;
     const float LargeRoom = 60;
 
-    sealed class Shelf : Dictionary<string, Sprite>;
+    sealed class Cache : Dictionary<string, Sprite>;
 
     static Sprite Take(string name, Func<School, Sprite> make, float shoulder = 0, bool isLeaning = false)
     {
-        var shelf = App.Current.Single<Shelf>();
-        if (!shelf.TryGetValue(name, out var sprite))
-            shelf[name] = sprite = new SkinSprite(make)
+        var cache = App.Current.Single<Cache>();
+        if (!cache.TryGetValue(name, out var sprite))
+            cache[name] = sprite = new SkinSprite(make)
             {
                 Name = name,
                 Shoulder = shoulder,
@@ -33,8 +33,8 @@ public static class Parts
     static Action<SKCanvas> With(School school, Vector2 size, Action<Pen, SKRect> paint) =>
         canvas => paint(new(canvas, school), SKRect.Create(size.X, size.Y));
 
-    /// <summary>A leaning part: of a fixed form for each height, stretched only across.</summary>
-    /// <param name="turn">What of the shadow lies beside the corners and must not stretch.</param>
+    /// <summary>A leaning part. It is painted for each height and only stretched in width.</summary>
+    /// <param name="turn">The width of the shadow beside the corners, which must not be stretched.</param>
     public static Sprite Leaning(string name, Action<Pen, SKRect> paint, float turn = 18) =>
         Take(
             name,
@@ -55,7 +55,7 @@ public static class Parts
             isLeaning: true
         );
 
-    /// <summary>A standing part of plain colour: only its corners keep their form.</summary>
+    /// <summary>An upright part in one colour. Only its corners keep their shape when it is stretched.</summary>
     public static Sprite Standing(string name, float shoulder, int shadow, Action<Pen, SKRect> paint) =>
         Take(
             name,
@@ -75,8 +75,8 @@ public static class Parts
             shoulder
         );
 
-    /// <summary>A part that is painted whole for every size in use. Its size should not be animated; its scale may.</summary>
-    /// <param name="room">Room for a shadow that grows with the part, in parts of its height.</param>
+    /// <summary>A part that is painted for every size in use. Animate its scale, not its size.</summary>
+    /// <param name="room">The space around it for a shadow that grows with the part, as a fraction of its height.</param>
     public static Sprite Whole(string name, Action<Pen, SKRect> paint, Vector2 natural = default, float room = 0) =>
         Take(
             name,
@@ -101,20 +101,20 @@ public static class Parts
 
     public static Sprite RoundButton(Kind kind) => Whole($"round {kind}", (pen, r) => pen.RoundButton(r, kind));
 
-    /// <summary>A standing panel in white; tint it for other colours.</summary>
+    /// <summary>An upright panel in white; tint it for other colours.</summary>
     public static Sprite Panel(float shoulder = 32, int shadow = 2) =>
         Standing($"panel {shoulder} {shadow}", shoulder, shadow, (pen, r) => pen.Panel(r, Look.Colors.Paper, shoulder, shadow));
 
-    /// <summary>A leaning plate in the school's colours: name bands and chosen tabs.</summary>
+    /// <summary>A leaning plate in the school's colours, for name bands and chosen tabs.</summary>
     public static Sprite Band => Leaning("band", (pen, r) => pen.Plate(r, (pen.Theme.Main, pen.Theme.Deep), 1));
 
-    /// <summary>A leaning plate in white without shadow, to be tinted.</summary>
+    /// <summary>A leaning plate in white without a shadow, to be tinted.</summary>
     public static Sprite Plate => Leaning("plate", (pen, r) => pen.Plate(r, Look.Colors.Paper), 3);
 
-    /// <summary>A leaning plate in ink that lets the picture behind it through.</summary>
+    /// <summary>A dark, partly transparent leaning plate.</summary>
     public static Sprite Glass => Leaning("glass", (pen, r) => pen.Plate(r, Look.Colors.Ink.Fade(0.82f)), 3);
 
-    /// <summary>The slivers that a moving part leaves behind its left edge, in white; they end at the part's own edge.</summary>
+    /// <summary>The white stripes behind the left edge of a moving part. They end at that edge.</summary>
     public static Sprite Echo(int count) =>
         Whole(
             $"echo {count}",
@@ -127,16 +127,16 @@ public static class Parts
 
     public static Sprite GaugeBed => Leaning("gauge bed", (pen, r) => pen.GaugeBed(r, Look.Colors.Paper), 3);
 
-    /// <summary>The trail of a full gauge; less of it shows for lower values.</summary>
+    /// <summary>The trail of a full gauge. Lower values show only a part of it.</summary>
     public static Sprite GaugeTrail =>
         Whole("gauge trail", (pen, r) => pen.GaugeTrail(r, new([pen.Theme.Second, pen.Theme.Main], Across: true)));
 
     public static Sprite GaugeFill => Whole("gauge fill", (pen, r) => pen.GaugeTrail(r, Look.Colors.Paper));
 
-    /// <summary>The plates of a dialog: the sheet, and its echo in the school's colour.</summary>
+    /// <summary>The plates of a dialog: the sheet, and a second one behind it in the school's colour.</summary>
     public static Sprite Dialog => Standing("dialog", 48, 3, (pen, r) => pen.DialogPlates(r, pen.Theme.Main, Look.Colors.Paper));
 
-    /// <summary>The same in lemon, for the menu.</summary>
+    /// <summary>The plates of a dialog in yellow, for the menu.</summary>
     public static Sprite LemonDialog =>
         Standing("lemon dialog", 48, 3, (pen, r) => pen.DialogPlates(r, Look.Colors.LemonEdge, Look.Colors.Lemon));
 
@@ -155,7 +155,7 @@ public static class Parts
 
     public static Sprite Tag => Leaning("tag", (pen, r) => pen.Tag(r, Look.Colors.Coral), 3);
 
-    /// <summary>A small leaning tag in white without rim, to be tinted.</summary>
+    /// <summary>A small leaning tag in white without a rim, to be tinted.</summary>
     public static Sprite PlainTag => Leaning("plain tag", (pen, r) => pen.Tag(r, Look.Colors.Paper, 0), 3);
 
     public static Sprite Badge => Leaning("badge", (pen, r) => pen.Badge(r), 0);
@@ -199,7 +199,7 @@ public static class Parts
     public static Sprite ItemFrame(int rarity) =>
         Whole($"item {rarity}", (pen, r) => pen.ItemFrame(r, Look.Rarities[rarity - 1]), new(120, 150));
 
-    /// <summary>The same frame without its plate.</summary>
+    /// <summary>The frame of an item without its plate.</summary>
     public static Sprite ItemSquare(int rarity) =>
         Whole(
             $"item square {rarity}",
@@ -213,7 +213,7 @@ public static class Parts
             new(120, 150)
         );
 
-    /// <summary>A thin leaning line in white, such as between the portions of a gauge.</summary>
+    /// <summary>A thin leaning line in white, for example between the parts of a gauge.</summary>
     public static Sprite Sliver =>
         Whole(
             "sliver",
@@ -227,13 +227,13 @@ public static class Parts
 
     public static Sprite CardFrame(int rarity) => Whole($"card {rarity}", (pen, r) => pen.CardFrame(r, Look.Rarities[rarity - 1]));
 
-    /// <summary>The bright ground of menu screens.</summary>
+    /// <summary>The bright background of menu screens.</summary>
     public static Sprite Ground => Whole("ground", (pen, r) => pen.Ground(r));
 
     public static Sprite Mascot(bool winks = false) =>
         Whole($"mascot {winks}", (pen, r) => pen.Kamomaru(r.MidX, r.MidY, r.Height * 0.8f, 0, winks), new(240));
 
-    /// <summary>An icon by name; a missing one shows as a ball and is logged once.</summary>
+    /// <summary>An icon by its name. An unknown name is logged once and shows a ball.</summary>
     public static Mark Icon(string name)
     {
         var marks = App.Current.Single<Dictionary<string, Mark>>();

@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace QV.UI;
 
-/// <summary>The colours of this run: the game's own, and those of the school that the player manages.</summary>
+/// <summary>The current colours of the interface: those of the game and those of the player's school.</summary>
 public sealed class Skin
 {
     School school = Look.Schools[0];
 
     public static Skin Current => App.Current.Single<Skin>();
 
-    /// <summary>All that is on the screen, and all that comes, wears this school's colours.</summary>
+    /// <summary>The school whose colours the whole interface uses.</summary>
     public School School
     {
         get => school;
@@ -26,7 +26,7 @@ public sealed class Skin
                 if (graphic is MarkImage icon)
                     icon.Accent = Change(icon.Accent, old);
             }
-            App.Current.Drawing.SpoilLists();
+            App.Current.Drawing.RepaintAll();
         }
     }
 
@@ -36,36 +36,36 @@ public sealed class Skin
         : worn;
 }
 
-/// <summary>The colours of the interface, as widgets take them.</summary>
+/// <summary>The colours of the interface as the engine's colours.</summary>
 public static class Tone
 {
     public static Color Ink => Look.Colors.Ink.ToColor();
 
-    /// <summary>Lesser texts.</summary>
+    /// <summary>For less important texts.</summary>
     public static Color Muted => Look.Colors.Muted.ToColor();
     public static Color Line => Look.Colors.Line.ToColor();
     public static Color Mist => Look.Colors.Mist.ToColor();
     public static Color Paper => Look.Colors.Paper.ToColor();
 
-    /// <summary>What is next, new or now.</summary>
+    /// <summary>For the next step and for what is new or chosen.</summary>
     public static Color Lemon => Look.Colors.Lemon.ToColor();
     public static Color Aqua => Look.Colors.AquaDeep.ToColor();
 
-    /// <summary>Warnings and losses.</summary>
+    /// <summary>For warnings and losses.</summary>
     public static Color Coral => Look.Colors.Coral.ToColor();
 
-    /// <summary>Gains.</summary>
+    /// <summary>For gains.</summary>
     public static Color Good => Look.Colors.Good.ToColor();
     public static Color Event => Look.Event.Main.ToColor();
     public static Color Off => Look.Colors.Off.ToColor();
 
-    /// <summary>The darkened ground behind dialogs.</summary>
+    /// <summary>Darkens the screen behind dialogs.</summary>
     public static Color Veil => Look.Colors.Veil.ToColor();
 
     /// <summary>The school's own colour.</summary>
     public static Color Main => Skin.Current.School.Main.ToColor();
 
-    /// <summary>The school's colour, dark enough for texts and under white texts.</summary>
+    /// <summary>The school's colour, dark enough for texts and behind white texts.</summary>
     public static Color Deep => Skin.Current.School.Deep.ToColor();
     public static Color Second => Skin.Current.School.Second.ToColor();
     public static Color Pale => Skin.Current.School.Pale.ToColor();

@@ -2,12 +2,12 @@ using Art.Interface;
 
 namespace QV.UI;
 
-/// <summary>A part that is painted once for each school whose colours it has to wear.</summary>
+/// <summary>A part that is painted anew for each school, in its colours.</summary>
 sealed class SkinSprite(Func<School, Sprite> make) : Sprite
 {
     readonly Dictionary<int, Sprite> schools = [];
 
-    /// <summary>How round the two shoulders of a standing part are; 0 for other parts.</summary>
+    /// <summary>The radius of the two round corners of an upright part; 0 for other parts.</summary>
     public float Shoulder { get; init; }
 
     /// <summary>Whether the part has the slant of buttons and plates.</summary>

@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>Fills the label on its object with a text of the game, as soon as the texts are there.</summary>
+/// <summary>Sets the label on its object to the text for a key, as soon as the texts are loaded.</summary>
 public sealed class TextMasterComponent(string textMasterKey) : Component
 {
     protected override void OnStarted() => Run(Fill);
@@ -16,7 +16,10 @@ public sealed class TextMasterComponent(string textMasterKey) : Component
     public void SetTextMaster() => Object.Get<Label>()!.Text = TextManager.Instance.GetText(textMasterKey);
 }
 
-/// <summary>Cuts what the player wrote before the first sign that is not allowed, and tells the rest when writing ends.</summary>
+/// <summary>
+/// Checks a text that the player enters: it is cut before the first character that is not allowed, and passed on when the player has
+/// finished.
+/// </summary>
 public sealed class QVInputFieldHelperRich : Component
 {
     IDisposable? listening;

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>A plate that is as wide as its text wants: name bands, tags, badges. The letters follow the height.</summary>
+/// <summary>A plate that is as wide as its text, for name bands, tags and badges. The text size follows the height.</summary>
 public sealed class TextPlate : Image, ILayout
 {
     bool followsText;
@@ -8,11 +8,11 @@ public sealed class TextPlate : Image, ILayout
     public required Label Label { get; init; }
     public float NaturalHeight { get; init; } = 60;
 
-    /// <summary>The size of the letters and the room beside them, in parts of the height.</summary>
+    /// <summary>The text size and the margin beside the text, as fractions of the height.</summary>
     public float Letters { get; init; } = 0.52f;
     public float Room { get; init; } = 1.25f;
 
-    /// <summary>Room kept free at the left, for a button or an icon.</summary>
+    /// <summary>Free space at the left for a button or an icon.</summary>
     public float Indent { get; init; }
 
     public string Text

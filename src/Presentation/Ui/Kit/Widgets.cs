@@ -4,7 +4,7 @@ public static partial class Kit
 {
     // ---- things to switch and to set
 
-    /// <summary>A switch with the ball; natural size 114 x 54.</summary>
+    /// <summary>A switch; natural size 114 x 54.</summary>
     public static Toggle Switch(string name, bool isOn = false, string on = "ON", string off = "OFF")
     {
         var plate = Image("Plate", Parts.Plate);
@@ -26,7 +26,7 @@ public static partial class Kit
         return toggle;
     }
 
-    /// <summary>One of several choices: give the same group to all of them.</summary>
+    /// <summary>One of several choices. Pass the same group to all of them.</summary>
     public static Toggle Choice(string name, string text, ToggleGroup? group = null, string icon = "", bool isOn = false)
     {
         var body = MakeBody(name, text, icon);
@@ -68,7 +68,7 @@ public static partial class Kit
         return row.Add(bar);
     }
 
-    /// <summary>A bar with the ball to drag; natural height 60.</summary>
+    /// <summary>A slider; natural height 60.</summary>
     public static Slider Slider(string name, float value = 0, float min = 0, float max = 1, bool isWhole = false)
     {
         var trail = Image("Trail", Parts.GaugeBed, Tone.Main);
@@ -93,7 +93,7 @@ public static partial class Kit
         return slider;
     }
 
-    /// <summary>A field to write in; natural size 600 x 72.</summary>
+    /// <summary>A text field; natural size 600 x 72.</summary>
     public static InputField Input(string name, string hint = "", int maxLength = int.MaxValue, bool hasLines = false)
     {
         var plate = Image("Plate", Parts.Panel(18, 0), Tone.Mist);
@@ -120,7 +120,7 @@ public static partial class Kit
         return field;
     }
 
-    /// <summary>A group with a natural size of its own, for widgets made of pieces.</summary>
+    /// <summary>A group with a natural size of its own, for widgets that consist of several parts.</summary>
     public static SceneObject Sized(string name, Vector2 size, params ReadOnlySpan<INode> pieces)
     {
         var root = Placement.Group(name, pieces);
@@ -131,7 +131,7 @@ public static partial class Kit
         return root;
     }
 
-    /// <summary>Shows nothing and tells a widget's natural size.</summary>
+    /// <summary>Draws nothing; gives a widget its natural size.</summary>
     sealed class Size(Vector2 natural) : Graphic
     {
         public override Vector2 PreferredSize => natural;
@@ -141,7 +141,7 @@ public static partial class Kit
 
     // ---- marks
 
-    /// <summary>A leaning name band in the school's colours, with its echo.</summary>
+    /// <summary>A leaning name band in the school's colours.</summary>
     public static TextPlate Band(string name, string text = "", float indent = 0)
     {
         var band = TextPlate(name, text, Parts.Band, Tone.Paper, new(0.52f, 1.25f, indent));
@@ -156,11 +156,11 @@ public static partial class Kit
         return band;
     }
 
-    /// <summary>The leaning word on something that the player has not seen yet.</summary>
+    /// <summary>The tag for things that the player has not seen yet.</summary>
     public static TextPlate New(string name = "New", string text = "NEW") =>
         TextPlate(name, text, Parts.Tag, Tone.Paper, new(0.62f, 0.95f, Height: 36));
 
-    /// <summary>The red ball for tips; hidden until it has a count.</summary>
+    /// <summary>The red badge for news; hidden until its count is set.</summary>
     public static BadgeView Badge(string name, int count = 0)
     {
         var label = Label("Count", "", new Face(24, FontWeight.Black), Tone.Paper);
@@ -180,10 +180,10 @@ public static partial class Kit
         return badge;
     }
 
-    /// <summary>An amount that the player owns, on a plate with an icon.</summary>
+    /// <summary>An amount that the player has, on a plate with an icon.</summary>
     public static Counter Counter(string name, string icon) => new(name, icon);
 
-    /// <summary>A small leaning tag in a colour, such as a position's.</summary>
+    /// <summary>A small coloured tag, for example for a position.</summary>
     public static TextPlate Tag(string name, string text, Color color)
     {
         var tag = TextPlate(name, text, Parts.PlainTag, Tone.Paper, new(0.62f, 0.8f, Height: 36));
@@ -216,19 +216,18 @@ public static partial class Kit
         return plate;
     }
 
-    /// <summary>A gauge: the path of a ball.</summary>
     public static Gauge Gauge(string name, bool hasBall = true, Color? color = null, Color? bed = null) => new(name, hasBall, color, bed);
 
     // ---- grounds
 
-    /// <summary>A standing panel with its content.</summary>
+    /// <summary>An upright panel with its content.</summary>
     public static SceneObject Panel(string name, params ReadOnlySpan<INode> children) => Ground(name, Parts.Panel(), Tone.Paper, children);
 
-    /// <summary>A quiet area inside a panel.</summary>
+    /// <summary>A darker area inside a panel.</summary>
     public static SceneObject Well(string name, params ReadOnlySpan<INode> children) =>
         Ground(name, Parts.Panel(21, 0), Tone.Mist, children);
 
-    /// <summary>A group on a ground of its own.</summary>
+    /// <summary>A group with a background.</summary>
     public static SceneObject Ground(string name, Sprite? sprite, Color color, params ReadOnlySpan<INode> children)
     {
         var group = Placement.Group(name, children);
@@ -236,7 +235,7 @@ public static partial class Kit
         return group;
     }
 
-    /// <summary>A row of a list: a sheet with a leaning end in a colour.</summary>
+    /// <summary>A row of a list, with a coloured leaning end.</summary>
     public static SceneObject Row(string name, Color color, params ReadOnlySpan<INode> children)
     {
         var row = Ground(name, Parts.Panel(24, 1), Tone.Paper, children);

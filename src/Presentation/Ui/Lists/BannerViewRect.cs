@@ -3,8 +3,8 @@ using R3;
 namespace QV.UI;
 
 /// <summary>
-/// A strip of banners that turns by itself, follows the finger and has no end: after the last comes the first. Each banner
-/// is as wide as the strip; leaning dots below tell which one shows.
+/// A strip of banners that can be dragged and that changes by itself; after the last one comes the first. Each banner is as wide as the
+/// strip; the dots below show which one is visible.
 /// </summary>
 public sealed class BannerViewRect(string name = "Banners") : SceneView, IPointerDown, IDrag, ILateFrame
 {
@@ -19,13 +19,13 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IPointe
     bool isHeld;
     Tween? slide;
 
-    /// <summary>Seconds until the next banner comes by itself.</summary>
+    /// <summary>Seconds until the next banner is shown.</summary>
     public float WaitSecond { get; init; } = 5;
     public int ItemCount => banners.Count;
     public bool IsDragging { get; private set; }
     public int Index => Wrap((int)MathF.Round(position));
 
-    /// <summary>The banner that shows after each turn.</summary>
+    /// <summary>Fires the index of the visible banner after each change.</summary>
     public Observable<int> OnNextBanner => turned;
 
     int Wrap(int index) => banners.Count == 0 ? 0 : (index % banners.Count + banners.Count) % banners.Count;
@@ -61,15 +61,15 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IPointe
         Place();
     }
 
-    /// <summary>Begins to count anew until the next turn.</summary>
+    /// <summary>Restarts the time until the next change.</summary>
     public void Restart() => nextTurnAt = Time.RealNow + WaitSecond;
 
-    /// <summary>Keeps the banner that shows while the pointer is pressed. After the release the wait begins anew.</summary>
+    /// <summary>Keeps the banner while the pointer is pressed. The time restarts after the release.</summary>
     public void Hold() => isHeld = true;
 
     public void PointerDown(PointerEvent e) => Hold();
 
-    /// <summary>Slides to a banner, the short way round.</summary>
+    /// <summary>Moves to a banner in the shorter direction.</summary>
     public void NextBanner(int index)
     {
         if (banners.Count == 0)
@@ -101,7 +101,7 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IPointe
         Place();
     }
 
-    /// <summary>Every banner stands on that side from which it would come next.</summary>
+    /// <summary>Places every banner on the side from which it would come next.</summary>
     void Place()
     {
         for (int i = 0; i < banners.Count; i++)

@@ -3,22 +3,22 @@ using R3;
 namespace QV.UI;
 
 /// <summary>
-/// Shows one of its object's children at a time and slides to the one before or after, round and round. Buttons, swipes
-/// and timers of the screen turn it.
+/// Shows one of its object's children at a time, and moves to the next or previous one; after the last comes the first. Buttons, swipes and
+/// timers of the screen call it.
 /// </summary>
 public sealed class CardChange : Component
 {
     readonly Subject<int> changes = new();
     bool isTweening;
 
-    /// <summary>From where the next child comes. The one before comes from the other side.</summary>
+    /// <summary>The start of the next child's motion. The previous one comes from the opposite side.</summary>
     public Vector2 StartPosition { get; init; } = new(240, 0);
     public float Duration { get; init; } = 1;
 
-    /// <summary>Nothing fades, and the neighbours stay in sight.</summary>
+    /// <summary>Keeps the neighbours visible and fades nothing, as on the screen for choosing a school.</summary>
     public bool IsSchoolSelect { get; init; }
 
-    /// <summary>While it holds, no turn is taken.</summary>
+    /// <summary>While it returns true, the child cannot be changed.</summary>
     public Func<bool> IsLocked { get; set; } = static () => false;
 
     public int CurrentIndex { get; private set; }
@@ -28,19 +28,19 @@ public sealed class CardChange : Component
     public int PrevPrevIndex => From(-2);
     public int NextNextIndex => From(2);
 
-    /// <summary>Told as soon as a turn begins.</summary>
+    /// <summary>Fires the new index at the beginning of each change.</summary>
     public Observable<int> OnUpdateCardIndexChangeAsObservable => changes;
 
     int From(int steps) => ChildCount == 0 ? 0 : (CurrentIndex + steps + 2 * ChildCount) % ChildCount;
 
     public SceneObject? GetCurrent => CurrentIndex < ChildCount ? Object.Children[CurrentIndex] : null;
 
-    /// <summary>Ends with the motion; false at once when it does not turn now.</summary>
+    /// <summary>Ends with the motion. Returns false at once if the child cannot be changed now.</summary>
     public Task<bool> Next() => Change(NextIndex, NextNextIndex, StartPosition, Duration);
 
     public Task<bool> Prev() => Change(PrevIndex, PrevPrevIndex, -StartPosition, Duration);
 
-    /// <summary>Turns without motion. False when it does not turn now.</summary>
+    /// <summary>Changes without motion. Returns false if the child cannot be changed now.</summary>
     public bool ImmediatelyNext()
     {
         if (!CanTurnTo(NextIndex))
@@ -50,7 +50,7 @@ public sealed class CardChange : Component
         return true;
     }
 
-    /// <summary>Turns to a child by the shorter way.</summary>
+    /// <summary>Moves to a child in the shorter direction.</summary>
     public async Task TurnTo(int index)
     {
         int ahead = ChildCount == 0 ? 0 : (index - CurrentIndex + ChildCount) % ChildCount;
@@ -111,7 +111,7 @@ public sealed class CardChange : Component
         return true;
     }
 
-    /// <summary>The neighbour on the far side comes along; the one behind goes.</summary>
+    /// <summary>Moves the new neighbour in and the old one out together with the change.</summary>
     void Accompany(Sequence motion, SceneObject old, SceneObject coming, SceneObject following, Vector2 start, float duration)
     {
         foreach (var child in Object.Children)

@@ -3,8 +3,8 @@ using R3;
 namespace QV.UI;
 
 /// <summary>
-/// One of several texts to choose. The list opens above everything else, where the window has room, and scrolls when it is long; a
-/// tap beside it closes it.
+/// A choice from a list of texts. The list opens above everything else, on the side where the window has more space, and scrolls if it is
+/// long. A tap beside it closes it.
 /// </summary>
 public sealed class DropDown : Component
 {
@@ -17,7 +17,7 @@ public sealed class DropDown : Component
     public required QVButton Opener { get; init; }
     public required IReadOnlyList<string> Choices { get; set; }
 
-    /// <summary>Told when the player has chosen something else.</summary>
+    /// <summary>Fires when the player has chosen another entry.</summary>
     public Observable<int> Changes => changes;
 
     public int Chosen
@@ -30,7 +30,7 @@ public sealed class DropDown : Component
         }
     }
 
-    /// <summary>Replaces the choices and chooses the first one, which is told in any case.</summary>
+    /// <summary>Replaces the choices and chooses the first one. <see cref="Changes"/> fires even if its index was chosen before.</summary>
     public void Offer(IReadOnlyList<string> choices)
     {
         Close();
@@ -77,7 +77,7 @@ public sealed class DropDown : Component
         panel.ScaleTo(1, 0.14f, Ease.OutCubic).RealTime().Start();
     }
 
-    /// <summary>What the window leaves free above and below the button.</summary>
+    /// <summary>The free space of the window above and below the button.</summary>
     (float Above, float Below) Room(Canvas canvas)
     {
         var area = Rect.Area;
@@ -110,7 +110,7 @@ public sealed class DropDown : Component
 
     void Close() => CloseList();
 
-    /// <summary>False when the list was not open.</summary>
+    /// <summary>Returns false when the list was not open.</summary>
     public bool CloseList()
     {
         bool wasOpen = list.Alive() != null;

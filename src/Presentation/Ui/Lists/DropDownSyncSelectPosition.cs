@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Scrolls a list that has just opened to the entry that is chosen.</summary>
+/// <summary>Scrolls a newly opened list to the chosen entry.</summary>
 public sealed class DropDownSyncSelectPosition : Component
 {
     public required ScrollView View { get; init; }

@@ -1,9 +1,9 @@
 namespace QV.UI;
 
-/// <summary>Base of the rows that a list shows; each list has its own class.</summary>
+/// <summary>Base of a list's rows.</summary>
 public abstract class IInfinityScrollViewCellData;
 
-/// <summary>Sits on a cell and shows the row that it is given. It is told anew each time, also for the same row.</summary>
+/// <summary>Shows a row in a cell. It is called again whenever the row may have changed.</summary>
 public interface IInfinityScrollViewExecutor
 {
     void SetViewCellData(int idx, IInfinityScrollViewCellData data);
@@ -21,39 +21,39 @@ public enum EScrollViewType
 {
     Normal = 0,
 
-    /// <summary>The rows begin again after the last, and before the first.</summary>
+    /// <summary>The list has no end: after the last row comes the first.</summary>
     InfinityLoop = 1,
     Refresh = 2,
 }
 
 /// <summary>
-/// A list of any length over a few cells: while it scrolls, cells that leave at one end come back at the other and show
-/// the next rows. Rows stand in lines along the way of scrolling, with a fixed number of cells in each.
+/// Shows a list of any length with a few cells: cells that leave the view at one end are moved to the other and show the next rows. Each
+/// line across the scroll direction has the same number of cells.
 /// </summary>
 public class InfinityScrollView : ScrollView, IInfinityScrollViewer
 {
     readonly List<IInfinityScrollViewCellData> rows = [];
     readonly List<SceneObject> cells = [];
 
-    /// <summary>The offset at which cells moved last, and the row of the first cell.</summary>
+    /// <summary>The scroll offset at which cells were moved last.</summary>
     float mark;
     int firstRow;
     int count = 1;
 
-    /// <summary>Makes one cell; a component on it, or below it, is the executor.</summary>
+    /// <summary>Makes one cell. The cell or one of its children has the <see cref="IInfinityScrollViewExecutor"/>.</summary>
     public required Template CellModel { get; set; }
     public required Vector2 ItemSize { get; init; }
     public Vector2 Spacing { get; init; }
     public Padding Padding { get; init; }
 
-    /// <summary>Cells in a line; 0 takes as many as fit across.</summary>
+    /// <summary>Cells per line; 0 uses as many as fit.</summary>
     public int ConstraintCount { get; init; } = 1;
 
-    /// <summary>Gives the content the size that all rows need.</summary>
+    /// <summary>Sets the size of the content to that of all rows.</summary>
     public bool FitsContent { get; init; } = true;
     public EScrollViewType Type { get; private set; }
 
-    /// <summary>Where a reset leads, as a normalized position: the start of the list.</summary>
+    /// <summary>The normalized scroll position after a reset; by default the start of the list.</summary>
     public Vector2 ResetPoint { get; set; } = new(0, 1);
 
     /// <summary>Shown while there are no rows.</summary>
@@ -62,7 +62,7 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
     public IReadOnlyList<IInfinityScrollViewCellData> DataList => rows;
     public int TotalCellCount => rows.Count;
 
-    /// <summary>The offset along the list: 0 at its start, below 0 further on.</summary>
+    /// <summary>The scroll offset: 0 at the start of the list, negative further on.</summary>
     public float ContentAnchoredPosition
     {
         get => IsVertical ? -Content.AnchoredPosition.Y : Content.AnchoredPosition.X;
@@ -82,7 +82,7 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
 
     float Along(Vector2 v) => IsVertical ? v.Y : v.X;
 
-    /// <summary>From one line to the next.</summary>
+    /// <summary>The distance between two lines.</summary>
     float Step => Along(ItemSize) + Along(Spacing);
 
     public void SetScrollViewType(EScrollViewType type)
@@ -103,7 +103,7 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
             text.Object.IsActive = rows.Count == 0;
     }
 
-    /// <summary>Shows the rows anew after they were changed in place.</summary>
+    /// <summary>Updates the cells after the rows were changed in place.</summary>
     public void Refresh(bool isResetScrollBar)
     {
         FitCount();
@@ -119,7 +119,7 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
         PlaceAll();
     }
 
-    /// <summary>Brings a line to the start of the window.</summary>
+    /// <summary>Scrolls to the line with this index.</summary>
     public void SetAnchoredPosition(int index)
     {
         Stop();
@@ -170,7 +170,7 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
         );
     }
 
-    /// <summary>Makes the cells that the window needs; more when it has grown.</summary>
+    /// <summary>Adds the cells that are missing, for example after the window has grown. Returns whether there were any.</summary>
     bool AddCells()
     {
         int needed = count * ((int)MathF.Ceiling(Along(Viewport.Size) / Along(ItemSize)) + 2);
@@ -200,7 +200,7 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
             Assign(firstRow + i, cells[i]);
     }
 
-    /// <summary>The middle of a row's cell, from the top left of the content.</summary>
+    /// <summary>The centre of a row's cell, relative to the top left of the content.</summary>
     Vector2 ItemPosition(int row)
     {
         int line = (int)MathF.Floor(row / (float)count);

@@ -10,27 +10,27 @@ public sealed class ListView<TRow> : InfinityScrollView
         public TRow Row => row;
     }
 
-    /// <summary>Every cell that was made; late subscribers get the earlier ones too.</summary>
+    /// <summary>All cells; late subscribers also get the earlier ones.</summary>
     public ReplaySubject<Cell<TRow>> Cells { get; init; } = null!;
 
     public IReadOnlyList<TRow> Rows { get; private set; } = [];
 
-    /// <summary>What the list says while it has no rows.</summary>
+    /// <summary>The text that is shown when there are no rows.</summary>
     public string WhenEmpty
     {
         get => EmptyText!.Text;
         set => EmptyText!.Text = value;
     }
 
-    /// <summary>The rows whose main button is tapped, and those whose main button is held.</summary>
+    /// <summary>Fires the row whose main button is tapped; <see cref="Held"/> the one whose main button is pressed for a while.</summary>
     public Observable<TRow> Tapped => Each<Cell<TRow>>(static cell => cell.MainButton?.Taps);
     public Observable<TRow> Held => Each<Cell<TRow>>(static cell => cell.MainButton?.OnLongPressAsObservable());
 
-    /// <summary>The rows for any other signal of their cells: <c>list.Each&lt;ShopCell&gt;(cell => cell.Details.Taps)</c>.</summary>
+    /// <summary>Fires the rows for any other event of their cells: <c>list.Each&lt;ShopCell&gt;(cell => cell.Details.Taps)</c>.</summary>
     public Observable<TRow> Each<TCell>(Func<TCell, Observable<Unit>?> signal)
         where TCell : Cell<TRow> => Cells.SelectMany(cell => (signal((TCell)cell) ?? Observable.Empty<Unit>()).Select(_ => cell.Row));
 
-    /// <param name="keepsPlace">The list stays scrolled where it is.</param>
+    /// <param name="keepsPlace">Keeps the scroll position.</param>
     public void Show(IEnumerable<TRow> rows, bool keepsPlace = false)
     {
         Rows = [.. rows];
@@ -40,7 +40,7 @@ public sealed class ListView<TRow> : InfinityScrollView
 
 public static partial class Kit
 {
-    /// <summary>A list of typed rows; with several columns, a grid. It needs 42 units beside its cells for the bar.</summary>
+    /// <summary>A list of typed rows, or a grid if it has several columns. It needs 42 units beside its cells for the scroll bar.</summary>
     /// <param name="columns">Cells in a line; 0 takes as many as fit.</param>
     public static ListView<TRow> List<TRow>(
         string name,

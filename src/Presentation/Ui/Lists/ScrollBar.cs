@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>A thin path with the ball on it: shows how far a view has gone, and moves it when the ball is dragged.</summary>
+/// <summary>A scroll bar in the form of a line with a ball, which can be dragged.</summary>
 public sealed class ScrollBar : Component, ILateFrame, IDrag, IPointerDown
 {
     public required ScrollView View { get; init; }
@@ -46,7 +46,7 @@ public sealed class ScrollBar : Component, ILateFrame, IDrag, IPointerDown
     }
 }
 
-/// <summary>Gives the content of a view the width (or height) that the view leaves it.</summary>
+/// <summary>Gives the content of a scroll view the width (or height) of the visible area.</summary>
 sealed class ContentFit : Component, ILayout
 {
     public required ScrollView View { get; init; }

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The two buttons that sort a list: one names the order and changes it, the other turns its direction.</summary>
+/// <summary>The two buttons that sort a list: one shows and changes the criterion, the other reverses the order.</summary>
 public sealed class SortUnit(float width = 390, float height = 78) : SceneView
 {
     const float Overlap = 3;

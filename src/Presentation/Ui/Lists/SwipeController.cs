@@ -3,16 +3,16 @@ using R3;
 namespace QV.UI;
 
 /// <param name="SwipeJudgDistance">The shortest last step of a drag that counts as a flick.</param>
-/// <param name="IsAnimationPlay">Off, pages change without a tween.</param>
+/// <param name="IsAnimationPlay">If false, pages change without animation.</param>
 public sealed record SwipeControllerSetting(int MaxPage = 5, float PageSize = 640, float SwipeJudgDistance = 2, bool IsAnimationPlay = true)
 {
     /// <summary>The page after a drag: the next one after a flick, otherwise the nearest.</summary>
-    /// <param name="lastStep">How far the last step of the drag went towards later pages.</param>
+    /// <param name="lastStep">The length of the drag's last step towards later pages.</param>
     public int PageAfterDrag(int page, float offset, float lastStep) =>
         Math.Clamp(Math.Abs(lastStep) >= SwipeJudgDistance ? page + Math.Sign(lastStep) : 1 + (int)(offset / PageSize + 0.5f), 1, MaxPage);
 }
 
-/// <summary>Pages side by side, turned by dragging, by the wheel or by the screen. It alone knows which page shows.</summary>
+/// <summary>Pages side by side, changed by dragging, by the wheel or by the screen. It is the only owner of the current page's number.</summary>
 public class SwipeController : ScrollView
 {
     const float TurnSeconds = 0.5f;
@@ -34,10 +34,10 @@ public class SwipeController : ScrollView
 
     public bool IsAnimation => motion is { IsPlaying: true };
 
-    /// <summary>Told whenever a page is turned to, also when it shows already.</summary>
+    /// <summary>Fires on each change of the page, and when the current page is requested again.</summary>
     public Observable<int> Pages => pages;
 
-    /// <summary>The window that shows one of these pages at a time.</summary>
+    /// <summary>The visible area, which shows one of these pages at a time.</summary>
     public SceneObject Around(string name, IEnumerable<INode> sheets, float height)
     {
         foreach (var (i, sheet) in sheets.Index())

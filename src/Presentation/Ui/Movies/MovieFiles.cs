@@ -1,15 +1,15 @@
 namespace QV.UI;
 
-/// <summary>Movies are downloaded once and kept in the data folder.</summary>
+/// <summary>Downloads each movie once and keeps it in the data folder.</summary>
 public static class MovieFiles
 {
-    /// <summary>Names come from the server's tables, and must not lead out of the folder.</summary>
+    /// <summary>The file for a movie. Names come from the server's tables, and must not lead out of the folder.</summary>
     public static string GetMovieFileName(string name) =>
         Path.Combine(GameFiles.Folder.Temporary, "movies", Uri.EscapeDataString(name) + ".usm");
 
     public static WebAccess RequestFor(string name) => new() { Url = $"{ProxyBase.Resource}movie/{name}.usm" };
 
-    /// <summary>Fetches those that are not stored yet. A failure ends it; files that have come stay.</summary>
+    /// <summary>Downloads the movies that are missing. Stops at the first failure; finished files stay.</summary>
     public static async Task DownloadMovies(IEnumerable<string?> movies, CancellationToken token)
     {
         foreach (string? name in movies)
@@ -24,7 +24,7 @@ public static class MovieFiles
         }
     }
 
-    /// <summary>A file that is there is whole, also after a crash.</summary>
+    /// <summary>Stores a file so that it is complete or missing, even after a crash.</summary>
     static string Store(string file, byte[] body)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

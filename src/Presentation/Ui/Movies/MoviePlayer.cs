@@ -9,11 +9,11 @@ public enum MovieState
     Playing,
     Ended,
 
-    /// <summary>The movie could not be loaded. Code that waits for its end goes on.</summary>
+    /// <summary>The movie could not be loaded. Code that waits for its end continues.</summary>
     Error,
 }
 
-/// <summary>Shows a movie of the game's server in all its room: pictures under a moving camera, captions, a song.</summary>
+/// <summary>Plays a movie from the game's server in its whole area: pictures with camera movements, captions and a song.</summary>
 public sealed class MoviePlayer : SceneView, IFrame
 {
     const float FadeSeconds = 1;
@@ -25,7 +25,7 @@ public sealed class MoviePlayer : SceneView, IFrame
     Movie? movie;
     CancellationTokenSource? playing;
 
-    /// <summary>The picture stands still; the song is the caller's to pause.</summary>
+    /// <summary>Pauses the picture. The caller has to pause the song.</summary>
     public bool IsPaused { get; set; }
     public MovieState State { get; private set; }
     public float Time { get; private set; }
@@ -44,8 +44,8 @@ public sealed class MoviePlayer : SceneView, IFrame
         );
     }
 
-    /// <summary>Plays a movie to its end, or until the player has seen enough of it. What fails counts as its end.</summary>
-    /// <param name="sound">Without one the movie is silent.</param>
+    /// <summary>Plays a movie to its end, or until the player skips it. A movie that fails has ended.</summary>
+    /// <param name="sound">Null plays the movie without sound.</param>
     public async Task<MovieState> Play(string name, ISoundPlayer? sound, CancellationToken token)
     {
         using var watching = CancellationTokenSource.CreateLinkedTokenSource(token);
@@ -94,7 +94,7 @@ public sealed class MoviePlayer : SceneView, IFrame
         return script;
     }
 
-    /// <summary>A damaged file is deleted, so that the next try downloads it again.</summary>
+    /// <summary>Reads a movie. A damaged file is deleted, so that the next attempt downloads it again.</summary>
     static (Movie, List<(string, Sprite)>) ReadFile(string file)
     {
         try
@@ -120,12 +120,12 @@ public sealed class MoviePlayer : SceneView, IFrame
     {
         if (State != MovieState.Playing || movie == null)
             return;
-        // While the window is minimised the song stands still, and the pictures wait for it.
+        // The song is paused while the window is minimised, so the pictures wait too.
         Time += IsPaused || App.Current.Audio.IsPaused ? 0 : Engine.Time.Delta;
         int latest = movie.Shots.Count - 1;
         while (latest > 0 && movie.Shots[latest].Start > Time)
             latest--;
-        // Shots take turns on the two images: the next one rises over the one that ends.
+        // The shots use the two images alternately: the next one fades in over the one that ends.
         var upper = shots[latest % 2];
         var lower = shots[1 - latest % 2];
         upper.Object.Place = 2;
@@ -145,7 +145,7 @@ public sealed class MoviePlayer : SceneView, IFrame
         var (middle, zoom) = shot.At(Time);
         var room = Tree.Rect.Area.Size;
         var size = sprite.Size * Math.Max(room.X / sprite.Size.X, room.Y / sprite.Size.Y) * zoom;
-        // The camera never looks beyond the picture's end.
+        // The camera must not show anything beyond the edge of the picture.
         var reach = Vector2.Max((size - room) / 2, Vector2.Zero);
         image.Sprite = sprite;
         image.Rect.Size = size;
@@ -153,7 +153,7 @@ public sealed class MoviePlayer : SceneView, IFrame
         image.Color = Color.White.Fade(Math.Clamp(since / FadeSeconds, 0, 1));
     }
 
-    /// <summary>Takes away what the last movie has left on the screen and in memory.</summary>
+    /// <summary>Removes the last movie from the screen and from memory.</summary>
     void Clear()
     {
         foreach (var shot in shots)

@@ -3,10 +3,10 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>A movie over the whole screen. A tap shows or hides its controls: pause, play, and a skip that asks first.</summary>
+/// <summary>A movie over the whole screen. A tap shows or hides its controls: pause, play, and skip, which asks first.</summary>
 public sealed class TitleMovieView : SceneView
 {
-    /// <summary>Seconds for which the controls show at first, so that the player knows of them.</summary>
+    /// <summary>How long the controls are shown at the beginning of a player's first movie, in seconds.</summary>
     const double HintSeconds = 5;
     readonly MoviePlayer player = new();
     readonly QVButton screen = Area("MovieButton");
@@ -21,10 +21,10 @@ public sealed class TitleMovieView : SceneView
 
     public MovieState Status => player.State;
 
-    /// <summary>Whether the controls are shown, at each change.</summary>
+    /// <summary>Fires whenever the controls are shown (true) or hidden.</summary>
     public Observable<bool> OnMenuShowObservable => menuShows;
 
-    /// <summary>The opening: the first movie that is marked for the tutorial, if there is one.</summary>
+    /// <summary>The opening movie: the first one that is marked for the tutorial; null if there is none.</summary>
     public static string? Opening =>
         DatabaseManager.Instance.MovieMasterTable.Rows.FirstOrDefault(static row => row.IsTutorial == 1)?.FilePath;
 
@@ -44,7 +44,7 @@ public sealed class TitleMovieView : SceneView
         return Group("MovieView", player.At(Fill), screen.At(Fill), controls).With(fade);
     }
 
-    /// <summary>Fades in over what is on the screen, and out again when the movie has ended, was skipped or has failed.</summary>
+    /// <summary>Plays a movie over the screen. It fades in, and fades out when the movie has ended, was skipped or has failed.</summary>
     public async Task MoviePlay(string name, ISoundPlayer soundPlayer, CancellationToken token)
     {
         using var life = CancellationTokenSource.CreateLinkedTokenSource(token);
@@ -71,7 +71,7 @@ public sealed class TitleMovieView : SceneView
         await fade.FadeTo(0, 0.25f).Play(token);
     }
 
-    /// <summary>The back key asks to skip. False while no movie is shown.</summary>
+    /// <summary>Asks whether to skip the movie. Returns false when no movie is shown.</summary>
     public bool OnBackKey()
     {
         if (!fade.TakesHits)
@@ -81,7 +81,7 @@ public sealed class TitleMovieView : SceneView
         return true;
     }
 
-    /// <summary>Shows the controls for a while, to a player who sees his first movie.</summary>
+    /// <summary>Shows the controls for a while, if this is the player's first movie.</summary>
     public async Task ShowHint(CancellationToken token)
     {
         await Wait.Until(() => Status != MovieState.Preparing, token);

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Name and colour of the categories of notices, which count from 1.</summary>
+/// <summary>The names and colours of the notices' categories, which are numbered from 1.</summary>
 static class NewsCategoryInfo
 {
     static readonly Func<Color>[] CategoryColors =
@@ -16,7 +16,7 @@ static class NewsCategoryInfo
         static () => Tone.Main,
     ];
 
-    /// <summary>None for a category that the game does not know.</summary>
+    /// <summary>Null for an unknown category.</summary>
     public static string? TextOf(int category) => Text("NEWS_CATEGORIES").Split(',').ElementAtOrDefault(category - 1);
 
     public static Color ColorOf(int category) => CategoryColors.ElementAtOrDefault(category - 1)?.Invoke() ?? Tone.Muted;

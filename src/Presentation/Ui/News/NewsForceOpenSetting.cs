@@ -1,8 +1,8 @@
 namespace QV.UI;
 
 /// <summary>
-/// Whether the news may open by itself. The player's "not today" lasts until the next five in the morning. One from a day that has not
-/// come, since the clock stood ahead, counts no more.
+/// Whether the news may open by itself. If the player chose "not today", it may not until 5 in the morning. A choice that is dated in the
+/// future, because the clock was wrong, is ignored.
 /// </summary>
 public static class NewsForceOpenSetting
 {

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Category, date, marks and title of a notice: in its row of the list, and above its page.</summary>
+/// <summary>Category, date, marks and title of a notice, for the list and for the notice's page.</summary>
 sealed class NewsHeading : SceneView
 {
     readonly SceneObject marks = Across(15).Aligned(0);

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Which notices the player has opened on this device.</summary>
+/// <summary>Stores which notices the player has opened on this device.</summary>
 public static class NewsListLocalSaver
 {
     const string Key = "news_list_local_save_key";
@@ -9,7 +9,7 @@ public static class NewsListLocalSaver
 
     sealed record Saved(NewsSaveItem[]? newsSaveArray);
 
-    /// <summary>A list that cannot be read counts as empty.</summary>
+    /// <summary>Empty if the stored list is damaged.</summary>
     public static IReadOnlyList<NewsSaveItem> NewsSaveList
     {
         get
@@ -28,15 +28,11 @@ public static class NewsListLocalSaver
 
     public static bool IsSeen(NewsItemVO item) => NewsSaveList.Any(seen => seen.newsId == item.id);
 
-    /// <summary>A notice is new until it is opened, and again when the server gives it another start.</summary>
+    /// <summary>True until the notice has been opened, and again when the server changes its start.</summary>
     public static bool IsNew(NewsItemVO item) => !NewsSaveList.Contains(new(item.id, item.start_at ?? ""));
 
     public static void SaveOne(NewsItemVO item) =>
         SaveAllNews([.. NewsSaveList.Where(seen => seen.newsId != item.id), new(item.id, item.start_at ?? "")]);
-
-    /// <summary>The player has seen these in the list. Those that he has not opened stay new.</summary>
-    public static void SaveListed(IEnumerable<NewsItemVO> items) =>
-        SaveAllNews([.. NewsSaveList, .. items.Where(static item => !IsSeen(item)).Select(static item => new NewsSaveItem(item.id, ""))]);
 
     public static void SaveAllNews(NewsSaveItem[] list) =>
         LocalPrefs.Instance.Set(Key, System.Text.Json.JsonSerializer.Serialize(new Saved(list)));

@@ -9,10 +9,10 @@ public enum NewsTab
     BugInfo,
 }
 
-/// <summary>A pickup banner, with the notice that it opens.</summary>
+/// <summary>A banner, and the notice that it opens.</summary>
 public sealed record NewsBannerCellData(string BannerSourcesUrl, NewsItemVO Item);
 
-/// <summary>The server's notices, in the order and under the tabs in which they are shown.</summary>
+/// <summary>The server's notices, sorted and grouped by tab.</summary>
 public sealed class NewsModel(NewsVO news)
 {
     readonly NewsItemVO[] all = [.. (news.news ?? []).OrderByDescending(static item => item.sort_id)];
@@ -28,7 +28,7 @@ public sealed class NewsModel(NewsVO news)
         return all.Where(item => categories.Contains(item.news_type));
     }
 
-    /// <summary>A banner without its notice is left out, since it could open nothing.</summary>
+    /// <summary>The banners. Those without a notice are left out.</summary>
     public IEnumerable<NewsBannerCellData> Banners =>
         from banner in news.pickup ?? []
         orderby banner.pickup_sort_id descending

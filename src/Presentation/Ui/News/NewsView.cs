@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The notices of the league under three tabs, with pickup banners beside them. A notice opens its page in the dialog.</summary>
+/// <summary>The notices in three tabs, with banners beside them. A tap on a notice shows its page in the same dialog.</summary>
 public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, buttons: 1), IFrame
 {
     const int BANNER_LOOP_AMOUNT = 4;
@@ -24,9 +24,6 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
     float autoScrollDelay;
     bool isOpening;
 
-    /// <summary>In this start of the game. Title and home do not open the news by themselves after each other.</summary>
-    public bool HasOpened { get; private set; }
-
     protected override IReadOnlyList<INode> Content()
     {
         On(notToday.Changes, SaveNotToday);
@@ -47,11 +44,11 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
         return [listPanel, pagePanel, notToday.At(BottomLeft, 12, -105), notTodayText.At(BottomLeft, 141, -105, 360, 54)];
     }
 
-    /// <summary>Opens the news unless the player has asked for a day without it.</summary>
+    /// <summary>Opens the news, unless the player chose not to see it today.</summary>
     public Task ForceOpenNews(CancellationToken token) => NewsForceOpenSetting.IsForceOpen ? OpenNewsDialog(token) : Task.CompletedTask;
 
-    /// <summary>Ends when the player closes it; at once when the request fails or the news is open already.</summary>
-    /// <param name="newsId">The notice whose page opens first.</param>
+    /// <summary>Ends when the player closes it, or at once when the request fails or the news is already open.</summary>
+    /// <param name="newsId">The notice that is opened first; 0 shows the list.</param>
     public async Task OpenNewsDialog(CancellationToken token, int newsId = 0)
     {
         if (IsShow || isOpening)
@@ -68,11 +65,10 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
         }
     }
 
-    /// <summary>The same with a list that the caller has fetched.</summary>
+    /// <summary>Shows notices that the caller has requested already.</summary>
     public async Task Browse(NewsVO news, CancellationToken token, int newsId = 0)
     {
         model = new(news);
-        HasOpened = true;
         // The dialog is built before the texts are loaded.
         foreach (var (tab, text) in tabs.GetToggles().Zip(Text("NEWS_TABS").Split(',')))
             tab.Object.GetBelow<Label>(includeInactive: true)!.Text = text;
@@ -92,13 +88,6 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
             ShowNewsPage(wanted);
         await closed;
         page.DestroyWebview();
-    }
-
-    /// <summary>Opens important news on the title, once until there is another notice.</summary>
-    public Task OpenUrgentNews(NewsVO news, CancellationToken token)
-    {
-        NewsListLocalSaver.SaveListed(news.news ?? []);
-        return Browse(news, token);
     }
 
     static void SaveNotToday(bool isOn)
@@ -137,7 +126,7 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
         bugs.Refresh(isResetScrollBar: false);
     }
 
-    /// <summary>From a page it leads to the list first.</summary>
+    /// <summary>Returns from a notice to the list, and closes the dialog from there.</summary>
     public override void OnClickAndroidBackKey()
     {
         if (pagePanel.IsActive)
@@ -146,7 +135,7 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
             base.OnClickAndroidBackKey();
     }
 
-    /// <summary>Pickups that do not fit move up by themselves, until the player takes hold of them.</summary>
+    /// <summary>Scrolls the banners if they do not fit, until the player drags them.</summary>
     public void Frame()
     {
         if (!banners.IsRunning)

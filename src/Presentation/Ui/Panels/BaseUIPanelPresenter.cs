@@ -7,14 +7,14 @@ public enum ELayerType
     Dialog = 2,
 }
 
-/// <summary>Base of the panels that <c>UIPanelController</c> shows. A panel brings its own looks.</summary>
+/// <summary>Base of the panels that <c>UIPanelController</c> shows.</summary>
 public abstract class BaseUIPanelPresenter : UIComponentBase
 {
-    /// <summary>A panel without a layer cannot be shown by type.</summary>
+    /// <summary>The panel's layer. A panel without one cannot be shown by type.</summary>
     public virtual ELayerType LayerType => ELayerType.None;
 
     public virtual void OnShow() { }
 
-    /// <summary>Ends when the panel's own way out is done; it is destroyed then.</summary>
+    /// <summary>Ends when the panel's closing animation has ended; then the panel is destroyed.</summary>
     public virtual Task OnHide() => Task.CompletedTask;
 }

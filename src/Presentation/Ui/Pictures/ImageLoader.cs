@@ -4,12 +4,12 @@ using Tarnwick;
 namespace QV.UI;
 
 /// <summary>
-/// Puts pictures from the asset bundles into an image and gives them back when its object goes. While one loads, an image
-/// that began empty shows a placeholder. Whatever order pictures arrive in, the one asked for last stays.
+/// Loads pictures from the asset bundles into an image, and releases them with its object. During the load, an empty image shows a
+/// placeholder. Only the picture that was requested last is shown, in whatever order the loads end.
 /// </summary>
 public sealed class ImageLoader : SceneAssetManager, IBusy
 {
-    /// <summary>The first part that occurs in a path tells the placeholder.</summary>
+    /// <summary>The placeholders by a part of the path; the first match counts.</summary>
     static readonly (string Part, string Placeholder)[] LOADING_IMAGE_PATHS =
     [
         ("card_s_", "card_s"),
@@ -28,23 +28,23 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
     Task current = Task.CompletedTask;
     string loadingPath = "";
 
-    /// <summary>The target; the image on the same object when left out.</summary>
+    /// <summary>The image that shows the pictures; by default the one on the same object.</summary>
     public Image? Image
     {
         get => image.Alive();
         init => image = value;
     }
 
-    /// <summary>Loaded as soon as the image shows.</summary>
+    /// <summary>The picture that is loaded when the image is first shown.</summary>
     public string FirstPath { get; init; } = "";
 
-    /// <summary>The current path has finished loading, with a picture or without.</summary>
+    /// <summary>True when the load of the current path has ended, with a picture or without.</summary>
     public bool IsLoaded { get; private set; }
 
-    /// <summary>The last load that finished has failed.</summary>
+    /// <summary>Whether the last finished load has failed.</summary>
     public bool LoadFail { get; set; }
 
-    /// <summary>Where nobody brings the assets up, no picture is waited for.</summary>
+    /// <summary>True during a load, but not while no one has started the asset manager: nothing would end the load then.</summary>
     public bool IsBusy => !current.IsCompleted && (isInitialized || AssetManager.Instance.Initializing);
 
     protected override void OnCreated()
@@ -56,7 +56,7 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
             LoadImage(FirstPath).Forget();
     }
 
-    /// <summary>Ends when the picture shows, when it cannot be had, or when another one was asked for meanwhile.</summary>
+    /// <summary>Ends when the picture is shown, cannot be loaded, or another one was requested.</summary>
     public Task LoadImage(string? path)
     {
         if (loadingPath != "" && loadingPath == path)
@@ -64,18 +64,26 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
         Begin(path);
         SetLoadingImage(path);
         LoadCancel();
-        var source = cancellation = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        current = Load(path, isNative: false, source.Token);
-        // Most pictures of a list are loaded already. Dispose the source at once, or hundreds would stay registered with the lifetime.
-        if (current.IsCompleted)
-        {
-            source.Dispose();
-            cancellation = null;
-        }
-        return current;
+        return current = LoadCancellable(path);
     }
 
-    /// <summary>The same without placeholder; the image takes the size of the picture.</summary>
+    async Task LoadCancellable(string? path)
+    {
+        // Dispose the source at the end of the load, or each picture of a long list would leave a registration with the lifetime.
+        using var source = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        cancellation = source;
+        try
+        {
+            await Load(path, isNative: false, source.Token);
+        }
+        finally
+        {
+            if (cancellation == source)
+                cancellation = null;
+        }
+    }
+
+    /// <summary>Like <see cref="LoadImage"/>, but without a placeholder; the image takes the size of the picture.</summary>
     public Task LoadImageNative(string? path)
     {
         if (loadingPath != "" && loadingPath == path)
@@ -136,19 +144,19 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
             target.Sprite = Placeholders.For(placeholder);
     }
 
-    /// <summary>Shows a picture that somebody else has loaded.</summary>
+    /// <summary>Shows a picture that the caller has loaded.</summary>
     public void SetSpriteDirectly(Sprite? sprite)
     {
         if (Image is { } target)
             target.Sprite = sprite;
-        // A load that is still under way must not replace it.
+        // A load that is still running must not replace the picture.
         Begin(null);
         IsLoaded = true;
     }
 
     public void LoadCancel() => cancellation?.Cancel();
 
-    /// <summary>Gives the current picture back.</summary>
+    /// <summary>Releases the current picture.</summary>
     public void Release()
     {
         if (!IsLoaded)

@@ -2,7 +2,7 @@ using Art.Interface;
 
 namespace QV.UI;
 
-/// <summary>What stands in for a picture while it loads: its own shape in pale colours, with the ball in the middle.</summary>
+/// <summary>The placeholders for pictures that are being loaded: the picture's outline in pale colours with a ball in the middle.</summary>
 public static class Placeholders
 {
     const string Prefix = "Placeholder/";

@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace QV;
 
-/// <summary>Turns a part of a screen into a picture that the player can share.</summary>
+/// <summary>Saves a part of a screen as a picture that the player can share.</summary>
 public static class ScreenShotCapture
 {
     const string ImageName = "image.png";
 
-    /// <summary>The last picture. The next one takes its place.</summary>
+    /// <summary>The file of the last picture, which the next one replaces.</summary>
     public static string ImagePath => Path.Combine(GameFiles.Folder.Temporary, "screen_shot", ImageName);
 
-    /// <summary>Draws a tree of its own into a picture of this size and writes it. The tree is destroyed afterwards.</summary>
-    /// <returns>The file, or none when it could not be written; the player was told then.</returns>
+    /// <summary>Draws objects that are in no scene into a picture file of this size, and destroys them.</summary>
+    /// <returns>The file, or null if it could not be written; the player has then been told.</returns>
     public static async Task<string?> Capture(SceneObject tree, int width, int height, CancellationToken token)
     {
         var picture = await Draw(tree, width, height, token);
@@ -49,7 +49,7 @@ public static class ScreenShotCapture
         }
     }
 
-    /// <summary>What nothing was drawn on becomes black.</summary>
+    /// <summary>Saves the pixels. Areas on which nothing was drawn become black.</summary>
     static void Save(byte[] pixels, int width, int height)
     {
         using var image = SKImage.FromPixelCopy(new(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);

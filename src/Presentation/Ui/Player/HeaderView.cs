@@ -6,7 +6,7 @@ public sealed class HeaderView : SceneView
     const float PadRatio = 1.34f;
     const float PadScale = 0.7f;
 
-    /// <summary>Makes the block smaller in a window of 4:3 or narrower.</summary>
+    /// <summary>Shrinks the block if the window is 4:3 or narrower.</summary>
     public bool IsPadLayoutShrink { get; init; }
     public RankView Rank { get; } = new();
     public APView AP { get; } = new();
@@ -37,7 +37,7 @@ public sealed class HeaderView : SceneView
         UpdateView();
     }
 
-    /// <summary>Shows what the player has now. Until the record has come it waits for the next answer.</summary>
+    /// <summary>Shows the player's current resources, as soon as his record is loaded.</summary>
     public void UpdateView()
     {
         if (ProxyBase.User?.VO is not { rank: >= 0 } user)

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The player's medals of both kinds together. It follows the player's record by itself.</summary>
+/// <summary>The sum of the player's medals of both kinds. It updates itself from the player's record.</summary>
 public sealed class MedalView(string name = "Medals") : SceneView, IFrame
 {
     readonly Counter counter = Counter(name, "medal");
@@ -9,7 +9,7 @@ public sealed class MedalView(string name = "Medals") : SceneView, IFrame
 
     protected override SceneObject Build() => counter.Open();
 
-    /// <summary>Shown until there is a record to follow.</summary>
+    /// <summary>Sets the value until the player's record is loaded.</summary>
     public void SetValue(long value)
     {
         if (counter.Value != value)

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The player's resources on a menu screen, right of the back bar. Give it to <c>Page</c>; it keeps itself up to date.</summary>
+/// <summary>The player's resources on a menu screen, right of the back bar. Pass it to <c>Page</c>; it updates itself.</summary>
 public sealed class MenuHeader : UIComponentBase
 {
     const float Scale = 0.78f;

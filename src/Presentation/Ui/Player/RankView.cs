@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The manager's rank, name and way to the next rank.</summary>
+/// <summary>The manager's name, rank and progress to the next rank.</summary>
 public sealed class RankView : SceneView
 {
     readonly Label rank = Label("Rank", "", Face.Title);
@@ -29,8 +29,8 @@ public sealed class RankView : SceneView
 
     public void SetName(string name) => manager.Text = name;
 
-    /// <param name="value">Experience gained inside the rank.</param>
-    /// <param name="max">Experience from this rank to the next.</param>
+    /// <param name="value">The experience gained within the rank.</param>
+    /// <param name="max">The experience from this rank to the next.</param>
     public void SetValue(int rank, int value, int max)
     {
         this.rank.Text = $"{rank}";

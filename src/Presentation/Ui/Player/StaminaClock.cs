@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Counts a stamina up by the clock, from what the server last said.</summary>
+/// <summary>Calculates the current stamina from the server's last value and the time since then.</summary>
 public sealed class StaminaClock
 {
     DateTime next;
@@ -9,11 +9,11 @@ public sealed class StaminaClock
     public int Value { get; private set; }
     public int Max { get; set; }
 
-    /// <summary>Until the next point; none when it is full.</summary>
+    /// <summary>The time until the next point; zero when the stamina is full.</summary>
     public TimeSpan Left { get; private set; }
 
-    /// <param name="updatedAt">When the server's value was true.</param>
-    /// <param name="span">Seconds until one point comes back.</param>
+    /// <param name="updatedAt">The time of the server's value.</param>
+    /// <param name="span">Seconds until one point is restored.</param>
     public void Set(int value, DateTime updatedAt, int span)
     {
         interval = TimeSpan.FromSeconds(Math.Max(span, 1));

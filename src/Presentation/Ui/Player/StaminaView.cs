@@ -3,7 +3,7 @@ namespace QV.UI;
 /// <summary>One of the player's two staminas: a gauge, the value, and the time until the next point.</summary>
 public abstract class StaminaView(string name, string icon, string title, string spanKey) : SceneView, IFrame
 {
-    /// <summary>Up to this maximum the gauge shows single portions.</summary>
+    /// <summary>Up to this maximum, the gauge has one part for each point.</summary>
     const int MostPortions = 9;
     readonly StaminaClock clock = new();
     readonly Gauge gauge = Gauge("Gauge", hasBall: false, Tone.Lemon, Tone.Paper.Fade(0.25f));
@@ -41,10 +41,10 @@ public abstract class StaminaView(string name, string icon, string title, string
         Refresh();
     }
 
-    /// <summary>Every answer of the server counts, also one that takes points away.</summary>
+    /// <summary>Updates the view after every answer of the server, because some take points away.</summary>
     void UserUpdate(UserGetDO user) => Refresh();
 
-    /// <summary>Reads the player's record anew.</summary>
+    /// <summary>Reads the player's record again.</summary>
     public void Refresh()
     {
         if (ProxyBase.User is not { } user || DatabaseManager.Instance.NumberSetting(spanKey) is not { } span)
@@ -54,7 +54,7 @@ public abstract class StaminaView(string name, string icon, string title, string
         SetValue(points, DateTimeUtility.TimeStringParseToDateTime(updatedAt), span);
     }
 
-    /// <summary>The stored points, when they were true, and the most there can be.</summary>
+    /// <summary>The stored points, their time, and the maximum.</summary>
     protected abstract (int Points, string? UpdatedAt, int Max) Read(UUserDO user);
 
     public void SetValue(int points, DateTime updatedAt, int span) => clock.Set(points, updatedAt, span);

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The picture of a user title. On a label that counts something the number stands over the picture.</summary>
+/// <summary>The picture of a user title. Labels that count something show their number over the picture.</summary>
 public sealed class TitlePicture(float width) : SceneView
 {
     readonly ImageLoader picture = Picture("Picture");
@@ -8,7 +8,7 @@ public sealed class TitlePicture(float width) : SceneView
 
     protected override SceneObject Build()
     {
-        // The number stands clear of the title's name, so a long one shrinks.
+        // The number must not overlap with the title's name, so a long number shrinks.
         number.Align = TextAlign.Right;
         number.Fit = TextFit.Shrink;
         number.Wraps = false;
@@ -24,7 +24,7 @@ public sealed class TitlePicture(float width) : SceneView
 
     public void Show(string? path, string numberText)
     {
-        // Lists reuse the view: nothing of the title before may stay.
+        // Lists reuse the view, so nothing of the previous title may stay.
         if (path != null)
             picture.LoadImage(path).Forget();
         else

@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>The titles that a player has set: a trophy, and a label with its number. Natural size 438 x 72.</summary>
+/// <summary>The titles that a player has chosen: a trophy, and a label with its number. Natural size 438 x 72.</summary>
 public sealed class UserTitleDataView(string name = "UserTitle") : UIComponentBase
 {
     const float LabelWidth = 360;
@@ -32,7 +32,7 @@ public sealed class UserTitleDataView(string name = "UserTitle") : UIComponentBa
         );
     }
 
-    /// <summary>An id of 0 means that none is set.</summary>
+    /// <summary>Shows the titles. An id of 0 means that none was chosen.</summary>
     public void Init(int trophyId, int labelId, int number)
     {
         trophyImage.Object.IsActive = trophyId != 0;

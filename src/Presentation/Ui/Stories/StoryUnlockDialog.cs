@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Lists stories that have just been unlocked. They can be read from here; the dialog is hidden meanwhile.</summary>
+/// <summary>Lists stories that have just been unlocked, and starts them. The dialog is hidden during a story.</summary>
 public sealed class StoryUnlockDialog()
     : ListDialog<StoryUnlockElementData>(nameof(StoryUnlockDialog), static () => new StoryUnlockElement())
 {
@@ -9,14 +9,14 @@ public sealed class StoryUnlockDialog()
     Action? onStartAdv;
     Action? onBackResult;
 
-    /// <summary>What the screen does when a story starts, and when the player is back from it.</summary>
+    /// <summary>Sets what the screen does when a story starts and when the player returns from it.</summary>
     public void Init(Action? onStart, Action? onBack)
     {
         onStartAdv = onStart;
         onBackResult = onBack;
     }
 
-    /// <summary>Ends when the player has closed it; at once when none of the stories qualifies.</summary>
+    /// <summary>Ends when the player has closed it, or at once when none of the stories can be shown.</summary>
     public Task ShowDialog(StoryUnlockElementData.StoryType storyType, IEnumerable<int> storyIds, CancellationToken token)
     {
         unlockedType = storyType;
@@ -27,7 +27,7 @@ public sealed class StoryUnlockDialog()
     StoryUnlockElementData[] UnlockedRows() =>
         [.. unlockedIds.SelectMany(id => StoryUnlockElementData.WithWayThere(unlockedType, id)).DistinctBy(static story => story.StoryId)];
 
-    /// <summary>Brings the dialog back after a story, which may have opened the next one.</summary>
+    /// <summary>Opens the dialog again after a story, which may have unlocked another one.</summary>
     public void ShowDialog()
     {
         Rows.Show(UnlockedRows(), keepsPlace: true);

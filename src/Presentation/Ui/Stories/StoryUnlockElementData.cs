@@ -3,7 +3,7 @@ using Mode = QV.Proxy.StoryType;
 namespace QV.UI;
 
 /// <summary>A story that has just been unlocked.</summary>
-/// <param name="IsRead">The story before it has been read, so this one can be.</param>
+/// <param name="IsRead">Whether the previous story has been read, so that this one can be.</param>
 public sealed record StoryUnlockElementData(int StoryId, string Title, StoryUnlockElementData.StoryType ReadStoryType, bool IsRead)
 {
     public enum StoryType
@@ -19,13 +19,13 @@ public sealed record StoryUnlockElementData(int StoryId, string Title, StoryUnlo
     public int CombinationCharacterId1 { get; init; } = InvalidID;
     public int CombinationCharacterId2 { get; init; } = InvalidID;
 
-    /// <summary>The script of an event or cross story that plays in the chat window; null for all others.</summary>
+    /// <summary>The script of an event story or cross story that is read in the chat window; null for all others.</summary>
     public string? PassChatAdvResources { get; init; }
     public bool IsPassChat => PassChatAdvResources != null;
 
     static DatabaseManager Tables => DatabaseManager.Instance;
 
-    /// <summary>Null for a story that does not exist, or whose condition the player does not meet.</summary>
+    /// <summary>Null for an unknown story, or if the player does not meet its condition.</summary>
     public static StoryUnlockElementData? Of(StoryType type, int id) =>
         type switch
         {
@@ -35,7 +35,7 @@ public sealed record StoryUnlockElementData(int StoryId, string Title, StoryUnlo
             _ => EventStory(id),
         };
 
-    /// <summary>The story; before it, where it cannot be read yet, the one with which the player has to go on.</summary>
+    /// <summary>The story. If it cannot be read yet, the one that the player has to read next comes before it.</summary>
     public static IEnumerable<StoryUnlockElementData> WithWayThere(StoryType type, int id)
     {
         if (Of(type, id) is not { } story)

@@ -3,7 +3,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>What a character says on a menu screen: a sheet with the name on its edge, and a button that says it again.</summary>
+/// <summary>A character's line on a menu screen: a sheet with the name on its edge, and a button that repeats the line.</summary>
 public sealed class CharaSpeechDialogView(string name = "CharaSpeech") : SceneView
 {
     /// <summary>The guide of the game.</summary>
@@ -13,7 +13,7 @@ public sealed class CharaSpeechDialogView(string name = "CharaSpeech") : SceneVi
     readonly Label speech = Label("Speech", "", Face.Talk);
     SceneObject sheet = null!;
 
-    /// <summary>Points at who speaks.</summary>
+    /// <summary>The part of the sheet that points at the speaker.</summary>
     static Sprite Tail =>
         Parts.Whole(
             "speech tail",
@@ -42,7 +42,7 @@ public sealed class CharaSpeechDialogView(string name = "CharaSpeech") : SceneVi
 
     public Observable<Unit> VoiceButtonOnClickAsObservable() => VoiceButton.OnClickAsObservable();
 
-    /// <summary>An unknown character changes nothing; empty words leave the last ones.</summary>
+    /// <summary>Shows a line. An unknown character changes nothing; an empty text keeps the previous one.</summary>
     public void SetCharaNameSerif(int charaId, string? voiceWords)
     {
         if (DatabaseManager.Instance.CharacterMasterTable.FindById(charaId) is not { } row)
@@ -64,7 +64,7 @@ public sealed class CharaSpeechDialogView(string name = "CharaSpeech") : SceneVi
         SetSpeech(speech);
     }
 
-    /// <summary>Makes it ready to come in.</summary>
+    /// <summary>Hides the sheet before its opening animation.</summary>
     public void AnimationInitialize() => sheet.Transform.LocalScale = new(0, 0, 1);
 
     public Task OnShow(CancellationToken token) => Grow(1, token);

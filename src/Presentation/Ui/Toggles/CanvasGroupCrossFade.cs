@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Fades one of several groups in while the others fade out. A new fade takes over from where the last one stands.</summary>
+/// <summary>Fades one of several groups in while the others fade out. A new fade starts from the current state of the previous one.</summary>
 public sealed class CanvasGroupCrossFade : Component
 {
     readonly List<CanvasGroup> groups = [];
@@ -9,7 +9,7 @@ public sealed class CanvasGroupCrossFade : Component
 
     public float Duration { get; init; } = 0.25f;
 
-    /// <summary>Also switches the objects of the groups on and off.</summary>
+    /// <summary>Whether the groups' objects are also switched on and off.</summary>
     public bool Deactivates { get; init; }
     public bool IsFading => motion is { IsPlaying: true };
 
@@ -35,8 +35,8 @@ public sealed class CanvasGroupCrossFade : Component
 
     public void Out(int index, bool isBeginSetBlocksRaycast) => Fade(0, 0, index, isBeginSetBlocksRaycast);
 
-    /// <param name="to">What the group of this index fades to; the others go the other way.</param>
-    /// <param name="isBeginSetBlocksRaycast">Groups take or leave taps at the start of the fade, not at its end.</param>
+    /// <param name="to">The final alpha of the group with this index. The others get the opposite one.</param>
+    /// <param name="isBeginSetBlocksRaycast">Whether the groups accept or refuse taps from the start of the fade instead of its end.</param>
     void Fade(float to, float time, int index, bool isBeginSetBlocksRaycast)
     {
         if (index < 0 || index >= groups.Count || (groups[index].Alpha == to && !IsFading))

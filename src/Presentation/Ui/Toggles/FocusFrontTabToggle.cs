@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>One tab of a <see cref="FocusFrontTabView"/> with its page. The chosen one lies in front of the others.</summary>
+/// <summary>One tab of a <see cref="FocusFrontTabView"/> and its page. The chosen tab is in front of the others.</summary>
 sealed class FocusFrontTabToggle
 {
     readonly SceneObject page;

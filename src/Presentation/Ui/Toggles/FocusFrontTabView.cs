@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>Tabs one below the other, with a page for each. The chosen one lies in front; tabs can come and go.</summary>
+/// <summary>Tabs below each other, with a page for each. The chosen one is in front. Tabs can be added and removed.</summary>
 public sealed class FocusFrontTabView(string name = "Tabs") : SceneView
 {
     const float Height = 90;
@@ -13,7 +13,7 @@ public sealed class FocusFrontTabView(string name = "Tabs") : SceneView
     readonly SceneObject strip = Group("Strip");
     readonly SceneObject pages = Group("Pages");
 
-    /// <summary>Width of the strip at the left.</summary>
+    /// <summary>The width of the tabs at the left.</summary>
     public float TabWidth { get; init; } = 270;
     public int Count => tabs.Count;
     public Observable<int> OnChangeTabAsObservable => chosen;
@@ -47,7 +47,7 @@ public sealed class FocusFrontTabView(string name = "Tabs") : SceneView
             tabs[index].SelectTab();
     }
 
-    /// <summary>Takes a tab and its page away; a number that no tab has means the last one.</summary>
+    /// <summary>Removes a tab and its page. An unknown number removes the last tab.</summary>
     public void RemoveTab(int index)
     {
         if (tabs.Count == 0)

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>A tab: the chosen one wears the school's colours and carries the ball.</summary>
+/// <summary>A tab. The chosen one has the school's colours and a ball.</summary>
 public sealed class SwitchTabView : Toggle, ILayout
 {
     public required Image Plate { get; init; }
@@ -30,7 +30,7 @@ public sealed class SwitchTabView : Toggle, ILayout
     }
 }
 
-/// <summary>On or off: the ball lies on the side of what is true.</summary>
+/// <summary>A switch for on and off, with a ball on the chosen side.</summary>
 public sealed class SwitchToggle : Toggle
 {
     Tween? motion;
@@ -55,14 +55,14 @@ public sealed class SwitchToggle : Toggle
     }
 }
 
-/// <summary>One of several things to choose, shown as buttons of which one is lit.</summary>
+/// <summary>One of several choices, shown as a button. The chosen one is highlighted.</summary>
 public sealed class ChoiceToggle : Toggle
 {
     public required ButtonBody Body { get; init; }
 
     protected override void ShowState()
     {
-        // The choice stays readable while it cannot be changed.
+        // A disabled choice has to stay readable.
         Body.Show(IsInteractable || IsOn);
         Body.Kind = IsOn ? Kind.On : Kind.Plain;
     }

@@ -3,8 +3,8 @@ using R3;
 namespace QV.UI;
 
 /// <summary>
-/// A bar of tabs. Each change tells the tab that went off, then the one that came on; contents, when there are some,
-/// follow, with a cross-fade if the bar has one.
+/// A bar of tabs. If the tabs have contents, the chosen one is shown, with a cross-fade if the bar has a <see
+/// cref="CanvasGroupCrossFade"/>.
 /// </summary>
 public class TabBase : Component, ILayout
 {
@@ -15,22 +15,22 @@ public class TabBase : Component, ILayout
 
     public ToggleGroup Group { get; } = new();
 
-    /// <summary>The tab that is chosen at the start.</summary>
+    /// <summary>The tab that is chosen at first.</summary>
     public int First { get; init; }
 
-    /// <summary>One for each tab, in order; some may bring none.</summary>
+    /// <summary>Makes the content of each tab, in order; null for a tab without one.</summary>
     public IReadOnlyList<Func<SceneObject>?> ContentTemplates { get; init; } = [];
 
-    /// <summary>Where the contents stand; the bar itself when left out.</summary>
+    /// <summary>The parent of the contents; by default the bar itself.</summary>
     public SceneObject? ContentParent { get; init; }
 
     public int CurrentIndex => current;
     public SceneObject? CurrentContent => current < contents.Count ? contents[current] : null;
 
-    /// <summary>Each change of a tab: the old one goes off first.</summary>
+    /// <summary>Fires for both tabs at each change: first for the one that goes off.</summary>
     public Observable<(bool IsOn, int Index)> OnTabChangeAction => changes;
 
-    /// <summary>The tab that was chosen.</summary>
+    /// <summary>Fires the index of the tab that was chosen.</summary>
     public Observable<int> Chosen => changes.Where(static change => change.IsOn).Select(static change => change.Index);
 
     public IReadOnlyList<Toggle> GetToggles() => [.. Object.Children.Select(static c => c.Get<Toggle>()).OfType<Toggle>()];
@@ -75,7 +75,7 @@ public class TabBase : Component, ILayout
             crossFade.FadeIn(content.Get<CanvasGroup>()!, true);
     }
 
-    /// <summary>Chooses a tab as if it had been tapped.</summary>
+    /// <summary>Chooses a tab, as a tap on it does.</summary>
     public void TouchTab(int index) => GetToggles()[index].Tap();
 
     public void NextTab() => ChangeTab(1);
@@ -89,7 +89,7 @@ public class TabBase : Component, ILayout
             cycle[(cycle.IndexOf(on) + offset + cycle.Count) % cycle.Count].Tap();
     }
 
-    /// <summary>Locks the bar, or frees it.</summary>
+    /// <summary>Locks or unlocks the bar.</summary>
     public void OnInterRactive(bool isTap)
     {
         foreach (var toggle in GetToggles().Take(6))

@@ -1,11 +1,11 @@
 namespace QV.UI;
 
-/// <summary>Something that is no button and yet pressed or dragged: the keyboard's mark may stand on it too.</summary>
+/// <summary>An object that is not a button, but can be pressed or dragged, so that the keyboard has to be able to mark it.</summary>
 public interface IMarkable
 {
-    /// <summary>The points of the screen to which it can be dragged. What has none is only pressed.</summary>
+    /// <summary>The points of the screen to which it can be dragged; empty if it can only be pressed.</summary>
     IEnumerable<Vector2> Goals => [];
 
-    /// <summary>It leads on, as a screen's yellow button does: Enter takes it without a mark.</summary>
+    /// <summary>True if the object continues the game like a screen's yellow button, so that Enter presses it without a mark.</summary>
     bool IsNextStep => false;
 }

@@ -1,4 +1,4 @@
 namespace QV.UI;
 
-/// <summary>Something round that is no button: the guide's opening around it is a circle, too.</summary>
+/// <summary>A round object that is not a button. The tutorial shows it through a round hole.</summary>
 public interface IRound;

@@ -1,9 +1,9 @@
 namespace QV.UI;
 
-/// <summary>What a click would reach right now, by the screen's own look-up.</summary>
+/// <summary>Finds out what a click could reach now. It uses the same search as real clicks.</summary>
 public static class Reach
 {
-    /// <summary>Where a click hits the middle of an object; none while it is locked, covered, masked or out of the window.</summary>
+    /// <summary>The point where a click hits the middle of an object; null while it is locked, covered, masked or outside the window.</summary>
     public static Vector2? PointOf(SceneObject node)
     {
         if (node.Canvas == null || node.Get<Selectable>() is { CanReact: false } or QVButton { IsBtnEnabled: false })
@@ -21,7 +21,7 @@ public static class Reach
         return false;
     }
 
-    /// <summary>The upright box around an object, in pixels.</summary>
+    /// <summary>The bounding box of an object in pixels.</summary>
     public static Rect BoxOf(SceneObject node)
     {
         var area = node.Rect.Area;
@@ -33,11 +33,11 @@ public static class Reach
         return Rect.Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 
-    /// <summary>The button that takes a click anywhere, such as the title's or that of a guide's line.</summary>
+    /// <summary>The button that takes a tap anywhere on the screen, for example on the title or during a tutorial message.</summary>
     public static Button? Plane =>
         Screen.ObjectAt(Screen.Size / 2)?.GetAbove<Button>() is { } button && IsPlane(button.Object) ? button : null;
 
-    /// <summary>It fills about half the window or more, so it is there to be tapped anywhere.</summary>
+    /// <summary>True for objects that fill about half the window or more.</summary>
     public static bool IsPlane(SceneObject node)
     {
         const float least = 0.45f;

@@ -11,28 +11,31 @@ public enum Swipe
     Down,
 }
 
-/// <summary>Tells taps and swipes of the first finger that begin on its object, where nothing else lies above it.</summary>
+/// <summary>Detects taps and swipes of the first finger that start on its object, unless another object is above it.</summary>
 public sealed class SwipeDetector : Component, IFrame
 {
     readonly Subject<Swipe> swipes = new();
     Vector2 start;
     bool isSwiping;
 
-    /// <summary>Shorter ways are taps; in pixels of a window of ordinary density.</summary>
+    /// <summary>Shorter movements are taps. In pixels of a window with normal pixel density.</summary>
     public float MinimumDistance { get; init; } = 20;
 
     /// <summary>Reports swipes also while a dialog is open.</summary>
     public bool AllowSwipeDialogShowing { get; init; }
 
-    /// <summary>The middle part of the screen where touches count, whatever lies there; without it the object itself counts.</summary>
+    /// <summary>
+    /// The size of an area in the middle of the screen in which touches count, whatever is above it. If null, touches count on the object
+    /// itself.
+    /// </summary>
     public Vector2? RawArea { get; init; }
 
-    /// <summary>The mouse wheel counts as a swipe to the side, unless a dialog is open: down leads on.</summary>
+    /// <summary>Whether the mouse wheel counts as a horizontal swipe while no dialog is open; down means next.</summary>
     public bool TakesWheel { get; init; }
 
     public Observable<Swipe> Swipes => swipes;
 
-    /// <summary>Binds what is given; each call adds.</summary>
+    /// <summary>Adds the given actions to those of earlier calls.</summary>
     public void SetActions(Action? left = null, Action? right = null, Action? up = null, Action? down = null, Action? tap = null) =>
         swipes
             .Subscribe(swipe =>
@@ -91,7 +94,7 @@ public sealed class SwipeDetector : Component, IFrame
             swipes.OnNext(DirectionOf(way));
     }
 
-    /// <summary>A quarter of the circle for each direction, from its middle 45 degrees to both sides.</summary>
+    /// <summary>The direction of a movement. Each direction covers a quarter of the circle.</summary>
     public static Swipe DirectionOf(Vector2 way) =>
         Math.Abs(way.X) >= Math.Abs(way.Y)
             ? way.X > 0

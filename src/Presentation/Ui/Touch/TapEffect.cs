@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Lets it sparkle wherever the player touches the screen.</summary>
+/// <summary>Shows sparks wherever the player touches the screen.</summary>
 public sealed class TapEffect : QVSingletonComponent<TapEffect>, IFrame
 {
     SceneObject room = null!;

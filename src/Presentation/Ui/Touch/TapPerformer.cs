@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>One sparkle: a ring that opens, and five small sails flying off. It ignores the time scale, and goes when it is over.</summary>
+/// <summary>The sparks of one touch: a growing ring and five small shapes that fly off. They ignore the time scale and remove themselves.</summary>
 public sealed class TapPerformer : SceneView
 {
     const float Seconds = 0.45f;

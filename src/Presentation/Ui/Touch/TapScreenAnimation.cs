@@ -1,13 +1,13 @@
 namespace QV.UI;
 
-/// <summary>A prompt that breathes until it is heeded, such as "tap the screen".</summary>
+/// <summary>Lets a prompt such as "tap the screen" fade in and out until the player follows it.</summary>
 public sealed class TapScreenAnimation : Component
 {
     readonly CanvasGroup fade = new();
     readonly CanvasGroup breath = new();
     Tween? motion;
 
-    /// <summary>What blinks.</summary>
+    /// <summary>The object that fades.</summary>
     public required SceneObject Target { get; init; }
     public bool IsVisible { get; private set; } = true;
 

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The pages of the fan community, with a word of caution and a way back to the page before.</summary>
+/// <summary>The pages of the fan community, with a warning and a button for the previous page.</summary>
 public sealed class PlumeryWebViewDialog() : WebViewDialog(nameof(PlumeryWebViewDialog)), IFrame
 {
     readonly Label caution = Line("Caution", "", Face.Body, Tone.Muted);

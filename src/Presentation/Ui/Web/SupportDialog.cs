@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Help, contact, the player's medals and the pages that the law asks for. What it opens lies above it.</summary>
+/// <summary>Help, contact, the player's medals and the legal pages. The pages open above it.</summary>
 public sealed class SupportDialog : AnimationDialogBase
 {
     const float Across = 495;
@@ -37,7 +37,7 @@ public sealed class SupportDialog : AnimationDialogBase
             WebViewUtility.OpenContact();
     }
 
-    /// <summary>The fan community has a page of its own for what may be done with the player's data.</summary>
+    /// <summary>The fan community has its own page for the consent to use the player's data.</summary>
     static async Task AskCommunity(CancellationToken token)
     {
         var page = await LoginProxy.Instance.PlumeryContent(token);

@@ -14,15 +14,15 @@ public enum PageKind
     Link,
     Picture,
 
-    /// <summary>A line to write in.</summary>
+    /// <summary>A text field.</summary>
     Field,
 
-    /// <summary>Sends what was written.</summary>
+    /// <summary>Sends the form.</summary>
     Submit,
 }
 
-/// <param name="Address">Where a link leads, or where a picture lies.</param>
-/// <param name="Name">Of a field.</param>
+/// <param name="Address">The target of a link, or the address of a picture.</param>
+/// <param name="Name">The name of a field.</param>
 public sealed record PageBlock(
     PageKind Kind,
     string Text,
@@ -33,12 +33,15 @@ public sealed record PageBlock(
 );
 
 /// <summary>
-/// A page as the game shows it: headings, paragraphs, links, pictures and simple forms, one below the other. Whatever else
-/// a page holds is left out.
+/// A web page in the form in which the game shows it: headings, paragraphs, links, pictures and simple forms, one below the other. Other
+/// elements are left out.
 /// </summary>
 public sealed partial record WebPage(IReadOnlyList<PageBlock> Blocks)
 {
-    /// <summary>What the page tells the game when it is shown. Pages run no scripts here: it stands in a meta tag named "message".</summary>
+    /// <summary>
+    /// A message from the page to the game, in a meta tag named "message". The game reads it when the page is shown, because pages run no
+    /// scripts here.
+    /// </summary>
     public string? Message { get; init; }
 
     public static WebPage Read(string html)
@@ -80,7 +83,7 @@ public sealed partial record WebPage(IReadOnlyList<PageBlock> Blocks)
             return blocks;
         }
 
-        /// <summary>Closes the block under way and begins the next one.</summary>
+        /// <summary>Ends the current block and begins the next one.</summary>
         void Begin(PageKind next, string nextAddress = "")
         {
             string written = Blanks().Replace(Breaks().Replace(text.ToString(), "\n"), " ").Trim();

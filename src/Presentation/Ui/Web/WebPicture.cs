@@ -2,19 +2,19 @@ using SkiaSharp;
 
 namespace QV.UI;
 
-/// <summary>Pictures that lie beside web pages and in no bundle. There are few, and each is fetched once in a run.</summary>
+/// <summary>Loads pictures of web pages, which are in no bundle. Each of the few is downloaded once in a run.</summary>
 public static class WebPicture
 {
-    sealed class Shelf : Dictionary<string, Sprite>;
+    sealed class Cache : Dictionary<string, Sprite>;
 
-    /// <summary>None when the server has no such picture or does not answer.</summary>
+    /// <summary>Null if the server has no such picture or does not answer.</summary>
     public static async Task<Sprite?> Load(string address, CancellationToken token)
     {
-        var shelf = App.Current.Single<Shelf>();
-        if (shelf.TryGetValue(address, out var known))
+        var cache = App.Current.Single<Cache>();
+        if (cache.TryGetValue(address, out var known))
             return known;
         var answer = await App.Current.Jobs.Track(Transport.Instance.Send(new() { Url = address }, null, token));
         var bitmap = answer is { IsSuccess: true, Body: { } body } ? await App.Current.Jobs.Run(() => SKBitmap.Decode(body), token) : null;
-        return bitmap == null ? null : shelf[address] = new PictureSprite(bitmap);
+        return bitmap == null ? null : cache[address] = new PictureSprite(bitmap);
     }
 }

@@ -4,8 +4,8 @@ using System.Text;
 namespace QV.UI;
 
 /// <summary>
-/// Shows pages of the game's own server. Links to other hosts open in the system's browser: only the host that the view was
-/// opened for can fill it.
+/// Shows pages of the game's own server. Only pages of the host for which it was opened are shown; links to other hosts open in the
+/// system's browser.
 /// </summary>
 public sealed class WebViewController : SceneView, IFrame
 {
@@ -22,37 +22,37 @@ public sealed class WebViewController : SceneView, IFrame
     Uri? address;
     CancellationTokenSource? loading;
 
-    /// <summary>Pages that are not shown but end the visit: the caller takes their address.</summary>
+    /// <summary>Returns true for an address that ends the visit. Its page is not shown; the caller gets the address.</summary>
     public Func<Uri, bool>? StopsAt { get; set; }
     public event Action<Uri>? Stopped;
 
-    /// <summary>Gets the message of a page, and the address of the page that sent it.</summary>
+    /// <summary>Called with the message of a page and the address of that page.</summary>
     public Action<string, Uri>? OnMessage { get; set; }
 
     /// <summary>
-    /// The host of an outside news service, perhaps with the beginning of a path. Its pages open in the system's browser, with
-    /// the player's support id.
+    /// The host of an external news service, optionally with the beginning of a path. Its pages open in the system's browser, with the
+    /// player's support id.
     /// </summary>
     public string BrisbelUrl { get; set; } = "";
 
-    /// <summary>The heading above the view; a page that begins with the same words does not repeat them.</summary>
+    /// <summary>The heading above the view. A page that begins with the same text does not repeat it.</summary>
     public string Heading { get; set; } = "";
     public bool CanGoBack => history.Count > 0;
 
     protected override SceneObject Build() => (scroll = Scroll("Web", page)).Object;
 
-    /// <summary>Loads a page anew. A visit that ends at an address of the server asks for exactly what it was given.</summary>
+    /// <summary>Loads a page without using a cache. If the visit ends at an address, the given one is requested unchanged.</summary>
     public void ShowWebView(string url)
     {
         history.Clear();
         Go(new(new Uri(url), null, IsAnew: StopsAt == null), isFirst: true);
     }
 
-    /// <summary>The address with the time behind it, so that no cache answers with an old page.</summary>
+    /// <summary>Adds the time to an address, so that no cache answers with an old page.</summary>
     public static string AddTimeStamp(string url, DateTime now) =>
         $"{url}{(url.Contains('?') ? "&ts=" : "?")}{now.ToString("yyyyMMddhhmmss", CultureInfo.InvariantCulture)}";
 
-    /// <summary>The free pixels of the window to the left, above, to the right and below the view.</summary>
+    /// <summary>The free pixels of the window at the left, above, at the right and below the view.</summary>
     public int[] CalcMargin()
     {
         var area = Rect.Area;
@@ -62,14 +62,17 @@ public sealed class WebViewController : SceneView, IFrame
         return [(int)low.X, (int)(Screen.Height - high.Y), (int)(Screen.Width - high.X), (int)low.Y];
     }
 
-    /// <summary>Shows the page from which the last link was followed.</summary>
+    /// <summary>Shows the page from which the player followed the last link.</summary>
     public void GoBack()
     {
         if (history.TryPop(out var before))
             Load(new(before, null)).Forget();
     }
 
-    /// <summary>A visit that went on in the browser ends with the address that the player opens with the game, or drops onto it.</summary>
+    /// <summary>
+    /// Checks whether the player has returned from the browser: the address that ends the visit then reaches the game by its start or by
+    /// being dropped onto it.
+    /// </summary>
     public void Frame()
     {
         foreach (var e in App.Current.Input.Events)
@@ -77,7 +80,7 @@ public sealed class WebViewController : SceneView, IFrame
                 Stopped?.Invoke(to);
     }
 
-    /// <summary>Forgets the page, and what was written on it.</summary>
+    /// <summary>Removes the page and the player's entries.</summary>
     public void DestroyWebview()
     {
         loading?.Cancel();
@@ -85,8 +88,8 @@ public sealed class WebViewController : SceneView, IFrame
         page.DestroyChildObject();
     }
 
-    /// <param name="Form">What is sent along; none only asks for the page.</param>
-    /// <param name="IsAnew">No cache may answer.</param>
+    /// <param name="Form">The form data to send; null only requests the page.</param>
+    /// <param name="IsAnew">Whether caches must be bypassed.</param>
     sealed record Visit(Uri To, string? Form, bool IsAnew = false);
 
     void Go(Visit visit, bool isFirst = false)
@@ -105,13 +108,13 @@ public sealed class WebViewController : SceneView, IFrame
         }
     }
 
-    /// <summary>Other hosts do not get the support id, whatever their addresses contain.</summary>
+    /// <summary>Checks the host, because other hosts must not get the support id, whatever their addresses contain.</summary>
     bool IsOutsideNews(Uri to) =>
         BrisbelUrl.Split("://")[^1].Split('/', 2) is [{ Length: > 0 } host, .. var path]
         && $".{to.Host}".EndsWith($".{host}", StringComparison.OrdinalIgnoreCase)
         && to.AbsolutePath.StartsWith($"/{string.Concat(path)}", StringComparison.Ordinal);
 
-    /// <summary>Only the page that was asked for last is shown.</summary>
+    /// <summary>Shows a page, unless another one was requested in the meantime.</summary>
     async Task Load(Visit visit)
     {
         loading?.Cancel();
@@ -250,7 +253,7 @@ public sealed class WebViewController : SceneView, IFrame
             Go(new(to, null));
     }
 
-    /// <summary>A form is sent when everything that it requires is written; before, Enter leads on to what is missing.</summary>
+    /// <summary>Sends the form if all required fields are filled. Otherwise it moves to the first empty one.</summary>
     void Submit()
     {
         if (fields.Find(static f => f.IsRequired && f.Field.Text == "").Field is { } missing)

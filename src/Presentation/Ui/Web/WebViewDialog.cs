@@ -24,15 +24,15 @@ public class WebViewDialog : AnimationDialogBase
         return frame;
     }
 
-    // The close button has no text, and is there all the same.
+    // Show the close button although it has no text.
     protected override void SetupButtons(Action?[] actions)
     {
         close.Clicked.Clear();
         close.Clicked.Add(Hide);
     }
 
-    /// <summary>Opens a page and ends when the player closes the dialog, or comes to an address that ends the visit.</summary>
-    /// <returns>That address, or none.</returns>
+    /// <summary>Opens a page. Ends when the player closes the dialog or reaches an address that ends the visit.</summary>
+    /// <returns>That address, or null.</returns>
     public async Task<Uri?> Browse(
         string address,
         string heading,
@@ -73,14 +73,14 @@ public class WebViewDialog : AnimationDialogBase
 
 public static class WebViewUtility
 {
-    /// <summary>The one dialog for pages. It lives as long as the game.</summary>
+    /// <summary>The shared dialog for pages, which exists as long as the game.</summary>
     public static WebViewDialog Dialog => (WebViewDialog)DialogManager.Instance.GetDialog("WebViewDialogBig")!;
 
-    /// <summary>Shows a page until the player closes it. Without an address there is nothing to show.</summary>
+    /// <summary>Shows a page until the player closes it; nothing if the address is empty.</summary>
     public static Task ShowWebView(string address, string titleKey, CancellationToken token) =>
         address == "" ? Task.CompletedTask : Dialog.Browse(address, TextManager.Instance.GetText(titleKey), token);
 
-    /// <summary>Shows the fan community's consent page until it sends its result. False when the player closed it before that.</summary>
+    /// <summary>Shows the consent page of the fan community until it sends its result. Returns false when the player closed it before that.</summary>
     public static async Task<bool> AskConsent(string address, CancellationToken token)
     {
         var dialog = DialogManager.Instance.GetDialog<PlumeryWebViewDialog>()!;
@@ -96,7 +96,7 @@ public static class WebViewUtility
         return isAnswered;
     }
 
-    /// <summary>Opens the contact page in the browser. Its address tells the support who asks.</summary>
+    /// <summary>Opens the contact page in the browser. Its address contains the player's support id.</summary>
     public static void OpenContact()
     {
         if (QVConstants.Option.Support.GetUrl(ConnectUrlType.Contact) is { Length: > 0 } page)

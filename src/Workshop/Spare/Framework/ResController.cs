@@ -1,19 +1,19 @@
 namespace QV;
 
-/// <summary>Makes built-in parts that are asked for by their class. Each template is looked up once.</summary>
+/// <summary>Makes built-in components by their class. The template of each class is loaded once.</summary>
 public sealed class ResController : Singleton<ResController>
 {
     readonly Dictionary<Type, string> paths = [];
     readonly Dictionary<string, object> resCache = [];
 
-    /// <summary>The first path of a class holds.</summary>
+    /// <summary>If a class gets several paths, the first one is used.</summary>
     public void AddTemplatePath<T>(string path) => paths.TryAdd(typeof(T), $"Templates/{path}");
 
-    /// <summary>Null when the class has no template, or the template lacks it.</summary>
+    /// <summary>Null when the class has no template, or when the template does not contain it.</summary>
     public T? Instantiate<T>(SceneObject parent)
         where T : class => Instantiate(typeof(T), parent)?.Get<T>();
 
-    /// <summary>Ends in the next frame, with null when the class has no template.</summary>
+    /// <summary>Ends in the next frame. Null when the class has no template.</summary>
     public async Task<SceneObject?> InstantiateAsync(Type type, SceneObject parent, CancellationToken token)
     {
         await Wait.Frames(1, token);

@@ -4,7 +4,7 @@ namespace Performances;
 
 public static class ObservableExtensions
 {
-    /// <summary>Runs an action each time a stream of states enters one, until the stream ends. Calls can be chained.</summary>
+    /// <summary>Runs an action each time the state changes to a given one. Calls can be chained.</summary>
     public static Observable<T> Go<T>(this Observable<T> states, T state, Action action)
     {
         states.DistinctUntilChanged().Where(now => EqualityComparer<T>.Default.Equals(now, state)).Subscribe(_ => action());

@@ -1,9 +1,9 @@
 namespace Performances;
 
-/// <summary>Named groups of objects that are switched together, each to a state of its own.</summary>
+/// <summary>Named groups of objects that are switched on or off together.</summary>
 public sealed class SetActiveGroup(params (string Name, (SceneObject Object, bool Activate)[] List)[] groups) : Component
 {
-    /// <summary>Applies all groups of this name, in their order.</summary>
+    /// <summary>Applies all groups with this name in order.</summary>
     public void SetActive(string name, Action<SceneObject>? onBeforeSetActive = null)
     {
         foreach (var group in groups)
@@ -17,19 +17,19 @@ public sealed class SetActiveGroup(params (string Name, (SceneObject Object, boo
 }
 
 /// <summary>
-/// Switches a target some time after its own object was switched on, or at once when it is switched off. While its time
-/// has not come the target is in the other state.
+/// Switches a target some time after its own object was switched on, or at once when that is switched off. Until then the target has the
+/// opposite state.
 /// </summary>
 /// <param name="target">An object, or a component that is enabled and disabled.</param>
 public sealed class SetActiveOnSetActiveAfterDelay(INode target) : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float Delay { get; init; }
 
-    /// <summary>The state that the target is given.</summary>
+    /// <summary>The final state of the target.</summary>
     public bool Activate { get; init; } = true;
 
-    /// <summary>Act when the own object is switched on, not when it is switched off.</summary>
+    /// <summary>True to react when the own object is switched on, false when it is switched off.</summary>
     public bool WhenEnabled { get; init; }
     public bool ResetOnDisable { get; init; } = true;
 
@@ -78,7 +78,7 @@ public sealed class SetActiveOnSetActiveAfterDelay(INode target) : Component
 /// <summary>Switches a target some time after each tap on a button.</summary>
 public sealed class SetActiveOnClickAfterDelay(Button button, SceneObject target) : Component
 {
-    /// <summary>Seconds; even without any, the switch comes in a later frame.</summary>
+    /// <summary>In seconds. Even with 0, the target is switched in a later frame.</summary>
     public float Delay { get; init; }
     public bool Activate { get; init; } = true;
     public Action? OnDone { get; set; }
@@ -93,7 +93,7 @@ public sealed class SetActiveOnClickAfterDelay(Button button, SceneObject target
     }
 }
 
-/// <summary>Keeps a target off while its own object is on, and the other way round.</summary>
+/// <summary>Gives a target the opposite state of its own object.</summary>
 public sealed class SwitchSetActive(SceneObject target) : Component
 {
     protected override void OnEnabled() => target.IsActive = false;
@@ -101,7 +101,7 @@ public sealed class SwitchSetActive(SceneObject target) : Component
     protected override void OnDisabled() => target.Alive()?.IsActive = true;
 }
 
-/// <summary>Remembers which objects of its tree are shown, and switches those on again.</summary>
+/// <summary>Stores which objects of its tree are active, and restores that.</summary>
 public sealed class RestoreSetActive : Component
 {
     SceneObject[] shown = [];

@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>Plays one motion of a figure in a loop, holds it, and leads to any moment of it.</summary>
+/// <summary>Repeats one motion of a figure, pauses it, and jumps to any time in it.</summary>
 public sealed class Anim2DSampleAnimationClipController : SceneView, IFrame
 {
     readonly Slider animationSlider = Slider("Time");
@@ -25,7 +25,7 @@ public sealed class Anim2DSampleAnimationClipController : SceneView, IFrame
         On(animationSlider.Changes, part => viewAnimator?.Motions.Part = Math.Min(part, 0.999f));
     }
 
-    /// <summary>Shows the panel, or hides it. The motion goes on.</summary>
+    /// <summary>Shows or hides the panel. The motion continues.</summary>
     public void OnAnimationAreaActive() => Tree.IsActive = !Tree.IsActive;
 
     public void SetAnimator(Figure animator)

@@ -1,9 +1,9 @@
 namespace QV.Tools;
 
-/// <summary>Loads the device with copies of a figure at random places.</summary>
+/// <summary>Shows many copies of a figure at random places, to test the speed.</summary>
 public sealed class Anim2DSampleModelSpawner : SceneView
 {
-    /// <summary>The canvas orders that the figures take; further ones share the last.</summary>
+    /// <summary>The number of canvas orders for the figures. Further figures share the last one.</summary>
     public const int Most = 50;
     const float Zoom = 0.5f;
     readonly SceneObject crowd = Group("Crowd");

@@ -8,7 +8,7 @@ public sealed class Anim2DSampleMovelViewerController : SceneView
     const float Neck = 110;
     const string FaceMark = " : ";
 
-    /// <summary>From the neck to the middle of the face, for a zoom of 1.</summary>
+    /// <summary>The distance from the neck to the middle of the face at a zoom of 1.</summary>
     const float FaceHeight = 135;
 
     readonly ListView<string> modelScrollView = List("Models", static () => new Anim2DSampleSelectCell(), new(282, 60));
@@ -27,7 +27,7 @@ public sealed class Anim2DSampleMovelViewerController : SceneView
     public Anim2DSampleParameterController ModelParameterController { get; } = new();
     public Anim2DSampleAnimationClipController AnimationClipController { get; } = new();
 
-    /// <summary>What the models are made from, in the order of the list.</summary>
+    /// <summary>The sources of the models, in the order of the list.</summary>
     public IReadOnlyList<FigureSource> Anim2DTemplates { get; set; } = [];
 
     public Figure? ViewModel { get; private set; }
@@ -101,7 +101,7 @@ public sealed class Anim2DSampleMovelViewerController : SceneView
         ViewModel?.Speed = frameRate;
     }
 
-    /// <summary>Enlarged, the face stands in the middle.</summary>
+    /// <summary>Changes the zoom. In the close-up the face is in the middle.</summary>
     void SetScale(float scale, bool isFace)
     {
         isEnLarge = isFace;

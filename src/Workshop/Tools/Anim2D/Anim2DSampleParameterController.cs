@@ -1,6 +1,8 @@
 namespace QV.Tools;
 
-/// <summary>A switch that takes a parameter from the figure's own motion, and the slider that sets it then.</summary>
+/// <summary>
+/// A switch and a slider for one parameter of a figure. While the switch is on, the slider sets the parameter instead of the motion.
+/// </summary>
 public sealed class Anim2DSampleParameterSlider(FigureParameter parameterType, string name, float reach) : SceneView
 {
     readonly Toggle availableToggle = Choice("Available", name);
@@ -43,7 +45,7 @@ public sealed class Anim2DSampleParameterController : SceneView
     }
 }
 
-/// <summary>Writes the sliders that are switched on over what the figure's motions say.</summary>
+/// <summary>Writes the values of the active sliders after the figure's motions.</summary>
 public sealed class Anim2DSampleParameterLateUpdate(Figure model, IReadOnlyList<Anim2DSampleParameterSlider> parameters)
     : Component,
         ILateFrame

@@ -2,10 +2,10 @@ using QV.Anim2D;
 
 namespace QV.Tools;
 
-/// <summary>Shows all below it through one colour change, always.</summary>
+/// <summary>Always shows everything below it through the same colour filter.</summary>
 public sealed class A2DTestPostEffect(Matrix4x4 postEffectMaterial) : ColorFilter(postEffectMaterial);
 
-/// <summary>A makes a figure fainter by a tenth, D brings it back.</summary>
+/// <summary>The key A makes a figure more transparent by a tenth, D less.</summary>
 public sealed class Anim2DSampleRenderTexture(FlatGroup renderController) : Component, IFrame
 {
     float opacity = 1;
@@ -20,7 +20,7 @@ public sealed class Anim2DSampleRenderTexture(FlatGroup renderController) : Comp
     }
 }
 
-/// <summary>Z or Y lets a figure say a line, with the mouth of the voice.</summary>
+/// <summary>The keys Z and Y let a figure say a line, with lips that follow the voice.</summary>
 public sealed class Anim2DSampleAudio(Figure figure, SoundSource audioMouthInput) : Component, IFrame
 {
     public void Frame()
@@ -32,7 +32,7 @@ public sealed class Anim2DSampleAudio(Figure figure, SoundSource audioMouthInput
             figure.Mouth.Open([.. playback.Vowels]);
     }
 
-    /// <param name="callback">Called when the line is over.</param>
+    /// <param name="callback">Called after the line.</param>
     public void playAudio(Action callback)
     {
         var playback = audioMouthInput.Play();
@@ -65,7 +65,7 @@ public sealed class Anim2DSampleTransition : SceneView
         );
 }
 
-/// <summary>Small trials with a drawn figure: seen through a texture, speaking, and under a filter. They lead to the larger tools.</summary>
+/// <summary>Small tests with a drawn figure: shown through a texture, speaking, and with a colour filter. They open the larger tools.</summary>
 public sealed class Anim2DSampleTransitionPresenter(Anim2DSampleTransition view) : ToolScene("2Dの見本")
 {
     const int Speaker = 1;

@@ -32,7 +32,7 @@ public sealed class Anim2DSampleViewerView : SceneView
         );
 }
 
-/// <summary>Tries out drawn figures outside the stories: one in all detail, or many at once.</summary>
+/// <summary>Tests drawn figures without a story: one with all details, or many at once.</summary>
 public sealed class Anim2DSampleViewerSwitcher(Anim2DSampleViewerView view) : ToolScene("2Dモデルビューア")
 {
     static readonly (int Character, int Costume)[] models = [(1, 2), (16, 2), (30, 1)];

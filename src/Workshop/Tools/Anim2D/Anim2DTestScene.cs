@@ -5,8 +5,8 @@ using DebugCostumeType = QV.QVConstants.Anim2D.DebugCostumeType;
 namespace QV.Tools;
 
 /// <summary>
-/// Shows one drawn character at a time, with all faces and motions: painted on the spot from the list at the left, or loaded from the
-/// asset bundles by the selection screen.
+/// Shows one drawn character at a time with all faces and motions. It is painted here if it was chosen in the list at the left, or loaded
+/// from the asset bundles if it was chosen on the selection screen.
 /// </summary>
 public sealed class Anim2DTestScene(Anim2DTestSceneView view) : ToolScene("2Dキャラクター"), ILipsyncInfoter
 {
@@ -58,7 +58,7 @@ public sealed class Anim2DTestScene(Anim2DTestSceneView view) : ToolScene("2Dキ
         await Paint(anim2dModelList[0].Name);
     }
 
-    /// <summary>Filling the list takes a moment, in which further taps do not count.</summary>
+    /// <summary>Filling the list takes a moment. Further taps are ignored until then.</summary>
     Task FlipSelectMode()
     {
         isAnim2DSelectMode = !isAnim2DSelectMode;
@@ -138,7 +138,7 @@ public sealed class Anim2DTestScene(Anim2DTestSceneView view) : ToolScene("2Dキ
             OnAnimation(clip);
     }
 
-    /// <summary>In auto mode every motion begins with the first face.</summary>
+    /// <summary>In auto mode, every motion begins with the first face.</summary>
     void OnAnimation(string clip)
     {
         if (isAutoPlay)

@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>A character in a costume, whether or not there is a figure of it.</summary>
+/// <summary>A character in a costume. A figure of it may not exist.</summary>
 public sealed record Anim2DChoice(int CharacterId, int CostumeId)
 {
     public string Name => $"anim2d_{CharacterId:D4}_{CostumeId:D3}";
@@ -17,7 +17,7 @@ public sealed class Anim2DBinaryTestSelectViewButton : Cell<Anim2DChoice>
     protected override void Show(Anim2DChoice row) => button.Text = row.Name;
 }
 
-/// <summary>A row that is nothing but a button with a text.</summary>
+/// <summary>A row with only a button.</summary>
 public sealed class Anim2DSampleSelectCell : Cell<string>
 {
     readonly QVButton button = Button("Text", textSize: 24);

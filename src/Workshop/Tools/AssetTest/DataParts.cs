@@ -5,7 +5,7 @@ using SkillType = QV.QVConstants.App.Skill.SkillType;
 
 namespace QV.AssetBundle.Test;
 
-/// <summary>The parts that show rows of the game's tables, with the first rows that there are.</summary>
+/// <summary>The widgets that show rows of the game's tables, with the first existing rows.</summary>
 sealed class DataParts : SceneView
 {
     const int Step = 144;

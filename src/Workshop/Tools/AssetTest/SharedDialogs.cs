@@ -2,7 +2,7 @@ using QV.Common.ResIcon;
 
 namespace QV.AssetBundle.Test;
 
-/// <summary>The dialogs that screens share, a button for each, and the parts that show rewards and titles.</summary>
+/// <summary>A button for each dialog that several screens use, and the widgets for rewards and titles.</summary>
 sealed class SharedDialogs : SceneView
 {
     static DatabaseManager Tables => DatabaseManager.Instance;

@@ -2,10 +2,7 @@ using QV.Master.Database;
 
 namespace QV.AssetBundle.Test;
 
-/// <summary>
-/// For developers: as soon as tables and assets are there it shows the parts that live on them, and loads a picture at each
-/// tap.
-/// </summary>
+/// <summary>For developers: shows widgets that need tables and assets as soon as those are loaded, and loads a picture at each tap.</summary>
 public sealed class Tester : SceneView, IBusy
 {
     static readonly string[] pictures = [.. Schools.All.Select(static school => AssetDataLoad.GetCommonTeamlogoLargeImagePath(school.Id))];
@@ -15,7 +12,7 @@ public sealed class Tester : SceneView, IBusy
     public bool IsReady => load.IsInteractable;
     bool IBusy.IsBusy => !IsReady;
 
-    /// <summary>Shows what was loaded.</summary>
+    /// <summary>Shows the loaded picture.</summary>
     public Image CardImage { get; } = new() { IsEmptyHidden = true };
 
     protected override SceneObject Build() =>
@@ -33,7 +30,7 @@ public sealed class Tester : SceneView, IBusy
         Run(Preload);
     }
 
-    /// <summary>Asks the server for its version, and brings the tables to it.</summary>
+    /// <summary>Requests the server's version and updates the tables to it.</summary>
     async Task Preload(CancellationToken token)
     {
         ProxyBase.ShowLoading(true);

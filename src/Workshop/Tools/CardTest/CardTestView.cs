@@ -8,7 +8,7 @@ using static QV.QVConstants.App.CardDetail;
 
 namespace QV.Tools;
 
-/// <summary>For developers: the card widgets, filter groups and toggles that no screen shows, and the details of other cards.</summary>
+/// <summary>For developers: the card widgets, filter groups and toggles that no screen uses, and the details of other players' cards.</summary>
 public sealed class CardTestView : SceneView
 {
     readonly CardImageSmallController small = new();
@@ -85,7 +85,7 @@ public sealed class CardTestView : SceneView
             On(toggle.Values, () => chosen.Invoke(rarities.ToggleFilter.FilterValue));
     }
 
-    /// <summary>An own card from a preloaded picture; a tap opens its details as the two-on-two event does.</summary>
+    /// <summary>Shows one of the player's cards with a preloaded picture. A tap opens its details as in the two-on-two event.</summary>
     public async Task ShowOwnCard(UCardDO card, IAssetManager assets)
     {
         var sprites = await new PlayerCardDetailsModel(card.CardId, [card.CardId]).CardListPreload(assets, Lifetime);
@@ -176,7 +176,7 @@ public sealed class CardTestView : SceneView
 
 public sealed class CardTestPresenter(CardTestView view) : MenuSceneBase
 {
-    /// <summary>A card whose two-on-two skill raises a status is preferred.</summary>
+    /// <summary>Prefers a card whose skill for the two-on-two event raises a status.</summary>
     protected override Task Initialize() =>
         view.ShowOwnCard(
             ProxyBase.Data!.Card.Values.MaxBy(static card => EventCards.Now.Doubles.GetValueOrDefault(card.CardId, true) ? 0 : 1)!,

@@ -1,11 +1,11 @@
 namespace QV.DebugPassChat;
 
 /// <summary>A tab of chat scripts.</summary>
-/// <param name="Path">The folder below that of all scripts.</param>
-/// <param name="Files">The names that count.</param>
+/// <param name="Path">The folder, relative to that of all scripts.</param>
+/// <param name="Files">The pattern of the file names.</param>
 public sealed record LocalPassChatPath(string TabName, string Path, string Files = "*chat*.txt");
 
-/// <param name="Path">Below the folder of all scripts.</param>
+/// <param name="Path">Relative to the folder of all scripts.</param>
 public sealed record LocalOpenPassChatCellData(string Path)
 {
     public string FileName => System.IO.Path.GetFileName(Path);

@@ -3,15 +3,15 @@ using QV.PassChat;
 
 namespace QV.Tools;
 
-/// <summary>Gives a chat button a script made of lines, anew at each tap.</summary>
+/// <summary>Gives a chat button a script made of single lines at each tap.</summary>
 public sealed class PassChatAdvConnectSample : Component
 {
     public required string Title { get; init; }
 
-    /// <summary>These are there when the chat opens.</summary>
+    /// <summary>The lines that are shown when the chat opens.</summary>
     public required IReadOnlyList<PassChatAdvCellData> TestStartAdvCellData { get; init; }
 
-    /// <summary>Each tap adds one of these.</summary>
+    /// <summary>The lines that are added one by one at each tap.</summary>
     public required IReadOnlyList<PassChatAdvCellData> TestPlayAdvCellData { get; init; }
     public required ButtonLoadPassChat ButtonLoadPassChat { get; init; }
 

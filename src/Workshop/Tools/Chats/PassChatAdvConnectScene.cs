@@ -16,7 +16,7 @@ public sealed class PassChatAdvConnectView : SceneView
         Page("PassChatAdvConnect", Grid(2, new(540, 108), 30, Messenger, Script, Replies, Notice, PictureNotice));
 }
 
-/// <summary>Shows what the messenger can do beyond the game's own chats: large pictures, many members, the player's bubbles.</summary>
+/// <summary>Shows features of the messenger that the game's own chats do not use: large pictures, many members, the player's bubbles.</summary>
 public sealed class PassChatAdvConnectScene(PassChatAdvConnectView view) : ToolScene("チャットの見本")
 {
     const string Sample = """

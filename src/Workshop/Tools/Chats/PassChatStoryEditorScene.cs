@@ -28,7 +28,7 @@ public sealed class PassChatStoryEditorView : SceneView
         );
 }
 
-/// <summary>Lists the chat scripts of the writers' folder, and plays any of them as it is on the disk.</summary>
+/// <summary>Lists the chat scripts in the writers' folder, and plays their current versions.</summary>
 public sealed class PassChatStoryEditorScene(PassChatStoryEditorView view) : ToolScene("チャットの台本")
 {
     const string Folder = "PassChat";
@@ -55,7 +55,7 @@ public sealed class PassChatStoryEditorScene(PassChatStoryEditorView view) : Too
         OnTap(view.Files.Tapped, OpenPasschat);
     }
 
-    /// <summary>Reads the folder anew, so that a script written meanwhile is there.</summary>
+    /// <summary>Reads the folder again, to find scripts that were written in the meantime.</summary>
     void SelectTab(int tab)
     {
         var (_, folder, files) = FilePaths[tab];

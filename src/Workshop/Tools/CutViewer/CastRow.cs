@@ -1,6 +1,6 @@
 namespace QV.Viewer.CutScene;
 
-/// <summary>Who stands in one place of the cast, in which clothes and role.</summary>
+/// <summary>Chooses the character, costume and role for one place in the cut.</summary>
 public sealed class CastRow(string name, ToggleGroup captains) : SceneView
 {
     public readonly DropDown Character = DropDown("Character");
@@ -18,12 +18,12 @@ public sealed class CastRow(string name, ToggleGroup captains) : SceneView
         );
 }
 
-/// <summary>The rows of one side; those that the cut has no use for are hidden.</summary>
+/// <summary>The rows of one side. Those that the cut does not use are hidden.</summary>
 public sealed class CastPanel(string name, string title) : SceneView
 {
     const float RowHeight = 75;
 
-    /// <summary>At most one of a side is captain.</summary>
+    /// <summary>At most one member of a side can be captain.</summary>
     static CastRow[] MakeRows()
     {
         var captains = new ToggleGroup { AllowsNone = true };

@@ -45,7 +45,7 @@ public sealed partial class CutSceneViewer
             if (CutType == ViewerCutType.Special)
                 SoundPlayer.LoadSe(QVConstants.Se.SpecialSkillCueInfo.SKILL_COMMON_CUESHEET).Forget();
             ShowPlay(true);
-            // The last frame is held while somebody still speaks.
+            // Hold the last frame while a character is still speaking.
             await cutScenePlayer.Play(
                 new CutScenePlayer.DirectCutSceneDataSource(CreateCutSceneInfo(), playCutSceneData, Generator),
                 new CutScenePlayer.PlayOption(0, 1) { WrapMode = Wrap.Hold },
@@ -64,14 +64,14 @@ public sealed partial class CutSceneViewer
         }
     }
 
-    /// <summary>In the order of the members.</summary>
+    /// <summary>Whether each member wears the goalkeeper's costume, in the order of the members.</summary>
     IEnumerable<bool> KeeperCostumes() =>
         view
             .MainTeam.Rows.Take(view.MainTeam.MemberCount)
             .Concat(view.OpponentTeam.Rows.Take(view.OpponentTeam.MemberCount))
             .Select(static row => row.Uniform.IsOn);
 
-    /// <summary>The stadium stays for the next play, hidden. 0 shows none.</summary>
+    /// <summary>Shows a stadium, or none for 0. It stays loaded for the next cut.</summary>
     async Task SetStadium(int number)
     {
         if (number != loadedStadium && bgScene != null)
@@ -120,7 +120,7 @@ public sealed partial class CutSceneViewer
             OnPlayCutEndExec();
     }
 
-    /// <summary>Back to the panel.</summary>
+    /// <summary>Shows the panel again after a cut.</summary>
     void OnPlayCutEndExec()
     {
         cutScenePlayer.Stop();
@@ -131,7 +131,7 @@ public sealed partial class CutSceneViewer
         ShowPlay(false);
     }
 
-    /// <summary>After the hands have met, the first player says a line, with the face that belongs to it.</summary>
+    /// <summary>After a high touch, the first player says a line with the matching face.</summary>
     async Task OnPlayCutEndHighTouch()
     {
         if (CutIndex == 0 || MatchTeamManager.Instance.GetUserMemberList() is not [var speaker, ..])
@@ -160,7 +160,7 @@ public sealed partial class CutSceneViewer
 
     // ---- the timeline, while a cut plays
 
-    /// <summary>A tap on the picture stops it and brings the timeline; there it can be moved by hand.</summary>
+    /// <summary>A tap on the picture pauses the cut and shows its timeline, on which the position can be dragged.</summary>
     void BindTimeline()
     {
         var director = cutScenePlayer.GetDirector();
@@ -248,7 +248,7 @@ public sealed partial class CutSceneViewer
             }
         );
 
-    /// <summary>Nobody for a side that the cut does not show.</summary>
+    /// <summary>Empty for a side that does not appear in the cut.</summary>
     List<ShootUIPerformer.CharacterStatus> CreateShootCharacterData(bool isUserSide)
     {
         var data = playCutSceneData!;

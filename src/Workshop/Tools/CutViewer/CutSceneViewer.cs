@@ -6,8 +6,7 @@ using R3;
 namespace QV.Viewer.CutScene;
 
 /// <summary>
-/// For developers: plays any cut of a match with a cast, stadium, ball and clothes chosen by hand. This file has the panel and its
-/// lists.
+/// For developers: plays any cut of a match with chosen characters, stadium, ball and costumes. This file contains the panel and its lists.
 /// </summary>
 public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBase, IUIDirector
 {
@@ -15,7 +14,7 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
     static readonly int[] StadiumNumbers = [1, 2, 99];
     static readonly int[] BallIds = [50, 99];
 
-    /// <summary>The anchors by which a cut tells how many of a side it shows.</summary>
+    /// <summary>The names of the places for characters, which show how many of each side appear in a cut.</summary>
     const string UserAnchor = QVTimelineUtil.CHARA_OFFSET_TRANSFORM + "0";
     const string OpponentAnchor = QVTimelineUtil.CHARA_OFFSET_TRANSFORM + "1";
     const string UserKeeper = QVTimelineUtil.CHARA_OFFSET_TRANSFORM + "21";
@@ -63,7 +62,7 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
 
     // ---- lists
 
-    /// <summary>Entry 0 of a row is anybody; entry 0 elsewhere leaves the choice to the cut.</summary>
+    /// <summary>Entry 0 of a row is any character. Entry 0 of the other lists leaves the choice to the cut.</summary>
     void SetCharaDropDown()
     {
         string[] names = [.. Cast.Characters.Select(static character => character.FullName)];
@@ -84,7 +83,7 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
             _ => [.. CutSceneViewerConstants.ListOf(type)?.Select(static cut => cut.Name) ?? []],
         };
 
-    /// <summary>Also a list with the same first cut lays out the rows anew.</summary>
+    /// <summary>Updates the rows even if the first cut of the new list is the same.</summary>
     void SetCutName(IReadOnlyList<string> names) => view.CutName.Offer(names);
 
     // ---- the chosen cut
@@ -107,7 +106,7 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
         static CutSceneInfo Motion(int id) => new SimpleCutSceneInfo(id, CutMotionType.Motion);
     }
 
-    /// <summary>The template of the first motion; empty when the cut has none.</summary>
+    /// <summary>The asset of the first motion; empty when the cut has none.</summary>
     string CreateTechniqueCutMotionName(CutSceneInfo? info) =>
         info?.CutMotionList.FirstOrDefault() is not { } motion ? ""
         : motion.AssetFileName != "" ? motion.AssetFileName
@@ -118,11 +117,12 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
 
     // ---- the rows that the cut has a use for
 
-    /// <summary>A later choice replaces one whose template is still loading.</summary>
+    /// <summary>Ignores a template that was loaded too late, after another cut was chosen.</summary>
     async Task TimelineTemplateSetUI()
     {
         cancellationTokenSource?.Cancel();
-        var loading = cancellationTokenSource = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        using var loading = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        cancellationTokenSource = loading;
         view.IsLoading = true;
         try
         {
@@ -132,8 +132,12 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
         catch (OperationCanceledException) { }
         finally
         {
-            if (!IsDestroyed && cancellationTokenSource == loading)
-                view.IsLoading = ResourceLoading.IsLoading;
+            if (cancellationTokenSource == loading)
+            {
+                cancellationTokenSource = null;
+                if (!IsDestroyed)
+                    view.IsLoading = ResourceLoading.IsLoading;
+            }
         }
     }
 

@@ -1,6 +1,6 @@
 namespace QV.Viewer.CutScene;
 
-/// <summary>The kinds of cuts, in the order in which the viewer offers them.</summary>
+/// <summary>The kinds of cuts, in the order of the viewer's list.</summary>
 public enum ViewerCutType
 {
     Common,
@@ -14,13 +14,13 @@ public enum ViewerCutType
     Hightouch,
 }
 
-/// <summary>The names that the viewer offers, and the cuts that they stand for.</summary>
+/// <summary>The names in the viewer's lists, and their cuts.</summary>
 public static class CutSceneViewerConstants
 {
-    /// <summary>A player's own joy is this number and his id.</summary>
+    /// <summary>The number of a player's own celebration is this plus his id.</summary>
     public const int EMOTE_INDIVIDUAL_START = 5000;
 
-    /// <summary>By <see cref="ViewerCutType"/>.</summary>
+    /// <summary>The names in the order of <see cref="ViewerCutType"/>.</summary>
     public static readonly IReadOnlyList<string> CUT_TYPE =
     [
         "汎用モーション",

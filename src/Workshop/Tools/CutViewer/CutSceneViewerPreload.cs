@@ -2,7 +2,7 @@ using QV.Loading;
 
 namespace QV.Viewer.CutScene;
 
-/// <summary>The long loading, on its way to the viewer.</summary>
+/// <summary>The long loading screen before the viewer.</summary>
 public sealed class CutSceneViewerPreload(LoadingView view) : LongLoading(view)
 {
     protected override Task MostFirst()

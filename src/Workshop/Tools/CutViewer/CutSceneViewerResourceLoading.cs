@@ -2,13 +2,13 @@ using QV.Loading;
 
 namespace QV.Viewer.CutScene;
 
-/// <summary>Brings all tables and assets that a cut may need onto the device, and shows how far it is.</summary>
+/// <summary>Downloads all tables and assets for the cuts, and shows the progress.</summary>
 public sealed class CutSceneViewerResourceLoading(CutSceneViewerView view) : LoadingBase(view.Gauge)
 {
     public bool IsMasterAndAssetLoadCompleted { get; set; }
     public bool IsLoading { get; private set; }
 
-    /// <summary>It loads only when the viewer asks for it.</summary>
+    /// <summary>Does nothing: the viewer starts the download.</summary>
     protected override Task Initialize() => Task.CompletedTask;
 
     public async Task LoadAllMasterAndAssetBundle(Action? onStart, Action? onEnd)
@@ -30,7 +30,7 @@ public sealed class CutSceneViewerResourceLoading(CutSceneViewerView view) : Loa
         }
     }
 
-    /// <summary>The voices of the school stories are large, and no cut plays them.</summary>
+    /// <summary>Leaves out the voices of the school stories, which are large and not used by any cut.</summary>
     async Task DownloadAll()
     {
         string[] ignored =

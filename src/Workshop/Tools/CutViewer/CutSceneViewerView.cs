@@ -4,10 +4,10 @@ using QV.Match;
 
 namespace QV.Viewer.CutScene;
 
-/// <summary>The viewer's panel, and what lies over the picture while a cut plays.</summary>
+/// <summary>The panel of the viewer, and the controls over the picture while a cut plays.</summary>
 public sealed class CutSceneViewerView : SceneView
 {
-    /// <summary>The choices that stand for "as the cut has it".</summary>
+    /// <summary>The text of the entries that leave the choice to the cut.</summary>
     const string None = "設定なし";
 
     public readonly DropDown CutType = DropDown("CutType", [.. CutSceneViewerConstants.CUT_TYPE]);
@@ -38,7 +38,7 @@ public sealed class CutSceneViewerView : SceneView
     public readonly Slider Timeline = Slider("Timeline");
     public readonly Label SliderLabel = Line("SliderLabel", "", Face.Small);
 
-    /// <summary>Who has which part in the cut; shown with the timeline.</summary>
+    /// <summary>The roles of the members, shown with the timeline.</summary>
     public readonly Label Roles = Line("Roles", "", Face.Small, Tone.Paper, TextAlign.Center);
     public readonly QVButton TouchScreen = Area("TouchScreen");
     public readonly LoadingGauge Gauge = new();

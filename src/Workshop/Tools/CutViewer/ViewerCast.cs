@@ -9,16 +9,16 @@ using MatchType = QV.Api.MatchType;
 
 namespace QV.Viewer.CutScene;
 
-/// <summary>Who plays in the viewer's cuts, as match players with cards of their own, and the match that the cuts' voices ask about.</summary>
+/// <summary>The members of the viewer's cuts, who have cards like players in a match, and the match data for the cuts' voices.</summary>
 public sealed class ViewerCast(CutSceneViewerView view, CutScenePlayer cutScenePlayer) : Component
 {
     const int MostCharacters = 29;
 
-    /// <summary>A character's id and this number make the id of his plainest card. Who has none cannot be cast.</summary>
+    /// <summary>The id of a character's simplest card is this plus the character's id. Characters without that card cannot be chosen.</summary>
     const int FirstCard = 20001000;
     static readonly MatchContext Context = new(DatabaseManager.Instance, MatchType.LEAGUE);
 
-    /// <summary>The score that stands for each choice of result and situation; the first one for none.</summary>
+    /// <summary>The score for each choice of result and situation; the first one for no choice.</summary>
     static readonly (int User, int Rival)[] Scores = [(1, 1), (2, 1), (1, 2), (1, 1)];
 
     readonly LotteryResultData lastPlay = new();
@@ -26,7 +26,7 @@ public sealed class ViewerCast(CutSceneViewerView view, CutScenePlayer cutSceneP
 
     static DatabaseManager Tables => DatabaseManager.Instance;
 
-    /// <summary>Who can be cast.</summary>
+    /// <summary>The characters who can be chosen.</summary>
     public IReadOnlyList<CharacterMaster> Characters { get; } =
     [
         .. Tables
@@ -92,7 +92,7 @@ public sealed class ViewerCast(CutSceneViewerView view, CutScenePlayer cutSceneP
         return team;
     }
 
-    /// <summary>A fresh card. Unset columns would count as -1.</summary>
+    /// <summary>A new card. Its unset columns would otherwise be -1.</summary>
     static UCardDO CreateDummyDO(int cardId) =>
         new(
             new()
@@ -124,7 +124,7 @@ public sealed class ViewerCast(CutSceneViewerView view, CutScenePlayer cutSceneP
 
     static LeagueCardInfoVO CreateLeagueCardInfoDO(int cardId) => new() { card_id = cardId };
 
-    /// <summary>The number of a costume: the school, the character's place in it, and the variant.</summary>
+    /// <summary>The id of a costume: the school, the character's number in it, and the variant.</summary>
     /// <param name="uniform">The variant, from 0.</param>
     public static int GetCostumeId(int schoolId, int characterId, int uniform)
     {
@@ -140,7 +140,7 @@ public sealed class ViewerCast(CutSceneViewerView view, CutScenePlayer cutSceneP
         return schoolId * 10000 + slot + uniform + 1;
     }
 
-    /// <summary>Where costumes are numbered otherwise, the character's own one of this variant.</summary>
+    /// <summary>The costume of a character. If its id does not follow the usual rule, it is searched in the table by its variant.</summary>
     int UniformOf(int characterId)
     {
         int variant = view.Uniform.Chosen;
@@ -181,7 +181,7 @@ public sealed class ViewerCast(CutSceneViewerView view, CutScenePlayer cutSceneP
         return data;
     }
 
-    /// <summary>Who passes takes the first place, who receives the second one. Choices that do not play change nothing.</summary>
+    /// <summary>Moves the chosen passer to the first place and the receiver to the second. Members who do not play are ignored.</summary>
     IEnumerable<ICutSceneMember> Leading(IEnumerable<ICutSceneMember> members)
     {
         int passer = ChosenCharacter(view.Passer);
@@ -195,14 +195,14 @@ public sealed class ViewerCast(CutSceneViewerView view, CutScenePlayer cutSceneP
 
     static SimpleCutSceneMember DummyCutSceneMember() => new(Tables.CardMasterTable.Rows[0], isGoleiro: false, isCaptain: true);
 
-    /// <summary>Whoever has no part of his own helps the main character.</summary>
+    /// <summary>Members without a role of their own assist the main character.</summary>
     public static RoleType GetRoleType(CutSceneData data, ICutSceneMember member) =>
         member == data.ActionMainChara ? RoleType.Main
         : member == data.BlockMembers.FirstOrDefault() ? RoleType.Block
         : member == data.BlockAssistList.FirstOrDefault() ? RoleType.BlockAssist
         : RoleType.MainAssist;
 
-    /// <summary>A line for each side, and one for the cut motions of a highlight.</summary>
+    /// <summary>The roles as text: a line for each side, and one for the cut motions of a highlight.</summary>
     public static string Roles(CutSceneData data) =>
         string.Join(
             '\n',
@@ -236,7 +236,7 @@ public sealed class ViewerCast(CutSceneViewerView view, CutScenePlayer cutSceneP
         SetScore();
     }
 
-    /// <summary>Players speak by the score. A situation stands above the result.</summary>
+    /// <summary>Sets the score, which decides the players' lines. A chosen situation has priority over a chosen result.</summary>
     public void SetScore() =>
         (lastPlay.UserGoalCount, lastPlay.RivalGoalCount) =
             view.Situation.Chosen > 0
@@ -248,7 +248,7 @@ public sealed class ViewerCast(CutSceneViewerView view, CutScenePlayer cutSceneP
                     _ => (1, 1),
                 };
 
-    /// <summary>How well the user's players play with each other; whoever is to answer the captain stands nearest to him.</summary>
+    /// <summary>Sets the pair levels of the user's players. The one who is to answer the captain gets the highest.</summary>
     public void SetCooperation()
     {
         int level = view.CooperationLevel.Chosen;

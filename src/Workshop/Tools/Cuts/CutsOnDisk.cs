@@ -4,12 +4,12 @@ using QV.CutScene;
 
 namespace QV.Tools;
 
-/// <summary>Puts cuts as their texts are on the disk in place of those that the world holds.</summary>
+/// <summary>Replaces loaded cuts by the current versions of their source files.</summary>
 static class CutsOnDisk
 {
     static string Folder => Path.Combine(DataFolder.Checkout() ?? AppContext.BaseDirectory, "content", "cuts");
 
-    /// <summary>Reads the texts anew. A mistake in them is a <see cref="FormatException"/>.</summary>
+    /// <summary>Reads the source files again. Throws <see cref="FormatException"/> if they contain an error.</summary>
     /// <param name="chain">As for <see cref="DebugCutScenePlayer.Play"/>.</param>
     public static void Build(CutScenePlayer player, string chain)
     {

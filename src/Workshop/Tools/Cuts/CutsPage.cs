@@ -4,7 +4,9 @@ using R3;
 
 namespace QV.Tools;
 
-/// <summary>Plays any cut or chain of cuts, with any cast, in either stadium. It needs the world, so it is a scene of its own.</summary>
+/// <summary>
+/// Plays any cut or chain of cuts with any characters in one of the two stadiums. It has a scene of its own, because it needs the 3D world.
+/// </summary>
 public sealed class CutsPage : SceneView, IBusy
 {
     readonly bool isFromDisk;
@@ -34,7 +36,7 @@ public sealed class CutsPage : SceneView, IBusy
 
     public bool IsBusy { get; private set; } = true;
 
-    /// <param name="isFromDisk">Each play reads the texts of the cuts anew, for whoever writes them.</param>
+    /// <param name="isFromDisk">Reads the source files of the cuts again before each play, for writers.</param>
     public CutsPage(bool isFromDisk = false)
     {
         this.isFromDisk = isFromDisk;
@@ -104,7 +106,7 @@ public sealed class CutsPage : SceneView, IBusy
 
     void Note(string cue) => cues.Text += $"{cue.ReplaceLineEndings("")}　";
 
-    /// <summary>A player's own intro or technique is cast with him and his school.</summary>
+    /// <summary>Changes to the next cut. For a player's own intro or technique, the members are he and his school.</summary>
     Task Step(int by)
     {
         shown = (shown + by + repertoire.Length) % repertoire.Length;
@@ -162,7 +164,7 @@ public sealed class CutsPage : SceneView, IBusy
             [.. text.Split(' ').Select(static word => int.TryParse(word, out int id) ? id : 0).Where(static id => id > 0)];
     }
 
-    /// <summary>Everybody who had a place in the chain, once it has ended.</summary>
+    /// <summary>Shows the members of a chain after its end.</summary>
     void ShowCast()
     {
         var people = DatabaseManager.Instance.CharacterMasterTable;

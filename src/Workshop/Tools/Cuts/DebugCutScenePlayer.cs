@@ -7,7 +7,7 @@ using QV.Viewer.CutScene;
 
 namespace QV.Tools;
 
-/// <summary>A stadium, two sides and a cut-scene player, without a match around them. The developer scene, tests and the benchmark use it.</summary>
+/// <summary>A cut-scene player with a stadium and two sides, but without a match. Used by a developer scene, tests and the benchmark.</summary>
 public sealed class DebugCutScenePlayer
     : QVSceneBase,
         ICutScene,
@@ -21,10 +21,10 @@ public sealed class DebugCutScenePlayer
     const int KeeperPosition = 4;
     const string StoryCut = "qv_adv_";
 
-    /// <summary>An event of a cut's timeline that is told as a cue.</summary>
+    /// <summary>An event in the timeline of a cut that is reported as a cue.</summary>
     public const string HostEvent = "tell";
 
-    /// <summary>The card id is the character's, because no card takes part.</summary>
+    /// <summary>The card id is that of the character, because there are no cards.</summary>
     public sealed record Member(int CharacterId, bool IsGoleiro, int UniformId, int TeamId) : ICutSceneMember
     {
         public int CardId => CharacterId;
@@ -39,7 +39,7 @@ public sealed class DebugCutScenePlayer
     public ICutSceneMember[] Own { get; private set; } = [];
     public ICutSceneMember[] Rivals { get; private set; } = [];
 
-    /// <summary>Cues for the interface and calls of players, by name.</summary>
+    /// <summary>Fires cues for the interface and calls of players, by name.</summary>
     public event Action<string>? Cued;
 
     protected override Task Initialize()
@@ -64,7 +64,7 @@ public sealed class DebugCutScenePlayer
         await (Player.GeneratorManager.Stadium?.Painted ?? Task.CompletedTask);
     }
 
-    /// <summary>Character ids, the main characters first. The rivals wear their second kit.</summary>
+    /// <summary>Sets the characters by their ids, the main characters first. The opponents wear their second kit.</summary>
     public Task SetCast(IEnumerable<int> own, IEnumerable<int> rivals) => SetCast(Side(own, uniformType: 0), Side(rivals, uniformType: 1));
 
     public Task SetCast(ICutSceneMember[] own, ICutSceneMember[] rivals)
@@ -81,7 +81,7 @@ public sealed class DebugCutScenePlayer
         );
     }
 
-    /// <summary>The first goalkeeper of a side keeps goal; any other plays on the field.</summary>
+    /// <summary>Only the first goalkeeper of a side plays in goal; others play on the field.</summary>
     static Member[] Side(IEnumerable<int> characters, int uniformType)
     {
         var tables = DatabaseManager.Instance;
@@ -117,7 +117,7 @@ public sealed class DebugCutScenePlayer
         return info;
     }
 
-    /// <summary>Every play of the tables, then every other cut, technique and story cut, as chains with their names.</summary>
+    /// <summary>All cuts as named chains: first the plays in the tables, then all others, techniques and stories.</summary>
     public static IEnumerable<CutSceneDataList> Repertoire()
     {
         var tables = DatabaseManager.Instance;
@@ -147,8 +147,8 @@ public sealed class DebugCutScenePlayer
             .DistinctBy(static entry => entry.assetName);
     }
 
-    /// <summary>Plays a chain and holds its last frame.</summary>
-    /// <param name="isUserSide">False shows it through the second camera.</param>
+    /// <summary>Plays a chain and stays at its last frame.</summary>
+    /// <param name="isUserSide">If false, the second camera is used.</param>
     public Task Play(string chain, Action? onComplete = null, bool isUserSide = true)
     {
         var data = new CutSceneData { IsUserSide = isUserSide };

@@ -7,7 +7,7 @@ using QV.Timeline;
 
 namespace QV.Tools;
 
-/// <summary>Shows the kinds of clips and the helpers that no directed cut uses, by adding them to one.</summary>
+/// <summary>Shows the clips and helpers that no cut uses, by adding them to one.</summary>
 static class ExtraTracks
 {
     const string Host = "8102";
@@ -33,7 +33,9 @@ static class ExtraTracks
         await rehearsal.Play(Host, RemoveCutIns);
     }
 
-    /// <summary>The last frame stays, and a cut that is stopped does not report its end. So whatever plays next clears up.</summary>
+    /// <summary>
+    /// Removes what was added. The next play has to call it, because a cut stays at its last frame, and a stopped one reports no end.
+    /// </summary>
     public static void Remove(CutScenePlayer player)
     {
         RemoveCutIns();

@@ -3,7 +3,7 @@ using QV.Timeline;
 
 namespace QV.Tools;
 
-/// <summary>Shows the helpers for timelines that play without the cut-scene player: a ball hops where the goal stood, another one rests.</summary>
+/// <summary>Shows the helpers for timelines without the cut-scene player: a ball jumps at the place of the goal, another one lies still.</summary>
 static class LoneTimeline
 {
     const string Name = "Hop";

@@ -1,8 +1,7 @@
 namespace QV.Tools;
 
 /// <summary>
-/// The developers' options, above whatever screen is open. With <c>--developer</c> the key F1 opens and closes it; its scene
-/// opens it too.
+/// The developers' options over any screen. With <c>--developer</c>, the key F1 opens and closes them. They also have a scene of their own.
 /// </summary>
 public sealed class DebugConsole : BaseUIPanelPresenter
 {
@@ -55,7 +54,7 @@ public sealed class DebugConsole : BaseUIPanelPresenter
 /// <summary>Marks the object that listens for the console's key.</summary>
 public sealed class DebugConsoleInput : Component;
 
-/// <summary>Puts categories of entries below each other, in columns.</summary>
+/// <summary>Arranges categories of entries in columns.</summary>
 static class DebugOptionsLayout
 {
     const float Heading = 66;

@@ -5,8 +5,8 @@ using QV.Common;
 namespace QV.Tools;
 
 /// <summary>
-/// The options that the debug console shows. Flows that change the account or the data hide the console, ask first, and end at a
-/// fresh title.
+/// The options in the debug console. Actions that change the account or the data hide the console, ask for confirmation, and end at the
+/// title.
 /// </summary>
 public sealed class DebugConsoleOptions
 {
@@ -18,7 +18,7 @@ public sealed class DebugConsoleOptions
     const string Teaching = "練習:チュートリアル";
     const string Sdk = "SDK";
 
-    /// <summary>What a drill's character does.</summary>
+    /// <summary>The poses of a character in a drill.</summary>
     public enum PoseType
     {
         Appeal,
@@ -32,7 +32,7 @@ public sealed class DebugConsoleOptions
         Picking,
     }
 
-    /// <summary>Where a drill's character stands.</summary>
+    /// <summary>The start position of a character in a drill.</summary>
     public enum StartType
     {
         Center,
@@ -122,7 +122,7 @@ public sealed class DebugConsoleOptions
         set => ScreenController.ApplyScreenSizeSetting(value, updatePlayerPrefs: true);
     }
 
-    /// <summary>The smoothing of all 3D pictures, until the game ends.</summary>
+    /// <summary>The edge smoothing of all 3D pictures, until the game ends.</summary>
     [DebugOption(General, "MSAA")]
     public GameConfig.EMSAALabel MSAALabel
     {
@@ -150,7 +150,10 @@ public sealed class DebugConsoleOptions
         set => Prefs.Set("MASTER_DATA_CACHE", value);
     }
 
-    /// <summary>The tables are fetched again at the next start. Clearing a store drops the account's second copy, which has to stay.</summary>
+    /// <summary>
+    /// Deletes the stored tables, which are then downloaded at the next start. The second copy of the account id is restored, because
+    /// clearing a store deletes it too.
+    /// </summary>
     [DebugOption(MasterData, "マスターデータキャッシュクリア", 13)]
     public void MasterDataDBCacheClear()
     {
@@ -243,7 +246,7 @@ public sealed class DebugConsoleOptions
 
     static Task FadeToTitle() => Navigation.Go(SceneConstants.TITLE);
 
-    /// <summary>Hides the console, asks, and on yes does it and starts afresh at the title.</summary>
+    /// <summary>Hides the console and asks for confirmation. After "yes" it runs the action and opens the title.</summary>
     static async Task<bool> AskAndGoToTitle(string title, string question, Action act, Action? onComplete = null)
     {
         DebugConsole.Hide();
@@ -257,7 +260,7 @@ public sealed class DebugConsoleOptions
         return true;
     }
 
-    /// <param name="onComplete">Runs when the local data are gone.</param>
+    /// <param name="onComplete">Called after the local data were deleted.</param>
     public static Task DeleteUser(Action? onComplete) =>
         AskAndGoToTitle(
             "user削除選択",
@@ -279,7 +282,7 @@ public sealed class DebugConsoleOptions
             await FadeToTitle();
     }
 
-    /// <param name="step">1 ends the teaching, 0 begins it again.</param>
+    /// <param name="step">1 ends the practice tutorial, 0 restarts it.</param>
     public static async Task PracticeTutorialSkip(int step)
     {
         DebugConsole.Hide();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace QV.Tools;
 
-/// <summary>One entry: its name, and beside it a switch, a choice, a slider, a field, a plain text or a button.</summary>
+/// <summary>One entry: its name, and a switch, list, slider, text field, label or button for its value.</summary>
 public sealed class DebugEntryRow(DebugEntry entry) : SceneView, IFrame
 {
     public static readonly Vector2 Size = new(828, 75);
@@ -33,7 +33,7 @@ public sealed class DebugEntryRow(DebugEntry entry) : SceneView, IFrame
         : entry.Range.Max > entry.Range.Min ? Number()
         : Writing();
 
-    /// <summary>What cannot be changed may change by itself, such as the server's time.</summary>
+    /// <summary>Shows a value that cannot be edited, and updates it, because it may change by itself, like the server's time.</summary>
     SceneObject Reading()
     {
         reading = Line("Value", "", Face.Lead, Tone.Deep, TextAlign.Right);
@@ -99,7 +99,7 @@ public sealed class DebugEntryRow(DebugEntry entry) : SceneView, IFrame
             ? number.ToString("0.##", CultureInfo.InvariantCulture)
             : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>None for a text that is no value of this type: the old one stays.</summary>
+    /// <summary>Null if the text is not a value of this type. The old value then stays.</summary>
     internal static object? Read(string text, Type type)
     {
         try

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace QV.Tools;
 
 /// <summary>Shows a property or an action on the options page of the debug console.</summary>
-/// <param name="sort">Its place within the category; entries without one come last.</param>
+/// <param name="sort">The position within the category. Entries without one come last.</param>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Method)]
 public sealed class DebugOptionAttribute(string category, string name, int sort = int.MaxValue) : Attribute
 {
@@ -11,12 +11,12 @@ public sealed class DebugOptionAttribute(string category, string name, int sort 
     public string Name => name;
     public int Sort => sort;
 
-    /// <summary>The range of a number; without one any may be written.</summary>
+    /// <summary>The range of a number. Without one, any number can be entered.</summary>
     public double Min { get; init; }
     public double Max { get; init; }
 }
 
-/// <summary>Something to read, to change or to do. The console shows it as the widget that suits its type.</summary>
+/// <summary>A value or action. The console chooses the widget by its type.</summary>
 public sealed record DebugEntry(string Category, string Name, Type Type)
 {
     public Func<object?>? Get { get; init; }
@@ -24,7 +24,7 @@ public sealed record DebugEntry(string Category, string Name, Type Type)
     public Action? Act { get; init; }
     public (double Min, double Max) Range { get; init; }
 
-    /// <summary>The marked properties and actions of an options object, in the order of the page.</summary>
+    /// <summary>The marked properties and actions of an object, sorted as on the page.</summary>
     public static IReadOnlyList<DebugEntry> OptionsOf(object options) =>
         [
             .. options
@@ -47,7 +47,7 @@ public sealed record DebugEntry(string Category, string Name, Type Type)
             }
             : new(mark.Category, mark.Name, typeof(void)) { Act = ((MethodInfo)member).CreateDelegate<Action>(options) };
 
-    /// <summary>The plain fields of a record, such as a row of the player's data.</summary>
+    /// <summary>The public fields of a record, such as a row of the player's data.</summary>
     public static IReadOnlyList<DebugEntry> FieldsOf(object record) =>
         [
             .. record

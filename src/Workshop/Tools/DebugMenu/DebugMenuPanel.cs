@@ -2,7 +2,7 @@ using R3;
 
 namespace QV;
 
-/// <summary>The way back to the index, at the edge of whatever was opened from there.</summary>
+/// <summary>A button at the edge of the scenes that were opened from the index. It returns there.</summary>
 public sealed class DebugMenuPanel : SceneView
 {
     public readonly QVButton BackBtn = Round("BackBtn", "back");
@@ -23,7 +23,7 @@ public sealed class DebugMenuPanelPresenter : BaseUIPanelPresenter
 
     protected override void OnCreated() => OnTap(view.OnBackBtnAction, _ => OpenIndex());
 
-    /// <summary>Opens the index in place of everything but the system scene, which serves all others.</summary>
+    /// <summary>Closes all scenes except the system scene, which the others need, and opens the index.</summary>
     static async Task OpenIndex()
     {
         var scenes = App.Current.Scenes;

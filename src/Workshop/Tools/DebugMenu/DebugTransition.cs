@@ -1,11 +1,11 @@
 namespace QV.Tools;
 
-/// <summary>The index of the developers' scenes: it opens them, and <see cref="DebugMenuPanel"/> leads back.</summary>
+/// <summary>The index of the developers' scenes. It opens them, and <see cref="DebugMenuPanel"/> returns to it.</summary>
 public sealed class DebugTransition(DebugTransitionView view) : QVSceneBase
 {
     public const string SceneName = "DebugTransitionScene";
 
-    /// <summary>How far the list was scrolled when the index was left.</summary>
+    /// <summary>The scroll position of the list when the index was left.</summary>
     sealed class Place
     {
         public Vector2 Offset;
@@ -20,7 +20,7 @@ public sealed class DebugTransition(DebugTransitionView view) : QVSceneBase
         await PracticeSceneFadeManager.Instance.FadeIn();
     }
 
-    /// <summary>Many of the scenes uncover nothing, so the screen is not covered either.</summary>
+    /// <summary>Opens a scene without covering the screen, because many of these scenes would not uncover it.</summary>
     Task Open(IndexEntry scene)
     {
         App.Current.Single<Place>().Offset = view.List.Offset;

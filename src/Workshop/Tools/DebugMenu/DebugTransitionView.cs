@@ -1,13 +1,13 @@
 namespace QV.Tools;
 
-/// <summary>A developers' scene as the index shows it.</summary>
-/// <param name="Purpose">What it is for, in a few words.</param>
+/// <summary>A developers' scene in the index.</summary>
+/// <param name="Purpose">A short description.</param>
 public sealed record IndexEntry(string Name, string Purpose, Func<SceneArgs>? Args);
 
 /// <summary>The developers' scenes of one feature.</summary>
 public sealed record IndexGroup(string Name, IReadOnlyList<IndexEntry> Scenes);
 
-/// <summary>Every developers' scene as a button, below the name of its feature.</summary>
+/// <summary>A button for each developers' scene, grouped by feature.</summary>
 public sealed class DebugTransitionView(IReadOnlyList<IndexGroup> groups) : SceneView
 {
     const int Columns = 3;

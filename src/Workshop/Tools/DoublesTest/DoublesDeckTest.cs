@@ -5,7 +5,7 @@ using static QV.QVConstants.App.Skill;
 
 namespace QV.Tools;
 
-/// <summary>The event's deck screen with the operations that it never uses on its buttons.</summary>
+/// <summary>The event's deck screen, with buttons for operations that it does not use itself.</summary>
 public sealed class DoublesDeckTest(EventDoublesCardDeckView view) : MenuSceneBase
 {
     protected override async Task Initialize()

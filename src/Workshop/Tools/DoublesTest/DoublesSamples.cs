@@ -6,10 +6,10 @@ using static QV.QVConstants.EventDoubles;
 
 namespace QV.Tools;
 
-/// <summary>A deck, an assist and an opponent that the server accepts, for event screens that are opened by themselves.</summary>
+/// <summary>A deck, an assist and an opponent that the server accepts, for event screens that are opened directly.</summary>
 public static class DoublesSamples
 {
-    /// <summary>Forms the first deck if it cannot play, and chooses the strongest opponent.</summary>
+    /// <summary>Fills the first deck if it is incomplete, and chooses the strongest opponent.</summary>
     public static async Task<DoublesConfirmArgs> Teams(CancellationToken token)
     {
         TemporaryVariable.Match.MatchType = Api.MatchType.EVENT_DOUBLES;

@@ -15,7 +15,7 @@ public sealed class DebugPracticeStart : PerformerBase
     public ResultType ResultType { get; init; } = ResultType.Success;
     public int ItemNum { get; init; } = 5;
 
-    /// <summary>Otherwise the drill waits with its balloons and litter until somebody runs it.</summary>
+    /// <summary>If false, the drill shows its balloons and litter, and waits until its start is called.</summary>
     public bool IsAutoPlay { get; init; }
 
     public async Task Begin(IEnumerable<string> ids, ISoundPlayer soundPlayer)

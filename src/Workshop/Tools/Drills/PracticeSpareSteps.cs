@@ -45,7 +45,7 @@ public sealed class PracticeSpareSteps : PracticeBase
         await Pause(poseTime);
     }
 
-    /// <summary>A balloon that stands to the left of a player who faces left.</summary>
+    /// <summary>Shows a balloon at the left of a player who faces left.</summary>
     BalloonIconPerformer ShowMirroredBalloon(Player player)
     {
         var balloon = new BalloonIconPerformer(Pictures);
@@ -55,14 +55,14 @@ public sealed class PracticeSpareSteps : PracticeBase
         return balloon;
     }
 
-    /// <summary>A failed touch after which he still has the ball.</summary>
+    /// <summary>Plays a failed touch after which the player keeps the ball.</summary>
     async Task BalltouchX(Player player)
     {
         await Play(player, "BalltouchFailKept", Carry.Always);
         player.CommonIdleWithDynamicBall();
     }
 
-    /// <summary>The keeper punches the ball away while another player runs to a spot. It ends at the ball's arrival.</summary>
+    /// <summary>The goalkeeper punches the ball away while another player runs to a spot. Ends when the ball arrives.</summary>
     Task PunchingRun(Player keeper, Player runner, Vector3 spot, Aim aim, float time)
     {
         After(
@@ -76,7 +76,7 @@ public sealed class PracticeSpareSteps : PracticeBase
         return Kick(keeper, PunchingSuccess, aim, time, direct: true).Then(() => CommonIdleKeeper(keeper)).Arrival;
     }
 
-    /// <summary>The run-up of a header, on the spot.</summary>
+    /// <summary>Plays the run-up of a header without moving forward.</summary>
     Task ReadyToHead(Player player, float time)
     {
         Play(player, HeadingPre).Forget();

@@ -15,7 +15,7 @@ public sealed class SampleData(IAssetManager assets)
     public Task<List<CharacterSkeletonData>> GetCharacterSkeletonDataListAsync(CancellationToken token) =>
         SetCharacterSkeletonDataListAsync(Ids, token);
 
-    /// <summary>Each is made once. Those that one call makes get the same random hand, foot, dance level and personality.</summary>
+    /// <summary>Makes each figure once. All figures of one call get the same random hand, foot, dance level and personality.</summary>
     public async Task<List<CharacterSkeletonData>> SetCharacterSkeletonDataListAsync(IEnumerable<string> ids, CancellationToken token)
     {
         CharacterSkeletonDataFactory.InitializeOnce();

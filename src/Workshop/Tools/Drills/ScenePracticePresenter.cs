@@ -4,8 +4,8 @@ using ResultType = QV.QVConstants.Practice.ResultType;
 
 namespace QV.Tools;
 
-/// <param name="Drill">Its scene name, with or without "Practice" in front; empty shows only the panel.</param>
-/// <param name="IsAutoPlay">False leaves the characters waiting among the litter.</param>
+/// <param name="Drill">The name of its scene, with or without the prefix "Practice"; empty shows only the panel.</param>
+/// <param name="IsAutoPlay">If false, the characters wait among the litter.</param>
 public sealed record PracticePreviewArgs(
     string Drill = "",
     int Count = 3,
@@ -14,10 +14,10 @@ public sealed record PracticePreviewArgs(
     bool IsAutoPlay = true
 ) : SceneArgs;
 
-/// <summary>For developers: plays any drill, as chosen on the panel or by the scene's arguments.</summary>
+/// <summary>For developers: plays the drill that was chosen on the panel or in the scene's arguments.</summary>
 public sealed class ScenePracticePresenter(SimpleSceneNavigator view) : QVSceneBase
 {
-    /// <summary>The name of its scene.</summary>
+    /// <summary>The name of the scene.</summary>
     public const string Preview = "PracticePreview";
     const string Prefix = "Practice";
     const float PanelDelay = 4;
@@ -50,12 +50,12 @@ public sealed class ScenePracticePresenter(SimpleSceneNavigator view) : QVSceneB
             select $"{person.SchoolId:00}_{int.Parse(person.SkeletonPath):0000}_{int.Parse(costume.SkeletonPath):00}",
         ];
 
-    /// <summary>Replaces the drill on the stage. The task ends when the characters stand on the field.</summary>
+    /// <summary>Replaces the current drill. Ends when the characters have appeared.</summary>
     public async Task<PracticeBase> GoForwardAsync(PracticePreviewArgs args)
     {
         string name = args.Drill.StartsWith(Prefix, StringComparison.Ordinal) ? args.Drill : Prefix + args.Drill;
         int count = Math.Clamp(args.Count, 1, QVConstants.Practice.JOIN_TRIO);
-        // The old drill goes only after the load, so that the pictures that both use are not read again.
+        // Remove the old drill after the load, so that pictures that both use are not loaded again.
         var practice = await PracticeTemplates.Load(name, count, view.Stage, Lifetime);
         Practice?.Object.Destroy();
         Practice = practice;

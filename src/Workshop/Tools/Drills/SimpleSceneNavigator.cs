@@ -5,7 +5,7 @@ using ResultType = QV.QVConstants.Practice.ResultType;
 
 namespace QV.Tools;
 
-/// <summary>The panel of the drill preview: a button for each drill, and who plays it how. It slides out while a drill plays.</summary>
+/// <summary>The panel of the drill preview, with a button for each drill and the choice of characters. It slides out while a drill plays.</summary>
 public sealed class SimpleSceneNavigator : SceneView
 {
     const float Slide = .3f;
@@ -86,7 +86,7 @@ public sealed class SimpleSceneNavigator : SceneView
         );
     }
 
-    /// <summary>Begins with anybody; an id may also be written by hand.</summary>
+    /// <summary>The first entry is any character. An id can also be typed in.</summary>
     public void SetCharacterList(IReadOnlyList<string> characterList)
     {
         foreach (var (picker, input) in pickers.Zip(characters))

@@ -8,7 +8,7 @@ using static QV.QVConstants.App.VoiceSerif;
 
 namespace QV.Tools;
 
-/// <summary>The lists at the right of the head, and below it where the camera stands.</summary>
+/// <summary>The controls: the lists at the right of the head, and the camera position below it.</summary>
 public sealed class FaceViewerView : SceneView
 {
     public readonly DropDown CharacterSelect = DropDown("CharacterSelect");
@@ -47,16 +47,16 @@ public sealed class FaceViewerView : SceneView
             .At(Top, 0, y, 600, 111);
 }
 
-/// <summary>For developers: a character says one of his match lines, with moving lips and the face that belongs to the line.</summary>
+/// <summary>For developers: a character says a line from a match, with moving lips and the matching face.</summary>
 public sealed class FaceViewer(FaceViewerView view) : QVSceneBase
 {
     const int LastCharacter = 29;
 
-    /// <summary>Leaves room for the panel.</summary>
+    /// <summary>The head is moved aside, because the panel takes a part of the window.</summary>
     const float HeadAside = 0.2f;
     static readonly Vector3 Head = new(0, 1.1f, 0);
 
-    /// <summary>By body size, so that short and tall players look into the camera alike.</summary>
+    /// <summary>The camera's offset by body size, so that characters of all sizes look into it.</summary>
     static readonly float[] headRootHeight = [-0.4f, -0.5f, -0.6f, -0.7f];
 
     static readonly PlayType[] PlayTypes =
@@ -143,7 +143,7 @@ public sealed class FaceViewer(FaceViewerView view) : QVSceneBase
         await PlayVoiceAndFace();
     }
 
-    /// <summary>The head that is shown stays for further lines of the same character.</summary>
+    /// <summary>Loads the head, unless the character is the same as before.</summary>
     async Task LoadHeadTemplate()
     {
         var character = Character;
@@ -151,7 +151,7 @@ public sealed class FaceViewer(FaceViewerView view) : QVSceneBase
             return;
         var template = await loader.LoadHeadModelAsync(AssetDataLoad.GetCharacterHeadTemplatesPath(character.Id));
         Lifetime.ThrowIfCancellationRequested();
-        // Only now, since the first head may still have been loading when this one was asked for.
+        // Remove the old head only now, because it may still have been loading when this one was requested.
         NowPlayHead?.Object.Destroy();
         NowPlayHead = null;
         nowPlayCharaId = 0;

@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>The framework's parts that no screen uses, a page for each kind.</summary>
+/// <summary>The parts of the framework that no screen uses, on a page for each kind.</summary>
 public sealed class FrameworkTestView(int first) : PagedTool(first, Pages)
 {
     static readonly (string Name, Func<SceneView> Make)[] Pages =

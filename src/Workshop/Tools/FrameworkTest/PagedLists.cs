@@ -2,7 +2,7 @@ using static Tollbeck.ListItemAdapter;
 
 namespace QV.Tools;
 
-/// <summary>Lists that come to rest at a line or page, and one without end.</summary>
+/// <summary>Lists that stop at lines or pages, and an endless one.</summary>
 sealed class PagedLists : SceneView
 {
     readonly QVButton sort = Button("Sort", "ならべかえ", "sort");

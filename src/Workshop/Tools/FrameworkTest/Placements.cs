@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>The places on which a rectangle can hang, single coordinates, and motions that tell of their end.</summary>
+/// <summary>Anchor presets, changes of single coordinates, and motions that report their end.</summary>
 sealed class Placements : SceneView
 {
     const float Size = 150;
@@ -56,13 +56,13 @@ sealed class Placements : SceneView
         OnTap(move, Run);
     }
 
-    /// <summary>Where the anchors span the frame, the size is what is added to it.</summary>
+    /// <summary>If the anchors span the frame, the size is relative to it.</summary>
     void Hang(AnchorPresets place)
     {
         var rect = hung.Object.Rect;
         rect.SetAnchor(place);
         rect.SizeDelta = new(rect.IsStretchedX() ? -2 * Border : Size, rect.IsStretchedY() ? -2 * Border : Size);
-        // The pivot lies where the anchors do, so that the rectangle stays inside.
+        // The pivot is at the anchors, so that the rectangle stays inside.
         rect.Pivot = (rect.AnchorMin + rect.AnchorMax) / 2;
     }
 

@@ -5,7 +5,7 @@ using MasterCatalog = Tollbeck.MasterCatalog;
 
 namespace QV.Tools;
 
-/// <summary>Resources from bundles, canned answers of a server, and tables from plain files.</summary>
+/// <summary>Resources from bundles, fixed answers of a server, and tables from plain files.</summary>
 sealed class PlainData : SceneView
 {
     const string Json = """{"list":[{"table":"m_rarity","file":"1"},{"table":"m_item","file":"2"}]}""";
@@ -115,7 +115,7 @@ sealed class PlainData : SceneView
         files.Text = $"0/{pictures.Length}";
     }
 
-    /// <summary>Loads all crests the game's own way.</summary>
+    /// <summary>Measures the time to load all crests with the game's asset manager.</summary>
     async Task Measure()
     {
         string[] paths = [.. pictures.Select(static asset => asset.BundleName)];
@@ -158,7 +158,7 @@ sealed class PlainData : SceneView
         FileAccessor.Delete(file);
     }
 
-    /// <summary>Packs a table into an image, and opens that again.</summary>
+    /// <summary>Packs a table into an image and opens it again.</summary>
     void ShowPacked()
     {
         UResources.Register(
@@ -170,7 +170,7 @@ sealed class PlainData : SceneView
             $"{image.Length} bytes: {string.Join(' ', new MemoryDatabase(image).RarityMasterTable.Rows.Select(static row => row.Rarity))}";
     }
 
-    /// <summary>Goes through a list of servers. The choice and the account used on each are kept for the next run.</summary>
+    /// <summary>Changes to the next server of a list. The choice and the accounts are kept for the next run.</summary>
     void ShowServer()
     {
         var handler = new DebugServerSettingsHandler(

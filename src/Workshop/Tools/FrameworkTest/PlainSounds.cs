@@ -3,7 +3,7 @@ using Tollbeck.Sound;
 
 namespace QV.Tools;
 
-/// <summary>The framework's own players: named sounds, loops between marks, fades, a limit on sounds at once.</summary>
+/// <summary>The framework's own sound players: named sounds, loops, fades, and a limit on simultaneous sounds.</summary>
 sealed class PlainSounds : SceneView, IFrame
 {
     public const string Tick = "tap";
@@ -35,7 +35,7 @@ sealed class PlainSounds : SceneView, IFrame
                 .At(Top, 0, 0, 1800, 552)
         );
 
-    /// <summary>Puts a manager on the object and gives it the sounds, unless there is one.</summary>
+    /// <summary>Adds a manager with the sounds to the object, unless it has one.</summary>
     public static void Provide(SceneObject owner)
     {
         if (SoundManager.Instance != null)

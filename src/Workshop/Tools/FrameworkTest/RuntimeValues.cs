@@ -3,7 +3,7 @@ using QV.Shell;
 
 namespace QV.Tools;
 
-/// <summary>Labels that follow values, and the small services: digests, tokens, notices, coloured lines of the log.</summary>
+/// <summary>Labels that follow runtime values, and small services: digests, tokens, notices and coloured log lines.</summary>
 sealed class RuntimeValues : SceneView
 {
     const int Goals = 1;

@@ -6,7 +6,7 @@ using static QV.QVConstants.App.CardBoard;
 
 namespace QV.Tools;
 
-/// <summary>The parts of card growth that no screen of the game shows, that the sample world never reaches, or that depend on luck.</summary>
+/// <summary>The parts of card growth that no screen shows, that the sample content never reaches, or that depend on luck.</summary>
 public sealed class GrowthTestView : SceneView
 {
     public readonly QVButton Call = Button("Call", "呼び出し");
@@ -61,7 +61,7 @@ public sealed class GrowthTestPresenter(GrowthTestView view) : MenuSceneBase
 
     void ShowNextResult() => view.Result.PlaySuccessTextAnimation((CardEnhanceResultPresenter.EResultStatus)(results++ % 3 + 1));
 
-    /// <summary>A card without skills learns both, from panels that cost more kinds of items than the dialog has room for.</summary>
+    /// <summary>Lets a card without skills learn both. The panels cost more kinds of items than fit into the dialog.</summary>
     Task LearnSkills(int cardId)
     {
         var tables = DatabaseManager.Instance;

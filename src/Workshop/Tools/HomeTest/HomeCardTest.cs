@@ -16,10 +16,10 @@ public sealed class HomeCardTestView : SceneView
         );
 }
 
-/// <summary>Shows everybody as home does, and with all heads at one height.</summary>
+/// <summary>Shows all characters as on home, and with all heads at the same height.</summary>
 public sealed class HomeCardTest(HomeCardTestView view) : ToolScene("ホームのカード")
 {
-    /// <summary>What the figures grow by two centimetres.</summary>
+    /// <summary>The growth of a figure for two centimetres of height.</summary>
     const float Level = 5.1f;
     CardMaster[] cards = [];
     int shown;

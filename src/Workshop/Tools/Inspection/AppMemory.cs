@@ -14,16 +14,19 @@ public sealed class AppMemoryCalculator
 
     public long GetTotalReservedMemoryLong() => Mebibytes.Of(process.PrivateMemorySize64);
 
-    /// <summary>Reads the numbers anew.</summary>
+    /// <summary>Reads the current numbers.</summary>
     public void Refresh() => process.Refresh();
 }
 
-/// <summary>The memory of the runtime's own heap, in whole mebibytes.</summary>
+/// <summary>The memory of the managed heap, in whole mebibytes.</summary>
 public sealed class AppManagedHeapMemory
 {
     public long GetManagedUsedSizeLong() => Mebibytes.Of(GC.GetTotalMemory(forceFullCollection: false));
 
-    /// <summary>The runtime tells it only after a collection, and the heap may have grown since.</summary>
+    /// <summary>
+    /// The committed memory, which is only measured by garbage collections. Never less than the used memory, because the heap may have
+    /// grown since.
+    /// </summary>
     public long GetManagedHeapSizeLong() => Math.Max(Mebibytes.Of(GC.GetGCMemoryInfo().TotalCommittedBytes), GetManagedUsedSizeLong());
 }
 
@@ -34,7 +37,7 @@ public static class Mebibytes
     public static string Write(long count) => count.ToString("0.0", CultureInfo.InvariantCulture) + " MB";
 }
 
-/// <summary>Shows the memory of the process, anew in each frame.</summary>
+/// <summary>Shows the memory of the process, updated in each frame.</summary>
 public sealed class AppMemoryChecker(Label describeText) : Component, IFrame
 {
     readonly AppMemoryCalculator appMemoryCalculator = new();
@@ -50,7 +53,7 @@ public sealed class AppMemoryChecker(Label describeText) : Component, IFrame
     }
 }
 
-/// <summary>Shows the runtime's own heap and how often it was cleaned, anew in each frame.</summary>
+/// <summary>Shows the size of the managed heap and the number of garbage collections, updated in each frame.</summary>
 public sealed class AppManagedHeapMemoryChecker(Label describeText) : Component, IFrame
 {
     readonly AppManagedHeapMemory appManagedHeapMemory = new();

@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>Memory of the running game, and the player's rows to read and change.</summary>
+/// <summary>Shows the game's memory, and the player's rows, which can be changed.</summary>
 public sealed class InspectionView : SceneView
 {
     public const string SceneName = "RuntimeInspection";

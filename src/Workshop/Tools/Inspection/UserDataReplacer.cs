@@ -1,12 +1,12 @@
 namespace QV.Utility;
 
 /// <summary>
-/// Takes the player's own record, items and cards out of the client's copy, and puts them back after a developer has changed
-/// them. The server hears nothing of it.
+/// Copies the player's own record, items and cards from the client's data, and writes them back after a developer has changed them. The
+/// server is not told.
 /// </summary>
 public sealed class UserDataReplacer : Component, IFrame
 {
-    /// <summary>Each acts once, in the next frame. Before the login there is nothing to take, and they wait.</summary>
+    /// <summary>Runs once in the next frame, like <see cref="Get"/>. Before the login there are no data, so it waits.</summary>
     public bool Set { get; set; }
     public bool Get { get; set; }
     public UUserVO[] User { get; private set; } = [];
@@ -37,6 +37,6 @@ public sealed class UserDataReplacer : Component, IFrame
         ProxyBase.InvokeUpdateUser(changed);
     }
 
-    /// <summary>The client's own rows must change only when they are put back.</summary>
+    /// <summary>Makes a copy, because the client's own rows must not change before they are written back.</summary>
     static T[] Copy<T>(IEnumerable<T> rows) => WireJson.Read<T[]>(WireJson.Write(rows.ToArray()));
 }

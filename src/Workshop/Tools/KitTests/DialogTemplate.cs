@@ -2,7 +2,7 @@ using QV.Tools;
 
 namespace QV.SandBox;
 
-/// <summary>An empty dialog in one of its sizes, and the room that it leaves for its content.</summary>
+/// <summary>An empty dialog in one of its sizes, which shows the area for its content.</summary>
 public sealed class DialogTemplate(DialogSize size) : SceneView
 {
     readonly QVButton show = Button("ShowDialog", "ダイアログを出す");

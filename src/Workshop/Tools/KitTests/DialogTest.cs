@@ -2,7 +2,7 @@ using QV.Tools;
 
 namespace QV.SandBox;
 
-/// <summary>The common dialog by its name, and the recovery list in a dialog.</summary>
+/// <summary>The common dialog, opened by its name, and the recovery list in a dialog.</summary>
 public sealed class DialogTest : SceneView
 {
     readonly QVButton show = Button("ShowDialog", "共通ダイアログ");
@@ -32,7 +32,7 @@ public sealed class DialogTest : SceneView
     }
 }
 
-/// <summary>Every item of the item table as a row of the recovery list.</summary>
+/// <summary>Shows every item of the item table as a row of the recovery list.</summary>
 public sealed class PointChargeTest : Component
 {
     public void ShowDialog()

@@ -2,7 +2,7 @@ using QV.Tools;
 
 namespace QV.SandBox;
 
-/// <summary>A field in a dialog, whose helper filters what is written, mirrors it to the page and locks the first button.</summary>
+/// <summary>A text field in a dialog. Its helper filters the text, copies it to the page and disables the first button.</summary>
 public sealed class InputTest : SceneView
 {
     static readonly (string Digit, string Circled)[] Circles = [("1", "①"), ("2", "②"), ("3", "③")];
@@ -58,7 +58,7 @@ public sealed class InputTest : SceneView
 
     static void Close(DialogBase dialog, SceneObject content)
     {
-        // Others use the dialog too, and find its first button free.
+        // Other code uses this dialog too, so enable its first button again.
         dialog.Buttons[0].IsInteractable = true;
         dialog.HideAndDestroyContent(content).Forget();
     }

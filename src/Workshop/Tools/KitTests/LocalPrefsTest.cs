@@ -2,10 +2,10 @@ using QV.Tools;
 
 namespace QV.SandBox;
 
-/// <summary>Writes one value of each kind into the player's preferences, and reads them back.</summary>
+/// <summary>Writes a value of each type into the player's preferences and reads them.</summary>
 public sealed class LocalPrefsTest : SceneView
 {
-    /// <summary>A record as any feature may store it.</summary>
+    /// <summary>An example of a record that a feature might store.</summary>
     public sealed class TestData00(int id, string name, float value)
     {
         public int id = id;
@@ -51,7 +51,7 @@ public sealed class LocalPrefsTest : SceneView
             + $"OBJ_TEST  {record?.id} {record?.name} {record?.value}\nTEST_WORD  {prefs.Get<string>("TEST_WORD")}";
     }
 
-    /// <summary>The account goes too, and with it the way back into the player's game.</summary>
+    /// <summary>Asks first, because this also deletes the account id and so the access to the player's data.</summary>
     async Task AskToClear()
     {
         if (

@@ -2,7 +2,7 @@ using QV.Tools;
 
 namespace QV.SandBox;
 
-/// <summary>The scene's own sound player: each touch plays a morning greeting.</summary>
+/// <summary>Tests a scene's sound player: each tap plays a morning greeting.</summary>
 public sealed class SoundTest : QVSceneBase
 {
     const string Sheet = "Voice_Home_Time_Morning_Chara0005";
@@ -29,7 +29,7 @@ public sealed class SoundTest : QVSceneBase
     }
 }
 
-/// <summary>Lies over another scene and takes itself away. Opened alone, it first puts a second one over itself.</summary>
+/// <summary>An overlay that closes itself. If it is opened as the main scene, it first opens a second one above itself.</summary>
 public sealed class TransitionTest(TransitionTest.View view) : QVSceneBase
 {
     static SceneTransitioner Routes => SceneTransitioner.GetHandler();

@@ -2,7 +2,7 @@ using QV.Tools;
 
 namespace QV.SandBox;
 
-/// <summary>A list in a dialog that grows by a row at a time.</summary>
+/// <summary>A list in a dialog to which rows can be added one by one.</summary>
 public sealed class ScrollViewHelperTest : SceneView
 {
     readonly QVButton show = Button("ShowDialog", "リストを出す");

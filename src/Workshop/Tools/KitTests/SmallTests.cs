@@ -2,7 +2,7 @@ using QV.Tools;
 
 namespace QV.SandBox;
 
-/// <summary>Three banners that turn by themselves.</summary>
+/// <summary>Three banners that change by themselves.</summary>
 public sealed class BannerBaseTest : SceneView
 {
     readonly BannerViewRect bannerView = new();
@@ -26,7 +26,7 @@ public sealed class BannerBaseTest : SceneView
     protected override void OnStarted() => bannerView.Setup(MakeItems());
 }
 
-/// <summary>The two carousels: one fades, the other keeps its neighbours in sight.</summary>
+/// <summary>The two variants of the carousel: one fades, the other keeps its neighbours visible.</summary>
 public sealed class CardChangeTest : SceneView
 {
     static readonly Color[] Colors = [Tone.Main, Tone.Coral, Tone.Good, Tone.Lemon];
@@ -87,7 +87,7 @@ public sealed class CardChangeTest : SceneView
     }
 }
 
-/// <summary>Copies where the parts of the left tree stand onto the right one. What lies in "contents" stays as it is.</summary>
+/// <summary>Copies the layout of the left tree to the right one. Objects in "contents" are not changed.</summary>
 public sealed class LayoutTransformTest : SceneView
 {
     readonly SceneObject source = MakeTree(-150, 1.4f);

@@ -88,7 +88,7 @@ namespace QV.MatchRewardTest
         public int lottery_weight;
     }
 
-    /// <summary>Class rewards and drops, collected by hand.</summary>
+    /// <summary>The rewards and drops of a league class, as fixed samples.</summary>
     public sealed class RewardData
     {
         public sealed record Reward(int Id, int Rank, IReadOnlyDictionary<int, int> itemDic);

@@ -6,7 +6,7 @@ using QV.MatchTopTest;
 
 namespace QV.Tools;
 
-/// <summary>One sample of each of the league's data records, and a toggle that tells its numbers.</summary>
+/// <summary>A sample of each data record of the league, and a toggle that shows its numbers.</summary>
 public sealed class LeagueRecordsDialog() : FrameDialog(nameof(LeagueRecordsDialog), DialogSize.Medium, buttons: 1)
 {
     static readonly MatchTopParam TopSample = new(

@@ -4,10 +4,10 @@ using QV.Temporary;
 
 namespace QV.Tools;
 
-/// <summary>With it, a screen before a match fetches its arguments by itself.</summary>
+/// <summary>Tells a screen before a match to request its arguments itself.</summary>
 public sealed record LeagueSampleArgs : SceneArgs;
 
-/// <summary>An assist and an opponent that the server offers, for screens that are opened by themselves.</summary>
+/// <summary>An assist and an opponent that the server offers, for screens that are opened directly.</summary>
 public static class LeagueSamples
 {
     public static bool AreWanted => SceneTransitioner.Instance.Args is LeagueSampleArgs;
@@ -15,7 +15,7 @@ public static class LeagueSamples
     public static async Task<AssistResponseVO> Assist(CancellationToken token) =>
         (await MatchAssistSelectProxy.Instance.MatchAssistSelectRequest(token)).Demand()[0];
 
-    /// <summary>The strongest one, with names that are as long as names can be.</summary>
+    /// <summary>The strongest opponent, with names of the maximum length.</summary>
     public static async Task<LeagueTargetVO> Opponent(CancellationToken token)
     {
         var rival = (await MatchBattleSelectProxy.Instance.MatchBattleSelect(token)).Demand().MaxBy(static target => target.target_grade)!;
@@ -35,7 +35,7 @@ public sealed class SampleBattleSelect(MatchBattleSelectView view) : MatchBattle
     }
 }
 
-/// <summary>Also chooses the main deck, as the opponent selection would.</summary>
+/// <summary>Also chooses the main deck, as the opponent selection does.</summary>
 public sealed class SampleBattleConfirm(MatchBattleConfirmView view) : MatchBattleConfirmPresenter(view)
 {
     protected override async Task Initialize()

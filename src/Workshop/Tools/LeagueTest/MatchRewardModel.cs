@@ -2,7 +2,7 @@ using QV.MatchRewardTest;
 
 namespace QV.Tools;
 
-/// <summary>A fixed sample of the tables of league rewards.</summary>
+/// <summary>Sample tables of league rewards.</summary>
 public static class MatchRewardModel
 {
     const string Dates = """ "created_at":"hoge","updated_at":"hoge","deleted_at":"hoge" """;
@@ -10,7 +10,7 @@ public static class MatchRewardModel
     static readonly string Sample =
         $$$"""{"masterData":{"classUpReward":[{{{Rewards(2, 3, 3)}}}],"seasonReward":[{{{Rewards(3, 3, 3)}}}],"matchItemReward":[{{{Items(50, 45, 5)}}}]}}""";
 
-    /// <param name="groups">How many rows each group has.</param>
+    /// <param name="groups">The number of rows in each group.</param>
     static string Rewards(params int[] groups) =>
         string.Join(
             ',',

@@ -3,7 +3,7 @@ using R3;
 
 namespace QV.Tools;
 
-/// <summary>Opens and closes the frame of a story's cut with one of three test pictures.</summary>
+/// <summary>Opens and closes the frame for a cut in a story, with one of three test pictures.</summary>
 public sealed class ADVCutInTestPresenter : SceneView
 {
     readonly ADVCutInPerformer performer = new();

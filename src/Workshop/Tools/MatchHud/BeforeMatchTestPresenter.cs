@@ -2,7 +2,7 @@ using QV.Match;
 
 namespace QV.Tools;
 
-/// <summary>The versus view without teams, and the skill effects by themselves.</summary>
+/// <summary>The versus view without teams, and the skill effects alone.</summary>
 public sealed class BeforeMatchTestView : SceneView
 {
     public readonly BeforeMatchView Versus = new();

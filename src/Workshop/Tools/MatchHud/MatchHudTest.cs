@@ -7,7 +7,7 @@ using Member = Performances.ShootUIPerformer.CharacterStatus;
 
 namespace QV.Tools;
 
-/// <summary>Plays each display of a match over a looping cut, without a match.</summary>
+/// <summary>Shows each display of a match over a repeating cut, without a match.</summary>
 public sealed partial class MatchHudTest : SceneView, IBusy
 {
     readonly DebugCutScenePlayer rehearsal = new();

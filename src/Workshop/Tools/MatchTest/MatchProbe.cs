@@ -5,7 +5,7 @@ using static QV.Match.MatchConst;
 
 namespace QV.Tools;
 
-/// <summary>Buttons over a sample match that raise the hooks which no cut raises.</summary>
+/// <summary>Buttons over a sample match for the hooks that no cut calls.</summary>
 public sealed class MatchProbe : SceneView
 {
     const string VoiceCue = "DecidingSkill";
@@ -61,7 +61,7 @@ public sealed class MatchProbe : SceneView
             ((MatchEndState)match.BehaviourOf(match.State)).LoadResultScene().Forget();
     }
 
-    /// <summary>Both enumerations count the plays alike.</summary>
+    /// <summary>The two enumerations have the same values for the plays.</summary>
     void TellCaption(MatchManager match)
     {
         var type = (CutSceneType)(match.PlayingHighlightData?.TechniqueSignatureCutType ?? 0);

@@ -10,19 +10,19 @@ public enum SampleMatch
     League,
     Doubles,
 
-    /// <summary>A league match of which only the result is shown.</summary>
+    /// <summary>A league match that only shows its result.</summary>
     Skipped,
 }
 
 /// <param name="Seed">The same seed and teams give the same match.</param>
-/// <param name="IsWeak">The player's weakest cards meet the strongest rival. They are saved as a deck.</param>
+/// <param name="IsWeak">The player's weakest cards play against the strongest opponent. They are saved as a deck.</param>
 /// <param name="HasProbe">Shows the <see cref="MatchProbe"/>.</param>
 public sealed record SampleMatchArgs(SampleMatch Kind = SampleMatch.League, int? Seed = null, bool IsWeak = false, bool HasProbe = false)
     : SceneArgs;
 
 /// <summary>
-/// The loading of a match without the screens before it: it takes the first deck, a rival and an assist by itself.
-/// For a new player this is the tutorial's match.
+/// Loads a match without the screens before it: it chooses the first deck, an opponent and an assist. For a new player it loads the
+/// tutorial's match.
 /// </summary>
 public sealed class SampleMatchLoading(LoadingView view) : TipsLoading(view)
 {

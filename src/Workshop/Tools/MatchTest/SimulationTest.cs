@@ -7,7 +7,7 @@ using MatchType = QV.Api.MatchType;
 
 namespace QV.Tools;
 
-/// <summary>The plays that a seed gives, and the lotteries and casts that no match uses.</summary>
+/// <summary>Shows the plays for a seed, and the draws and members that no match uses.</summary>
 public sealed class SimulationTestView : SceneView
 {
     public readonly QVButton Next = Button("Next", "次の種", kind: Kind.Go);
@@ -43,7 +43,7 @@ public sealed class SimulationTestView : SceneView
 
 public sealed class SimulationTest(SimulationTestView view) : QVSceneBase
 {
-    /// <summary>A good cheer, which can still fail.</summary>
+    /// <summary>The rate of a good cheer, which can still fail.</summary>
     const float CheerRate = 0.6f;
 
     readonly MatchContext context = new(DatabaseManager.Instance, MatchType.LEAGUE);
@@ -118,7 +118,7 @@ public sealed class SimulationTest(SimulationTestView view) : QVSceneBase
         view.SecondHalf.Text = $"後半\n{Half(MatchConst.Progress.SecondHalf)}";
     }
 
-    /// <summary>The first starter has the ball, and the second is cheered.</summary>
+    /// <summary>Simulates a play in which the first starter has the ball and the second one is cheered.</summary>
     void Cheered(TechniqueCutType type)
     {
         match!.LotteryManager.ForceSwitchHavingBallPlayer(user.StartingMembers[0].CardId);

@@ -3,7 +3,7 @@ using QV.Tools;
 
 namespace QV.DorAzuv;
 
-/// <summary>The band and the singers of a cheer song, a mixer row for each.</summary>
+/// <summary>The mixer for the band and the singers of a cheer song, with a row for each.</summary>
 public sealed class DorAzuvMixToolManager(int singers) : SceneView
 {
     const float RowGap = 3;
@@ -16,7 +16,7 @@ public sealed class DorAzuvMixToolManager(int singers) : SceneView
     protected override SceneObject Build() =>
         Panel("Mixer", Down(RowGap, [.. Testors.Select(static row => row.WithSize(1770, BgmTestor.Height - RowGap))]).At(Fill, 24, 6));
 
-    /// <param name="parts">The name and the sheet of each singer's row.</param>
+    /// <param name="parts">The name and the cue sheet for each singer's row.</param>
     public void Initialize(string bandSheet, IReadOnlyList<(string Name, string Sheet)> parts)
     {
         bgmTestor.SendBusName = DorAzuvMixData.BandBus;
@@ -40,14 +40,14 @@ public sealed class DorAzuvMixToolManager(int singers) : SceneView
 
     IEnumerable<BgmTestor> Testors => charaTestor.Prepend(bgmTestor);
 
-    /// <summary>Tells after each change of a mute switch whether anybody would be heard.</summary>
+    /// <summary>After each change of a mute switch, passes on whether anything is audible.</summary>
     public void AddAudibleListener(Action<bool> callback)
     {
         foreach (var testor in Testors)
             testor.AddMuteToggleListener(_ => callback(Testors.Any(static one => !one.Mute)));
     }
 
-    /// <summary>Starts everybody who is not muted, on the same sample.</summary>
+    /// <summary>Starts all parts that are not muted at the same sample.</summary>
     public void PlayMusic()
     {
         StopMusic();

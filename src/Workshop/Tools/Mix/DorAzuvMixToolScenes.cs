@@ -10,7 +10,7 @@ public sealed class DorAzuvMixToolView : SceneView
     public readonly QVButton PlayButton = Button("Play", "再生", "play", Kind.Go);
     public readonly QVButton StopButton = Button("Stop", "停止", "close");
 
-    /// <param name="bandSheet">Its cues are offered.</param>
+    /// <param name="bandSheet">The sheet whose cues can be chosen.</param>
     public DorAzuvMixToolView(int singers, string bandSheet, Func<DorAzuvMixToolManager, string, OtoToolMusicSelector> select)
     {
         Manager = new(singers);
@@ -47,7 +47,7 @@ public class DorAzuvSingMixToolScene(DorAzuvMixToolView view, string title = "�
         OnTap(view.StopButton, view.Manager.StopMusic);
     }
 
-    /// <summary>The rows below the band.</summary>
+    /// <summary>The mixer rows for the singers.</summary>
     protected virtual IReadOnlyList<(string Name, string Sheet)> PartsOf(CheerSheets song) => [.. Choir.Select(NameOf).Zip(song.Singers)];
 
     protected static string NameOf(int character) => Art.People.Cast.People[character].Name;
@@ -61,7 +61,7 @@ public sealed class DorAzuvCodecCheckScene(DorAzuvMixToolView view) : DorAzuvSin
     public static new DorAzuvMixToolView View() =>
         new(2 * Choir.Length, new CheerSheets(Choir).Band, static (manager, sheet) => new OtoToolMusicCodecSelector(manager, sheet));
 
-    /// <summary>Sheets that hold both recordings under the names that the selector gives them.</summary>
+    /// <summary>Uses the sheets that contain both recordings, under the names that the selector uses.</summary>
     protected override IReadOnlyList<(string Name, string Sheet)> PartsOf(CheerSheets song)
     {
         var audio = App.Current.Audio;

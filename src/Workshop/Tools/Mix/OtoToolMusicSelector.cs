@@ -1,6 +1,6 @@
 namespace QV.DorAzuv;
 
-/// <summary>A choice among the cues of a loaded sheet. All singers sing the part of that name.</summary>
+/// <summary>Chooses one of the cues in a loaded sheet. All singers sing their part with that name.</summary>
 public class OtoToolMusicSelector(DorAzuvMixToolManager dorAzuvMixToolManager, string bgmCueSheetName) : SceneView
 {
     readonly SceneObject place = Group("Selector");
@@ -12,7 +12,7 @@ public class OtoToolMusicSelector(DorAzuvMixToolManager dorAzuvMixToolManager, s
 
     protected override SceneObject Build() => place;
 
-    /// <summary>Changes nothing when the sheet is not loaded, or empty.</summary>
+    /// <summary>Does nothing when the sheet is empty or not loaded.</summary>
     public void Initialize()
     {
         if (App.Current.Audio.Sheet(bgmCueSheetName)?.Cues is not { Count: > 0 } cues)
@@ -31,7 +31,7 @@ public class OtoToolMusicSelector(DorAzuvMixToolManager dorAzuvMixToolManager, s
     }
 }
 
-/// <summary>Gives the singers the two recordings of a song in turn: the voice alone, and the crowd's.</summary>
+/// <summary>Alternates between the two recordings of a song: the voice alone, and the crowd.</summary>
 public sealed class OtoToolMusicCodecSelector(DorAzuvMixToolManager dorAzuvMixToolManager, string bgmCueSheetName)
     : OtoToolMusicSelector(dorAzuvMixToolManager, bgmCueSheetName)
 {

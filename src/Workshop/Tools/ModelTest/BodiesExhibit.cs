@@ -5,7 +5,7 @@ using QV.Timeline.Circle;
 
 namespace QV.Tools;
 
-/// <summary>A hand that follows a ball, hair and sleeves on the run, every motion, and a tap that tints whom it picks.</summary>
+/// <summary>Shows a hand that follows a ball, hair and sleeves of a running character, and all motions. A tap tints a character.</summary>
 sealed class BodiesExhibit : Exhibit
 {
     const int RunnerId = 16;
@@ -66,7 +66,7 @@ sealed class BodiesExhibit : Exhibit
             Runner.AccessoryCtrl!.MakeAttachObj(RunnerId);
     }
 
-    /// <summary>A head without joints to follow stays behind.</summary>
+    /// <summary>Removes the head's joints, so that it no longer follows the body, and restores them.</summary>
     void ToggleHead()
     {
         isHeadLoose = !isHeadLoose;
@@ -77,7 +77,7 @@ sealed class BodiesExhibit : Exhibit
                 Runner.AddJoint(Runner.BoneOf(joint).Transform);
     }
 
-    /// <summary>A line in the way that the palm of the reaching hand points.</summary>
+    /// <summary>Draws a line in the direction of the palm of the reaching hand.</summary>
     void ShowPalm()
     {
         if (Reacher.Object.Get<BoneColliderContainer>()!.FindBone(BoneColliderDifinition.Hand_L) is not { } hand)
@@ -86,7 +86,7 @@ sealed class BodiesExhibit : Exhibit
         palm.Line = [hand.Position, hand.Position + way * 0.3f];
     }
 
-    /// <summary>The three clips that act on a body, over and over.</summary>
+    /// <summary>Repeats the three clips that affect a body.</summary>
     void Reach()
     {
         var grip = new SceneObject("Grip");

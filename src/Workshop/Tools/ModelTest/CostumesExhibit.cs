@@ -3,7 +3,7 @@ using QV.Chara;
 
 namespace QV.Tools;
 
-/// <summary>Every player in both kits, for the field or for the goal.</summary>
+/// <summary>All characters in both kits, as field players or goalkeepers.</summary>
 sealed class CostumesExhibit : Exhibit
 {
     const int Columns = 17;

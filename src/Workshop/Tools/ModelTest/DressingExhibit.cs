@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace QV.Tools;
 
-/// <summary>The small components that dress a staging and that no screen uses: trails, followers, arrangers and meshes.</summary>
+/// <summary>The small visual components that no screen uses: trails, followers, arrangers and meshes.</summary>
 sealed class DressingExhibit : Exhibit
 {
     readonly Surface checks = new(PaintChecks());

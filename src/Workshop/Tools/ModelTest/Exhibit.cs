@@ -4,7 +4,7 @@ using Tarnwick;
 
 namespace QV.Tools;
 
-/// <summary>One page of the model test: things in the world, a camera that circles them, buttons and name tags.</summary>
+/// <summary>One page of the model test: objects in the world, a camera that can be turned around them, buttons and name tags.</summary>
 public abstract class Exhibit : Component, IFrame, ILateFrame
 {
     readonly List<(Label Tag, Vector3 Place)> tags = [];
@@ -17,7 +17,7 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
     protected IModelResourceLoader Loader { get; private set; } = null!;
     protected SceneAssetManager Assets { get; private set; } = null!;
 
-    /// <summary>Seconds since everything was there.</summary>
+    /// <summary>Seconds since everything was loaded.</summary>
     protected float Clock { get; private set; } = -1;
 
     public async Task Open(ModelTestView view, IModelResourceLoader loader, SceneAssetManager assets)
@@ -53,7 +53,7 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
                 tag.Rect.AnchoredPosition = Screen.ToLocal(point * scale, View.Stage);
     }
 
-    /// <param name="turn">Degrees around the middle and above the ground.</param>
+    /// <param name="turn">Degrees around the middle, and above the ground.</param>
     protected void Watch(Vector3 at, float from, Vector2 turn, float fieldOfView)
     {
         middle = at;
@@ -90,7 +90,7 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
         return button;
     }
 
-    /// <summary>Loads the files of many people in two batches. One by one, each file would wait a frame for the one before.</summary>
+    /// <summary>Loads the files of many characters in two batches. Single loads would each wait a frame.</summary>
     protected async Task Preload(IEnumerable<(int Id, int Kit, bool IsKeeper)> people)
     {
         List<string> templates = [];
@@ -105,8 +105,8 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
         await Task.WhenAll(Loader.Preload<Template>(templates), Loader.Preload<Costume.CharacterCostumeData>(costumes));
     }
 
-    /// <param name="kit">1 at home, 2 away.</param>
-    /// <param name="isKeeper">Left out, the character's own position decides.</param>
+    /// <param name="kit">1 for home, 2 for away.</param>
+    /// <param name="isKeeper">Null uses the character's own position.</param>
     protected async Task<CharaBody> Person(
         int id,
         Vector3 place,

@@ -3,7 +3,7 @@ using QV.Chara;
 
 namespace QV.Tools;
 
-/// <summary>Every head, each with another face, vowel or gaze.</summary>
+/// <summary>All heads, each with another face, vowel or direction of the eyes.</summary>
 sealed class FacesExhibit : Exhibit
 {
     const int Columns = 9;
@@ -56,7 +56,7 @@ sealed class FacesExhibit : Exhibit
         AddSets();
     }
 
-    /// <summary>The next of the five expressions, alone.</summary>
+    /// <summary>Shows the next of the five expressions at full strength.</summary>
     void Blend(CharaHead head)
     {
         if (head == heads[0])
@@ -65,14 +65,14 @@ sealed class FacesExhibit : Exhibit
             one.Value = i == blend % 5 ? 1 : 0;
     }
 
-    /// <summary>Only the cheeks of the smile, without its eyes and mouth.</summary>
+    /// <summary>Shows only the cheeks of the smile.</summary>
     static void Blush(CharaHead head)
     {
         head.SetHeadPresetBlendShape("cheekweight", 1);
         head.ExpressionBlendShapes[ExpressionType.Smile].ForEach(static shape => shape.ApplyMaterial());
     }
 
-    /// <summary>The sets of a presets asset; a tool may add some of its own.</summary>
+    /// <summary>Adds custom sets to the presets, as a tool may do.</summary>
     void AddSets()
     {
         var presets = new ExpressionPresets();

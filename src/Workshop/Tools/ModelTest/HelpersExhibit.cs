@@ -68,7 +68,7 @@ sealed class HelpersExhibit : Exhibit
         );
     }
 
-    /// <summary>A bone collider's shape, and the marks that edits put on its name and on that of a bone above it.</summary>
+    /// <summary>Shows the shape of a bone's collider, and the marks in the names of changed bones.</summary>
     void AddColliderMark()
     {
         var label = Label("Collider", "", Face.Small);
@@ -111,7 +111,7 @@ sealed class HelpersExhibit : Exhibit
         );
     }
 
-    /// <summary>What the name of a body tells, and the names of the parts that belong to it.</summary>
+    /// <summary>Shows the information in the name of a body, and the names of the parts that belong to it.</summary>
     void AddNames()
     {
         const string body = "qv_cos_3A_012_f";
@@ -150,7 +150,7 @@ sealed class HelpersExhibit : Exhibit
             View.Stage.AddChild(Label("Names", line, Face.Small, align: TextAlign.Right).At(Edge.TopRight, 60, 120 + i * 33, 600, 36));
     }
 
-    /// <summary>A small ball above the head, where a table of offsets puts it.</summary>
+    /// <summary>Shows a small ball above the head, at an offset from a table.</summary>
     void AddHat(CharaBody body, Model ball)
     {
         var table = new CharaOffsetData([new("hat", CharaOffsetData.CharaSizes.s_3A, CharaOffsetData.Bones.Head_C, new(0, 0.5f, 0))]);
@@ -173,7 +173,7 @@ sealed class HelpersExhibit : Exhibit
         Tag(nameof(Shaders.UVScroll), new(-1.9f, 1.3f, -1));
     }
 
-    /// <summary>A chain of balls on springs, and a collider that pushes it aside.</summary>
+    /// <summary>Shows a chain of balls on springs, and a collider that pushes it aside.</summary>
     void AddRope(Model ball)
     {
         var pusher = new SpringCollider { Center = new(1.3f, 1.2f, 0.6f), Radius = 0.25f };
@@ -213,7 +213,7 @@ sealed class HelpersExhibit : Exhibit
         View.Stage.AddChild(image.At(Edge.BottomLeft, 60, 132, 180, 180).With(blend = new() { TargetImage = image }));
     }
 
-    /// <summary>A second camera in a corner of the window.</summary>
+    /// <summary>Shows the picture of a second camera in a corner of the window.</summary>
     void AddCloseUp(CharaBody body)
     {
         var camera = new Camera3D

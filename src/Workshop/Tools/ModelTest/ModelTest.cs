@@ -2,7 +2,7 @@ using QV.Match.Loader;
 
 namespace QV.Tools;
 
-/// <summary>For developers: heads, costumes, bodies and stadiums as the game loads them.</summary>
+/// <summary>For developers: shows heads, costumes, bodies and stadiums as the game loads them.</summary>
 public sealed class ModelTest(ModelTestView view) : QVSceneBase
 {
     readonly RuntimeModelResourceLoader loader = new();
@@ -27,7 +27,7 @@ public sealed class ModelTest(ModelTestView view) : QVSceneBase
         return Shown.Open(view, loader, SceneAssetManager!);
     }
 
-    /// <summary>Dragging turns the camera, the wheel brings it nearer, a tap picks.</summary>
+    /// <summary>Dragging turns the camera, the wheel changes its distance, and a tap selects.</summary>
     sealed class Orbit(ModelTest test) : Component, IDrag, IWheel, ITap
     {
         public void DragStart(PointerEvent e) { }

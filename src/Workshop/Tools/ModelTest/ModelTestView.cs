@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>Tabs, buttons and name tags over the 3D world, which fills the window behind them.</summary>
+/// <summary>Tabs, buttons and name tags over the 3D world.</summary>
 public sealed class ModelTestView(int page) : SceneView
 {
     public static readonly (string Name, Func<Exhibit> Make)[] Pages =

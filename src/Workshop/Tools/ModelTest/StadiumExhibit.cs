@@ -4,7 +4,7 @@ using QV.Match;
 
 namespace QV.Tools;
 
-/// <summary>Twelve players in the stadium of a type of league.</summary>
+/// <summary>Twelve players in the stadium for a type of league.</summary>
 public sealed class StadiumExhibit(int leagueType) : Exhibit
 {
     static readonly (int Who, string Motion, string Face, float X, float Z, float Turn)[] Cast =
@@ -24,7 +24,7 @@ public sealed class StadiumExhibit(int leagueType) : Exhibit
     ];
     Scene? scene;
 
-    /// <summary>The time that players and stadium took, without the movie.</summary>
+    /// <summary>The time to load the players and the stadium, without its movie.</summary>
     public TimeSpan LoadTime { get; private set; }
 
     protected override async Task Arrange()

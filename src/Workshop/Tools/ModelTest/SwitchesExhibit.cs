@@ -3,7 +3,7 @@ using QV.PostProcessing;
 
 namespace QV.Tools;
 
-/// <summary>The helpers of small figures and the switches that no screen uses. The camera draws into a rectangle of the canvas.</summary>
+/// <summary>The helpers for small figures and the switches that no screen uses. The camera draws into a part of the canvas.</summary>
 sealed class SwitchesExhibit : Exhibit
 {
     const float Gap = 1.45f;
@@ -43,7 +43,7 @@ sealed class SwitchesExhibit : Exhibit
         return ball;
     }
 
-    /// <summary>A tinted figure that jumps each time it is shown again, with dust where it lands.</summary>
+    /// <summary>Shows a tinted figure that jumps whenever it is shown again, with dust where it lands.</summary>
     async Task AddFigure()
     {
         if (await PracticeSkeletonDataManager.Instance.GetSkeletonDataByCahaId(1).WaitAsync(Lifetime) is not { } data)

@@ -58,7 +58,7 @@ sealed class TweensExhibit : Exhibit
         await AddFigure();
     }
 
-    /// <summary>A star that comes in one motion of several parts, and says when it has arrived.</summary>
+    /// <summary>Shows a star with a motion of several parts, which reports its end.</summary>
     void AddGroup()
     {
         var star = Icon("Star", "star", Tone.Main).At(Edge.TopRight, 150, 180, 210, 210).Object;

@@ -1,18 +1,18 @@
 namespace QV.PreviewTool;
 
-/// <summary>The colours of a prepared lighting. It counts while its object is on.</summary>
+/// <summary>The colours of a prepared lighting. It is used while its object is active.</summary>
 public sealed class LightSet(Light light) : Component
 {
     public Light Light => light;
 }
 
-/// <summary>Prepared lightings, of which one is on, and the picture behind the model that belongs to it.</summary>
+/// <summary>Several lightings, one of which is active, each with a background picture.</summary>
 public sealed class LightSetView : Component
 {
     public IReadOnlyList<SceneObject> lightTrans { get; init; } = [];
     public required ImageLoader backImage { get; init; }
 
-    /// <summary>Load paths. A lighting without one of its own has the first.</summary>
+    /// <summary>The load paths of the pictures. A lighting without its own uses the first.</summary>
     public IReadOnlyList<string> backImages { get; init; } = [];
 
     public Light? Light => lightTrans.FirstOrDefault(static set => set.IsActive)?.Get<LightSet>()?.Light;

@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.PreviewTool;
 
-/// <summary>What the viewer's drags and buttons do to model, camera and light. Whoever shows them listens to its values.</summary>
+/// <summary>The state of the viewer: model, camera and light, as changed by drags and buttons. The presenter subscribes to its values.</summary>
 public sealed class ModelViewerModel
 {
     public enum Operation
@@ -21,13 +21,13 @@ public sealed class ModelViewerModel
         SideR,
     }
 
-    /// <summary>How far the camera stands from the point around which it turns.</summary>
+    /// <summary>The distance from the camera to the point around which it turns.</summary>
     public const float RADIUS = 3;
 
-    /// <summary>Degrees for a drag across the whole window.</summary>
+    /// <summary>The degrees for a drag across the whole window.</summary>
     public const float DRAG_SPEED = 300;
 
-    /// <summary>The light from behind the camera's shoulder.</summary>
+    /// <summary>The initial direction of the light, from behind the camera.</summary>
     static readonly Vector3 INIT_LIGHT_VECTOR = new(50, 180, 0);
 
     Vector3 initCamPos;
@@ -35,17 +35,17 @@ public sealed class ModelViewerModel
     float cameraAngleX;
     float cameraAngleZ;
 
-    /// <summary>Degrees by which the camera turns around the model.</summary>
+    /// <summary>The camera's angle around the model, in degrees.</summary>
     public ReactiveProperty<float> CameraAngle { get; } = new();
     public ReactiveProperty<Vector3> CameraPosition { get; } = new();
     public ReactiveProperty<Quaternion> CameraQuaternion { get; } = new(Quaternion.Identity);
 
-    /// <summary>Degrees by which the light turns.</summary>
+    /// <summary>The light's rotation in degrees.</summary>
     public ReactiveProperty<Vector3> LightRotate { get; } = new();
     public ReactiveProperty<Quaternion> LightQuaternion { get; } = new(Quaternion.Identity);
     public ReactiveProperty<float> CharacterAngle { get; } = new();
 
-    /// <summary>What a drag moves.</summary>
+    /// <summary>The object that a drag moves.</summary>
     public Operation OperationMode { get; set; }
 
     public void CameraInitialize(Vector3 pos, Quaternion quaternion)
@@ -54,8 +54,8 @@ public sealed class ModelViewerModel
         initCamQuaternion = quaternion;
     }
 
-    /// <summary>Takes a finished drag. Only its ends count.</summary>
-    /// <param name="positions">Pixels.</param>
+    /// <summary>Handles a finished drag. Only its first and last position are used.</summary>
+    /// <param name="positions">In pixels.</param>
     public void Drag(IReadOnlyList<Vector2> positions)
     {
         if (positions is not [var first, ..])
@@ -67,7 +67,7 @@ public sealed class ModelViewerModel
                 UpdateCameraRotate(way);
                 break;
             case Operation.Light:
-                // Each drag turns the light, also when it is as long as the one before.
+                // Every drag has to turn the light, even if it is as long as the previous one.
                 LightRotate.OnNext(new(way.Y, -way.X, 0));
                 break;
             case Operation.Chara:
@@ -76,7 +76,7 @@ public sealed class ModelViewerModel
         }
     }
 
-    /// <summary>Moves the camera over a ball around the middle of the model.</summary>
+    /// <summary>Moves the camera on a sphere around the middle of the model.</summary>
     void UpdateCameraRotate(Vector2 way)
     {
         cameraAngleX += way.X;

@@ -8,16 +8,14 @@ using Operation = QV.PreviewTool.ModelViewerModel.Operation;
 
 namespace QV.PreviewTool;
 
-/// <summary>
-/// For developers: looks at a 3D character from all sides and in any light, and saves and loads the values of what swings on his head.
-/// </summary>
+/// <summary>For developers: shows a 3D character from all sides and in any light, and saves and loads the settings of its swinging parts.</summary>
 public sealed class ModelViewerPresenter(ModelViewerView view) : QVSceneBase, ILateFrame
 {
     const int Goalkeeper = 4;
     const string ActBody = "からだ";
     const string ActFace = "表情";
 
-    /// <summary>What is left when the sun is off.</summary>
+    /// <summary>The remaining light when the sun is switched off.</summary>
     static readonly Vector3 Dark = new(0.42f, 0.45f, 0.6f);
 
     static readonly (string Name, string Place, Light Light)[] Lights =
@@ -41,7 +39,7 @@ public sealed class ModelViewerPresenter(ModelViewerView view) : QVSceneBase, IL
     public CharaBody? Body { get; private set; }
     Transform CameraTrans => viewCamera.Transform;
 
-    /// <summary>The files of this tool lie side by side in a folder of their own.</summary>
+    /// <summary>The folder for the files of this tool.</summary>
     static string Folder => Directory.CreateDirectory(Path.Combine(GameFiles.Folder.Player, "springs")).FullName;
 
     protected override async Task Initialize()
@@ -63,7 +61,7 @@ public sealed class ModelViewerPresenter(ModelViewerView view) : QVSceneBase, IL
         On(view.Character.Changes, _ => LoadModel().Forget());
     }
 
-    /// <summary>The model's own place is its middle, at which the camera looks.</summary>
+    /// <summary>The model's origin is moved to its middle, at which the camera looks.</summary>
     void MakeStage()
     {
         charaModel.Transform.LocalPosition = Vector3.UnitY;
@@ -108,7 +106,7 @@ public sealed class ModelViewerPresenter(ModelViewerView view) : QVSceneBase, IL
         On(view.LightNames.Changes, lights.SetLight);
     }
 
-    /// <summary>About the upright axis through the model.</summary>
+    /// <summary>Turns the camera about the model's vertical axis.</summary>
     void TurnCamera(float angle)
     {
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(angle));
@@ -198,7 +196,7 @@ public sealed class ModelViewerPresenter(ModelViewerView view) : QVSceneBase, IL
             }
     }
 
-    /// <summary>A ball at each tip that is marked.</summary>
+    /// <summary>Shows a ball at each marked tip of a spring.</summary>
     void MarkTips(bool isOn)
     {
         marks.ForEach(static old => old.Destroy());
@@ -218,7 +216,7 @@ public sealed class ModelViewerPresenter(ModelViewerView view) : QVSceneBase, IL
 
     // ---- light
 
-    /// <summary>The light set has the colours, the turned light the direction.</summary>
+    /// <summary>The colours come from the light set, the direction from the turned light.</summary>
     public void LateFrame()
     {
         if (lights == null)
@@ -240,7 +238,7 @@ public sealed class ModelViewerPresenter(ModelViewerView view) : QVSceneBase, IL
             viewCamera.Light = light;
     }
 
-    /// <summary>Hands over each drag as a whole when it ends.</summary>
+    /// <summary>Reports each drag as a whole after its end.</summary>
     sealed class DragInput(ModelViewerPresenter presenter) : Component, IDrag
     {
         public void DragStart(PointerEvent e) => Drag(e);

@@ -1,6 +1,6 @@
 namespace QV.PreviewTool;
 
-/// <summary>The controls around the model, which stands in the world behind them.</summary>
+/// <summary>The controls around the model, which is in the world behind them.</summary>
 public sealed class ModelViewerView : SceneView
 {
     public readonly DropDown Character = DropDown("Character");
@@ -18,7 +18,7 @@ public sealed class ModelViewerView : SceneView
     static readonly string[] Operations = ["カメラ", "光", "モデル"];
     readonly ToggleGroup operations = new() { AllowsNone = true };
 
-    /// <summary>What a drag moves: camera, light, model.</summary>
+    /// <summary>Choose what a drag moves: camera, light or model.</summary>
     public readonly Toggle[] OperationToggles;
     public readonly Slider FieldObView = Slider("FieldOfView", 50, 10, 90);
     public readonly Label FieldObViewValue = Line("FieldOfViewValue");
@@ -27,7 +27,7 @@ public sealed class ModelViewerView : SceneView
     public readonly Toggle MarkSwitch = Switch("MarkSwitch");
     public readonly InputField FileName = Input("FileName", "ファイル名", maxLength: 40);
 
-    /// <summary>What is dragged.</summary>
+    /// <summary>The area for drags.</summary>
     public readonly SceneObject Stage = SceneObject.Flat("Stage", new HitArea());
 
     public ModelViewerView() => OperationToggles = [.. Operations.Select((name, i) => Choice($"Operation{i + 1}", name, operations))];

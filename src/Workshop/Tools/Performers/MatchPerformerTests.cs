@@ -64,7 +64,7 @@ public sealed class MatchTimerTestPresenter(PerformerTestView<MatchTimerPerforme
 public sealed class MatchUserPointTestPresenter(PerformerTestView<MatchUserPointPerformer> view)
     : PerformerTest<MatchUserPointPerformer>(view)
 {
-    /// <summary>The number is stamped onto a plate, as on the score board.</summary>
+    /// <summary>The number is shown on a plate, as on the score board.</summary>
     public static PerformerTestView<MatchUserPointPerformer> MakeView()
     {
         var score = Label("Score", "0", Face.Score, align: TextAlign.Center);

@@ -3,7 +3,7 @@ using QV.Match;
 
 namespace QV.Tools;
 
-/// <summary>One display of the match screen by itself, and buttons for its operations.</summary>
+/// <summary>One display of the match screen, with buttons for its operations.</summary>
 public sealed class PerformerTestView<T>(T performer, INode place, params string[] captions) : SceneView
     where T : ClipPerformer
 {
@@ -29,13 +29,13 @@ public sealed class PerformerTestView<T>(T performer, INode place, params string
         );
 }
 
-/// <summary>Binds each button to its operation of the display.</summary>
+/// <summary>Connects each button with an operation of the display.</summary>
 public abstract class PerformerTest<T>(PerformerTestView<T> view) : QVSceneBase
     where T : ClipPerformer
 {
     protected T Performer => view.Performer;
 
-    /// <summary>In the order of the buttons, with what is logged at the end.</summary>
+    /// <summary>The operations in the order of the buttons, with the log message for their end.</summary>
     protected abstract (Func<Task> Run, string Done)[] Operations { get; }
 
     protected override async Task Initialize()
@@ -47,7 +47,7 @@ public abstract class PerformerTest<T>(PerformerTestView<T> view) : QVSceneBase
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
     }
 
-    /// <summary>A button may be tapped while the last operation still plays, as a match does it.</summary>
+    /// <summary>A button can be tapped during the previous operation, because a match does that too.</summary>
     static async Task Play(Func<Task> run, string done)
     {
         await run();

@@ -5,7 +5,7 @@ using QV.Practice.UserData;
 
 namespace QV.Tools;
 
-/// <summary>For developers: starts a course without the locker room, and changes the factor of double speed.</summary>
+/// <summary>For developers: starts a course without the locker room, and changes the speed of its fast mode.</summary>
 public sealed class PracticeRunTestView : SceneView
 {
     public readonly QVButton Start = Button("StartCourse", "練習開始", kind: Kind.Go);

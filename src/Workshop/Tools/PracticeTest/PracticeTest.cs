@@ -3,7 +3,7 @@ using QV.Practice;
 
 namespace QV.Tools;
 
-/// <summary>For developers: the parts of practice that the locker room's own screens do not use.</summary>
+/// <summary>For developers: the parts of practice that the screens of the locker room do not use.</summary>
 public sealed class PracticeTestView : SceneView
 {
     public readonly QVButton Enter = Button("Enter", "入る");
@@ -85,7 +85,7 @@ public sealed class PracticeTest(PracticeTestView view) : QVSceneBase
             character.AddItem(slot, "item.bottle");
     }
 
-    /// <summary>The row goes through everything that it can do together.</summary>
+    /// <summary>Lets all figures of the row play the next motion.</summary>
     void ChangeMotion()
     {
         Action[] motions =

@@ -2,7 +2,7 @@ using QV.Tools;
 
 namespace QV.SandBox;
 
-/// <summary>Runs the record source generator, and tells what it wrote.</summary>
+/// <summary>Runs the generator for record classes, and shows the written files.</summary>
 public sealed class GenerateServerVoView : SceneView
 {
     readonly TexyToRecordSource generator = new() { BasePath = Path.Combine(GameFiles.Folder.Root, "Temp", "Texy") };
@@ -30,7 +30,7 @@ public sealed class GenerateServerVoView : SceneView
     {
         try
         {
-            // Whoever looks for the place of the export finds it.
+            // Create the folder for the export, so that developers can find it.
             Directory.CreateDirectory(generator.BasePath);
             result.Text = string.Join('\n', generator.DoConvert());
         }

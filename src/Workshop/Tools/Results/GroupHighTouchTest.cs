@@ -4,7 +4,7 @@ using static QV.QVConstants.MatchResult.HighTouch;
 
 namespace QV.Tools;
 
-/// <summary>Plays the high touch of a whole group, which no result leads to.</summary>
+/// <summary>Plays the high touch of a group, which no result screen uses.</summary>
 public sealed class GroupHighTouchTest(HighTouchView view) : QVSceneBase
 {
     protected override async Task Initialize()

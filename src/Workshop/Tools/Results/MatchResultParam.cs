@@ -1,6 +1,6 @@
 namespace QV.MatchResultTest;
 
-/// <summary>The values of a made-up result, for the developers' scenes.</summary>
+/// <summary>The values of an invented result, for the developers' scenes.</summary>
 public sealed record MatchResultParam(
     int user_rank,
     int user_rank_exp,

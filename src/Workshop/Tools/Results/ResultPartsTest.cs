@@ -3,7 +3,7 @@ using QV.MatchResultTest;
 
 namespace QV.Tools;
 
-/// <summary>Shows the parts of the match result that its own flow does not open, and its dialogs with awkward contents.</summary>
+/// <summary>Shows the parts of the match result that its screens do not use, and its dialogs with unusual contents.</summary>
 public sealed class ResultPartsTest : SceneView
 {
     static readonly MatchResultParam Sample = new(

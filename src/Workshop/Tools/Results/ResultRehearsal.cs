@@ -22,15 +22,15 @@ public enum ResultSample
     /// <summary>A new rank, a new class and a new story.</summary>
     AllAtOnce,
 
-    /// <summary>No room for rewards.</summary>
+    /// <summary>The player has no room for rewards.</summary>
     FullBag,
 }
 
 public sealed record ResultSampleArgs(ResultSample Sample = ResultSample.Won) : SceneArgs;
 
 /// <summary>
-/// Stands in for the match when the result is opened by itself. It starts a real match on the server with the first deck and
-/// gives it a fixed score, so the result shows what the server answers.
+/// Replaces the match when the result screen is opened directly. It starts a real match on the server with the first deck and a fixed
+/// score, so the result screen shows the server's real answer.
 /// </summary>
 public sealed class ResultRehearsal(ResultSample sample) : IFinishedMatch
 {
@@ -38,7 +38,7 @@ public sealed class ResultRehearsal(ResultSample sample) : IFinishedMatch
     {
         public static Hooks Current => App.Current.Single<Hooks>();
 
-        /// <summary>Moves the player on the server up to the threshold that a sample is about. Only the veteran can be moved.</summary>
+        /// <summary>Changes the player on the server to just below the limit that a sample shows. This is only possible for the veteran.</summary>
         public Func<ResultSample, Task> Prepare { get; set; } = static _ => Task.CompletedTask;
     }
 
@@ -72,17 +72,17 @@ public sealed class ResultRehearsal(ResultSample sample) : IFinishedMatch
     {
         await SetUp(scene);
         var assists = (await MatchAssistSelectProxy.Instance.MatchAssistSelectRequest(scene.Lifetime)).Demand();
-        // A stranger brings the offer to follow.
+        // For another player who is not followed yet, the result offers to follow him.
         var assist = assists.FirstOrDefault(static lender => lender is { friend_status: (int)Relation.None, id: ['u', ..] }) ?? assists[0];
         await (sample == ResultSample.TwoOnTwo ? StartDoubles(assist, scene.Lifetime) : StartLeague(assist, scene.Lifetime));
         return true;
     }
 
-    /// <summary>Prepares the player, and for a high touch the people and the stadium.</summary>
+    /// <summary>Prepares the player and, for a high touch, the characters and the stadium.</summary>
     public async Task SetUp(QVSceneBase scene)
     {
         await Hooks.Current.Prepare(sample);
-        // The server may have taken rows away.
+        // The server may have removed rows.
         ProxyBase.ResetUserGetDO();
         (await UserProxy.Instance.UserGet(scene.Lifetime)).Demand();
         Deck = new(DeckUtility.GetDeckInfo(DeckNumber)!);

@@ -13,7 +13,7 @@ public sealed class DorAzuvTutorialMovieView : SceneView
     }
 }
 
-/// <summary>The rhythm game alone, started by the space key, for recording a film of it. Its taps are silent.</summary>
+/// <summary>Plays only the rhythm game, to record a film of it. The space key starts it, and taps are silent.</summary>
 public sealed class DorAzuvTutorialMovie(DorAzuvTutorialMovieView view) : QVSceneBase
 {
     const int Song = 50001;

@@ -2,7 +2,7 @@ using QV.DorAzuv;
 
 namespace QV.Tools;
 
-/// <summary>Writes out what the polled input and the next note report, frame by frame.</summary>
+/// <summary>Shows the state of the input and of the next note in each frame.</summary>
 sealed class RhythmProbe(DorAzuvManager game, IInput input) : SceneView, IFrame
 {
     readonly Label text = Label("Text", "", Face.Small, Tone.Paper, TextAlign.TopLeft);

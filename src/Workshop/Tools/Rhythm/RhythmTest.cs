@@ -7,7 +7,7 @@ using QV.Temporary;
 
 namespace QV.Tools;
 
-/// <summary>Plays any cheer song over looping cuts, and stands in for the match.</summary>
+/// <summary>Plays any cheer song over repeating cuts, without a match.</summary>
 public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
 {
     const string Cuts = "4101 4102";
@@ -74,14 +74,14 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
             (isPaused ? running.Pause : (Action)running.Resume)();
     }
 
-    /// <summary>From the title on, with the same song.</summary>
+    /// <summary>Restarts the song, beginning with its title.</summary>
     void StartAgain()
     {
         game!.ReInitialize(SoundPlayer, this);
         game.SetAutoMode(TestOtoStatic.IsAuto);
     }
 
-    /// <param name="chart">In place of the song's own.</param>
+    /// <param name="chart">Replaces the song's own chart.</param>
     async Task Play(MusicMaster song, TextResource? chart = null)
     {
         view.Menu.IsActive = IsDorAzuvSoundLoaded = false;
@@ -138,7 +138,7 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
             Poll(manager);
     }
 
-    /// <summary>Replaces the buttons by zones that read the device themselves.</summary>
+    /// <summary>Replaces the buttons by zones that read the input devices themselves.</summary>
     void Poll(DorAzuvManager manager)
     {
         var canvas = manager.Object.Get<Canvas>();
@@ -149,7 +149,7 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
             manager.Object.Add(new TapZone(side, manager.Timeline.JudgeArea, input));
     }
 
-    /// <summary>Replaces the song's chart by one that goes through every note id, with a small grade over each note.</summary>
+    /// <summary>Plays a chart with all kinds of notes, and shows a small grade over each one.</summary>
     void ShowAllKinds(DorAzuvManager manager, MusicMaster song)
     {
         const int ids = 14;

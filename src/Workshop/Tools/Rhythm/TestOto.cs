@@ -2,7 +2,7 @@ using QV.DorAzuv;
 
 namespace QV.Tools;
 
-/// <summary>Whether the rhythm game plays itself in the test scene.</summary>
+/// <summary>Stores whether the rhythm game in the test scene plays automatically.</summary>
 public static class TestOtoStatic
 {
     sealed class Held
@@ -17,7 +17,7 @@ public static class TestOtoStatic
     }
 }
 
-/// <summary>Switches the automatic play, and tells how it stands.</summary>
+/// <summary>Switches the automatic play, and shows its state.</summary>
 public sealed class TestAuto(QVButton text) : Component
 {
     protected override void OnStarted() => Show();
@@ -31,7 +31,7 @@ public sealed class TestAuto(QVButton text) : Component
     void Show() => text.Text = $"AUTO：{TestOtoStatic.IsAuto}";
 }
 
-/// <summary>Chooses how many sing along.</summary>
+/// <summary>Chooses the number of singers.</summary>
 public sealed class TestMix(Toggle isMixToggle, DropDown peopleAmountDropDown) : Component
 {
     public int SingPeopleAmount { get; private set; } = 1;
@@ -51,14 +51,14 @@ public sealed class TestMix(Toggle isMixToggle, DropDown peopleAmountDropDown) :
     public void OnDropDownIndex(int index) => SingPeopleAmount = index + 1;
 }
 
-/// <summary>Chooses a song by its cue, and one of the charts that belong to it.</summary>
+/// <summary>Chooses a song by its cue, and one of its charts.</summary>
 public sealed class TestSoundPullDownList(DropDown musicDropdown, DropDown yubifuDropdown) : Component
 {
     readonly Dictionary<string, string[]> cueNameYubifuListDic = [];
 
     public string CurrentMusicName { get; private set; } = "";
 
-    /// <summary>None for a song without charts.</summary>
+    /// <summary>Null for a song without charts.</summary>
     public TextResource? MidiData { get; private set; }
 
     public MusicMaster? Music =>

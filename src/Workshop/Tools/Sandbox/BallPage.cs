@@ -2,7 +2,7 @@ using Art.World3D;
 
 namespace QV.Tools;
 
-/// <summary>A ball that is kicked to wherever the pitch, the goal or a post is tapped, and tells what it meets.</summary>
+/// <summary>A ball that is kicked to the tapped point of the pitch, the goal or a post, and reports what it hits.</summary>
 sealed class BallPage : SceneView
 {
     const int MostLines = 5;
@@ -67,7 +67,7 @@ sealed class BallPage : SceneView
             }
         );
 
-    /// <param name="share">From 0 to 1 across and up the picture.</param>
+    /// <param name="share">The point in the picture, from 0 to 1 in both directions.</param>
     void Kick(Vector2 share)
     {
         if (camera.Target is { } target && camera.Pick(share * new Vector2(target.Width, target.Height)) is { } hit)

@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.Tools;
 
-/// <summary>Buttons of every kind, and all that can be switched, set and written.</summary>
+/// <summary>All kinds of buttons, switches and input fields.</summary>
 sealed class ButtonsPage : SceneView
 {
     readonly ToggleGroup order = new();

@@ -2,7 +2,7 @@ using Art.Interface;
 
 namespace QV.Tools;
 
-/// <summary>What lies above all screens: menu, curtain, waiting sign, notices and questions.</summary>
+/// <summary>The parts above all screens: menu, transition, waiting sign, notices and questions.</summary>
 sealed class ChromePage : SceneView
 {
     readonly SlideMenu menu = new();
@@ -39,7 +39,7 @@ sealed class ChromePage : SceneView
         return root;
     }
 
-    /// <summary>The bay at four times of day.</summary>
+    /// <summary>Banners with the bay at four times of day.</summary>
     static BannerViewRect Banners()
     {
         (string Name, Daylight Light)[] days =
@@ -64,7 +64,7 @@ sealed class ChromePage : SceneView
         return strip;
     }
 
-    /// <summary>The player's bar with figures of a made-up player.</summary>
+    /// <summary>The player's bar with sample values.</summary>
     static HeaderView Header()
     {
         var header = new HeaderView();
@@ -105,7 +105,7 @@ sealed class ChromePage : SceneView
         await waiting.End();
     }
 
-    /// <summary>A panel of its own layer comes up over the darkened screen and sinks again.</summary>
+    /// <summary>Shows a panel of its own layer over the darkened screen, and hides it again.</summary>
     static async Task ShowPanel(CancellationToken token)
     {
         var panels = UIPanelController.Instance;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace QV.Tools;
 
-/// <summary>Particles on a canvas, covers that come and go, and colour filters.</summary>
+/// <summary>Particles on a canvas, screen covers, and colour filters.</summary>
 sealed class EffectsPage : SceneView, IFrame
 {
     static readonly (string Name, Matrix4x4 Matrix)[] Filters =

@@ -4,7 +4,10 @@ using QV.Home;
 
 namespace QV.Tools;
 
-/// <summary>Entrances of screen layouts, plain message dialogs, a label that fits its text, and a figure that tells when it comes and goes.</summary>
+/// <summary>
+/// Entrances of screen layouts, simple message dialogs, a label that adapts to its text, and a figure that reports when it appears and
+/// disappears.
+/// </summary>
 sealed class EntrancesPage : SceneView
 {
     readonly QVButton common = Button("Common", "メニューの登場");

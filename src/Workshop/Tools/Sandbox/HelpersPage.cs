@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>The framework's small helpers: a list that turns pages, an approach, a button's state on other graphics.</summary>
+/// <summary>Small helpers of the framework: a list with pages, a slowing motion, and graphics that follow a button's state.</summary>
 sealed class HelpersPage : SceneView
 {
     const float Way = 300;

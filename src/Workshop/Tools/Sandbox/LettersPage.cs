@@ -2,7 +2,7 @@ using Art.Interface;
 
 namespace QV.Tools;
 
-/// <summary>Letters, colours, marks and all icons.</summary>
+/// <summary>Text styles, colours, markup and all icons.</summary>
 sealed class LettersPage : SceneView
 {
     static readonly (string Name, Face Face, string Sample)[] Faces =
@@ -97,7 +97,7 @@ sealed class LettersPage : SceneView
         return panel;
     }
 
-    /// <summary>Places things one after another and begins a new line when one is full.</summary>
+    /// <summary>Places objects side by side, and starts a new line when one is full.</summary>
     sealed class Flow(float left, float top, float width)
     {
         float x;

@@ -2,7 +2,7 @@ using Art.Interface;
 
 namespace QV.Tools;
 
-/// <summary>Windows, tabs, and a list of ten thousand rows over nine cells.</summary>
+/// <summary>Scroll views, tabs, and a list of ten thousand rows with nine cells.</summary>
 sealed class ListsPage : SceneView
 {
     static readonly (string Kind, string Text)[] News =

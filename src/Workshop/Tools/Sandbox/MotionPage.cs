@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>How things move: along the lean, the echo a moment later, the ball last.</summary>
+/// <summary>The usual motions: objects move along the slant of their shapes, the echo follows, and the ball comes last.</summary>
 sealed class MotionPage : SceneView
 {
     static readonly (string Name, Ease Ease)[] Eases =
@@ -80,11 +80,6 @@ sealed class MotionPage : SceneView
 
         protected override void OnStarted() => Restart();
 
-        public void Restart()
-        {
-            run?.Cancel();
-            run = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-            Play(run.Token).Forget();
-        }
+        public void Restart() => Play(Flows.Restart(ref run, Lifetime)).Forget();
     }
 }

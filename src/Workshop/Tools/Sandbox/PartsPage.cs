@@ -4,7 +4,7 @@ using R3;
 
 namespace QV.Tools;
 
-/// <summary>Smaller parts of screens, each doing what it is for.</summary>
+/// <summary>Smaller widgets of the screens in use.</summary>
 sealed class PartsPage : SceneView
 {
     const int Most = 10;

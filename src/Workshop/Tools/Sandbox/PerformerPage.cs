@@ -2,7 +2,7 @@ using Performances;
 
 namespace QV.Tools;
 
-/// <summary>The single motions from which performers are put together. They begin one after another.</summary>
+/// <summary>The motions that performers consist of, one after another.</summary>
 sealed class PerformerPage : SceneView
 {
     const int Columns = 5;
@@ -43,7 +43,7 @@ sealed class PerformerPage : SceneView
         const float Delay = 0.15f;
         const float Way = 75;
 
-        /// <summary>How each begins, and its motion in a row.</summary>
+        /// <summary>The name of each motion, the initial state of its picture, and the motion itself.</summary>
         public static readonly (string Name, Action<Image> Begin, Func<Image, int, Tween> Go)[] Motions =
         [
             (nameof(GoScale), static it => it.Transform.LocalScale = FixedScaleOne(0.4f), static (it, i) => GoScale(it, To(1f), i)),

@@ -2,10 +2,10 @@ using Performances;
 
 namespace QV.Tools;
 
-/// <summary>A living handbook of the engine and the interface: one page for each subject, with the real widgets.</summary>
+/// <summary>A handbook of the engine and the interface that shows the real widgets, with one page for each subject.</summary>
 public sealed class Sandbox(int first) : PagedTool(first, Pages)
 {
-    /// <summary>A new page is one line here.</summary>
+    /// <summary>Add a line here for a new page.</summary>
     static readonly (string Name, Func<SceneView> Make)[] Pages =
     [
         ("ボタン", static () => new ButtonsPage()),
@@ -25,10 +25,10 @@ public sealed class Sandbox(int first) : PagedTool(first, Pages)
         ("画面", static () => new ScreensPage()),
     ];
 
-    /// <summary>The page of particles, covers and colour filters, which has a scene of its own too.</summary>
+    /// <summary>The number of the page with particles, covers and colour filters, which also has a scene of its own.</summary>
     public static readonly int Effects = 1 + Array.FindIndex(Pages, static page => page.Name == "効果");
 
-    /// <summary>What the title leaves room for.</summary>
+    /// <summary>The number of tabs that fit beside the title.</summary>
     const int TabsInView = 8;
     const float TabWidth = 160;
 

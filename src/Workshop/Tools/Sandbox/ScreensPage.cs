@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>How a screen of the game lies on devices of other shapes: the picture covers all, the rest keeps clear of the notch.</summary>
+/// <summary>Shows a screen of the game on devices with other shapes: the picture fills the screen, all else avoids the notch.</summary>
 sealed class ScreensPage : SceneView
 {
     static readonly (string Name, SafeArea Safe)[] Devices =

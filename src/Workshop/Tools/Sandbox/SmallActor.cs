@@ -2,7 +2,7 @@ using Performances;
 
 namespace QV.Tools;
 
-/// <summary>A little person with a habit. A tap surprises him; whoever picks him up hears about it.</summary>
+/// <summary>A small figure that repeats an action. A tap interrupts it, and the player can pick the figure up.</summary>
 sealed class SmallActor(SkeletonFigure figure, Func<SmallActor, CancellationToken, Task> habit) : Component, ITap, IDrag
 {
     CancellationTokenSource? doing;
@@ -11,23 +11,16 @@ sealed class SmallActor(SkeletonFigure figure, Func<SmallActor, CancellationToke
     public FigureSign Sign { get; init; } = null!;
     public Standing Standing { get; set; } = null!;
 
-    /// <summary>With whom he passes the ball.</summary>
+    /// <summary>The figure with which he plays the ball.</summary>
     public SmallActor? Partner { get; set; }
 
-    /// <summary>True while somebody plays with him.</summary>
+    /// <summary>True while the player interrupts him.</summary>
     public bool IsDisturbed { get; private set; }
 
     protected override void OnStarted() => Do(Live);
 
-    protected override void OnDestroyed() => doing?.Cancel();
-
-    /// <summary>Drops what he does for something else.</summary>
-    public void Do(Func<CancellationToken, Task> next)
-    {
-        doing?.Cancel();
-        doing = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        next(doing.Token).Forget();
-    }
+    /// <summary>Cancels the current action and starts another.</summary>
+    public void Do(Func<CancellationToken, Task> next) => next(Flows.Restart(ref doing, Lifetime)).Forget();
 
     async Task Live(CancellationToken token)
     {
@@ -47,7 +40,7 @@ sealed class SmallActor(SkeletonFigure figure, Func<SmallActor, CancellationToke
         await Wait.Seconds(figure.LengthOf(motion) * times, token);
     }
 
-    /// <summary>Goes at the pace at which his feet do not slide.</summary>
+    /// <summary>Walks at the speed that fits the motion of the feet.</summary>
     public async Task GoTo(float x, float y, string gait, CancellationToken token)
     {
         var goal = new Vector2(x, y);
@@ -62,8 +55,8 @@ sealed class SmallActor(SkeletonFigure figure, Func<SmallActor, CancellationToke
         }
     }
 
-    /// <summary>Sends the ball to the partner. The flight begins in one figure's motion and ends in the other's.</summary>
-    /// <param name="flight">Seconds after which the ball is as far away as the receiving motion begins.</param>
+    /// <summary>Passes the ball to the partner. The flight begins in one figure's motion and ends in the other's.</summary>
+    /// <param name="flight">The seconds after which the ball has the distance at which the receiving motion begins.</param>
     public static async Task Pass(SmallActor from, SmallActor to, string send, float flight, string receive, CancellationToken token)
     {
         await Wait.Until(() => !from.IsDisturbed && !to.IsDisturbed, token);

@@ -4,7 +4,7 @@ using Performances;
 
 namespace QV.Tools;
 
-/// <summary>An afternoon on the training ground. Tap the little people, or pick them up.</summary>
+/// <summary>Small figures on the training ground, which react when they are tapped or picked up.</summary>
 sealed class SmallFiguresPage : SceneView
 {
     const float Sharp = .75f;
@@ -120,7 +120,7 @@ sealed class SmallFiguresPage : SceneView
         await SmallActor.Pass(keeper, a, "throw", .55f, "trap", token);
     }
 
-    /// <summary>Waits for balls, which the other one sends.</summary>
+    /// <summary>Lets a goalkeeper wait for the balls of the other figure.</summary>
     static Task Guard(SmallActor a, CancellationToken token)
     {
         a.Figure.IsFlipped = true;
@@ -162,7 +162,7 @@ sealed class SmallFiguresPage : SceneView
             return new(SkiaSharp.SKBitmap.FromImage(image), scale);
     }
 
-    /// <summary>A gull who thinks that he is a ball.</summary>
+    /// <summary>A gull that hops, and turns a somersault when it is tapped.</summary>
     sealed class Gull : Component, ITap
     {
         protected override void OnStarted() => Run(Hop);

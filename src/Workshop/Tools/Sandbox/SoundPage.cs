@@ -4,7 +4,7 @@ using SoundLibrary = Art.Sound.SoundLibrary;
 
 namespace QV.Tools;
 
-/// <summary>Every song, effect and voice of the game, with what the mouth does.</summary>
+/// <summary>Plays every song, effect and voice of the game, and shows the lip movement.</summary>
 sealed class SoundPage : SceneView
 {
     const string Sheet = "Sandbox";
@@ -30,10 +30,10 @@ sealed class SoundPage : SceneView
         return root;
     }
 
-    /// <summary>The sandbox runs without downloads, so it takes the mix from the program's own content.</summary>
+    /// <summary>The sandbox runs without downloads, so it uses the mix in the program's own folder.</summary>
     protected override void OnStarted() => Object.Add(new AudioGameManager()).Initialize().Forget();
 
-    /// <summary>One sheet with everything, made from the same lines as the game's own sheets.</summary>
+    /// <summary>A cue sheet with all sounds, made from the same sources as the game's sheets.</summary>
     CueSheet Cues() =>
         new([
             .. Read("Bgm", library.SongNames.Select(static name => $"cue {name} song {name}")),
@@ -90,7 +90,7 @@ sealed class SoundPage : SceneView
         return panel;
     }
 
-    /// <summary>It moves all the time, the rest of the page does not.</summary>
+    /// <summary>The animated part of the page. It has a canvas of its own, so that the rest is not redrawn.</summary>
     SceneObject Moving()
     {
         const string vowels = "あいうえお";
@@ -167,12 +167,12 @@ sealed class SoundPage : SceneView
         }
     }
 
-    /// <summary>Shows what is heard in this very frame.</summary>
+    /// <summary>Shows the sound in the current frame.</summary>
     sealed class Mirror : Component, IFrame
     {
         static readonly Vector2 closed = new(0.6f, 0.05f);
 
-        /// <summary>Width and height of the mouth for each vowel.</summary>
+        /// <summary>The width and height of the mouth for each vowel.</summary>
         static readonly Vector2[] shapes = [new(0.9f, 0.8f), new(1, 0.22f), new(0.35f, 0.3f), new(0.9f, 0.45f), new(0.55f, 0.7f)];
 
         public required SoundSource Voice { get; init; }

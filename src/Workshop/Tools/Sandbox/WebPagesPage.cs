@@ -1,13 +1,13 @@
 namespace QV.Tools;
 
-/// <summary>What a page of the server may hold, drawn by the game itself.</summary>
+/// <summary>All elements of a web page that the game can show.</summary>
 sealed class WebPagesPage : SceneView
 {
     const string Sample = """
         <h1>お知らせ</h1>
         <p>環湾リーグの<b>新しいシーズン</b>がはじまりました。今週の会場は、星見芸術高校の体育館です。フェリーの時刻に気をつけて、早めに出発しましょう。</p>
         <h2>サインイン</h2>
-        <ul><li>IDとパスワードを決めておくと、ほかの端末でも続きから遊べます。</li><li>決めたものは、忘れないように書きとめてください。</li></ul>
+        <ul><li>IDとパスワードを決めておくと、いつでも続きから遊べます。</li><li>決めたものは、忘れないように書きとめてください。</li></ul>
         <p class="notice">IDかパスワードが違います。</p>
         <form method="post"><label>ID <input name="name" value="minato07"></label>
         <label>パスワード <input name="password" type="password" value="secret"></label><button>サインイン</button></form>

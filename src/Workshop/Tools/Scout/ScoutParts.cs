@@ -2,7 +2,7 @@ using QV.Scout;
 
 namespace QV.Tools;
 
-/// <summary>The scout's parts that no screen uses, and the history dialog with made-up draws.</summary>
+/// <summary>The parts of the scout that no screen uses, and the history dialog with sample draws.</summary>
 public sealed class ScoutPartsView : SceneView
 {
     public readonly QVButton Card = Button("CardDetail", "カードの数値");
@@ -42,7 +42,7 @@ public sealed class ScoutParts(ScoutPartsView view) : QVSceneBase
         await PracticeSceneFadeManager.Instance.FadeIn();
     }
 
-    /// <summary>The last cards are too old for the list.</summary>
+    /// <summary>The last cards are older than the limit of the list.</summary>
     static ScoutHistory DrawnEarlier(CardMaster card, int index) => new(card.Id, ProxyBase.ServerTime.AddHours(-16 * index));
 
     Task LoadStaging()

@@ -4,8 +4,8 @@ using QV.Scout;
 namespace QV.Tools;
 
 /// <summary>
-/// Stages one card with the hints of its arguments, again and again: <c>--args 20004003,Rarity4,Rarity3To4</c>. A button jumps
-/// to the laser show.
+/// Repeats the drawing animation of one card with the hints in its arguments: <c>--args 20004003,Rarity4,Rarity3To4</c>. A button jumps to
+/// the laser show.
 /// </summary>
 public sealed class ScoutRehearsal(GachaPerformer performer) : QVSceneBase
 {

@@ -1,12 +1,12 @@
 namespace QV.Proxy;
 
-/// <summary>For developers: the call that the server answers with made-up rows.</summary>
+/// <summary>For developers: a request that the server answers with sample rows.</summary>
 public sealed class TestProxy : ProxyBase<TestProxy>
 {
     /// <summary>The last answer.</summary>
     public TestDO? TestData { get; private set; }
 
-    /// <summary>Asks the base address itself.</summary>
+    /// <summary>Sends the request to the base address itself.</summary>
     public async Task<Answer<TestDO>> GetTest(int id, CancellationToken token, CallOptions options = 0)
     {
         var answer = await Post("", new TestRequestVO { id = id }, static (TestResponseVO vo) => new TestDO(vo), token, options);
@@ -27,7 +27,7 @@ public sealed class TestDO(TestResponseVO vo)
     }
 }
 
-/// <summary>For developers: ends the teaching of practice, or begins it again.</summary>
+/// <summary>For developers: ends or restarts the practice tutorial.</summary>
 public sealed class DebugPracticeTutorialSkipProxy : ProxyBase<DebugPracticeTutorialSkipProxy>
 {
     public const string DEBUG_PRACTICE_TUTORIAL_SKIP = "debug/practice/tutorial/skip";

@@ -4,14 +4,14 @@ using QV.Social;
 namespace QV.SandBox;
 
 /// <summary>
-/// The server test bench: real calls, a request written by hand, and home calls whose answer is replaced, so that every refusal
-/// of the server can be tried.
+/// Tests the server: real requests, a request written by hand, and home requests with a replaced answer, so that every refusal can be
+/// tested.
 /// </summary>
 public sealed class WebAccessTest(WebAccessTestView view) : MenuSceneBase
 {
     const string HomeTables = "u_user u_card u_home_card u_character";
 
-    /// <summary>Maintenance, temporary maintenance, and an account that is shut out.</summary>
+    /// <summary>Maintenance, temporary maintenance, and a banned account.</summary>
     static readonly int[] MaintenanceCodes = [9007, 9008, 9014];
 
     protected override Task Initialize()
@@ -41,7 +41,7 @@ public sealed class WebAccessTest(WebAccessTestView view) : MenuSceneBase
         return Task.CompletedTask;
     }
 
-    /// <summary>The game itself needs fresh answers.</summary>
+    /// <summary>Switches the cache off again, because the game needs new answers.</summary>
     protected override void OnDestroyed()
     {
         AccessManager.Instance.UseCache = false;
@@ -50,7 +50,7 @@ public sealed class WebAccessTest(WebAccessTestView view) : MenuSceneBase
 
     // ---- steps
 
-    /// <summary>What an answer with a refusal looks like.</summary>
+    /// <summary>The text of an answer with a refusal.</summary>
     internal static string Fake(int code, string message, bool isStay = false)
     {
         string stay = isStay ? ",\"is_stay\":\"1\"" : "";
@@ -60,7 +60,7 @@ public sealed class WebAccessTest(WebAccessTestView view) : MenuSceneBase
     internal static string FakeMaintenance(int type) =>
         Fake(MaintenanceCodes[Math.Clamp(type, 0, MaintenanceCodes.Length - 1)], "Maintenance.");
 
-    /// <summary>Tells how a call ended, and whether the next one may follow.</summary>
+    /// <summary>Shows the result of a request. Returns false when the next one must not follow.</summary>
     bool Tell<T>(string call, Answer<T> answer)
         where T : class
     {
@@ -68,7 +68,7 @@ public sealed class WebAccessTest(WebAccessTestView view) : MenuSceneBase
         return answer.IsOk;
     }
 
-    /// <summary>The way back to the present account is lost, so the developer is asked first.</summary>
+    /// <summary>Asks first, because the access to the current account is lost.</summary>
     async Task<bool> LoginAsNew()
     {
         const string question = "新しいアカウントを登録します。いまのゲームには戻れなくなります。";
@@ -80,7 +80,7 @@ public sealed class WebAccessTest(WebAccessTestView view) : MenuSceneBase
         var account = await LoginProxy.Instance.Register(nonce.Value!, Lifetime);
         if (!Tell("user/register", account))
             return false;
-        // What the old player had is not the new one's.
+        // Forget the data of the previous player.
         ProxyBase.ResetUserGetDO();
         return Tell("user/auth", await LoginProxy.Instance.Login(account.Value!, Lifetime));
     }

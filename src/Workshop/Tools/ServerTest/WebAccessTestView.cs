@@ -2,7 +2,7 @@ using QV.Social;
 
 namespace QV.SandBox;
 
-/// <summary>A button for each operation of the server test bench, and a request written by hand.</summary>
+/// <summary>A button for each test, and a field for a request written by hand.</summary>
 public sealed class WebAccessTestView : SceneView
 {
     readonly SceneObject operations = Grid(3, new(330, 84), 12);

@@ -2,7 +2,7 @@ using QV.Loading;
 
 namespace QV.Tools;
 
-/// <summary>The pictures that each preloader loads for one card and one item.</summary>
+/// <summary>Shows the pictures that each preloader loads for one card and one item.</summary>
 sealed class PreloadSample() : FrameDialog(nameof(PreloadSample), DialogSize.Large, buttons: 1)
 {
     readonly SceneObject pictures = Across(24);

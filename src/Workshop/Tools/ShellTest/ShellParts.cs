@@ -4,7 +4,7 @@ using QV.Shell;
 
 namespace QV.Tools;
 
-/// <summary>A button for each service of the device and each sample script, and the small widgets.</summary>
+/// <summary>A button for each device service and each sample script, and small widgets.</summary>
 sealed class ShellParts : SceneView
 {
     const int DrumValues = 10;
@@ -47,7 +47,7 @@ sealed class ShellParts : SceneView
         return button;
     }
 
-    /// <summary>Shows two balls of one built-in template for a second.</summary>
+    /// <summary>Shows two balls from a built-in template for a second.</summary>
     async Task FlashTemplate(CancellationToken token)
     {
         const string path = "Templates/Debug/Ball";
@@ -78,7 +78,7 @@ sealed class ShellParts : SceneView
             isFadeIn: false
         );
 
-    /// <summary>Asks before the large downloads that the scout and a character's figure still need.</summary>
+    /// <summary>Asks for confirmation of the large downloads for the scout and for a character's model, if they are missing.</summary>
     static async Task AskToDownload(CancellationToken token)
     {
         const int character = 1;
@@ -139,7 +139,7 @@ sealed class ShellParts : SceneView
         );
     }
 
-    /// <summary>A tap hides the ball a moment later, the mascot takes its place, and the second button restores it.</summary>
+    /// <summary>A tap hides the ball with a delay and shows the mascot instead. The second button restores the ball.</summary>
     SceneObject Switches()
     {
         var hide = Button("HideBall", "かくす");
@@ -152,7 +152,7 @@ sealed class ShellParts : SceneView
             .With(new SetActiveOnClickAfterDelay(hide, ball.Object) { Delay = 0.3f, Activate = false });
     }
 
-    /// <summary>The confirmation of a recovery item, standing alone.</summary>
+    /// <summary>The confirmation of a recovery item without the list.</summary>
     sealed class RecoverySample() : FrameDialog(nameof(RecoverySample), DialogSize.Large, buttons: 1)
     {
         readonly PointChargeConfirmView confirm = new();

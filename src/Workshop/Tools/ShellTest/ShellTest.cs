@@ -2,7 +2,7 @@ using QV.Loading;
 
 namespace QV.Tools;
 
-/// <summary>For developers: a simulated load that ends at the mascot's button, under the parts of the shell that no screen uses.</summary>
+/// <summary>For developers: a simulated download that ends with the mascot's button, and the parts of the shell that no screen uses.</summary>
 public sealed class ShellTest(LoadingView view) : LoadingBase(view.Gauge)
 {
     protected override Task Initialize()

@@ -1,11 +1,11 @@
 namespace QV.Tools;
 
-/// <summary>One sound source as a row of a mixer: mute, volume, pan and the level that it sends to a bus.</summary>
+/// <summary>A sound source as a row of a mixer: mute, volume, pan and the send level to a bus.</summary>
 public sealed class BgmTestor : SceneView
 {
     public const float Height = 66;
 
-    /// <summary>Degrees to either side.</summary>
+    /// <summary>The largest angle to either side, in degrees.</summary>
     const float SliderMax = 90;
 
     readonly Label label = Line("Name", "", Face.Small);
@@ -19,7 +19,7 @@ public sealed class BgmTestor : SceneView
 
     public SoundSource Source { get; } = new();
 
-    /// <summary>The bus that the source sends to.</summary>
+    /// <summary>The bus to which the source is sent.</summary>
     public string SendBusName { get; set; } = "";
     public string Label
     {
@@ -46,7 +46,7 @@ public sealed class BgmTestor : SceneView
         set => sendBusLevelSlider.Value = value;
     }
 
-    /// <summary>The last angle.</summary>
+    /// <summary>The angle that was set last.</summary>
     public float PanValue { get; private set; }
 
     static Label Value(string name) => Kit.Label(name, "", Face.Small, align: TextAlign.Right);
@@ -81,7 +81,7 @@ public sealed class BgmTestor : SceneView
 
     public void AddMuteToggleListener(Action<bool> callback) => On(muteToggle.Changes, callback);
 
-    /// <summary>A muted source stays silent while its slider moves.</summary>
+    /// <summary>A muted source stays silent when its slider moves.</summary>
     public void SetVolume(float volume)
     {
         Source.Volume = Mute ? 0 : volume;

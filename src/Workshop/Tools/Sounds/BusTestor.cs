@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>One bus of the mixer: its volume, and the level that it sends to another bus.</summary>
+/// <summary>A bus of the mixer: its volume, and its send level to another bus.</summary>
 public sealed class BusTestor(string busName, string sendToBusName) : SceneView
 {
     readonly Slider volumeSlider = Slider("Volume", 1);

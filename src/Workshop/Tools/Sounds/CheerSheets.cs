@@ -3,7 +3,7 @@ using QV.Sound;
 
 namespace QV.Tools;
 
-/// <summary>The sheets of the common cheer song for some singers. They leave with the tool that loads them.</summary>
+/// <summary>The cue sheets of the common cheer song for some singers. They are unloaded with the tool that uses them.</summary>
 public sealed class CheerSheets(IEnumerable<int> singers) : Component
 {
     const int Song = 50001;

@@ -3,7 +3,7 @@ using QV.Tools;
 
 namespace QV.DebugSoundPlayer;
 
-/// <summary>One field of the chosen row.</summary>
+/// <summary>Shows one column of the chosen row.</summary>
 public sealed class MasterData(string title) : SceneView
 {
     readonly Label titleText = Line("Title", title, Face.Small, Tone.Muted);
@@ -29,7 +29,7 @@ public sealed class DebugSoundPlayerView : SceneView
         ),
     ];
 
-    /// <summary>Moments in which no screen lets anybody speak.</summary>
+    /// <summary>Situations in which no screen of the game lets a character speak.</summary>
     static readonly (string Name, Func<int, VoiceDataReader> LinesOf)[] Moments =
     [
         ("タイトル", static id => new TitleVoiceDataReader(id)),
@@ -61,7 +61,7 @@ public sealed class DebugSoundPlayerView : SceneView
         );
 }
 
-/// <summary>Browses the characters' voice lines and says any of them.</summary>
+/// <summary>Lists the characters' voice lines and plays any of them.</summary>
 public sealed class DebugSoundPlayer(DebugSoundPlayerView view) : ToolScene("ボイス")
 {
     IReadOnlyList<CharacterVoiceMaster> characterVoiceMasterList = [];

@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>A cheer song's band with up to five pairs of singers, and the two buses through which the first pair goes.</summary>
+/// <summary>The band of a cheer song with up to five pairs of singers, and the two buses for the first pair.</summary>
 public sealed class VoiceMixTestManager : SceneView, IFrame
 {
     const string BusName_VoiceMix = "InGame_Voice-Mix";
@@ -42,7 +42,7 @@ public sealed class VoiceMixTestManager : SceneView, IFrame
 
     protected override void OnStarted() => On(singPeople.Values, count => singPeopleText.Text = $"{count:0}");
 
-    /// <summary>Which cues are played: the band's, and one for each singer.</summary>
+    /// <summary>Sets the cues of the band and of each singer.</summary>
     public void SetCues(string bgmSheet, IReadOnlyList<string> singerSheets, string cue)
     {
         bgmSource.CueSheet = bgmSheet;

@@ -2,7 +2,7 @@ using Performances;
 
 namespace QV.Tools;
 
-/// <summary>Fills the locker room of its scene with sample characters. Without a room it only loads them.</summary>
+/// <summary>Fills the locker room in its scene with sample characters. Without a locker room it only loads them.</summary>
 public sealed class DebugLockerRoomStart : Component
 {
     public required SampleData SampleData { get; init; }
@@ -21,7 +21,7 @@ public sealed class DebugLockerRoomStart : Component
     }
 }
 
-/// <summary>Fills a row of small people with sample characters.</summary>
+/// <summary>Fills a row of small figures with sample characters.</summary>
 public sealed class DebugUiCharacterPresenter : Component
 {
     public required SampleData SampleData { get; init; }
@@ -36,14 +36,14 @@ public sealed class DebugUiCharacterPresenter : Component
         });
 }
 
-/// <summary>Sways something to the side and back, for as long as it is shown.</summary>
+/// <summary>Moves an object to the side and back while it is shown.</summary>
 public sealed class DebugCameraMotion : PerformerBase
 {
     public required INode Trans { get; init; }
     public Do<float> DoMoveIn { get; init; } = new(1, 0.6f);
     public Do<float> DoMoveOut { get; init; } = new(0, 0.6f);
 
-    /// <summary>-1 goes on without end.</summary>
+    /// <summary>-1 repeats without end.</summary>
     public int Loop { get; init; } = -1;
 
     protected override void OnStarted() =>
@@ -55,7 +55,7 @@ public sealed class DebugCameraMotion : PerformerBase
             .Start();
 }
 
-/// <summary>The watch's buttons, and a place for the small people in front of the room.</summary>
+/// <summary>The buttons of the stopwatch, and a place for the small figures in front of the room.</summary>
 public sealed class DebugStagingView : SceneView
 {
     public readonly QVButton CountStart = Button("CountStart", "はかる");
@@ -97,7 +97,7 @@ public sealed class DebugStagingView : SceneView
         );
 }
 
-/// <summary>For developers: the locker room, a row of small people, a sway and a watch, without the game's screens.</summary>
+/// <summary>For developers: the locker room, a row of small figures, a repeated motion and a stopwatch, without the game's screens.</summary>
 public sealed class DebugStaging(DebugStagingView view) : QVSceneBase
 {
     protected override Task Initialize()

@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.Tools;
 
-/// <summary>A stopwatch on the screen: the time since a start, and that up to the last split.</summary>
+/// <summary>A stopwatch on the screen, which shows the total time and the last split time.</summary>
 public sealed class DebugTimer : SingletonComponent<DebugTimer>, IFrame
 {
     readonly Subject<bool> onStop = new();
@@ -14,7 +14,7 @@ public sealed class DebugTimer : SingletonComponent<DebugTimer>, IFrame
     public required Label Text { get; init; }
     public required Label TextStop { get; init; }
 
-    /// <summary>True when the watch stops, false when it starts.</summary>
+    /// <summary>Fires true when the stopwatch stops, and false when it starts.</summary>
     public Observable<bool> OnStop => onStop;
     public Observable<bool> OnSpritStop => onSplitStop;
 

@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>Plays the packed scripts that try the commands of stories, by number. The number after the last one leads to the story menu.</summary>
+/// <summary>Plays the test scripts for the commands of stories, by number. After the last one it opens the story menu.</summary>
 public sealed class AdvConfirm : Component
 {
     const string Folder = "ADV/Manuscripts/Test/commandTest/";

@@ -3,7 +3,7 @@ using QV.Story;
 
 namespace QV.Tools;
 
-/// <summary>Lists the scripts of the writers' folder, and plays any of them as it is on the disk.</summary>
+/// <summary>Lists the scripts in the writers' folder, and plays their current versions.</summary>
 public sealed class AdvEditorScene(AdvEditorSceneView view) : ToolScene("台本")
 {
     public enum EDebugStory
@@ -24,7 +24,7 @@ public sealed class AdvEditorScene(AdvEditorSceneView view) : ToolScene("台本"
 
     const string Assets = "ADV/";
 
-    /// <summary>In the order of <see cref="EDebugStory"/>: the tab, and which files it lists.</summary>
+    /// <summary>The tabs in the order of <see cref="EDebugStory"/>, with the files that they list.</summary>
     public static readonly (string Name, string Folder, string Files)[] Categories =
     [
         ("凪浜", "Manuscripts/School", "school_1*.txt"),
@@ -52,7 +52,7 @@ public sealed class AdvEditorScene(AdvEditorSceneView view) : ToolScene("台本"
         OnTap(view.Scripts.Tapped, row => OnSelectText(row.ReadPath));
         OnTap(view.AdvSceneButton, OnLoadAdvScene);
         OnTap(view.DebugLogViewerButton, () => AdvDebugLogView.Toggle(view.Viewer));
-        // Back from a script, the same one can be read again.
+        // After a script, the same one can be chosen again.
         OnSelectText(State.ReadStoryMode == StoryManager.Mode.None ? PathOf(State.SelectEpisodePath) : "");
     }
 
@@ -73,7 +73,7 @@ public sealed class AdvEditorScene(AdvEditorSceneView view) : ToolScene("台本"
         var (_, folder, files) = Categories[(int)debugStory];
         view.Scripts.Show(
             from file in ScriptFolder.List(folder, files)
-            // Windows also finds endings in capitals.
+            // Windows also finds file extensions in capitals.
             where file.EndsWith(".txt", StringComparison.Ordinal)
             let path = file[..^4]
             select new AdvScenarioCellData(path[(folder.Length + 1)..], path)

@@ -1,7 +1,7 @@
 namespace QV.Tools;
 
-/// <param name="Path">What the row shows.</param>
-/// <param name="ReadPath">What a tap hands on.</param>
+/// <param name="Path">The text of the row.</param>
+/// <param name="ReadPath">The path of the script.</param>
 public sealed record AdvScenarioCellData(string Path, string ReadPath);
 
 public sealed class AdvScenarioCell : Cell<AdvScenarioCellData>

@@ -34,8 +34,8 @@ public sealed class SideStoryPartsView : SceneView
 }
 
 /// <summary>
-/// Shows the parts of the event and chat stories that no screen uses: pooled logos, a crowded column of logos, the rows of release
-/// conditions, the countdown and the standing of the reward model, and the check for a release item.
+/// Shows the parts of event and chat stories that no screen uses: reused logos, a full column of logos, rows with conditions, the countdown
+/// and state of the rewards, and the check for a release item.
 /// </summary>
 public sealed class SideStoryParts(SideStoryPartsView view) : MenuSceneBase
 {

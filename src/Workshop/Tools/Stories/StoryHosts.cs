@@ -9,7 +9,7 @@ public sealed class StoryCardHost() : StoryCanvasGroupFade(new StoryCharacterEpi
     public StoryCardController Controller() => new(this, View<StoryCharacterEpisodeView>(), View<StoryCharacterEpisodeSelectView>());
 }
 
-/// <summary>Its button closes the cover over the current view, and opens it again.</summary>
+/// <summary>Its button covers the current view, and uncovers it again.</summary>
 public sealed class StoryOtherHost() : StoryCanvasGroupFade(new StoryOtherEpisodeView(), new StoryOtherEpisodeSelectView())
 {
     readonly QVButton cover = Button("Cover", "Cover");

@@ -4,7 +4,7 @@ using QV.Story;
 
 namespace QV.Tools;
 
-/// <summary>Samples of the story helpers that no story uses.</summary>
+/// <summary>Examples of the helpers for stories that no story uses.</summary>
 public sealed class StoryPartsPage : SceneView
 {
     const float SampleWidth = 450;
@@ -76,7 +76,7 @@ public sealed class StoryPartsPage : SceneView
             }
         );
 
-    /// <summary>Tells when the story skips and ends.</summary>
+    /// <summary>Shows when the story is skipped and when it ends.</summary>
     sealed class Announcer : AdvGeneralExecutor
     {
         sealed class MenuAnnouncer : AdvUiActionExecutor

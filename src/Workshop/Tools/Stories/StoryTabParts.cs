@@ -23,7 +23,7 @@ public sealed class StoryTabPartsView : SceneView
         );
 }
 
-/// <summary>Works the tab list of the story top and the arrow of the story lists from outside, which no screen does.</summary>
+/// <summary>Controls the tabs of the story top and the arrow of the story lists by code, which no screen does.</summary>
 public sealed class StoryTabParts(StoryTabPartsView view) : ToolScene("ストーリートップのタブ")
 {
     protected override Task Initialize()

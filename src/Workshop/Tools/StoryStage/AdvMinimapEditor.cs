@@ -3,7 +3,7 @@ using QV.Contracts;
 
 namespace QV.Tools;
 
-/// <summary>The minimap of the stories, and what can be set for the one who was touched last.</summary>
+/// <summary>The minimap of the stories, and the settings of the player who was touched last.</summary>
 public sealed class AdvMinimapEditorView : SceneView
 {
     public readonly AdvMinimap Map = new();
@@ -34,7 +34,7 @@ public sealed class AdvMinimapEditorView : SceneView
         );
 }
 
-/// <summary>For writers: moves people and ball of the minimap's data sets by hand, and saves them in their table.</summary>
+/// <summary>For writers: moves the players and the ball on the minimap, and saves the positions in the writers' table.</summary>
 public sealed class AdvMinimapEditor(AdvMinimapEditorView view) : ToolScene("ミニマップ")
 {
     MinimapRows rows = new();
@@ -114,7 +114,7 @@ public sealed class AdvMinimapEditor(AdvMinimapEditorView view) : ToolScene("ミ
             view.Place.Text = $"{chosen.Position.X:0}, {chosen.Position.Y:0}";
     }
 
-    /// <summary>Takes hold of one of them, within the court.</summary>
+    /// <summary>Drags one of them within the court.</summary>
     sealed class Hand(AdvMinimapActorBase actor, Action choose) : Component, IPointerDown, IDrag
     {
         static readonly Vector2 Reach = new(580, 320);

@@ -4,7 +4,7 @@ using QV.Contracts;
 
 namespace QV.Tools;
 
-/// <summary>The places of people and ball on the stories' minimap, as the writers' table has them.</summary>
+/// <summary>The positions of players and ball on the stories' minimap, read from the writers' table.</summary>
 sealed class MinimapRows
 {
     const int Set = 0;
@@ -14,7 +14,7 @@ sealed class MinimapRows
     const int Arrow = 4;
     const int Shown = 5;
 
-    /// <summary>By <see cref="AdvMinimapArrow.EArrowType"/>, from none.</summary>
+    /// <summary>The names in the order of <see cref="AdvMinimapArrow.EArrowType"/>, beginning with none.</summary>
     public static readonly string[] Arrows = "none up up-right up-left right left down-right down-left down".Split(' ');
 
     static readonly string file = Path.Combine(DataFolder.Checkout() ?? AppContext.BaseDirectory, "content", "stories", "minimaps.tsv");
@@ -26,7 +26,7 @@ sealed class MinimapRows
 
     string[] BallOf(string set) => rows.First(row => row[Set] == set && row[Who] == "ball");
 
-    /// <summary>What the world holds of a set, with the places that the table has now.</summary>
+    /// <summary>The loaded data of a set, with the current positions from the table.</summary>
     public AdvMinimapDataAsset Place(AdvMinimapDataAsset data) =>
         data with
         {

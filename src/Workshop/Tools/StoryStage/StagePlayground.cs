@@ -5,7 +5,7 @@ namespace QV.Tools;
 /// <summary>For developers: plays short scripts on a story stage without a message window.</summary>
 public sealed class StagePlayground : QVSceneBase
 {
-    /// <summary>Reaches what no story command does.</summary>
+    /// <summary>An additional command for features that no story command uses.</summary>
     sealed class Extra(string keyword, Func<CommandData, Task> run) : StageCommand(keyword, run);
 
     readonly AdvSceneController story = new();
@@ -28,7 +28,7 @@ public sealed class StagePlayground : QVSceneBase
         await Task.WhenAll(PracticeSceneFadeManager.Instance.FadeIn(), Play(StageSamples.Opening));
     }
 
-    /// <summary>Stops the running sample before its next command, or lets it go on.</summary>
+    /// <summary>Pauses the running sample before its next command, or continues it.</summary>
     static void Hold(QVButton button)
     {
         button.Kind = button.Kind == Kind.On ? Kind.Plain : Kind.On;
@@ -48,7 +48,7 @@ public sealed class StagePlayground : QVSceneBase
         return button.WithSize(180, 78);
     }
 
-    /// <summary>Plays a script on an empty stage, in place of the one that runs.</summary>
+    /// <summary>Plays a script on an empty stage, and cancels the running one.</summary>
     public Task Play(string script)
     {
         stage?.Object.Destroy();
@@ -83,7 +83,7 @@ public sealed class StagePlayground : QVSceneBase
         return Continue(script);
     }
 
-    /// <summary>Plays a script on the stage as it is.</summary>
+    /// <summary>Plays a script on the current stage.</summary>
     public Task Continue(string script)
     {
         var runner = new ScriptCommandRunner(

@@ -3,7 +3,7 @@ namespace QV.Tools;
 /// <summary>Short scripts that together use every command of the story stage.</summary>
 public static class StageSamples
 {
-    /// <summary>What each sample starts from.</summary>
+    /// <summary>The beginning of each sample.</summary>
     public const string Opening = """
         [2dBackground id=ground path=Image/ADV/Background/bay_dusk]
         [anim2dCharacter id=a characterId=minato position=-0.75,0]

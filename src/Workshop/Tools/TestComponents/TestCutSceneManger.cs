@@ -2,7 +2,7 @@ using QV.CutScene;
 
 namespace QV.Tools;
 
-/// <summary>Holds what a cut needs while a developer looks at it in a debugger: the player, its generator, ball, stadium and two sides.</summary>
+/// <summary>Contains the parts of a cut scene for inspection in a debugger: the player, its generator, ball, stadium and two sides.</summary>
 public sealed class TestCutSceneManger : QVSceneBase
 {
     public required CutScenePlayer Player { get; init; }
@@ -15,7 +15,7 @@ public sealed class TestCutSceneManger : QVSceneBase
 
     protected override Task Initialize() => Task.CompletedTask;
 
-    /// <summary>Each character with his first card; one who has none is left out.</summary>
+    /// <summary>Uses the first card of each character. Characters without a card are left out.</summary>
     public void SetTeams(IEnumerable<ICutSceneMember> main, IEnumerable<ICutSceneMember> block)
     {
         foreach (

@@ -2,7 +2,7 @@ using Performances;
 
 namespace QV.Tools;
 
-/// <summary>Ten result cards that turn up again at every touch.</summary>
+/// <summary>Ten result cards, which are turned over at each tap.</summary>
 public sealed class TestScoutCardPerformer : SceneView, IFrame
 {
     const int Cards = 10;

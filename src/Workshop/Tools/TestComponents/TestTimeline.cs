@@ -1,13 +1,13 @@
 namespace QV.Tools;
 
-/// <summary>Plays a timeline whose two outputs move one template, each bound by its name.</summary>
+/// <summary>Plays a timeline with two tracks that move one template. Each is bound by its name.</summary>
 public sealed class TestTimeline : Component
 {
     public const string TemplatePath = "Test/Ziradudevo/Ziradudevo_01_l";
     public const string TimelinePath = "InGame/Timeline/testTimeline";
     static readonly string[] Outputs = ["offset_chara01", "offset_chara02"];
 
-    /// <summary>Takes the place of the built-in timeline.</summary>
+    /// <summary>Replaces the built-in timeline.</summary>
     public TimelineAsset? SelectedClipAsset { get; init; }
     public required Director ClipDirector { get; init; }
 

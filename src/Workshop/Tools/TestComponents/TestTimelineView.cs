@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>Two outputs of one timeline move a ball: one across, one up and down.</summary>
+/// <summary>Two tracks of a timeline that move a ball: one sideways, one up and down.</summary>
 public sealed class TestTimelineView : SceneView
 {
     const double Seconds = 6;

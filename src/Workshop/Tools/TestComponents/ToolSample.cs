@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace QV.Tools;
 
-/// <summary>Lays out the growth panels of one card as a table in text form has them.</summary>
+/// <summary>Shows the growth panels of one card at the positions in a text table.</summary>
 public sealed class ToolSample : Component
 {
     public const string CsvPath = "SpecialTrainingTool/sample";
@@ -16,7 +16,7 @@ public sealed class ToolSample : Component
         .. (UResources.Load<string>(CsvPath) ?? "").Split('\n').Select(static line => line.TrimEnd('\r').Split(',')),
     ];
 
-    /// <summary>The columns that hold a panel's place.</summary>
+    /// <summary>The column with the first coordinate of a panel.</summary>
     public int XLine { get; init; } = 2;
     public int YLine { get; init; } = 3;
     public int CardId { get; set; }
@@ -25,7 +25,7 @@ public sealed class ToolSample : Component
 
     protected override void OnStarted() => GetPanelLine();
 
-    /// <summary>Replaces the panels by those of <see cref="CardId"/>. A line without a whole place is passed over.</summary>
+    /// <summary>Shows the panels of <see cref="CardId"/>. Lines without complete coordinates are skipped.</summary>
     public void GetPanelLine()
     {
         PanelRoot.DestroyChildObject();
@@ -39,7 +39,7 @@ public sealed class ToolSample : Component
         int.TryParse(fields.ElementAtOrDefault(column), CultureInfo.InvariantCulture, out int number) ? number * PanelInterval : null;
 }
 
-/// <summary>Shows the growth panels of each card, step by step.</summary>
+/// <summary>Shows the growth panels of one card after another.</summary>
 public sealed class ToolSampleView : SceneView
 {
     const float Zoom = 0.42f;
@@ -88,7 +88,7 @@ public sealed class ToolSampleView : SceneView
         sample.GetPanelLine();
     }
 
-    /// <summary>The panel table as the tool reads it: five lines of heading, then number, card, place and name.</summary>
+    /// <summary>The table of panels in the tool's format: five header lines, then number, card, position and name.</summary>
     static string WriteTable(IEnumerable<CardMaster> cards)
     {
         var groups = DatabaseManager.Instance.CardPanelMasterTable.Rows.ToLookup(static panel => panel.PanelGroupId);

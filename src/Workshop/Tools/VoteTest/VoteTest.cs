@@ -2,7 +2,9 @@ using QV.EventVote;
 
 namespace QV.Tools;
 
-/// <summary>The vote at any date, with the two buttons that its screen hides: one adds points, the other turns to the next phase.</summary>
+/// <summary>
+/// Shows the vote at any date, with the two buttons that are normally hidden: one adds points, the other changes to the next phase.
+/// </summary>
 public sealed class VoteTest(EventVoteView view) : MenuSceneBase
 {
     static readonly EventPhase[] Phases = [EventPhase.Open, EventPhase.Counting, EventPhase.Results];

@@ -66,14 +66,9 @@ public sealed class CardBoardSdCharacterView : SceneView
         PlayAppealPose();
     }
 
-    public void PlayAppealPose()
-    {
-        StopAppealPose();
-        appealPose = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        Appeal(appealPose.Token).Forget();
-    }
+    public void PlayAppealPose() => Appeal(Flows.Restart(ref appealPose, Lifetime)).Forget();
 
-    public void StopAppealPose() => appealPose?.Cancel();
+    public void StopAppealPose() => Flows.Stop(ref appealPose);
 
     async Task Appeal(CancellationToken token)
     {

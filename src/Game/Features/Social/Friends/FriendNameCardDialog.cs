@@ -16,6 +16,6 @@ public sealed class FriendNameCardDialog() : FrameDialog(nameof(FriendNameCardDi
             player.profile_card.GetDesignCardInfoList()
         );
         // The pictures arrive while the dialog drops in.
-        return Ask(Text("PLAYER_PROFILE_BUSINESS_CARD"), "", [Text("DIALOG_CLOSE")], token);
+        return Ask(Text("PLAYER_PROFILE_CARD"), "", [Text("DIALOG_CLOSE")], token);
     }
 }

@@ -33,8 +33,10 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
             input.Label.Align = TextAlign.Center;
             input.Validator = SocialKit.OnlyDigits;
         }
+        monthInput.KeepsFocus = true;
         On(monthInput.Ends, OnEndMonthEdit);
         On(dayInput.Ends, OnEndDayEdit);
+        On(dayInput.Submits, Confirm);
     }
 
     /// <summary>Null when the player cancels.</summary>
@@ -47,6 +49,7 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
                 ShowCaution(isError: false);
                 string[] answers = [Text("BIRTHDAY_DIALOG_YES_BUTTON"), Text("BIRTHDAY_DIALOG_NO_BUTTON")];
                 Show(Text("BIRTHDAY_DIALOG_TITLE"), "", answers, Confirm, Hide);
+                monthInput.Focus();
             },
             token
         );

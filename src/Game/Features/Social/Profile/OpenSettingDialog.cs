@@ -50,7 +50,7 @@ public sealed class OpenSettingDialog() : FrameDialog(nameof(OpenSettingDialog),
             }
         }
 
-        protected override SceneObject Build() => SocialKit.Fact(captionKey, button.At(Right, 12, 0, 252, 72));
+        protected override SceneObject Build() => SocialKit.Fact(captionKey, button.At(Right, 12, 0, 228, 72));
 
         protected override void OnCreated() => OnTap(button, () => IsOpen = !IsOpen);
     }
@@ -60,7 +60,7 @@ public sealed class OpenSettingDialog() : FrameDialog(nameof(OpenSettingDialog),
     readonly Setting userId = new("OpenId", "FRIEND_PROFILE_MANAGER_ID", "_MANAGER");
     readonly Setting friend = new("OpenFriend", "OPEN_SETTING_DIALOG_FRIEND", "_FRIEND");
     readonly Setting birthday = new("OpenBirthday", "PLAYER_PROFILE_BIRTHDAY", "_BIRTH");
-    readonly Setting business = new("OpenBusiness", "PLAYER_PROFILE_BUSINESS_CARD", "_BUSINESS");
+    readonly Setting business = new("OpenBusiness", "PLAYER_PROFILE_CARD", "_BUSINESS");
 
     protected override IReadOnlyList<INode> Content() =>
         [

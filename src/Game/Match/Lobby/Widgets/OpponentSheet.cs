@@ -16,7 +16,7 @@ public sealed class OpponentSheet(OpponentSheet.Captions captions, bool isPowerD
     readonly PowerPlate power = new(captions.Overall, "D8", isPowerDark);
     readonly StatusValues statuses = new(captions.Statuses, 810, WhiteZeros);
     readonly BenchPips bench = new(captions.Bench);
-    readonly SkillDataView skill = new();
+    readonly SkillDataView skill = new() { IsHigh = true };
 
     public StarterRow Starters { get; } = new("Starter", 144);
 

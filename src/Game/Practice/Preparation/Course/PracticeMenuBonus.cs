@@ -25,12 +25,11 @@ public sealed class PracticeMenuBonusView : SceneView
 
     public void SetDisplayContents(IReadOnlyList<string> bonusStateList)
     {
-        flashing?.Cancel();
+        Flows.Stop(ref flashing);
         bonusStateView.Alpha = bonusStateList.Count > 0 ? 1 : 0;
         if (bonusStateList.Count == 0)
             return;
-        flashing = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        Flash(bonusStateList, flashing.Token).Forget();
+        Flash(bonusStateList, Flows.Restart(ref flashing, Lifetime)).Forget();
     }
 
     async Task Flash(IReadOnlyList<string> texts, CancellationToken token)

@@ -49,9 +49,9 @@ public sealed class PracticeCharaBtnListView : SceneView
 
     CancellationToken Restart(bool isShown)
     {
-        showing?.Cancel();
+        var token = Flows.Restart(ref showing, Lifetime);
         IsShow = listViewRoot.TakesHits = isShown;
-        return (showing = CancellationTokenSource.CreateLinkedTokenSource(Lifetime)).Token;
+        return token;
     }
 
     async Task Appear(CancellationToken token)

@@ -23,7 +23,7 @@ public sealed class CutBindData
     public CutBindCharaGroupData ActionTeam { get; } = new();
     public CutBindCharaGroupData BlockTeam { get; } = new();
 
-    /// <summary>A new parent for the cut motion's camera.</summary>
+    /// <summary>The object that the cut motion's camera is attached to, if it has to follow another one.</summary>
     public Transform? CameraTrans { get; set; }
     public HostEventList? HostEventList { get; set; }
     public bool IsUserSideAction { get; init; } = true;

@@ -5,7 +5,7 @@ using QV.Timeline;
 
 namespace QV.CutScene;
 
-/// <summary>The root of one cut motion. It puts characters and the ball into the template's slots and binds its tracks by name.</summary>
+/// <summary>The root of one cut motion. It puts characters and the ball into the template's slots and binds the timeline's tracks by name.</summary>
 public sealed class CutMotionController : Component, ILateFrame
 {
     public const string UI_DIRECTOR_BINDING_NAME = "UI Director Track";
@@ -30,7 +30,7 @@ public sealed class CutMotionController : Component, ILateFrame
     public Transform? Camera { get; private set; }
     public Transform? Ball { get; private set; }
 
-    /// <summary>By the index of the clip on the player's timeline.</summary>
+    /// <summary>One entry for each clip on the player's timeline, by the clip's index.</summary>
     public IReadOnlyList<CutBindData> BindDatas { get; set; } = [];
     public CutMotionInfo? CutPlayMotionInfo { get; private set; }
     public bool IsAdjustHeightCamera { get; set; } = true;
@@ -41,7 +41,7 @@ public sealed class CutMotionController : Component, ILateFrame
             (bound ?? assigned)?.Cast.Select(static slot => KeyValuePair.Create(slot.Key, slot.Value.Member)) ?? []
         );
 
-    /// <summary>The slots that the play cannot do without.</summary>
+    /// <summary>The slots whose members take part in the play. The others only fill the pitch.</summary>
     public IEnumerable<string> SlotsInPlay => Object.Get<CutPerformance>()?.SlotsInPlay ?? slots.Keys;
 
     /// <summary>Finds the template's named parts. A cut motion that is playing is left as it is.</summary>
@@ -100,7 +100,7 @@ public sealed class CutMotionController : Component, ILateFrame
         foreach (var (name, thing) in data.MatchObjectInstanceDic)
             if (fixedOffsets.TryGetValue(name, out var offset) && !thing.IsDestroyed)
                 Place(thing, offset);
-        // A member who is assigned to two slots ends in the later one.
+        // A member who is assigned to two slots is placed in the later one.
         foreach (var (slot, entry) in data.Cast.Reverse().DistinctBy(static slot => slot.Value.MemberObjectInstance))
             if (entry.MemberObjectInstance.Alive() is { } character)
                 BindCharacter(slot, character);
@@ -117,7 +117,7 @@ public sealed class CutMotionController : Component, ILateFrame
         player.SetCutMotionCharaData(this);
     }
 
-    /// <summary>The sides change ends at half time. The stadium belongs to its own scene, so it copies the turn of the cut's root.</summary>
+    /// <summary>The sides change ends at half time. The stadium is in another scene, so it copies the rotation of the cut's root.</summary>
     void TurnStadium(CutScenePlayer by)
     {
         if (stadiumRoot == null)
@@ -127,7 +127,7 @@ public sealed class CutMotionController : Component, ILateFrame
         by.GeneratorManager.StadiumObject.Alive()?.Transform.LocalRotation = stadiumRoot.Transform.LocalRotation;
     }
 
-    /// <summary>A side of two may need both on the pitch. Its goal is then hidden, because it would stand empty behind the play.</summary>
+    /// <summary>In a team of two, both members may be needed as field players. A goal without a keeper is hidden.</summary>
     void ShowGoals(Predicate<string> isGuarded)
     {
         if (player.Alive()?.GeneratorManager.Stadium is not { } stadium)
@@ -189,7 +189,7 @@ public sealed class CutMotionController : Component, ILateFrame
         Track? Named(string start) => Director.Timeline.Tracks.Find(track => track.Name.StartsWith(start, StringComparison.Ordinal));
     }
 
-    /// <summary>Ends the clips that are active, clears the bindings and returns what was placed to the player's pool.</summary>
+    /// <summary>Ends the active clips, clears the bindings, and returns the placed objects to the player's pool.</summary>
     public void Unbind()
     {
         if (bound == null)
@@ -208,7 +208,7 @@ public sealed class CutMotionController : Component, ILateFrame
         height.Follow(null);
     }
 
-    // An object is disabled before its children are destroyed, so the characters get out in time.
+    // OnDisabled is called before the children are destroyed, so the characters can be removed in time.
     protected override void OnDisabled() => Unbind();
 
     public void LateFrame()

@@ -10,7 +10,7 @@ public enum CutMotionType
     Motion,
 }
 
-/// <summary>How somebody who assists takes part in a cut.</summary>
+/// <summary>The part that an assisting member has in a cut.</summary>
 public enum AssistType
 {
     None,
@@ -19,22 +19,22 @@ public enum AssistType
     RivalSub,
 }
 
-/// <summary>One motion of a cut scene: that of a technique, unless a file is named.</summary>
+/// <summary>One motion of a cut scene: the file that is named, or the motion of a technique.</summary>
 public sealed class CutMotionInfo
 {
     public int TechniqueCutId { get; init; }
 
-    /// <summary>Played from the opponent's side.</summary>
+    /// <summary>The cut motion shows the play from the opponent's side.</summary>
     public bool IsOpponent { get; init; }
 
-    /// <summary>The main character does not take the main role.</summary>
+    /// <summary>The main character does not get the main role.</summary>
     public bool IsIgnoreMain { get; init; }
     public AssistType AssistType { get; init; }
     public string AssetFileName { get; set; } = "";
     public CutMotionType CutMotionType { get; set; }
 
-    /// <summary>Most motions exist for one direction only; none gives an empty text.</summary>
-    /// <param name="isLeagueDistribute">Each league has a motion of its own.</param>
+    /// <summary>The asset of the motion in its direction; empty when the motion does not exist in that direction.</summary>
+    /// <param name="isLeagueDistribute">Names the motion of the given league.</param>
     public string GetMotionAssetName(bool isLeagueDistribute = false, int leagueType = 0) =>
         new[] { GetMotionAssetNameR(isLeagueDistribute, leagueType), GetMotionAssetNameL(isLeagueDistribute, leagueType) }.FirstOrDefault(
             static name => AssetManager.Instance.ExistsInCatalog(name, true),

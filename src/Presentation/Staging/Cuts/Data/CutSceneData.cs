@@ -12,8 +12,8 @@ public interface ICutScenePlay
 }
 
 /// <summary>
-/// Who is shown in one cut scene. Each side lists its main character first and its goalkeeper last; a member's place in the
-/// list decides his slot in the cut motions.
+/// The members who appear in one cut scene. Each side lists its main character first and its goalkeeper last; the place in the list decides
+/// the slot in the cut motions.
 /// </summary>
 public class CutSceneData
 {
@@ -43,7 +43,7 @@ public class CutSceneData
     public int Turn { get; set; }
     public CutSceneResultType CutSceneResultType { get; set; }
 
-    /// <summary>The user's team performs the action.</summary>
+    /// <summary>Whether the user's team performs the action.</summary>
     public bool IsUserSide { get; set; }
     public CHighlightMaster? HighlightMaster { get; }
     public int HighlightCutGroupId { get; private set; }

@@ -1,6 +1,8 @@
 namespace QV.CutScene;
 
-/// <summary>Fills the sides of a cut scene from starting members. Without a main character one is drawn, possibly the goalkeeper.</summary>
+/// <summary>
+/// Fills the sides of a cut scene from starting members. If no main character is given, one is chosen at random, possibly the goalkeeper.
+/// </summary>
 public static class CutSceneDataExtention
 {
     extension(CutSceneData data)

@@ -29,7 +29,7 @@ public class CutSceneInfo
     public CutSceneInfo(CHighlightMaster highlight)
         : this(highlight.TechniqueCutGroupId) => HighlightId = highlight.Id;
 
-    /// <summary>0 unless it was built from a highlight.</summary>
+    /// <summary>0 unless the scene was built from a highlight.</summary>
     public int HighlightId { get; }
     public List<CutMotionInfo> CutMotionList { get; set; } = [];
 }

@@ -1,6 +1,6 @@
 namespace QV.CutScene;
 
-/// <summary>A member outside a match: a card, in its character's school uniform until he is given another.</summary>
+/// <summary>A member outside a match: a card, in its character's school uniform unless another one is set.</summary>
 public sealed class SimpleCutSceneMember(CardMaster? cardMaster, bool isGoleiro, bool isCaptain) : ICutSceneMember
 {
     const int DefaultCardId = 210001002;

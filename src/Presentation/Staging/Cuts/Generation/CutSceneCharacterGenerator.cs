@@ -45,7 +45,7 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
         return Create(members.Zip(isGoleiroCostumes), onInstantiateComplete, token);
     }
 
-    /// <summary>All files load in one batch; the members are then made one in a frame, so that a loading screen keeps moving.</summary>
+    /// <summary>Loads all files in one batch, then makes one member in each frame, so that a loading screen keeps moving.</summary>
     async Task Create(IEnumerable<(ICutSceneMember Member, bool IsGoleiro)> wanted, Action? onInstantiateComplete, CancellationToken token)
     {
         Order[] orders = [.. wanted.Where(one => !spawned.ContainsKey(one.Member)).Select(OrderOf).OfType<Order>()];
@@ -69,7 +69,7 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
         }
     }
 
-    /// <summary>Null, and logged, when the tables lack the member.</summary>
+    /// <summary>Null, with a warning in the log, when the tables lack the member.</summary>
     static Order? OrderOf((ICutSceneMember Member, bool IsGoleiro) wanted)
     {
         var (member, isGoleiro) = wanted;
@@ -79,7 +79,7 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
         return null;
     }
 
-    /// <summary>Null, and logged, when the member has no model.</summary>
+    /// <summary>Null, with a warning in the log, when the member has no model.</summary>
     async Task<Parts?> Load(Order order)
     {
         var extra = AssetManager.Instance.ExistsInCatalog(order.ExtraBody, true) ? await Loader.LoadBodyModelAsync(order.ExtraBody) : null;
@@ -124,7 +124,7 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
 
     public CharaHead? GetCharaHeadInstance(ICutSceneMember member) => spawned.GetValueOrDefault(member).Body?.Head.Alive();
 
-    /// <summary>Puts back a head that was moved away from its body.</summary>
+    /// <summary>Attaches the head again if it was moved away from its body.</summary>
     static SceneObject? WithHead(CharaBody? body)
     {
         if (body.Alive()?.Head.Alive() is { } head && head.Object.Parent != body!.Object)

@@ -7,7 +7,7 @@ sealed class CutSceneObjectGenerator(SceneObject parent, IModelResourceLoader lo
 {
     readonly Dictionary<string, SceneObject> matchObjects = [];
 
-    /// <summary>By the name of the offset that takes them.</summary>
+    /// <summary>The objects by the name of the offset that takes them.</summary>
     public IReadOnlyDictionary<string, SceneObject> MatchObjects => matchObjects;
 
     public async Task CreateAllMatchObjectInstances(int ballId, Action? onInstantiateComplete, CancellationToken token)
@@ -15,7 +15,7 @@ sealed class CutSceneObjectGenerator(SceneObject parent, IModelResourceLoader lo
         string path = AssetDataLoad.GetBallTemplatesPath(ballId);
         var template = await Loader.LoadBallModelAsync(path) ?? throw new FileNotFoundException($"There is no ball '{path}'");
         token.ThrowIfCancellationRequested();
-        // A story prepares its next cut while one plays, so a ball of the same kind stays where it is.
+        // A story prepares its next cut during the current one, so do not replace a ball of the same kind.
         const string key = QVConstants.Match.InGame.BALL_BINDING_KEY;
         if (matchObjects.GetValueOrDefault(key).Alive() is var old && old?.Name != template.Name)
         {

@@ -6,7 +6,7 @@ namespace QV.CutScene;
 /// </summary>
 sealed class CutWarmUp : Visual
 {
-    /// <summary>No power of two: a software renderer compiles other code for textures of such sizes.</summary>
+    /// <summary>Not a power of two, because a software renderer compiles other code for textures of such sizes.</summary>
     const int Pixels = 46;
 
     /// <param name="pool">The hidden parent of the characters.</param>

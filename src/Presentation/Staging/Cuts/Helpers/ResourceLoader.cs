@@ -1,6 +1,6 @@
 namespace QV.CutScene;
 
-/// <summary>Built-in resources for cut scenes. They are always at hand, so a load never waits.</summary>
+/// <summary>Built-in resources for cut scenes, which need no loading.</summary>
 public static class ResourceLoader
 {
     public static T? Load<T>(string path)
@@ -12,7 +12,7 @@ public static class ResourceLoader
 
 public static class EnumUtils
 {
-    /// <summary>Ignores case; a name that is no member throws.</summary>
+    /// <summary>Ignores case; throws for an unknown name.</summary>
     public static T ParseEnum<T>(string value)
         where T : struct, Enum => Enum.Parse<T>(value, ignoreCase: true);
 }

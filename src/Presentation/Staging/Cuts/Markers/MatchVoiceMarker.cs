@@ -15,7 +15,7 @@ public abstract record BaseMatchMarker
 
 public sealed record MatchVoiceMarker(MatchVoicePattern PlayVoicePattern, PlayType PlayType) : BaseMatchMarker
 {
-    /// <summary>Which variant of an intro line is meant.</summary>
+    /// <summary>The variant of an intro line.</summary>
     public MatchVoiceGeneralType GeneralType { get; init; }
     public bool IsVoicePlay => VoiceMaster != null;
     public ICutSceneMember? Speaker { get; private set; }

@@ -3,10 +3,10 @@ using QV.Sound;
 
 namespace QV.CutScene;
 
-/// <summary>Moves the lips of whoever spoke last until the voice ends, also after his cut has ended.</summary>
+/// <summary>Moves the lips of the last speaker until the voice ends, even after his cut.</summary>
 public sealed class SpeakerLips : Component, IFrame
 {
-    /// <summary>Seconds that a voice may take to start while its sound is made.</summary>
+    /// <summary>The longest time in seconds until a voice starts, because its sound is generated first.</summary>
     const float LongestStart = 0.5f;
     ISoundPlayer? sound;
     CharaHead? speaker;

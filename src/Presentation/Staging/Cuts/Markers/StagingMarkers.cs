@@ -2,7 +2,7 @@ namespace QV.CustomMarker;
 
 public interface ICharacterHeightAdjustNotify
 {
-    /// <param name="target">A slot of the cut; the main character's when it is empty or has nobody.</param>
+    /// <param name="target">A slot of the cut. If it is empty or has no member, the camera fits the main character.</param>
     void AdjustCameraCharacter(string target);
 }
 
@@ -11,7 +11,7 @@ public interface IGoalObjectNotify
     void SetGoalObject(bool isActive);
 }
 
-/// <summary>Hears when the ball has to follow a goalkeeper's hands, and when that ends.</summary>
+/// <summary>Is told when the ball has to follow a goalkeeper's hands, and when that ends.</summary>
 public interface IGoleiroCutSceneNotify
 {
     void OnGoleiroCutSceneEnter();
@@ -23,7 +23,7 @@ public interface IGoleiroCutSceneNotify
 /// <summary>Fits the camera to the height of a member.</summary>
 public sealed record CharacterHeightAdjustMarker(string AdjustCharacterTarget = "");
 
-/// <summary>Shows or hides the goals, for a camera that stands in one.</summary>
+/// <summary>Shows or hides the goals, for a camera that stands inside one.</summary>
 public sealed record GoalObjectMarker(bool IsShowGoalObject = true)
 {
     public static readonly IReadOnlyList<string> StadiumParts = ["goal"];

@@ -1,16 +1,16 @@
 namespace QV.CutScene;
 
-/// <summary>One cut motion on the player's timeline: it is bound and shown while the clip is active, and follows the clip's time.</summary>
+/// <summary>One cut motion on the player's timeline. While the clip is active, the cut motion is bound and shown at the clip's time.</summary>
 /// <param name="id">The clip's index on its track, and that of its entry in <paramref name="bindDatas"/>.</param>
 public sealed class CutClipAsset(int id, CutMotionController controller, CutScenePlayer player, IReadOnlyList<CutBindData> bindDatas)
     : TimelineClip
 {
-    /// <summary>The longest step of one frame; anything longer is a jump.</summary>
+    /// <summary>The longest time that one frame may advance; more is a jump.</summary>
     const double LongestStep = 0.5;
 
     /// <summary>
-    /// The cut motion runs ahead by this. A frame that falls on the start of a shot would otherwise be in it or not depending
-    /// on rounding, and show the new camera without its focus and backdrop.
+    /// The cut motion is evaluated this much later than the clip. Without it, rounding could show the first frame of a shot with the new
+    /// camera, but without its focus and backdrop.
     /// </summary>
     const double Rounding = 1e-4;
 

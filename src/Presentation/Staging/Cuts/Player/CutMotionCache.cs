@@ -23,7 +23,7 @@ public class CutMotionCache
 
     public bool IsCacheCutMotionTemplateRefCount(string assetFileName) => references.ContainsKey(assetFileName);
 
-    /// <summary>Stops at 0: below that, the next reference would not keep the cut motion alive.</summary>
+    /// <summary>The count stops at 0. Below that, the next reference would not keep the cut motion loaded.</summary>
     public void DecCacheCutMotionTemplateRefCount(string assetFileName)
     {
         if (IsCacheCutMotionTemplateRefCount(assetFileName))

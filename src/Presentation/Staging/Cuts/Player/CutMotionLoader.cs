@@ -5,20 +5,22 @@ public sealed class CutMotionLoader(CutSceneGeneratorManager generator, Director
 {
     readonly List<CutMotionController> uncached = [];
 
-    /// <summary>Instances are taken from <see cref="Cache"/>. Otherwise each play makes its own.</summary>
+    /// <summary>Whether instances are taken from <see cref="Cache"/>. If not, each play makes its own.</summary>
     public bool IsCaching { get; set; } = true;
     public CutMotionCache Cache { get; set; } = new();
 
     internal static TechniqueCutMaster? RowOf(CutMotionInfo? motion) =>
         DatabaseManager.Instance.TechniqueCutMasterTable.FindById(motion?.TechniqueCutId ?? 0);
 
-    /// <summary>The name under which a cut motion is loaded and cached. It is empty when the catalogue has none.</summary>
+    /// <summary>The name under which a cut motion is loaded and cached; empty when the catalogue lacks it.</summary>
     public (string Name, CutMotionType Type) AssetOf(CutMotionInfo motion) =>
         motion.AssetFileName != ""
             ? (motion.AssetFileName, motion.CutMotionType)
             : (motion.GetMotionAssetName(RowOf(motion)?.IsLeagueDistribute == 1, generator.LeagueType), CutMotionType.Motion);
 
-    /// <summary>Makes sure that the cut motion has an instance. One that is missing or damaged is logged and has no controller.</summary>
+    /// <summary>
+    /// Loads the cut motion unless it has an instance. The controller is null, and the log tells why, when the file is missing or damaged.
+    /// </summary>
     public async Task<(string AssetName, CutMotionController? Controller)> Load(
         CutMotionInfo cutMotionInfo,
         bool addRefCountFlag,
@@ -78,7 +80,7 @@ public sealed class CutMotionLoader(CutSceneGeneratorManager generator, Director
         }
     }
 
-    /// <summary>Destroys the instances of earlier plays that are in no cache.</summary>
+    /// <summary>Destroys the instances of earlier plays that are not cached.</summary>
     public void ReleaseUncached(IEnumerable<CutMotionController> keep)
     {
         foreach (var controller in uncached.Except(keep))

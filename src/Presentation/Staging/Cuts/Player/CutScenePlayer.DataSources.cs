@@ -5,16 +5,16 @@ public sealed partial class CutScenePlayer
     /// <summary>What one play shows.</summary>
     public interface ICutSceneDataSource
     {
-        /// <summary>Null when the source names no cut motions, as with a highlight that is not in the table.</summary>
+        /// <summary>Null when there are no cut motions, for example for a highlight that the table lacks.</summary>
         CutSceneInfo? GetCutSceneInfo();
         CutSceneData GetCutSceneData();
         CutBindData GetBindData(CutMotionInfo motion, CutMotionController controller);
 
-        /// <summary>Whose sound the special-skill clips play.</summary>
+        /// <summary>The character whose sound the special-skill clips play.</summary>
         ICutSceneMember? GetMainChara();
     }
 
-    /// <summary>Takes its cut motions from the data's highlight.</summary>
+    /// <summary>Gets the cut motions from the data's highlight.</summary>
     public class CutSceneDataSource(CutSceneData cutSceneData, CutSceneGeneratorManager generatorManager) : ICutSceneDataSource
     {
         CutSceneInfo? cutSceneInfo;
@@ -61,7 +61,7 @@ public sealed partial class CutScenePlayer
         }
     }
 
-    /// <summary>Is given its cut motions.</summary>
+    /// <summary>Gets the cut motions from the caller.</summary>
     public sealed class DirectCutSceneDataSource(
         CutSceneInfo? cutSceneInfo,
         CutSceneData cutSceneData,

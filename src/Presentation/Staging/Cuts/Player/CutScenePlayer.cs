@@ -14,7 +14,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
 {
     public const string BALL_MODEL_NAME = "qv_ball_50";
 
-    /// <summary>The span to play, in fractions of the whole, and what happens at its end.</summary>
+    /// <summary>The part to play, as fractions of the whole length, and what happens at its end.</summary>
     public sealed record PlayOption(float Start, float End)
     {
         public Wrap WrapMode { get; set; } = Wrap.None;
@@ -31,7 +31,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
     PlayOption? playOption;
     bool isPlaying;
 
-    /// <summary>Counts plays and stops, so that a play which is still loading notices that it was replaced.</summary>
+    /// <summary>Counts plays and stops, so that a play can notice after loading that it was replaced.</summary>
     int playNumber;
 
     public CutSceneTransitionController TransitionController { get; } = new();
@@ -56,7 +56,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
             .AddChild(TransitionController.Open());
     }
 
-    /// <summary>The form of matches. The task ends when the cut scene has started; its end is reported by the callback.</summary>
+    /// <summary>For matches. The task ends when the cut scene has started; <paramref name="onPlayComplete"/> is called at its end.</summary>
     public async Task Play(
         ICutSceneDataSource dataSource,
         Wrap wrapMode,
@@ -75,7 +75,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
         onPlayStart?.Invoke();
     }
 
-    /// <summary>The form of stories and viewers: it plays a span, and can draw into a texture.</summary>
+    /// <summary>For stories and viewers, which can play a part of a cut scene and draw it into a texture.</summary>
     /// <param name="cameraDepth">The cameras' order among the canvases. Below 0 their order and target stay as they are.</param>
     public async Task Play(
         ICutSceneDataSource dataSource,
@@ -101,7 +101,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
         Begin();
     }
 
-    /// <summary>Null when another play or a stop came in the meantime. What is playing goes on until then.</summary>
+    /// <summary>Loads a play while the current one continues. Null if another play or a stop was requested in the meantime.</summary>
     async Task<TimelineAssetHolder?> Prepare(ICutSceneDataSource dataSource)
     {
         int number = ++playNumber;
@@ -140,7 +140,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
 
     public void Resume() => isPlaying = true;
 
-    /// <summary>Ends the play, and one that is still loading, without calling its completion.</summary>
+    /// <summary>Ends the current play and one that is loading, without calling their completion.</summary>
     public void Stop()
     {
         playNumber++;
@@ -158,7 +158,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
 
     public void Frame()
     {
-        // While the window is minimised the sound stands still, and the cut waits for it.
+        // The sound is paused while the window is minimised, so the cut waits too.
         if (!isPlaying || !director.IsPlaying || App.Current.Audio.IsPaused)
             return;
         var timeline = director.Timeline;
@@ -181,7 +181,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
         }
     }
 
-    /// <summary>The callback comes last, so that it may start the next play.</summary>
+    /// <summary>Calls the callback last, because it may start the next play.</summary>
     void Complete()
     {
         var completed = onComplete;
@@ -205,15 +205,15 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
 
     public void AddEventForHostEventList(string eventName, Action<string>? action) => hostEventList.AddEvent(eventName, action);
 
-    /// <summary>Adds a dip to black around a time to a track that is bound to a <see cref="Flash"/>.</summary>
+    /// <summary>Adds a short fade to black and back around a time. The track has to be bound to a <see cref="Flash"/>.</summary>
     public void AddTransitionClip(Track track, double time) => track.Add(new ScreenFadeClip { Name = Name }, time - 0.1, 0.2);
 
-    /// <summary>Waits, shows the name, and hides it after the same time again.</summary>
+    /// <summary>Shows the name after a delay, and hides it after the same delay again.</summary>
     public Task ShowSpecialSkillNameTextAsync(string specialSkillName, float delaySeconds) => caption.Show(specialSkillName, delaySeconds);
 
     public void HideSpecialSkillNameText() => caption.Hide();
 
-    /// <summary>Ends the wait. A name that is already shown stays.</summary>
+    /// <summary>Cancels the delay. A name that is already shown stays.</summary>
     public void CancellSpecialSkillNameText() => caption.Cancel();
 
     // ---- loading
@@ -232,7 +232,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
         set => Loader.Cache = value;
     }
 
-    /// <summary>Destroys the cached cut motions that nobody needs any more. The one on the screen may be among them, so cover it.</summary>
+    /// <summary>Destroys the cached cut motions without references. The visible one may be among them, so cover the screen first.</summary>
     public void ClearCache() => CutCache.DeleteCacheData();
 
     public async Task<TimelineAssetHolder> GetTimelineHolder(ICutSceneDataSource dataSource)
@@ -245,7 +245,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
         return holder;
     }
 
-    /// <summary>A cut motion that cannot be loaded is left out.</summary>
+    /// <summary>Cut motions that cannot be loaded are left out.</summary>
     public async Task<TimelineAssetHolder> CreateTimelineHolderAsync(ICutSceneDataSource dataSource, CutSceneInfo cutSceneInfo)
     {
         var holder = new TimelineAssetHolder();
@@ -281,7 +281,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
 
     // ---- what cut motions, tracks and markers read from the player while they play, and what they call back
 
-    /// <summary>The hidden parent of characters and objects that are in no cut.</summary>
+    /// <summary>The hidden parent of the characters and objects that no cut uses at the moment.</summary>
     public SceneObject? CutSceneObjectPool { get; private set; }
 
     /// <summary>The members of the cut motions that have started in this play.</summary>
@@ -289,7 +289,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
     public CutMotionController? CurrentCutMotionController { get; private set; }
     public bool IsAdjustHeightCamera { get; private set; }
 
-    /// <summary>In a match; the sides have changed.</summary>
+    /// <summary>Whether the teams of a match have changed sides.</summary>
     public bool IsSecondHalf { get; set; }
 
     /// <summary>Fires each time a cut motion has been bound.</summary>
@@ -313,7 +313,9 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
 
     // ---- sounds and voices
 
-    /// <summary>Its sound player plays the cuts' sounds, and an <see cref="IUIDirector"/> on its object gets their cues.</summary>
+    /// <summary>
+    /// The scene that plays the cuts. Its sound player plays their sounds, and an <see cref="IUIDirector"/> on its object gets their cues.
+    /// </summary>
     public IPlayingScene? PlayingScene
     {
         get;

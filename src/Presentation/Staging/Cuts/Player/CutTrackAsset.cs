@@ -2,10 +2,10 @@ using QV.CustomMarker;
 
 namespace QV.CutScene;
 
-/// <summary>The row of a play's cut motions, back to back.</summary>
+/// <summary>The track that holds a play's cut motions, back to back.</summary>
 sealed class CutTrackAsset() : Track("CutTrack")
 {
-    /// <param name="share">How much of the cut motion plays, from its beginning.</param>
+    /// <param name="share">The part of the cut motion that plays, from its beginning, between 0 and 1.</param>
     public void Append(CutClipAsset clip, CutMotionController controller, float share)
     {
         var timeline = controller.Director.Timeline;

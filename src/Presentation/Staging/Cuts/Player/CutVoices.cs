@@ -3,15 +3,15 @@ using R3;
 
 namespace QV.CutScene;
 
-/// <summary>The lines of voice markers: chosen and loaded before a cut plays, spoken when it reaches them.</summary>
+/// <summary>The lines of voice markers. They are chosen and loaded before a cut plays, and spoken at their markers.</summary>
 public sealed class CutVoices(CutScenePlayer player) : IDisposable
 {
     readonly Subject<MatchVoiceMarker> reached = new();
 
-    /// <summary>Off, voice markers have no effect.</summary>
+    /// <summary>If false, voice markers have no effect.</summary>
     public bool IsInUse { get; set; } = true;
 
-    /// <summary>Markers are told, but nobody speaks.</summary>
+    /// <summary>If true, markers fire <see cref="Reached"/>, but no line is spoken.</summary>
     public bool IsSilent { get; set; }
 
     /// <summary>Picks the speaker and line of a voice marker from a cut motion's members by slot.</summary>

@@ -12,10 +12,13 @@ public sealed class CutPerformance(Cut cut) : Component
     /// <summary>Set when the cut starts.</summary>
     public CutAction Action { get; private set; } = null!;
 
-    /// <summary>The school's colour of whoever is in slot 01, a little lighter so that it shines.</summary>
+    /// <summary>The school's colour of the member in slot 01, slightly lighter so that effects look bright.</summary>
     public Color TeamColor => Color.Mix(BodyIn("01")?.TeamColor ?? Color.White, Color.White, 0.15f);
 
-    /// <summary>Who meets the ball, speaks, or is named by the camera, the ball, a glance or an effect. The others only fill the pitch.</summary>
+    /// <summary>
+    /// The slots that the cut's directions name: who meets the ball or speaks, and whom the camera, the ball, a look or an effect is aimed
+    /// at. The others only fill the pitch.
+    /// </summary>
     public IReadOnlyList<string> SlotsInPlay =>
         field ??= [
             .. cut

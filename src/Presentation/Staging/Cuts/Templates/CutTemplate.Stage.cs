@@ -62,11 +62,11 @@ public sealed partial class CutTemplate
         }
     }
 
-    /// <summary>With two a side, some slots stay empty.</summary>
+    /// <summary>True if the place is a slot without a member, as in a match of two a side.</summary>
     bool MarksNobody(Place place) => place is Place.Body body && performance.BodyIn(body.Slot) == null;
 
-    /// <summary>Shows a visual for the length of a clip.</summary>
-    /// <param name="show">Gets the team's colour and the seconds since the clip's start.</param>
+    /// <summary>Shows a visual for the duration of a clip.</summary>
+    /// <param name="show">Called with the team's colour and the seconds since the clip's start.</param>
     void AddVisual(Track track, Visual visual, double begin, double length, Action<Color, float> show)
     {
         var team = Color.White;
@@ -138,7 +138,7 @@ public sealed partial class CutTemplate
 
     void AddCues()
     {
-        // The sound track comes first: of it and the special-skill track only the first is bound to the player.
+        // Add the sound track first, because only the first of this track and the special-skill track is bound to the player.
         Add(CutMotionController.SOUND_TRACK_BINDING_NAME, "sound", static cue => new SoundClip(SoundSheet, cue[0]) { Name = cue[0] });
         Add(CutMotionController.SPECIAL_SKILL_TRACK_BINDING_NAME, "skill", static _ => new SpecialSkillClip());
         Add(

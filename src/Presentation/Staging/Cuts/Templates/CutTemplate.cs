@@ -11,7 +11,7 @@ public sealed partial class CutTemplate
 {
     public const string CrowdEvent = "crowd";
 
-    /// <summary>Seconds by which a state reaches past both ends of the cut, so that it holds in its first and last frame.</summary>
+    /// <summary>Seconds by which a state begins before the cut and ends after it, so that the first and last frame have it too.</summary>
     const float Overhang = 1;
     const float GlanceSeconds = 0.2f;
 
@@ -43,7 +43,10 @@ public sealed partial class CutTemplate
     float Shown => (float)director.Time;
     float Now => clock.ActionAt(Shown);
 
-    /// <summary>Tracks are evaluated in this order: heads turn to the camera, and the focus follows the bodies.</summary>
+    /// <summary>
+    /// Adds the tracks in the order of their evaluation: the camera before the heads that turn to it, and the bodies before the focus that
+    /// follows them.
+    /// </summary>
     public static SceneObject Make(Cut cut)
     {
         var template = new CutTemplate(cut);
@@ -70,7 +73,7 @@ public sealed partial class CutTemplate
 
     void Throughout(Track track, TimelineClip clip) => track.Add(clip, 0, clock.Length);
 
-    /// <summary>Adds a clip for each entry of a row that tells a state, up to the next entry.</summary>
+    /// <summary>Adds a clip for each entry of a row of states. A state lasts until the next entry.</summary>
     /// <param name="first">The words of the state before the first entry.</param>
     /// <param name="blend">Seconds by which the clips overlap.</param>
     void AddStates(Track track, CutCue[] row, string first, Func<string, TimelineClip> make, float blend = 0)
@@ -127,7 +130,7 @@ public sealed partial class CutTemplate
 
     void AddPeople()
     {
-        // Within a side the slots run downwards, so that a member who is listed twice ends in the lower one.
+        // On each side the slots are in descending order, so that a member who is listed twice is placed in the lower one.
         foreach (string slot in cut.Slots.OrderBy(static slot => slot[0]).ThenByDescending(static slot => slot[1]))
         {
             var offset = AddObject(QVTimelineUtil.CHARA_OFFSET_TRANSFORM + slot).Transform;
@@ -165,7 +168,10 @@ public sealed partial class CutTemplate
         animator.Show(posture.Pose);
     }
 
-    /// <summary>The entries of a row whose first word is a length, on the timeline. A later one cuts the one before it short.</summary>
+    /// <summary>
+    /// The entries of a row whose first word is a duration, with their times on the timeline. An entry ends at the latest when the next one
+    /// begins.
+    /// </summary>
     IEnumerable<(CutCue Cue, double Begin, double Length)> Spans(string kind)
     {
         var row = cut.Block.All(kind);

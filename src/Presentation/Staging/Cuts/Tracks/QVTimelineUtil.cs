@@ -3,7 +3,7 @@ using QV.Chara;
 
 namespace QV.Timeline;
 
-/// <summary>Finds the parts of a cut motion below its director's object. A target is "b" for the ball, or a slot such as "01".</summary>
+/// <summary>Finds the parts of a cut motion below its director's object. A target is "b" for the ball, or the name of a slot, such as "01".</summary>
 public static partial class QVTimelineUtil
 {
     public const string CHARA_OFFSET_TRANSFORM = QVConstants.CutPlayer.CHARA_OFFSET;
@@ -36,7 +36,7 @@ public static partial class QVTimelineUtil
         : TwoDigits().IsMatch(target) ? GetHipTransform(root, target)
         : null;
 
-    /// <summary>What a clip's track is bound to: the object itself, or a component of the bound scene object.</summary>
+    /// <summary>The object that a clip's track is bound to, or a component of the bound scene object.</summary>
     public static T? Bound<T>(this TimelineClip clip)
         where T : class => clip.Track.Bound<T>();
 

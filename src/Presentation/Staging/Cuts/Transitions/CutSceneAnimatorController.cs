@@ -3,10 +3,10 @@ using R3;
 namespace QV.Timeline;
 
 /// <summary>
-/// One transition between cuts. When its animator gets the trigger "Play", a cover closes, stays closed as long as it has to, and
-/// opens again.
+/// One transition between cuts. The trigger "Play" closes a cover over the screen, which stays closed while <paramref name="staysClosed"/>
+/// returns true, and then opens again.
 /// </summary>
-/// <param name="staysClosed">Asked in each frame in which the cover is closed, with the frame in which it began to hide the screen.</param>
+/// <param name="staysClosed">Called in every frame while the cover is closed, with the number of the frame in which it covered the screen.</param>
 public sealed class CutSceneAnimatorController(
     CutSceneTransitionController.TransitionType transitionType,
     SceneObject cover,
@@ -14,8 +14,8 @@ public sealed class CutSceneAnimatorController(
     Func<long, bool> staysClosed
 ) : SceneView
 {
-    /// <param name="Close">Its event tells that the screen is covered.</param>
-    /// <param name="Closed">Goes round until the cover may open.</param>
+    /// <param name="Close">The clip's event marks the moment at which the screen is covered.</param>
+    /// <param name="Closed">Repeats until the cover may open.</param>
     public sealed record Clips(KeyClip Close, KeyClip Closed, KeyClip Open);
 
     readonly Subject<CutSceneTransitionController.TransitionType> switchingScreen = new();
@@ -24,10 +24,10 @@ public sealed class CutSceneAnimatorController(
 
     public Animator Animator { get; } = new() { IsRealTime = true };
 
-    /// <summary>The transition has been asked for, and does not cover the screen yet.</summary>
+    /// <summary>True after the transition was requested, until it covers the screen.</summary>
     public bool IsClosing => isAwaited && Animator.IsRunning;
 
-    /// <summary>Reports the moment at which the screen is fully covered.</summary>
+    /// <summary>Fires when the screen is fully covered.</summary>
     public Observable<CutSceneTransitionController.TransitionType> OnSwitchingScreenAsObservable() => switchingScreen;
 
     public void Play()

@@ -3,7 +3,7 @@ using R3;
 
 namespace QV.Timeline;
 
-/// <summary>Covers the screen between cuts. Colours, direction and sound tell how the play stands.</summary>
+/// <summary>Covers the screen between cuts. Colour, direction and sound depend on how the play stands.</summary>
 public sealed class CutSceneTransitionController : SceneView
 {
     public enum TransitionType
@@ -19,13 +19,13 @@ public sealed class CutSceneTransitionController : SceneView
     const string Cue = "Se_UI_Match_Transition";
     const string Selector = "se_UI_match_transition";
 
-    /// <summary>How many frames the code that waits for the covered screen may take until it starts the next cut.</summary>
+    /// <summary>The most frames between the covered screen and the start of the next cut, which the waiting code needs.</summary>
     const int LongestPause = 3;
 
     /// <summary>The selector labels of all types but the silent white-out.</summary>
     static readonly string[] Labels = ["normal", "draw", "aboutTowin", "abouToLose"];
 
-    /// <summary>A quick sweep. Nothing of the match is hidden for longer than the change of cuts takes.</summary>
+    /// <summary>A quick transition that hides nothing of the match longer than the change of cuts takes.</summary>
     static readonly CutSceneAnimatorController.Clips Wipe = new(
         Close: new(
             """
@@ -79,7 +79,7 @@ public sealed class CutSceneTransitionController : SceneView
             new(type, cover, clips, StaysClosed);
     }
 
-    /// <summary>Three fields of colour, large enough to cover the screen at any angle.</summary>
+    /// <summary>Three coloured areas, large enough to cover the screen at any angle.</summary>
     static SceneObject Bands(float degrees, Color lead, Color second, Color field)
     {
         var cover = Group(
@@ -114,10 +114,8 @@ public sealed class CutSceneTransitionController : SceneView
         animations[index].Play();
     }
 
-    /// <summary>
-    /// While a cut loads, a transition that covers the screen stays closed. Otherwise the cut before would be seen again.
-    /// </summary>
-    /// <returns>To be disposed when the cut has begun, or when it never will.</returns>
+    /// <summary>Keeps a transition closed while a cut loads. If it opened, the previous cut would be visible again.</summary>
+    /// <returns>Dispose it when the cut has begun, or when it will not begin.</returns>
     public IDisposable AwaitCut()
     {
         loads++;
@@ -127,10 +125,10 @@ public sealed class CutSceneTransitionController : SceneView
 
     bool StaysClosed(long covered) => loads > 0 || (latestLoad < covered && Time.Frame < covered + LongestPause);
 
-    /// <summary>Ends when the latest transition covers the screen; in the next frame when none is on its way.</summary>
+    /// <summary>Ends when the latest transition covers the screen, or in the next frame if none is running.</summary>
     public Task WhenCovered(CancellationToken token) => Wait.Until(() => !animations.Any(static animation => animation.IsClosing), token);
 
-    /// <summary>Reports each moment at which a transition covers the whole screen.</summary>
+    /// <summary>Fires whenever a transition covers the whole screen.</summary>
     public Observable<TransitionType> OnSwitchingScreenAsObservable() =>
         animations.Select(static animation => animation.OnSwitchingScreenAsObservable()).Merge();
 }

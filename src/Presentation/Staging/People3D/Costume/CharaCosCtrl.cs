@@ -7,7 +7,7 @@ namespace QV.Chara;
 
 public sealed record SpringBoneParam(string boneName = "", float elasticity = 0);
 
-/// <summary>Dresses a body, and lets timelines stiffen or loosen its cloth.</summary>
+/// <summary>Dresses a body, and lets timelines change the stiffness of its cloth.</summary>
 public sealed class CharaCosCtrl : Component
 {
     const string CLOTH_UPPER_ARM_R = "Cloth_UpperArm_R_00";
@@ -24,7 +24,7 @@ public sealed class CharaCosCtrl : Component
     public ModelView? JacketRender { get; init; }
     public CharacterCostumeData? CostumeData { get; private set; }
 
-    /// <summary>Without data for this costume the body keeps its plain clothes, and that is logged.</summary>
+    /// <summary>If there is no data for the costume, the body keeps its plain clothes and a warning is logged.</summary>
     public async Task Init(int charaId, int cosId, bool isGoleiro, bool isCap, IModelResourceLoader loader)
     {
         string path = AssetDataLoad.GetCharacterMotionTemplatesPath(charaId, cosId, isGoleiro);
@@ -71,13 +71,13 @@ public sealed class CharaCosCtrl : Component
 
     public static Transform? GetTransform(Transform parent, string name) => CharacterUtilities.GetTransform(parent, name);
 
-    /// <summary>The captain's mark holds its sleeve still.</summary>
+    /// <summary>Stops the spring of the sleeve that carries the captain's mark.</summary>
     public void DisableSpringBone(string captainMarkPosition) =>
         GetTransform(Transform, captainMarkPosition == "right" ? CLOTH_UPPER_ARM_R : CLOTH_UPPER_ARM_L)
             ?.Object.Get<SpringBone>()
             ?.IsEnabled = false;
 
-    /// <summary>A name that is no bone ends the list.</summary>
+    /// <summary>Stops at the first name that is not a bone.</summary>
     public void SetSpringBoneParam(IEnumerable<SpringBoneParam> paramList)
     {
         tempSpringBoneElasticity.Clear();

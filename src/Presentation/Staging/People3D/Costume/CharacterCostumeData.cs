@@ -3,8 +3,8 @@ using Art.World3D;
 namespace QV.Costume;
 
 /// <summary>
-/// One character in one costume. Prints and skin are painted onto the corners, so the costume brings the whole body in the
-/// wearer's own measures, with the shirt's number on its sheet.
+/// One character in one costume. Prints and skin are colours of the vertices, so the costume contains the whole body in the character's own
+/// size; the shirt's number is a texture.
 /// </summary>
 public sealed record CharacterCostumeData(
     Skeleton Skeleton,

@@ -15,7 +15,7 @@ public sealed class BlinkCtrl : Component, ILateFrame
     /// <summary>The least and the most seconds from one blink to the next.</summary>
     public Vector2 InervalRange { get; set; } = new(1.5f, 5);
 
-    /// <summary>Starts to blink by itself whenever its object is switched on.</summary>
+    /// <summary>Whether it starts to blink at random intervals when its object is switched on.</summary>
     public bool BlinksWhileShown { get; init; }
 
     public bool IsOpen
@@ -77,7 +77,7 @@ public sealed class BlinkCtrl : Component, ILateFrame
         if (!IsRandomPlay || (nextTime -= Time.Delta) > 0)
             return;
         nextTime = Interval();
-        // Eyes that somebody else holds closed must not be opened by a blink.
+        // A blink must not open eyes that other code keeps closed.
         if (isClosed || head?.EyeClosure is (0, 0))
             Blink();
     }

@@ -1,6 +1,6 @@
 namespace QV.Chara;
 
-/// <summary>The mouth while a voice speaks.</summary>
+/// <summary>The mouth during speech.</summary>
 public sealed partial class CharaHead
 {
     const float Silence = 0.15f;
@@ -22,7 +22,7 @@ public sealed partial class CharaHead
             ClearMouths();
     }
 
-    /// <summary>The voice has ended: the expression gets its own mouth back.</summary>
+    /// <summary>Restores the mouth of the expression after the voice has ended.</summary>
     public void ResetLipAmount()
     {
         ShowLips(CommonBlendShapes, default, 0);
@@ -51,7 +51,7 @@ public sealed partial class CharaHead
                 shape.Show(shape.IsOwnMouth ? 1 - closed : shape.Weight);
     }
 
-    /// <summary>False when an expression without shapes ended the pass.</summary>
+    /// <summary>False when the pass ended early at an expression without shapes.</summary>
     bool ClearMouths()
     {
         foreach (var shapes in ExpressionBlendShapes.Values)

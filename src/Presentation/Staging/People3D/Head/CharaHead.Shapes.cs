@@ -1,6 +1,6 @@
 namespace QV.Chara;
 
-/// <summary>The tables of a head's shapes. Everything about a shape follows from its name.</summary>
+/// <summary>The shapes of a head by expression and purpose. Their names tell both.</summary>
 public sealed partial class CharaHead
 {
     const string MouthGroup = "head_lip_grp1";
@@ -40,7 +40,7 @@ public sealed partial class CharaHead
 
     public Dictionary<FaceBlendShapeType, BlendShape> CommonBlendShapes { get; } = [];
 
-    /// <summary>Every expression has a list, which may be empty.</summary>
+    /// <summary>The shapes of every expression; the list may be empty.</summary>
     public Dictionary<ExpressionType, List<BlendShape>> ExpressionBlendShapes { get; } =
         ExpressionTypes.ToDictionary(static type => type, static _ => new List<BlendShape>());
 
@@ -83,7 +83,9 @@ public sealed partial class CharaHead
         }
     }
 
-    /// <summary>Stores a weight for all shapes of the expressions that have a blend with this in its name; nothing shows yet.</summary>
+    /// <summary>
+    /// Stores a weight for all shapes of the expressions that have a blend with this text in its name. The face does not change yet.
+    /// </summary>
     public void SetHeadPresetBlendShape(string blendShapeName, float weight)
     {
         foreach (var preset in Presets.Presets)

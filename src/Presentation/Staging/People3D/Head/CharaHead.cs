@@ -4,15 +4,15 @@ using R3;
 namespace QV.Chara;
 
 /// <summary>
-/// The face of a character in 3D: five expressions over a neutral one, eyes, mouth and hair. Timelines, voices and the
-/// tables drive it; it writes the weights of named shapes.
+/// The face of a character in 3D: a neutral face and five expressions, eyes, mouth and hair. Timelines, voices and the tables control it;
+/// it sets the weights of named shapes.
 /// </summary>
 public sealed partial class CharaHead : Component
 {
     const float WIND_THRESHOLD = 0.5f;
     const float EXPRESSION_THRESHOLD = 0.5f;
 
-    /// <summary>From <see cref="ExpressionType.Smile"/> on.</summary>
+    /// <summary>The weights of the expressions, from <see cref="ExpressionType.Smile"/> on.</summary>
     readonly ReactiveProperty<float>[] blends = [new(), new(), new(), new(), new()];
     (float Right, float Left) expressionEyeClosure;
     Sequence? faceExpressionSequence;
@@ -31,7 +31,7 @@ public sealed partial class CharaHead : Component
     public ExpressionPresets Presets { get; }
     public IReadOnlyList<FaceShapes> MeshRenderers { get; }
 
-    /// <summary>The body moves these.</summary>
+    /// <summary>The transforms that follow the body's.</summary>
     public IReadOnlyList<Transform> Joints { get; init; } = [];
     public SpringManager? JiggleManager { get; init; }
 
@@ -41,13 +41,13 @@ public sealed partial class CharaHead : Component
     public ReactiveProperty<float> SeriouslyBlend => blends[3];
     public ReactiveProperty<float> SpecialBlend => blends[4];
 
-    /// <summary>Whose voice the head speaks.</summary>
+    /// <summary>The character whose lines this head speaks.</summary>
     public int CharacterId { get; private set; }
 
-    /// <summary>The expression that dominates.</summary>
+    /// <summary>The strongest expression.</summary>
     public ExpressionType Expression { get; private set; }
 
-    /// <summary>What was last asked for, whether it shows or not.</summary>
+    /// <summary>The closure that was requested last, even if the expression prevents it.</summary>
     public (float Right, float Left) EyeClosure { get; private set; }
 
     public void SetCharacterId(int characterId) => CharacterId = characterId;
@@ -63,7 +63,7 @@ public sealed partial class CharaHead : Component
         JiggleManager?.Initialize();
     }
 
-    /// <summary>The lid closes only by what the expression leaves open.</summary>
+    /// <summary>The lid closes by the part that the expression leaves open.</summary>
     void ApplyBlink(FaceBlendShapeType eye, FaceBlendShapeType lid, float closure, float byExpression)
     {
         float rate = closure == 0 ? 0 : (closure - Math.Clamp(byExpression * closure, 0, 1)) / closure;
@@ -79,7 +79,7 @@ public sealed partial class CharaHead : Component
 
     // ---- expressions
 
-    /// <summary>Plays the rows of a group of the face table one after another.</summary>
+    /// <summary>Plays the rows of a group of the expression table one after another.</summary>
     public void SetCharaHeadExpressionByMasterId(int faceExpressionMasterGroupId)
     {
         IExpressionWeight[] steps =
@@ -115,7 +115,7 @@ public sealed partial class CharaHead : Component
         faceExpressionSequence.Start();
     }
 
-    /// <summary>The change to one state of the face, not yet started. A state without any expression only waits.</summary>
+    /// <summary>The motion to one state of the face, not yet started. A state without any expression is only a pause.</summary>
     public Sequence PlayFaceExpressionAsync(IExpressionWeight weight)
     {
         var change = Tween.Sequence().Gap(weight.GetDelay());
@@ -186,7 +186,7 @@ public sealed partial class CharaHead : Component
         }
     }
 
-    /// <summary>One frame of a face clip. While an expression of the tables holds the face, the clip moves only the eyes.</summary>
+    /// <summary>Applies one frame of a face clip. While an expression from the tables is playing, only the eyes follow the clip.</summary>
     public void SetTimelineFaceWeight(IExpressionWeight weight)
     {
         SetEyeClosure(weight.GetEyeClosureRight(), weight.GetEyeClosureLeft());
@@ -209,7 +209,7 @@ public sealed partial class CharaHead : Component
 
     // ---- eyes and hair
 
-    /// <summary>1 and more is closed. An expression that brings its own eyes keeps them.</summary>
+    /// <summary>Closes the eyes; from 1 on they are shut. An expression that defines its own eyes keeps them.</summary>
     public void SetEyeClosure(float closureRight, float closureLeft)
     {
         EyeClosure = (closureRight, closureLeft);
@@ -253,7 +253,7 @@ public sealed partial class CharaHead : Component
         CommonBlendShapes[FaceBlendShapeType.Look_Down].Show(Math.Max(-direction.Y, 0));
     }
 
-    /// <param name="direction">Where the head moves; the wind blows against it.</param>
+    /// <param name="direction">The direction in which the head moves; the wind blows the other way.</param>
     public void UpdateHeadWind(Vector3 direction)
     {
         if (JiggleManager is { IsEnabled: true } hair)

@@ -84,7 +84,7 @@ public sealed class ExpressionPresets
             )),
     ];
 
-    /// <summary>By <see cref="FaceBlendShapeType"/>.</summary>
+    /// <summary>The common names, in the order of <see cref="FaceBlendShapeType"/>.</summary>
     public IReadOnlyList<string> BlendShapeNames { get; init; } = CommonNames;
 
     /// <summary>The blends of all presets, then those of the custom sets.</summary>

@@ -2,11 +2,11 @@ using QV.Chara;
 
 namespace QV.CutScene;
 
-/// <summary>One state of a face, as a row of the tables or a cut names it.</summary>
+/// <summary>One state of a face, from a row of the tables or from a cut.</summary>
 public sealed record FaceExpressionSettingData(float Smile = 0, float Happy = 0, float Sad = 0, float Seriously = 0, float Special = 0)
     : IExpressionWeight
 {
-    /// <summary>Hundredths of a second.</summary>
+    /// <summary>The duration in hundredths of a second.</summary>
     public int RawDuration { get; init; }
     public int RawDelay { get; init; }
     public (float Right, float Left) EyeClosure { get; init; }

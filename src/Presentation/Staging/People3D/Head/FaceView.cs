@@ -2,7 +2,7 @@ using Art.World3D;
 
 namespace QV.Chara;
 
-/// <summary>Chooses the pictures of a face from the shape weights that its <see cref="CharaHead"/> writes.</summary>
+/// <summary>Shows a face by pictures, which it chooses from the shape weights of its <see cref="CharaHead"/>.</summary>
 public sealed class FaceView : Component, ILateFrame
 {
     const float Spoken = 0.15f;
@@ -11,10 +11,10 @@ public sealed class FaceView : Component, ILateFrame
 
     static readonly Vector4[] Lids = [FaceArt.Cell(Eye.Half), FaceArt.Cell(Eye.Closed), FaceArt.Cell(Eye.Joy)];
 
-    /// <summary>How far the iris moves, in parts of the eye's picture.</summary>
+    /// <summary>The largest movement of the iris, as a fraction of the eye's picture.</summary>
     static readonly Vector2 GazeReach = new(0.15f, 0.085f);
 
-    /// <summary>The shapes of our heads: the usual ones, a mouth for each expression, a blush, and a smiling mouth that speaks.</summary>
+    /// <summary>The shapes of this game's heads: the common ones, a mouth for each expression, a blush, and a smiling mouth for speech.</summary>
     public static readonly ExpressionPresets Presets = MakePresets();
     static readonly string[] Eyes = Names(static type => CharaUtils.GetBlendShapeName(type, "eye_grp1.")!);
     static readonly string[] Mouths = Names(CharaHead.MouthShapeOf);
@@ -28,7 +28,7 @@ public sealed class FaceView : Component, ILateFrame
 
     readonly ModelView view;
 
-    /// <summary>For each slot the picture, the one that it fades from, and how much of that still shows.</summary>
+    /// <summary>For each slot: the current picture, the previous one that is fading out, and its remaining share.</summary>
     readonly (Vector4 Now, Vector4 Before, float Share)[] pictures = new (Vector4, Vector4, float)[(int)Slot.Mouth + 1];
 
     public FaceView(ModelView view)
@@ -41,7 +41,7 @@ public sealed class FaceView : Component, ILateFrame
     public FaceShapes EyeShapes { get; } = Shapes("eye");
     public FaceShapes HeadShapes { get; } = Shapes("head");
 
-    /// <summary>What shows now.</summary>
+    /// <summary>The pictures that are shown now.</summary>
     public (Eye Right, Eye Left, Brow Brow, Mouth Mouth) Shown { get; private set; }
 
     static string[] Names(Func<ExpressionType, string> name) => [.. CharaUtils.EnumValues<ExpressionType>().Skip(1).Select(name)];
@@ -91,7 +91,7 @@ public sealed class FaceView : Component, ILateFrame
         view.SetDecal((int)Slot.Blush, new(FaceArt.Blush, 0.1f + 0.45f * MathF.Min(blush, 1)));
     }
 
-    /// <summary>A picture that changes fades in. A face that comes into view shows it at once.</summary>
+    /// <summary>Changes a picture with a fade, or at once when the face has just come into view.</summary>
     void Show(Slot slot, Decal decal)
     {
         ref var picture = ref pictures[(int)slot];

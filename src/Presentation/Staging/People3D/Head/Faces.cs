@@ -3,13 +3,16 @@ using QV.CutScene;
 
 namespace QV.Chara;
 
-/// <summary>A mix of the five expressions, and the pictures that show it.</summary>
+/// <summary>A mix of the five expressions, and the pictures for it.</summary>
 public sealed record FaceLook(string Name, FaceExpressionSettingData Weights, Eye Eye, Brow Brow, Mouth Mouth)
 {
     public bool Winks => Weights.EyeClosure.Left > Weights.EyeClosure.Right;
 }
 
-/// <summary>Faces are pictures: any mix of expressions shows the look that is nearest to it. <see cref="FaceView"/> fades from one to the next.</summary>
+/// <summary>
+/// The faces that can be shown. A mix of expressions gets the pictures of the most similar one, and <see cref="FaceView"/> fades between
+/// them.
+/// </summary>
 public static class Faces
 {
     static readonly FaceLook[] Looks =
@@ -32,7 +35,7 @@ public static class Faces
 
     public static IReadOnlyList<FaceLook> All => Looks;
 
-    /// <summary>The weights of a face by its name. One that does not exist is logged once and is calm.</summary>
+    /// <summary>The weights of a face by its name. An unknown name is logged once and gives the calm face.</summary>
     public static FaceExpressionSettingData Of(string name)
     {
         foreach (var look in Looks)
@@ -42,7 +45,7 @@ public static class Faces
         return Looks[0].Weights;
     }
 
-    /// <param name="weights">From <see cref="ExpressionType.Smile"/> to <see cref="ExpressionType.Special"/>.</param>
+    /// <param name="weights">The weights from <see cref="ExpressionType.Smile"/> to <see cref="ExpressionType.Special"/>.</param>
     public static FaceLook Nearest(ReadOnlySpan<float> weights)
     {
         var nearest = Looks[0];

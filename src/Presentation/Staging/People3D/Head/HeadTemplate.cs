@@ -2,7 +2,7 @@ using Art.World3D;
 
 namespace QV.Chara;
 
-/// <summary>What a head is made of: the joints that follow the body, hair on springs, a face that blinks.</summary>
+/// <summary>Builds the template of a head: joints that follow the body, hair on springs, and a face that blinks.</summary>
 static class HeadTemplate
 {
     public static SceneObject Make(Skeleton skeleton, Model near, Model far, Lazy<Model> close)

@@ -1,6 +1,6 @@
 namespace QV.Chara;
 
-/// <summary>One state of a face, and how it is reached. Times are in seconds.</summary>
+/// <summary>One state of a face and the time to reach it. Times are in seconds.</summary>
 public interface IExpressionWeight
 {
     float GetDuration();

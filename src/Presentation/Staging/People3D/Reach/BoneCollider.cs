@@ -3,7 +3,7 @@ using static QV.ColliderBuilderCommon;
 
 namespace QV;
 
-/// <summary>Marks a bone that has a collider, with the settings that it was built by. It can show edits in its object's name.</summary>
+/// <summary>Marks a bone that has a collider, and holds the settings of the collider. It can write changes of them into its object's name.</summary>
 public sealed class BoneCollider : Component
 {
     string defaultName = "";
@@ -32,7 +32,7 @@ public sealed class BoneCollider : Component
             : ""
         );
 
-    /// <summary>The object still has the name that the marks give it, not one that was typed by hand.</summary>
+    /// <summary>True if the object still has the name that was made from the settings, not one that was typed by hand.</summary>
     public bool IsModifyName() => ModifyNameEnalbed && Name == ComputeModifyName();
 
     public void ChangeDefaultName(string name) => Change(() => defaultName = name);

@@ -12,7 +12,7 @@ public enum IkTypes
 /// <summary>Which hand reaches, and the seconds that it takes to blend in and out.</summary>
 public sealed record IKTimelineData(IkTypes ikType = IkTypes.None, float blendInSpeed = 0.4f, float blendOutSpeed = 0.2f);
 
-/// <summary>The switch of one bone's collider.</summary>
+/// <summary>Switches the collider of one bone on and off.</summary>
 public sealed class BoneColliderTrigger : Component, IBoneOwner
 {
     SceneObject? owner;
@@ -35,7 +35,7 @@ public sealed class BoneColliderTrigger : Component, IBoneOwner
 /// <summary>Marks a collider that was made for the child of a bone.</summary>
 public sealed class BoneColliderChild : Component;
 
-/// <summary>Sits on a character's root and gathers its bone colliders and its reaching arms. All are off at first.</summary>
+/// <summary>Collects the bone colliders and the reaching arms below a character's root. All are off at first.</summary>
 public sealed class BoneColliderContainer : Component
 {
     BoneColliderTrigger[] triggers = [];
@@ -67,7 +67,7 @@ public sealed class BoneColliderContainer : Component
         ik.SetIKTarget(attachTarget?.Transform);
     }
 
-    /// <summary>The first arm whose hand has one of the names, switched on.</summary>
+    /// <summary>Switches on and returns the first arm whose hand has one of the names.</summary>
     public GenericIK? GetGenericIKComponent(IReadOnlyList<string> names)
     {
         var found = Array.Find(ikBones, ik => !ik.IsDestroyed && ik.Name != "" && names.Contains(ik.Name));

@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>The words of bone colliders and hands.</summary>
+/// <summary>The names of bone colliders and hands.</summary>
 public static class BoneColliderDifinition
 {
     public const string Hand_L = "Hand_L";

@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>A bone that a character uses for a while.</summary>
+/// <summary>A bone that one object at a time can reserve.</summary>
 public interface IBoneOwner
 {
     SceneObject? GetOwner();
@@ -8,8 +8,8 @@ public interface IBoneOwner
 }
 
 /// <summary>
-/// Sits on a hand and bends the two bones above it, after the animation, so that the hand reaches a target. It solves by
-/// reaching backward and forward along the chain, in the space of the chain's parent.
+/// Bends the two bones above a hand after the animation, so that the hand reaches a target. It solves the chain forward and backward
+/// (FABRIK), in the space of the chain's parent.
 /// </summary>
 public sealed class GenericIK : Component, IBoneOwner, IFrame, ILateFrame
 {
@@ -33,28 +33,28 @@ public sealed class GenericIK : Component, IBoneOwner, IFrame, ILateFrame
 
     public int Iterations { get; init; } = 10;
 
-    /// <summary>The hand has arrived when it is this near.</summary>
+    /// <summary>The distance at which the hand counts as arrived.</summary>
     public float Delta { get; init; } = 0.001f;
 
-    /// <summary>1 starts each frame from the captured directions, 0 from where the bones are.</summary>
+    /// <summary>Where the solver starts in each frame: 1 is the captured directions, 0 the current ones.</summary>
     public float SnapBackStrength { get; init; } = 1;
     public Vector3 AdjustHeightOffset { get; init; }
 
-    /// <summary>Kept for the owner; the hand goes to <see cref="IkTarget"/>.</summary>
+    /// <summary>Stored for the owner; the hand moves to <see cref="IkTarget"/>.</summary>
     public Transform? Target { get; private set; }
     public Transform? IkTarget { get; private set; }
 
-    /// <summary>0 is the pose in which the component was enabled, 1 the solved one.</summary>
+    /// <summary>0 shows the pose from the time when the component was enabled, 1 the solved one.</summary>
     public float BlendWeight { get; private set; }
 
-    /// <summary>The bones were bent in this frame.</summary>
+    /// <summary>Fires in each frame after the bones were bent.</summary>
     public event Action? Solved;
 
     public void SetTarget(Transform? newTarget) => Target = newTarget;
 
     public void SetIKTarget(Transform? newIKTarget)
     {
-        // A target that comes during a release would be faded out with it.
+        // A target that is set during a release would be faded out with it.
         if (newIKTarget != null && blend is { IsOut: true })
             EndBlend();
         IkTarget = newIKTarget;
@@ -70,14 +70,14 @@ public sealed class GenericIK : Component, IBoneOwner, IFrame, ILateFrame
 
     public void SetOwner(SceneObject? newOwner) => owner = newOwner;
 
-    /// <summary>Captures the chain as it stands and blends in.</summary>
+    /// <summary>Captures the current chain and starts to blend in.</summary>
     public void Init()
     {
         solvers = CreateSolver();
         StartBlend(blendInSpeed, isOut: false, null);
     }
 
-    /// <summary>The arm follows its animation from the next frame on; the chain is dropped when the weight has run down.</summary>
+    /// <summary>Blends out: the arm follows its animation again, and the chain is dropped when the weight is 0.</summary>
     public void PendingKill(Action? callback = null)
     {
         IkTarget = null;
@@ -159,7 +159,7 @@ public sealed class GenericIK : Component, IBoneOwner, IFrame, ILateFrame
     Vector3 PositionOf(Transform? transform) =>
         Vector3.Transform((transform?.Position ?? Vector3.Zero) - root!.Position, Quaternion.Inverse(root.Rotation));
 
-    /// <summary>From the upper arm to the hand; none when the bone has too few ancestors.</summary>
+    /// <summary>The chain from the upper arm to the hand; null when the hand has too few ancestors.</summary>
     Solver[]? CreateSolver()
     {
         if (root == null)

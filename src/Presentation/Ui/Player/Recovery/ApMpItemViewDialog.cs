@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>What the player decides in the recovery list, in the order of its buttons.</summary>
+/// <summary>The player's choice in the recovery dialog, in the order of its buttons.</summary>
 public enum RecoveryChoice
 {
     Use,
@@ -9,8 +9,7 @@ public enum RecoveryChoice
 }
 
 /// <summary>
-/// What gives a stamina back: a list of items and medals, and what the chosen one would do. A switch makes a tap on a row
-/// use one at once.
+/// A list of items and medals that restore a stamina, with the effect of the chosen one. A switch makes a tap on a row use one at once.
 /// </summary>
 public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", DialogSize.Large, buttons: 3)
 {
@@ -32,7 +31,7 @@ public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", Dia
         Select(entries.FirstOrDefault(static entry => entry.IsUsable) ?? (entries is [var first, ..] ? first : null));
     }
 
-    /// <summary>Asks what to do with the offer. The answer to use one comes from the first button, or at once from a row.</summary>
+    /// <summary>Asks what to do with the chosen item. If the switch is on, a tap on a row also answers.</summary>
     public Task<RecoveryChoice> Choose(string title, bool leadsToShop, CancellationToken token)
     {
         string[] labels = leadsToShop

@@ -1,12 +1,12 @@
 namespace QV.UI;
 
-/// <summary>Lets the player refill a stamina, from the plus buttons of the header and wherever a screen needs more of it.</summary>
+/// <summary>Lets the player restore a stamina: from the plus buttons of the header, and wherever a screen needs more of it.</summary>
 public sealed class CommonPlayerInfoView : Component
 {
     const string APMP_RECOVER_IMMEDIATELY_OPTION_SAVE_KEY = "apmp_recover_immediately_option_save_key";
     const int UsualMedals = 20;
 
-    /// <summary>The plus buttons on the same object's header, if it has one.</summary>
+    /// <summary>The header on the same object whose plus buttons it handles; null if there is none.</summary>
     public HeaderView? Header { get; init; }
 
     public static string NameOf(bool isMp) => Text(isMp ? "PLAYER_MP" : "PLAYER_AP");
@@ -35,7 +35,7 @@ public sealed class CommonPlayerInfoView : Component
 
     public static int Current(bool isMp) => ProxyBase.User is { } user ? (isMp ? user.NowMp : user.NowAp) : 0;
 
-    /// <summary>The player's recovery items that can be used now, and medals at the end.</summary>
+    /// <summary>The player's recovery items that are valid now, and medals at the end.</summary>
     static List<RecoveryEntry> Entries(bool isMp)
     {
         var entries = new List<RecoveryEntry>();
@@ -58,7 +58,7 @@ public sealed class CommonPlayerInfoView : Component
 
     // ---- the dialog
 
-    /// <summary>Offers what gives the stamina back. Ends when the player is done; true when some was recovered.</summary>
+    /// <summary>Offers the ways to restore the stamina. Ends when the player has finished; true when some was restored.</summary>
     public async Task<bool> ShowDialog(bool isMp, CancellationToken token, string title = "")
     {
         if (DialogManager.Instance.GetDialog<ApMpItemViewDialog>() is not { IsShow: false } dialog)
@@ -79,7 +79,8 @@ public sealed class CommonPlayerInfoView : Component
                 return hasRecovered;
             bool isUsed = await Use(entry, dialog.Usage, isMp, token);
             hasRecovered |= isUsed;
-            // Whoever uses items at once may want several; the list stays for him, unless a failure leads to another screen.
+            // A player who uses items by a single tap may want to use several, so keep the list open, unless a failure opens another
+            // screen.
             if (ProxyBase.IsLeaving || (isUsed && (entry.IsMedal || !dialog.Immediately.IsOn)))
                 return hasRecovered;
         }

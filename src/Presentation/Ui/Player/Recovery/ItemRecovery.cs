@@ -4,15 +4,15 @@ public enum RecoveryResult
 {
     Recovered,
 
-    /// <summary>The server no longer takes the item, and has told which ones the player still has.</summary>
+    /// <summary>The item has expired; the server has sent the player's remaining items.</summary>
     Expired,
     Failed,
 }
 
-/// <summary>Uses recovery items: request, and what a refusal needs.</summary>
+/// <summary>Uses recovery items, and handles the server's refusals.</summary>
 public static class ItemRecovery
 {
-    /// <param name="expiredTitleKey">The title of the notice when the item's time is over.</param>
+    /// <param name="expiredTitleKey">The title of the notice that the item has expired.</param>
     public static async Task<RecoveryResult> Use(ItemMaster item, int count, string expiredTitleKey, CancellationToken token)
     {
         bool isMp = item.Type == (int)ItemKind.MpRecovery;
@@ -26,7 +26,7 @@ public static class ItemRecovery
         return RecoveryResult.Failed;
     }
 
-    /// <summary>Tells that an item's time is over, and fetches the player's items anew.</summary>
+    /// <summary>Tells the player that an item has expired, and requests his items again.</summary>
     /// <returns>True when they have arrived.</returns>
     public static async Task<bool> TellExpired(string titleKey, CancellationToken token)
     {

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Buys one recovery of a stamina for medals: confirmation, request and result.</summary>
+/// <summary>Restores a stamina for medals: asks for confirmation, sends the request and shows the result.</summary>
 public static class MedalRecovery
 {
     /// <returns>True when the stamina was recovered.</returns>

@@ -1,8 +1,8 @@
 namespace QV.UI;
 
 /// <summary>
-/// What using a recovery item would do, and how many to use. It stands in the recovery dialog, and alone in the dialog of
-/// any screen that lists items.
+/// Shows the effect of a recovery item and lets the player choose the number. It is a part of the recovery dialog, and alone in the dialogs
+/// of screens that list items.
 /// </summary>
 public sealed class PointChargeConfirmView : SceneView
 {
@@ -25,7 +25,7 @@ public sealed class PointChargeConfirmView : SceneView
     public bool IsMP { get; private set; }
     public string TypeText => IsMP ? "MP" : "AP";
 
-    /// <summary>How many the player has chosen; 0 when none is of use.</summary>
+    /// <summary>The chosen number; 0 when the stamina cannot be restored further.</summary>
     public int Usage => (int)slider.Value;
 
     protected override SceneObject Build()
@@ -52,7 +52,7 @@ public sealed class PointChargeConfirmView : SceneView
         return Sized("PointChargeConfirmView", new(570, 567), well.At(Fill));
     }
 
-    /// <param name="count">How many the player has.</param>
+    /// <param name="count">The number that the player has.</param>
     public void Setup(ItemMaster target, int count, int point, int pointMax)
     {
         IsMP = target.Type == (int)ItemKind.MpRecovery;
@@ -60,7 +60,7 @@ public sealed class PointChargeConfirmView : SceneView
         Show(target, count, 1, offer, used => Text("ITEM_RECOVER_APMP", target.Name, used, TypeText));
     }
 
-    /// <summary>Medals add one maximum of the stamina, for a fixed price.</summary>
+    /// <summary>Shows the offer for medals, which add one maximum of the stamina for a fixed price.</summary>
     public void SetupMedals(ItemMaster medal, int count, int cost, bool isMp, int point, int pointMax)
     {
         IsMP = isMp;

@@ -1,10 +1,10 @@
 namespace QV.UI;
 
-/// <summary>Something that gives stamina back, as the list shows it: an item that the player owns, or medals.</summary>
+/// <summary>A row of the recovery list: an item that the player has, or medals.</summary>
 /// <param name="Item">For medals, the medal itself.</param>
 public sealed record RecoveryEntry(ItemMaster Item, int Owned, bool IsMedal, bool IsUsable, string Effect);
 
-/// <summary>One row of the recovery list.</summary>
+/// <summary>The view of a row of the recovery list.</summary>
 public sealed class PointChargeItemView(RecoveryEntry entry, Action<RecoveryEntry> tapped) : SceneView
 {
     readonly Image end = Image("End", Parts.RowEnd, Tone.Line);
@@ -34,7 +34,7 @@ public sealed class PointChargeItemView(RecoveryEntry entry, Action<RecoveryEntr
         return row;
     }
 
-    /// <summary>Empty for an item that is valid for ever.</summary>
+    /// <summary>Empty for an item that does not expire.</summary>
     static string PeriodOf(ItemMaster item)
     {
         string Write(DateTime time) => time.ToString(Text("COMMON_DAY_TIME_FORMAT"), System.Globalization.CultureInfo.InvariantCulture);

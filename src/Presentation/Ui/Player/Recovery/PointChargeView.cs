@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The list of what gives a stamina back, and the switch that makes a tap use one at once.</summary>
+/// <summary>The list of the ways to restore a stamina, and the switch that makes a tap use one at once.</summary>
 public sealed class PointChargeView : SceneView
 {
     readonly SceneObject rows = Group("Rows");

@@ -1,9 +1,9 @@
 namespace QV.UI;
 
-/// <summary>What a recovery item does for a stamina: how much each gives back, and how many are of use.</summary>
+/// <summary>The effect of a recovery item on a stamina: the points that each item restores, and the largest useful number.</summary>
 public sealed record RecoveryPlan(int Point, int Max, int Charge, int Most)
 {
-    /// <param name="owned">How many the player has.</param>
+    /// <param name="owned">The number that the player has.</param>
     public static RecoveryPlan For(ItemMaster item, int owned, int point, int max)
     {
         bool isMp = item.Type == (int)ItemKind.MpRecovery;
@@ -18,6 +18,6 @@ public sealed record RecoveryPlan(int Point, int Max, int Charge, int Most)
         return new(point, max, charge, Math.Max(Math.Min(need, owned), 0));
     }
 
-    /// <summary>The stamina after so many; it may lie above the most that comes back by itself.</summary>
+    /// <summary>The stamina after this number of items. It may exceed the maximum up to which it recovers by itself.</summary>
     public int After(int used) => Point + used * Charge;
 }

@@ -3,7 +3,9 @@ using static QV.UI.CommonPlayerInfoView;
 
 namespace QV.UI;
 
-/// <summary>Shows what a recovery costs and gives. It follows the stamina, which keeps recovering while the dialog is open.</summary>
+/// <summary>
+/// Shows the price and the effect of a recovery. The values are updated, because the stamina also recovers while the dialog is open.
+/// </summary>
 public sealed class ShopApMpRecoveryConfirmDialog(bool isMp) : FrameDialog(nameof(ShopApMpRecoveryConfirmDialog), DialogSize.Medium)
 {
     readonly ItemIconView itemIconView = new();
@@ -45,7 +47,7 @@ public sealed class ShopApMpRecoveryConfirmDialog(bool isMp) : FrameDialog(nameo
             await Wait.RealSeconds(1, Lifetime);
     }
 
-    /// <returns>False once the stamina is full.</returns>
+    /// <returns>False when the stamina is full.</returns>
     bool SetPoint()
     {
         int now = Current(isMp);

@@ -6,7 +6,7 @@ namespace QV.CardList;
 
 public sealed record CardParam(int CardId, int CardLevel, bool IsStarter, bool IsBench);
 
-/// <summary>A card tile that keeps its own starter and bench state and changes it when tapped.</summary>
+/// <summary>A card that stores whether it is a starter or on the bench, and changes that when it is tapped.</summary>
 public sealed class CardInfo(CardParam param) : UIComponentBase
 {
     readonly CardImageSmallController card = new();
@@ -20,7 +20,7 @@ public sealed class CardInfo(CardParam param) : UIComponentBase
 
     public bool IsBenchMenber { get; private set; } = param.IsBench;
 
-    /// <summary>The group that a tap puts the card into, or takes it out of.</summary>
+    /// <summary>The group to which a tap adds the card, or from which it removes it.</summary>
     public SelectMemberTypeState State { get; set; }
 
     /// <summary>The card's place on the bench, from 0.</summary>

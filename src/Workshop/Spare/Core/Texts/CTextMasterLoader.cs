@@ -1,9 +1,9 @@
 namespace QV;
 
-/// <summary>Fills the label on its object with a text of the text table, as soon as the tables are there.</summary>
+/// <summary>Sets the label on its object to a text of the text table, as soon as the tables are loaded.</summary>
 public sealed class CTextMasterLoader(string key) : Component
 {
-    /// <summary>The text was looked up, whether there is one or not.</summary>
+    /// <summary>True after the text was looked up, even if it does not exist.</summary>
     public bool IsLoaded { get; private set; }
 
     protected override void OnStarted() => Run(Load);

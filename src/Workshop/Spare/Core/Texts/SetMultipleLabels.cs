@@ -3,7 +3,7 @@ namespace QV;
 /// <summary>Writes several texts into several labels at once.</summary>
 public sealed class SetMultipleLabels(params Label?[] texts) : Component
 {
-    /// <summary>Labels without a text are emptied. More texts than labels write nothing.</summary>
+    /// <summary>Labels without a text become empty. Texts without a label are ignored.</summary>
     public void SetTexts(params IReadOnlyList<string> data)
     {
         if (texts.Length < data.Count)

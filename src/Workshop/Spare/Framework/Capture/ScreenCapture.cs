@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Tollbeck;
 
-/// <summary>Writes what a render target shows as a PNG file of a fixed size.</summary>
+/// <summary>Saves the content of a render target as a PNG file of a fixed size.</summary>
 public sealed class ScreenCapture : Component
 {
     const int WriteWidth = 960;
@@ -27,6 +27,6 @@ public sealed class ScreenCapture : Component
         IsSave = true;
     }
 
-    /// <summary>Decodes a PNG or JPEG file; null when it is neither.</summary>
+    /// <summary>Decodes a PNG or JPEG file; null for other data.</summary>
     public static Sprite? ConversionTexture(byte[] bytes) => SKBitmap.Decode(bytes) is { } bitmap ? new PictureSprite(bitmap) : null;
 }

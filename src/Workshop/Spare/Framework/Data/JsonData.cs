@@ -1,6 +1,6 @@
 namespace Tollbeck;
 
-/// <summary>A table in a JSON file, whatever its rows are.</summary>
+/// <summary>A table in a JSON file, independent of the type of its rows.</summary>
 public interface IJsonData
 {
     void Reset();
@@ -19,7 +19,7 @@ public class JsonData<T> : IJsonData
 
     public T this[int index] => ToList()![index];
 
-    /// <summary>Null before anything was read.</summary>
+    /// <summary>Null until data have been read.</summary>
     public List<T>? ToList() => data == null ? null : data.list ??= [];
 
     public virtual void Reset() => data = null;
@@ -27,7 +27,7 @@ public class JsonData<T> : IJsonData
     /// <summary>An empty text gives no data.</summary>
     public virtual void FromJson(string json) => data = json == "" ? null : WireJson.Read<SerializedData>(json);
 
-    /// <summary>Takes over what the text has, and keeps what it leaves out.</summary>
+    /// <summary>Replaces the values that the text contains, and keeps all others.</summary>
     public virtual void FromJsonOverwrite(string json)
     {
         if (data == null)

@@ -14,11 +14,11 @@ public sealed class MasterCatalog
 
 public interface IGenerateResolver
 {
-    /// <summary>A new table for the rows of this name, or null.</summary>
+    /// <summary>A new table for rows of this type, or null.</summary>
     IJsonData? CreateInstance(string typeName);
 }
 
-/// <summary>Tables that lie as plain JSON files in the player's folder. The game's own master data is not among them.</summary>
+/// <summary>Manages tables in plain JSON files in the player's folder. The game's own master data are not among them.</summary>
 public sealed class MasterDataManager : Singleton<MasterDataManager>
 {
     public const string MASTER_CATALOG = "m_master_catalog";
@@ -28,7 +28,7 @@ public sealed class MasterDataManager : Singleton<MasterDataManager>
     readonly Dictionary<string, IJsonData> database = [];
     bool isInitialize;
 
-    /// <summary>Names come from a catalogue, so one that leaves the folder is refused.</summary>
+    /// <summary>Throws for a name that leads out of the folder, because the names come from a catalogue.</summary>
     public static string GetPath(string filename, string extention) =>
         SafeFile.IsPlainName(filename + extention)
             ? $"{FileAccessor.StoragePath}/Master/{filename}{extention}"
@@ -62,7 +62,7 @@ public sealed class MasterDataManager : Singleton<MasterDataManager>
         return bytes != null;
     }
 
-    /// <summary>One table that cannot be read empties the whole manager: half a set of tables is worse than none.</summary>
+    /// <summary>If one table cannot be read, all are removed, because an incomplete set could cause wrong results.</summary>
     public void LoadAllTable()
     {
         try
@@ -113,7 +113,7 @@ public sealed class MasterDataManager : Singleton<MasterDataManager>
             DeleteTable(name);
     }
 
-    /// <summary>The table that is named like its rows' type.</summary>
+    /// <summary>The table that has the name of its rows' type.</summary>
     public JsonData<T>? GetTable<T>() => GetTable<T>(typeof(T).FullName!);
 
     public JsonData<T>? GetTable<T>(string tableName) => database.GetValueOrDefault(tableName) as JsonData<T>;

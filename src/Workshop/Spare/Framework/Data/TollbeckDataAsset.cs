@@ -1,6 +1,6 @@
 namespace Tollbeck;
 
-/// <summary>Settings of the framework that are built into the program, one object of each type.</summary>
+/// <summary>Settings of the framework that are built into the program. There is one object for each type.</summary>
 public abstract class TollbeckDataAsset
 {
     /// <summary>Called when the object becomes the current one of its type.</summary>

@@ -1,6 +1,6 @@
 namespace QV.Extensions;
 
-/// <summary>Places of rectangles on the canvas, counted from their anchors.</summary>
+/// <summary>Positions of rectangles on the canvas, relative to their anchors.</summary>
 public static class RectTransformExtension
 {
     public static void SetAnchorPosition(this RectTransform rect, float x, float y) => rect.AnchoredPosition = new(x, y);
@@ -15,7 +15,7 @@ public static class RectTransformExtension
 
     public static void AddAnchorPositionY(this RectTransform rect, float dy) => rect.AddAnchorPosition(0, dy);
 
-    /// <summary>Fills the parent, larger than it by the border.</summary>
+    /// <summary>Fills the parent and exceeds it by the border.</summary>
     public static void Stretched(this RectTransform rect, Vector2 boarderSize = default, Vector2 anchoredPosition = default)
     {
         rect.SetAnchor(AnchorPresets.StretchAll, anchoredPosition.X, anchoredPosition.Y);

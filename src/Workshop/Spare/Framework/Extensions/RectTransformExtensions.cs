@@ -1,6 +1,6 @@
 namespace QV.Extensions;
 
-/// <summary>The usual places on which a rectangle hangs inside its parent.</summary>
+/// <summary>Usual anchors for a rectangle in its parent.</summary>
 public enum AnchorPresets
 {
     TopLeft,
@@ -22,7 +22,7 @@ public enum AnchorPresets
     StretchAll,
 }
 
-/// <summary>Hangs rectangles on their usual places.</summary>
+/// <summary>Anchors rectangles by presets.</summary>
 public static class RectTransformExtensions
 {
     /// <summary>The lower and the upper anchor of each preset.</summary>
@@ -47,7 +47,7 @@ public static class RectTransformExtensions
         (new(0, 0), new(1, 1)),
     ];
 
-    /// <summary>Hangs the rectangle on a preset, this far from it. An unknown preset only moves it.</summary>
+    /// <summary>Anchors the rectangle by a preset, with an offset from there. For an unknown preset, only the offset changes.</summary>
     public static void SetAnchor(this RectTransform rect, AnchorPresets allign, float offsetX = 0, float offsetY = 0)
     {
         rect.AnchoredPosition = new(offsetX, offsetY);

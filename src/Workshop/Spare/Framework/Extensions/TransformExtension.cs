@@ -1,6 +1,6 @@
 namespace QV.Extensions;
 
-/// <summary>Sets or moves one coordinate of a transform and keeps the others. Angles are in degrees.</summary>
+/// <summary>Sets or changes one coordinate of a transform. Angles are in degrees.</summary>
 public static class TransformExtension
 {
     public static void SetPosition(this Transform t, float x, float y, float z) => t.Position = new(x, y, z);

@@ -4,7 +4,7 @@ namespace QV.Extensions;
 
 public static class TweenExtensions
 {
-    /// <summary>Sends the motion once when it is complete. Whoever stops listening before that stops the motion.</summary>
+    /// <summary>Fires the motion once when it is complete. Disposing the subscription before that stops the motion.</summary>
     public static Observable<Tween> OnCompleteAsObservable(this Tween tween) =>
         Observable.Create<Tween>(observer =>
         {

@@ -2,8 +2,8 @@ namespace QV.Extensions;
 
 public static class TweenUtility
 {
-    /// <summary>Stops a motion that may be missing or over.</summary>
-    /// <param name="isComplete">It jumps to its end first, and its callbacks run.</param>
+    /// <summary>Stops a motion; does nothing for null or a finished one.</summary>
+    /// <param name="isComplete">Moves to the end first and runs the callbacks.</param>
     public static void KillSafe(this Tween? tween, bool isComplete = false)
     {
         if (tween is not { IsActive: true })

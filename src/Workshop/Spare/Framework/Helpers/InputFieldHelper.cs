@@ -2,20 +2,20 @@ using R3;
 
 namespace Tollbeck;
 
-/// <summary>Filters what is written in a field, mirrors it to a label, and locks buttons while it is too short.</summary>
+/// <summary>Filters the text of a field, copies it to a label, and disables buttons while it is too short.</summary>
 public sealed class InputFieldHelper : Component
 {
     public required InputField Input { get; init; }
     public Label? Target { get; set; }
     public IReadOnlyList<Button> SyncButtons { get; set; } = [];
 
-    /// <summary>The label follows each key, not only the end of the editing.</summary>
+    /// <summary>Updates the label at every key, not only at the end of the input.</summary>
     public bool IsRealtime { get; init; }
     public int MinimumLength { get; init; } = 1;
     public string ProhibitionCharacters { get; init; } = "";
     public Func<string, string>? CustomFilter { get; set; }
 
-    /// <summary>What the label said at the start.</summary>
+    /// <summary>The label's initial text.</summary>
     public string DefaultText { get; private set; } = "";
 
     protected override void OnStarted()

@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace QV.Utility;
 
-/// <summary>Captures where the rectangles of a tree stand, and puts them there again.</summary>
+/// <summary>Stores the positions of the rectangles in a tree, and restores them.</summary>
 public static class LayoutTransform
 {
-    /// <summary>What stands below an object of this name keeps its own layout.</summary>
+    /// <summary>Objects below one with this name keep their own layout.</summary>
     const string Contents = "contents";
     static readonly JsonSerializerOptions Json = new()
     {
@@ -46,7 +46,7 @@ public static class LayoutTransform
         );
     }
 
-    /// <summary>Children are matched by name; those that the layout does not know stay as they are.</summary>
+    /// <summary>Finds children by name. Those that the layout does not contain are not changed.</summary>
     public static void SetLayout(SceneObject root, Layout layout)
     {
         var rect = root.Rect;
@@ -66,7 +66,7 @@ public static class LayoutTransform
                 SetLayout(child, own);
     }
 
-    /// <summary>Reads a layout from the built-in resources; null when there is none.</summary>
+    /// <summary>Loads a layout from the built-in resources; null when it does not exist.</summary>
     public static Layout? Load(string path) =>
         UResources.Load<string>(path) is { } text ? JsonSerializer.Deserialize<Layout>(text, Json) : null;
 }

@@ -1,6 +1,6 @@
 namespace Tollbeck;
 
-/// <summary>Moves an object ever more slowly towards a local position, at the same pace at every frame rate.</summary>
+/// <summary>Moves an object towards a local position and slows down on the way. The speed does not depend on the frame rate.</summary>
 public sealed class LerpTween : Component, IFrame
 {
     const float Near = 0.01f;
@@ -19,7 +19,7 @@ public sealed class LerpTween : Component, IFrame
 
     public static void Stop(SceneObject sceneObject) => sceneObject.Get<LerpTween>()?.IsEnabled = false;
 
-    /// <summary>The share of the remaining way that one frame covers: one step for each millisecond, a second at most.</summary>
+    /// <summary>The fraction of the remaining distance for one frame. It is calculated in steps of a millisecond, for a second at most.</summary>
     public static float SpringLerp(float strength, float deltaTime) =>
         1 - MathF.Pow(1 - Math.Clamp(strength * 0.001f, 0, 1), MathF.Round(Math.Min(deltaTime, 1) * 1000));
 

@@ -1,6 +1,6 @@
 namespace Tollbeck;
 
-/// <summary>For short lists that keep all their items: makes the items, fits the content to them, and turns whole pages.</summary>
+/// <summary>For short lists with an object for every item: makes the items, adapts the size of the content, and scrolls by whole pages.</summary>
 public class ScrollViewHelper : Component, IFrame
 {
     const float RollEpsilon = 0.01f;
@@ -31,8 +31,8 @@ public class ScrollViewHelper : Component, IFrame
     }
 
     /// <summary>
-    /// The content ends with a gap, so that whole pages of items are equally long. Without items a column has no height,
-    /// and a row keeps the width that it had.
+    /// Updates the size of the content. It ends with a gap, so that all pages have the same length. Without items, a column has no height,
+    /// and a row keeps its width.
     /// </summary>
     public void Frame()
     {
@@ -58,14 +58,14 @@ public class ScrollViewHelper : Component, IFrame
             grid.Padding = grid.Padding with { Bottom = grid.Padding.Bottom + gaps * grid.Spacing.Y };
     }
 
-    /// <summary>Moves the content by whole viewport widths; a negative number shows what lies to the right.</summary>
+    /// <summary>Scrolls by multiples of the visible width; negative values scroll to the right.</summary>
     public void HScroll(float roll)
     {
         if (CanMove(Scroll.Offset.X, Scroll.Room.X, -roll))
             Scroll.Offset -= new Vector2(Scroll.Rect.Width * roll, 0);
     }
 
-    /// <summary>Moves the content by whole viewport heights; a positive number shows what lies below.</summary>
+    /// <summary>Scrolls by multiples of the visible height; positive values scroll down.</summary>
     public void VScroll(float roll)
     {
         if (CanMove(Scroll.Offset.Y, Scroll.Room.Y, roll))

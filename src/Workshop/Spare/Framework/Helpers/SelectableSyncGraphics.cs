@@ -1,6 +1,6 @@
 namespace Tollbeck;
 
-/// <summary>Gives more graphics than a button's own the colour or the picture of its state.</summary>
+/// <summary>Applies the colour or picture of a button's state to further graphics.</summary>
 public sealed class SelectableSyncGraphics : Component, IFrame, IPointerOver
 {
     public enum SelectionState
@@ -11,8 +11,8 @@ public sealed class SelectableSyncGraphics : Component, IFrame, IPointerOver
         Disabled,
     }
 
-    /// <param name="Colors">By state; null leaves the colour alone.</param>
-    /// <param name="Sprites">By state, for an image; a null entry shows the image's own picture.</param>
+    /// <param name="Colors">The colours by state; null does not change the colour.</param>
+    /// <param name="Sprites">The pictures by state; a null entry shows the image's original one.</param>
     public sealed record SyncGraphic(Graphic Graphic, Color[]? Colors = null, Sprite?[]? Sprites = null, float FadeDuration = 0.1f);
 
     SelectionState? shown;

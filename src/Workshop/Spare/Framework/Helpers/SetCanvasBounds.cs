@@ -1,13 +1,13 @@
 namespace Tollbeck;
 
-/// <summary>Keeps a panel within the aspect ratio that it was designed for, centred in its parent.</summary>
+/// <summary>Limits a panel to the aspect ratio for which it was designed, and centres it.</summary>
 public sealed class SetCanvasBounds : Component, ILateFrame
 {
     Vector2 fitted;
 
     public Vector2 Reference { get; init; } = new(1920, 1080);
 
-    /// <summary>The part of a screen that the panel takes. A window has no notch, so only the aspect ratio limits it.</summary>
+    /// <summary>The part of the screen for the panel. Only the aspect ratio limits it, because a window has no notch.</summary>
     public static Rect GetSafeArea(Vector2 screen, Vector2 reference)
     {
         var size =

@@ -1,20 +1,17 @@
 namespace Tollbeck;
 
-/// <summary>
-/// An item of a <see cref="ListItemAdapter"/>. Between being hidden and shown again it may have moved to another place
-/// of the list.
-/// </summary>
+/// <summary>An item of a <see cref="ListItemAdapter"/>. The object may be reused for another item of the list after it was hidden.</summary>
 public interface IListItem
 {
-    /// <summary>The item comes into view, or its data changed.</summary>
+    /// <summary>Called when the item becomes visible or its data change.</summary>
     void OnItemShow(int index, object? data, ListItemAdapter adapter);
     void OnItemHide(int index, object? data, ListItemAdapter adapter);
 
-    /// <summary>The list lets go of the item for good.</summary>
+    /// <summary>Called when the list no longer uses the item.</summary>
     void OnItemRelease(int index, object? data, ListItemAdapter adapter);
 }
 
-/// <summary>An item of a list whose data are all of one type.</summary>
+/// <summary>Base of items whose data all have the same type.</summary>
 public abstract class ListItemGeneric<T> : Component, IListItem
 {
     ListItemAdapter? adapter;

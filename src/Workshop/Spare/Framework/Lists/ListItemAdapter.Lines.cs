@@ -3,13 +3,13 @@ namespace Tollbeck;
 // Where the items stand, and which of them have an object.
 public sealed partial class ListItemAdapter
 {
-    /// <summary>From one page to the next.</summary>
+    /// <summary>The distance between two pages.</summary>
     float pageSize;
 
-    /// <summary>From one line to the next.</summary>
+    /// <summary>The distance between two lines.</summary>
     float lineSize;
 
-    /// <summary>The length of the whole list with the gap behind it: one round of a list without end.</summary>
+    /// <summary>The length of the whole list including the last gap, after which an endless list repeats.</summary>
     float scrollSize;
 
     void SetupMatrix()
@@ -48,7 +48,7 @@ public sealed partial class ListItemAdapter
             + new Vector2(Margin.Left + Margin.Right, Margin.Top + Margin.Bottom);
     }
 
-    /// <summary>Places all containers, counted from the top left of the content.</summary>
+    /// <summary>Places all items, relative to the top left of the content.</summary>
     void Reposition()
     {
         for (int line = 0; line < MatrixLines; line++)
@@ -71,7 +71,7 @@ public sealed partial class ListItemAdapter
         window = (0, -1);
     }
 
-    /// <summary>Gives the lines in sight their objects.</summary>
+    /// <summary>Gives the visible lines their objects.</summary>
     void ShowLines(int first, int last)
     {
         if (window == (first, last))
@@ -126,12 +126,12 @@ public sealed partial class ListItemAdapter
         }
     }
 
-    /// <summary>Takes over the object that rests longest, or makes a new one.</summary>
+    /// <summary>Reuses the object that has been hidden the longest, or makes a new one.</summary>
     void TakeObject(ItemData item)
     {
         while (pool.TryDequeue(out var other))
         {
-            // It was shown again meanwhile.
+            // The item was shown again in the meantime.
             if (!other.IsUnused)
                 continue;
             item.Item = other.Item;

@@ -3,10 +3,10 @@ namespace Tollbeck;
 // Where the list stands, and how it gets elsewhere.
 public sealed partial class ListItemAdapter
 {
-    /// <summary>How soon a smooth scroll gets there.</summary>
+    /// <summary>The speed of a smooth scroll.</summary>
     const float Strength = 13;
 
-    /// <summary>What rounding may take from a place.</summary>
+    /// <summary>The tolerance for rounding errors in positions.</summary>
     const float Slack = 0.5f;
 
     float lastValue;
@@ -15,11 +15,11 @@ public sealed partial class ListItemAdapter
     bool isDragged;
     bool hasMomentum;
 
-    /// <summary>The line and the page at which the last smooth scroll aimed.</summary>
+    /// <summary>The line and page that are the target of the last smooth scroll.</summary>
     public int SmoothTarget { get; private set; }
     public int SmoothTargetPage { get; private set; }
 
-    /// <summary>How far the list was moved from its start.</summary>
+    /// <summary>The distance from the start of the list.</summary>
     public float ScrollValue =>
         scroll == null ? 0
         : IsVertical ? scroll.Offset.Y
@@ -57,7 +57,7 @@ public sealed partial class ListItemAdapter
             OnStoppedMoving();
     }
 
-    /// <summary>A list that rests at lines or pages goes on by whole ones.</summary>
+    /// <summary>Scrolls by whole lines or pages, if the list stops at those.</summary>
     public void Wheel(PointerEvent e)
     {
         if (Fit == FitType.None || items.Count == 0)
@@ -71,7 +71,7 @@ public sealed partial class ListItemAdapter
             MoveScrollByLine(steps);
     }
 
-    /// <summary>Works out which item, line and page stand at the start of the window.</summary>
+    /// <summary>Updates the item, line and page at the start of the visible area.</summary>
     void Step()
     {
         if (items.Count == 0)
@@ -127,7 +127,7 @@ public sealed partial class ListItemAdapter
             PageChanged?.Invoke();
     }
 
-    /// <summary>A drag has ended: goes on to the next line or page, or back.</summary>
+    /// <summary>Scrolls to the next line or page after a drag, or back.</summary>
     void OnStoppedMoving()
     {
         if (Fit == FitType.None || items.Count == 0)
@@ -149,13 +149,13 @@ public sealed partial class ListItemAdapter
 
     // ---- ways to go
 
-    /// <summary>Jumps to an item.</summary>
+    /// <summary>Shows an item at once.</summary>
     public void Scroll(int index) => GoTo(index, smooth: false);
 
     public void ScrollByPage(int page) =>
         Scroll((ListLoop ? Wrap(page, PageCount) : Math.Clamp(page, 0, Math.Max(PageCount - 1, 0))) * ItemPerPage);
 
-    /// <summary>Brings an item into view by the shortest way; one that is in view stays where it is.</summary>
+    /// <summary>Scrolls by the shortest distance that makes an item visible.</summary>
     public void LookScroll(int index, bool smooth)
     {
         if (!CanScroll())
@@ -209,7 +209,7 @@ public sealed partial class ListItemAdapter
 
     float PlaceOf(int index) => IsVertical ? -items[index].ContainerPosition.Y : items[index].ContainerPosition.X;
 
-    /// <summary>A list without end takes the shorter way round; halfway, the one that was asked for.</summary>
+    /// <summary>An endless list scrolls in the shorter direction, or in the requested one if both are equal.</summary>
     void SmoothMove(float to, int asked)
     {
         if (ListLoop)
@@ -226,7 +226,7 @@ public sealed partial class ListItemAdapter
         Move(to, smooth: true);
     }
 
-    /// <summary>How far a smooth scroll still has to go.</summary>
+    /// <summary>The remaining distance of a smooth scroll.</summary>
     float Way(LerpTween tween)
     {
         var rest = tween.Target - Content.Transform.LocalPosition;

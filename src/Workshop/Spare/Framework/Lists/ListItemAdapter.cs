@@ -3,9 +3,9 @@ using System.Collections;
 namespace Tollbeck;
 
 /// <summary>
-/// Makes pages out of a scroll view. Items stand in lines across the way of scrolling; only the lines in sight and their
-/// neighbours have an object, which moves on to the next line that comes into view. The list may go round without end,
-/// and comes to rest at a line or page. Without a template, the objects that lie in the content are the items.
+/// Adds pages to a scroll view. Items are arranged in lines across the scroll direction. Only the visible lines and their neighbours have
+/// objects, which are reused for the next lines. The list can be endless, and stops at a line or page. Without a template, the children of
+/// the content are the items.
 /// </summary>
 public sealed partial class ListItemAdapter : Component, ILateFrame, IWheel, IEnumerable<object?>
 {
@@ -22,34 +22,34 @@ public sealed partial class ListItemAdapter : Component, ILateFrame, IWheel, IEn
         PageFit,
     }
 
-    /// <summary>A place of the list.</summary>
+    /// <summary>An item of the list.</summary>
     sealed class ItemData
     {
         public int Index;
         public object? Data;
         public IListItem? Item;
 
-        /// <summary>What was made from the template.</summary>
+        /// <summary>The object that was made from the template.</summary>
         public SceneObject? Copy;
         public required SceneObject Container;
         public Vector2 ContainerPosition;
 
-        /// <summary>Its object rests and may be handed on.</summary>
+        /// <summary>True if its object is hidden and can be reused.</summary>
         public bool IsUnused;
         public bool IsShown => Item != null && !IsUnused;
     }
 
     readonly List<ItemData> items = [];
 
-    /// <summary>Items whose object rests, the longest resting first.</summary>
+    /// <summary>The items with a hidden object, the longest hidden first.</summary>
     readonly Queue<ItemData> pool = [];
 
-    /// <summary>The item of each cell by line and slot; -1 is an empty cell.</summary>
+    /// <summary>The index of the item in each cell, by line and column; -1 for an empty cell.</summary>
     int[,] matrix = new int[0, 0];
     (int First, int Last) window = (0, -1);
     ScrollView? scroll;
 
-    /// <summary>Makes an item; something on it or below it is an <see cref="IListItem"/>.</summary>
+    /// <summary>Makes the object of an item. It or one of its children has to be an <see cref="IListItem"/>.</summary>
     public Template? Template { get; init; }
 
     [DisplayName("ループ")]
@@ -61,11 +61,11 @@ public sealed partial class ListItemAdapter : Component, ILateFrame, IWheel, IEn
     [DisplayName("止まる位置")]
     public FitType Fit { get; init; }
 
-    /// <summary>The share of a line or page after which a drag leads on to the next.</summary>
+    /// <summary>The fraction of a line or page that a drag must exceed to reach the next one.</summary>
     [DisplayName("次へ進む割合"), ShowNotIfProperty(nameof(Fit), FitType.None)]
     public float ScrollFitFactor { get; init; } = 0.3f;
 
-    /// <summary>The speed below which the list comes to rest; with 0 it never looks for a line.</summary>
+    /// <summary>The speed below which the list moves to a line and stops; 0 disables this.</summary>
     [DisplayName("止まる速さ"), ShowNotIfProperty(nameof(Fit), FitType.None)]
     public float ScrollStopMomentum { get; init; } = 0.01f;
 
@@ -75,7 +75,7 @@ public sealed partial class ListItemAdapter : Component, ILateFrame, IWheel, IEn
     [DisplayName("項目の間")]
     public Vector2 ItemPadding { get; init; }
 
-    /// <summary>The way in which items fill a page.</summary>
+    /// <summary>The direction in which items fill a page.</summary>
     [DisplayName("並べる方向")]
     public Direction ItemDir { get; init; } = Direction.Horizontal;
 
@@ -85,7 +85,7 @@ public sealed partial class ListItemAdapter : Component, ILateFrame, IWheel, IEn
     [DisplayName("ページの列数")]
     public int ItemColumnCount { get; init; } = 1;
 
-    /// <summary>The gap behind the last line of a page, in place of the usual one.</summary>
+    /// <summary>The gap after the last line of a page, instead of the usual one.</summary>
     [DisplayName("ページの間")]
     public float PagePadding { get; init; }
     public Padding Margin { get; init; }
@@ -107,7 +107,7 @@ public sealed partial class ListItemAdapter : Component, ILateFrame, IWheel, IEn
     public bool IsProgrammable { get; private set; }
     bool IsVertical => ScrollDir == Direction.Vertical;
 
-    /// <summary>Lines with the empty ones that fill the last page.</summary>
+    /// <summary>The number of lines, including the empty ones at the end of the last page.</summary>
     int MatrixLines => matrix.GetLength(0);
 
     // ---- data
@@ -175,7 +175,7 @@ public sealed partial class ListItemAdapter : Component, ILateFrame, IWheel, IEn
         Step();
     }
 
-    /// <summary>All objects rest until their lines are shown anew.</summary>
+    /// <summary>Hides all objects until their lines are shown again.</summary>
     void Number(Func<int, object?> dataOf)
     {
         pool.Clear();
@@ -192,7 +192,7 @@ public sealed partial class ListItemAdapter : Component, ILateFrame, IWheel, IEn
         }
     }
 
-    /// <summary>Tells all items in sight to show their data again.</summary>
+    /// <summary>Updates all visible items.</summary>
     public void Refresh()
     {
         foreach (var item in items)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tollbeck;
 
-/// <summary>Lights up on a page marker while its page is shown.</summary>
+/// <summary>A page marker that is highlighted while its page is visible.</summary>
 public interface IListItemPageMarker
 {
     void OnCreateMarker(int pageIndex, ListItemAdapter adapter);
@@ -26,29 +26,28 @@ public enum ButtonDisableType
     Invisible,
 }
 
-/// <summary>A way through the list, or an object that shows while there is one.</summary>
+/// <summary>A button that moves through the list, or an object that is only visible while the list can move in that direction.</summary>
 public sealed record PagerButton(PagerType pagerType, Button? button = null, SceneObject? sceneObject = null)
 {
-    /// <summary>What happens to the button while it leads nowhere.</summary>
+    /// <summary>How the button looks while it cannot move the list.</summary>
     public ButtonDisableType disableType { get; init; }
 }
 
-/// <summary>Buttons, position texts and page markers of a <see cref="ListItemAdapter"/>.</summary>
+/// <summary>Adds buttons, position labels and page markers to a <see cref="ListItemAdapter"/>.</summary>
 public sealed class ListItemPager : Component
 {
     readonly List<(SceneObject Object, IListItemPageMarker? Marker)> markers = [];
     string[]? formats;
     int currentMarker;
 
-    /// <summary>Left out, it is the adapter on the same object.</summary>
+    /// <summary>By default the adapter on the same object.</summary>
     public ListItemAdapter? Adapter { get; set; }
 
     [DisplayName("ボタン")]
     public IReadOnlyList<PagerButton> PagerButtons { get; init; } = [];
 
     /// <summary>
-    /// Their first texts are formats for page, pages, line, lines, item and items: "{0}/{1}" shows 2/5 on the second page
-    /// of five.
+    /// Labels whose initial texts are formats for page, pages, line, lines, item and items: "{0}/{1}" shows 2/5 on the second page of five.
     /// </summary>
     [DisplayName("表示形式")]
     public IReadOnlyList<Label> PageLabels { get; init; } = [];
@@ -120,7 +119,7 @@ public sealed class ListItemPager : Component
             _ => OnClickButtonLastPage,
         };
 
-    // Each counts from where the list is going, so that quick clicks add up.
+    // Calculate from the target of a running scroll, so that quick clicks add up.
 
     public void OnClickButtonPrevLine() => Adapter?.MoveScrollByLine(-1);
 
@@ -154,7 +153,7 @@ public sealed class ListItemPager : Component
         currentMarker = page;
     }
 
-    /// <summary>Shows which ways are open. A list without end always goes on.</summary>
+    /// <summary>Updates the buttons. In an endless list, all of them stay enabled.</summary>
     public void ButtonVisibleChange()
     {
         if (Adapter is not { ListLoop: false } list)

@@ -2,7 +2,7 @@ using Tollbeck.Sound;
 
 namespace Tollbeck;
 
-/// <summary>Plays an effect whenever a list gets to another item or page.</summary>
+/// <summary>Plays a sound whenever a list reaches another item or page.</summary>
 public sealed class ListItemScrollSound : Component
 {
     public enum PlayTiming
@@ -11,7 +11,7 @@ public sealed class ListItemScrollSound : Component
         PageChange,
     }
 
-    /// <summary>Left out, it is the adapter on the same object.</summary>
+    /// <summary>By default the adapter on the same object.</summary>
     public ListItemAdapter? Adapter { get; set; }
 
     [DisplayName("鳴らす時")]

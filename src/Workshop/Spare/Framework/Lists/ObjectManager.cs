@@ -1,8 +1,8 @@
 namespace Tollbeck;
 
 /// <summary>
-/// Makes objects from templates and takes them back. Copies of a template that carries an <see cref="ObjectPool"/> are
-/// kept, switched off, and given out again in the order in which they came back.
+/// Makes objects from templates and takes them back. If the template has an <see cref="ObjectPool"/>, its objects are hidden and reused in
+/// the order in which they were returned.
 /// </summary>
 public static class ObjectManager
 {
@@ -77,10 +77,10 @@ public static class ObjectManager
         queue.Enqueue(pool);
     }
 
-    /// <summary>Forgets what is parked of a template; the copies stay where they are.</summary>
+    /// <summary>Removes the returned objects of a template from the pool, but does not destroy them.</summary>
     public static void ClearPool(Template template) => Held.Parked.Remove(template);
 
-    /// <summary>An empty object on its parent's layer; below a part of a canvas it is a rectangle.</summary>
+    /// <summary>Makes an empty object in its parent's layer. Below a part of a canvas it has a rectangle.</summary>
     public static SceneObject Create(string name, SceneObject? parent = null)
     {
         if (parent == null)
@@ -92,13 +92,13 @@ public static class ObjectManager
     }
 }
 
-/// <summary>Marks the copies of a template that are used again instead of being destroyed.</summary>
+/// <summary>Marks the objects of a template that are reused instead of destroyed.</summary>
 public sealed class ObjectPool : Component
 {
-    /// <summary>What the copy was made from.</summary>
+    /// <summary>The template of the object.</summary>
     public Template? Template { get; internal set; }
 
-    /// <summary>Where the copy stood when it was new.</summary>
+    /// <summary>The initial position, rotation and scale of the object.</summary>
     internal (Vector3 Position, Quaternion Rotation, Vector3 Scale) Start { get; set; }
 
     protected override void OnDestroyed()

@@ -1,6 +1,6 @@
 namespace Tollbeck.Sound;
 
-/// <summary>The names of the usual players. Any other name makes a player too.</summary>
+/// <summary>The names of the usual players. Other names also create players.</summary>
 public static class SoundType
 {
     public const string BGM = "BGM";
@@ -9,22 +9,22 @@ public static class SoundType
     public const string JINGLE = "JINGLE";
 }
 
-/// <summary>A sound of the setting.</summary>
+/// <summary>A sound in the settings.</summary>
 public sealed record SoundData
 {
     public enum DataType
     {
-        /// <summary>The setting holds the sound itself.</summary>
+        /// <summary>The settings contain the sound.</summary>
         Reference,
 
-        /// <summary>A built-in resource, by its file name.</summary>
+        /// <summary>A built-in resource with this file name.</summary>
         Resource,
 
-        /// <summary>A cue of a sheet. These players have none, so nothing is heard.</summary>
+        /// <summary>A cue of a sheet. These players have no sheets, so it is silent.</summary>
         CueSheet,
     }
 
-    /// <summary>Where a sound begins again, in seconds or in samples. Without a length it is all of it.</summary>
+    /// <summary>The part of a sound that repeats, in seconds or samples. If the length is 0, it is the whole sound.</summary>
     public sealed record Loop(Loop.LoopType type = Loop.LoopType.Seconds, float start = 0, float end = 0)
     {
         public enum LoopType
@@ -33,7 +33,7 @@ public sealed record SoundData
             Sampling,
         }
 
-        /// <summary>Both marks as samples; null for the whole sound.</summary>
+        /// <summary>The start and end in samples; null for the whole sound.</summary>
         public (long Start, long End)? Marks =>
             end - start < 0.0001f ? null
             : type == LoopType.Sampling ? ((long)start, (long)end)
@@ -63,6 +63,6 @@ public sealed record SoundData
 
     public string SoundName => type == DataType.Reference ? clip?.Name ?? "" : fileName;
 
-    /// <summary>The marks, if the sound goes round at all.</summary>
+    /// <summary>The part that repeats; null if the sound does not loop.</summary>
     public Loop? ActiveLoop => isLoop ? loopData : null;
 }

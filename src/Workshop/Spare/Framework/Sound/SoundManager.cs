@@ -1,8 +1,8 @@
 namespace Tollbeck.Sound;
 
 /// <summary>
-/// Small players for plain recordings, apart from the game's own sound. A scene that wants them has one manager; without
-/// it nothing is heard.
+/// Simple players for recorded sounds, independent of the game's sound system. A scene that uses them needs one manager; without it they
+/// are silent.
 /// </summary>
 public sealed class SoundManager : SingletonComponent<SoundManager>
 {
@@ -20,7 +20,7 @@ public sealed class SoundManager : SingletonComponent<SoundManager>
             SoundSetting.Instance!.ApplySetting();
     }
 
-    /// <summary>The player of this name, made at its first use.</summary>
+    /// <summary>The player with this name, created at its first use.</summary>
     public SoundPlayer GetPlayer(string type)
     {
         if (!players.TryGetValue(type, out var player))
@@ -60,12 +60,12 @@ public sealed class SoundManager : SingletonComponent<SoundManager>
     }
 }
 
-/// <summary>Sounds of one kind, with a volume and maybe a limit in common.</summary>
+/// <summary>Plays sounds of one kind, with a common volume and an optional limit.</summary>
 public sealed class SoundPlayer : Component
 {
     readonly List<SoundObject> playList = [];
 
-    /// <summary>What sounds now, the oldest first.</summary>
+    /// <summary>The sounds that are playing, the oldest first.</summary>
     public IReadOnlyList<SoundObject> PlayList => playList;
 
     public float Volume
@@ -79,7 +79,7 @@ public sealed class SoundPlayer : Component
         }
     } = 1;
 
-    /// <summary>How many may sound at once; beyond it the oldest stop. 0 is any number.</summary>
+    /// <summary>The largest number of sounds at once; the oldest are stopped. 0 means no limit.</summary>
     public int SoundLimit
     {
         get;

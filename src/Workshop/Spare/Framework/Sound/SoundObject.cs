@@ -1,6 +1,6 @@
 namespace Tollbeck.Sound;
 
-/// <summary>One sound under way. After it has stopped, its object plays the next one.</summary>
+/// <summary>A sound that is playing. Its object is reused after the end.</summary>
 public sealed class SoundObject : Component, ILateFrame
 {
     enum PlayState
@@ -34,7 +34,7 @@ public sealed class SoundObject : Component, ILateFrame
         set => Mix(volume = Math.Clamp(value, 0, 1));
     }
 
-    /// <summary>That of the player.</summary>
+    /// <summary>The volume of the player.</summary>
     public float MasterVolume
     {
         get => masterVolume;
@@ -43,14 +43,14 @@ public sealed class SoundObject : Component, ILateFrame
 
     void Mix(float _) => source.Volume = volume * masterVolume;
 
-    /// <summary>1 is the recorded pitch, 2 an octave above it.</summary>
+    /// <summary>1 is the recorded pitch, 2 is an octave higher.</summary>
     public float Pitch
     {
         get => pitch;
         set => source.Pitch = 1200 * MathF.Log2(pitch = Math.Max(value, 0.01f));
     }
 
-    /// <summary>0 is the most important.</summary>
+    /// <summary>0 is the highest priority.</summary>
     public int Priority
     {
         get;
@@ -59,7 +59,7 @@ public sealed class SoundObject : Component, ILateFrame
     public AudioClip? Clip { get; private set; }
     public string ClipName => Clip?.Name ?? "";
 
-    /// <summary>Without one the sound ends. New marks count from where the sound is.</summary>
+    /// <summary>If null, the sound does not repeat. A new value applies from the current position on.</summary>
     public SoundData.Loop? LoopData
     {
         get;
@@ -78,7 +78,7 @@ public sealed class SoundObject : Component, ILateFrame
     public bool IsValid => state != PlayState.Stop;
     public bool IsFading => fading != null;
 
-    /// <summary>The place in the recording.</summary>
+    /// <summary>The position in the recording.</summary>
     public int Milliseconds
     {
         get
@@ -146,7 +146,7 @@ public sealed class SoundObject : Component, ILateFrame
         Stopped?.Invoke(this);
     }
 
-    /// <summary>Goes to another volume in real time, whatever the speed of the game. At 0 the sound stops.</summary>
+    /// <summary>Changes the volume gradually in real time, independent of the game's speed. At 0 the sound stops.</summary>
     public void Fade(float duration, float targetVolume) => fading = new(volume, targetVolume, duration);
 
     public void FadeIn(float duration)
@@ -184,7 +184,7 @@ public sealed class SoundObject : Component, ILateFrame
             Stop();
     }
 
-    /// <summary>Ready for the next sound: nobody listens to the last one any more.</summary>
+    /// <summary>Prepares the object for the next sound and removes all listeners.</summary>
     internal void Reset()
     {
         Stopped = null;
@@ -201,7 +201,7 @@ public sealed class SoundObject : Component, ILateFrame
         App.Current.Audio.Remove(SheetName);
     }
 
-    /// <summary>The same recording with other marks.</summary>
+    /// <summary>The same recording with another loop.</summary>
     sealed class Marked : Clip
     {
         readonly Clip clip;

@@ -1,11 +1,11 @@
 namespace Tollbeck.Sound;
 
-/// <summary>Plays sounds by the names that the setting gives them, or else by their file names.</summary>
+/// <summary>Plays sounds by their names in the settings, or otherwise by their file names.</summary>
 public static class SoundPlayerUtility
 {
     public static void SetVolume(string soundType, float playerVolume) => SoundManager.Instance?.GetPlayer(soundType).Volume = playerVolume;
 
-    /// <param name="playCallback">Gets null when nothing is heard.</param>
+    /// <param name="playCallback">Gets null when no sound could be played.</param>
     public static void Play(
         string soundType,
         string soundName,
@@ -42,7 +42,7 @@ public static class SoundPlayerUtility
         return sound;
     }
 
-    /// <summary>Takes the sound from the folder of its group.</summary>
+    /// <summary>Loads the sound from the folder of its group.</summary>
     public static void LoadAndPlay(
         string soundType,
         string fileName,
@@ -88,7 +88,7 @@ public static class VoicePlayer
         SoundPlayerUtility.Play(SoundType.VOICE, clip, volume, pitch, loopData);
 }
 
-/// <summary>One piece of music at a time. The piece that plays already plays on.</summary>
+/// <summary>Plays one piece of music at a time. If it is already playing, it continues.</summary>
 public static class BGMPlayer
 {
     public const float STOP_FADEOUT_SEC = 0.5f;
@@ -103,7 +103,7 @@ public static class BGMPlayer
             SoundPlayerUtility.Play(SoundType.BGM, soundName, volume, pitch, playCallback);
     }
 
-    /// <summary>Goes round as a whole, or not at all, whatever the setting says.</summary>
+    /// <summary>Repeats the whole piece or nothing, independent of the settings.</summary>
     public static void Play(string soundName, bool loop, float volume = 1, float pitch = 1, Action<SoundObject?>? playCallback = null)
     {
         var all = loop ? new SoundData.Loop() : null;
@@ -134,7 +134,7 @@ public static class BGMPlayer
         var same = StopCurrentBGM(name);
         if (same == null)
             return null;
-        // It may have been on its way out.
+        // The piece may have been fading out.
         if (same.IsFading)
             same.Fade(STOP_FADEOUT_SEC, volume);
         else
@@ -144,7 +144,7 @@ public static class BGMPlayer
         return same;
     }
 
-    /// <summary>Fades out all music but the next piece, which is given back if it plays.</summary>
+    /// <summary>Fades out all music except the next piece, which is returned if it is playing.</summary>
     public static SoundObject? StopCurrentBGM(string nextBgmName = "")
     {
         SoundObject? next = null;

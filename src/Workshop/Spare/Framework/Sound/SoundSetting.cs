@@ -1,19 +1,19 @@
 namespace Tollbeck.Sound;
 
-/// <summary>The sounds that players know by name, in a group for each player.</summary>
+/// <summary>The named sounds, with a group for each player.</summary>
 [Settings("サウンド", "名前で鳴らす音とプレイヤーごとの上限", 10)]
 public sealed class SoundSetting : TollbeckDataAsset<SoundSetting>
 {
     public sealed record SoundGroupData(string type)
     {
-        /// <summary>The folder of sounds that are loaded by their names.</summary>
+        /// <summary>The folder for sounds that are loaded by file name.</summary>
         [DisplayName("リソースのフォルダー")]
         public string resourceDirectory { get; init; } = "";
 
         [DisplayName("優先度")]
         public int priority { get; init; } = SoundManager.LowestPriority;
 
-        /// <summary>How many may sound at once; 0 is any number.</summary>
+        /// <summary>The largest number of sounds at once; 0 means no limit.</summary>
         [DisplayName("同時に鳴る数")]
         public int soundLimit { get; init; }
 
@@ -26,7 +26,7 @@ public sealed class SoundSetting : TollbeckDataAsset<SoundSetting>
 
     public SoundGroupData[] groups { get; init; } = [];
 
-    /// <summary>The first group of a name counts, and in it the first sound of a name.</summary>
+    /// <summary>If a name is used several times, the first group and the first sound with it are used.</summary>
     protected override void OnLoaded()
     {
         groupData.Clear();

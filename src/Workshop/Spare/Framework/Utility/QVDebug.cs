@@ -3,12 +3,12 @@ using System.Globalization;
 
 namespace QV.Common.Log;
 
-/// <summary>Short words for developers who follow something in the log.</summary>
+/// <summary>Short log methods for developers.</summary>
 public static class QVDebug
 {
     static Engine.Log Target => App.Current.Log;
 
-    /// <summary>Switches the whole log, whoever writes to it.</summary>
+    /// <summary>Switches the whole log on or off, for all code.</summary>
     public static void EnableLogger(bool enable) => Target.IsEnabled = enable;
 
     public static void Log(object? msg) => Target.Info($"{msg}");
@@ -29,7 +29,7 @@ public static class QVDebug
     /// <summary>A place for a breakpoint; nothing is written.</summary>
     public static void LogWait(object? msg) { }
 
-    /// <summary>Stops in the debugger, when there is one.</summary>
+    /// <summary>Stops in the debugger, if one is attached.</summary>
     public static void Break()
     {
         if (Debugger.IsAttached)

@@ -8,7 +8,7 @@ public sealed class DisplayNameAttribute(string text = "") : Attribute
     public string text = text;
 }
 
-/// <summary>Shown while another field has one of these values.</summary>
+/// <summary>Shows the field only while another field has one of these values.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ShowIfPropertyAttribute(string fieldName, params object[] compareValues) : Attribute
 {
@@ -16,7 +16,7 @@ public sealed class ShowIfPropertyAttribute(string fieldName, params object[] co
     public object[] compareValues = compareValues;
 }
 
-/// <summary>Hidden while another field has one of these values.</summary>
+/// <summary>Hides the field while another field has one of these values.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class ShowNotIfPropertyAttribute(string fieldName, params object[] compareValues) : Attribute
 {
@@ -24,7 +24,7 @@ public sealed class ShowNotIfPropertyAttribute(string fieldName, params object[]
     public object[] compareValues = compareValues;
 }
 
-/// <summary>A method that can be called beside the field.</summary>
+/// <summary>Names a method that can be called beside the field.</summary>
 /// <param name="elementOnly">Only beside the elements of a list.</param>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class CallFunctionAttribute(string functionName, bool elementOnly, params object[] arguments) : Attribute
@@ -51,10 +51,10 @@ public sealed class SettingsAttribute(string name = "", string description = "",
     public int order = order;
 }
 
-/// <summary>Stands for the preferences of such tools. There are none.</summary>
+/// <summary>Replaces the preferences of such tools, of which there are none.</summary>
 public sealed class TollbeckInspectorExtensionPreference;
 
-/// <summary>The list of choices for a field. The name is spelled as tools expect it.</summary>
+/// <summary>Lists the choices for a field. The misspelt name is expected by tools.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class EnumAttirbute(string name = "") : Attribute
 {

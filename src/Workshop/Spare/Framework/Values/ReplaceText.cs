@@ -1,21 +1,21 @@
 namespace Tollbeck;
 
-/// <summary>Told when the label of its object gets another text with keywords.</summary>
+/// <summary>Is told when the label of its object gets another text with keywords.</summary>
 public interface IOriginalTextListener
 {
     void OnChangeOriginalText(string text);
 }
 
 /// <summary>
-/// Replaces keywords, such as "[%Version]", in the text of the label on the same object. Several of these may share one
-/// label: each works on what the one before it left.
+/// Replaces keywords, such as "[%Version]", in the text of the label on the same object. Several of these components can share a label:
+/// each one uses the result of the previous one.
 /// </summary>
 public abstract class ReplaceText : Component, IOriginalTextListener
 {
     public const string KEYWORD_START = "[%";
     public const string KEYWORD_END = "]";
 
-    /// <summary>Keeps the text with its keywords. Each label has one.</summary>
+    /// <summary>Stores the text with its keywords, once for each label.</summary>
     public sealed class ReplaceTextInternal(Label label) : Component
     {
         public Label Label => label;
@@ -31,7 +31,7 @@ public abstract class ReplaceText : Component, IOriginalTextListener
                 part.OnChangeOriginalText(text);
         }
 
-        /// <summary>Shows a new text as it is written.</summary>
+        /// <summary>Shows a new text with its keywords.</summary>
         public void Reset(string text)
         {
             SetOriginalText(text);
@@ -63,7 +63,7 @@ public abstract class ReplaceText : Component, IOriginalTextListener
 
     public virtual void OnChangeOriginalText(string text) { }
 
-    /// <summary>Writes the label anew, with another text if one is given.</summary>
+    /// <summary>Updates the label, with another text if one is given.</summary>
     public string Apply(string? newOriginalText = null)
     {
         if (label == null)

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Tollbeck;
 
-/// <summary>Shows runtime values in a label by their names. Names that the setting does not know stay as they are written.</summary>
+/// <summary>Replaces the names of runtime values in a label by the values. Unknown names are not changed.</summary>
 public sealed partial class ReplaceTextRuntimeValue : ReplaceText
 {
     readonly Dictionary<int, string> keywords = [];

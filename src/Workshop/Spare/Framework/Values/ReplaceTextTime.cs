@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tollbeck;
 
-/// <summary>Shows a number of seconds in a label, as a sum or as the moment that lies so long after the start of 1970.</summary>
+/// <summary>Shows a number of seconds in a label, as a duration or as a time since the start of 1970.</summary>
 public sealed class ReplaceTextTime : ReplaceText
 {
     public enum FormatType
@@ -20,7 +20,7 @@ public sealed class ReplaceTextTime : ReplaceText
         RuntimeValue,
     }
 
-    /// <summary>Hours that the game's time is ahead.</summary>
+    /// <summary>The difference between the game's time and UTC in hours.</summary>
     const int TimeDifference = 9;
     int value;
 

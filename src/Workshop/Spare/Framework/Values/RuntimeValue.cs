@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Tollbeck;
 
-/// <summary>Values by number that fields and texts on the screen follow while the game runs.</summary>
+/// <summary>Numbered values that fields and labels can follow while the game runs.</summary>
 public static class RuntimeValue
 {
     public static class Keys
     {
-        /// <summary>No value is bound.</summary>
+        /// <summary>For fields that are not bound to a value.</summary>
         public const int Unknown = 0;
     }
 
@@ -19,7 +19,7 @@ public static class RuntimeValue
 
     static Store Held => App.Current.Single<Store>();
 
-    /// <summary>An equal number of another type counts as a change.</summary>
+    /// <summary>The same number with another type counts as a change.</summary>
     public static void Set<T>(int id, T value)
     {
         if (Held.Values.TryGetValue(id, out var old) && Equals(old, value))
@@ -28,7 +28,7 @@ public static class RuntimeValue
         Tell(id);
     }
 
-    /// <summary>The value converted to this type; the type's default when nobody has set it.</summary>
+    /// <summary>The value converted to this type, or the type's default if it was not set.</summary>
     public static T? Get<T>(int id)
     {
         var value = Held.Values.GetValueOrDefault(id);
@@ -47,7 +47,7 @@ public static class RuntimeValue
             Tell(id);
     }
 
-    /// <summary>Forgets all values and everybody who follows one.</summary>
+    /// <summary>Removes all values and their subscribers.</summary>
     public static void Clear()
     {
         Held.Values.Clear();

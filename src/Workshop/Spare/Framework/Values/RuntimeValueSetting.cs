@@ -1,6 +1,6 @@
 namespace Tollbeck;
 
-/// <summary>Names and types the runtime values that texts and fields may be bound to.</summary>
+/// <summary>The names and types of the runtime values for labels and fields.</summary>
 public sealed class RuntimeValueSetting : TollbeckDataAsset<RuntimeValueSetting>
 {
     public enum ValueType
@@ -37,7 +37,7 @@ public sealed class RuntimeValueSetting : TollbeckDataAsset<RuntimeValueSetting>
 
     public static string? Convert(int id) => Find(id)?.name;
 
-    /// <summary>The product's own values of these types; of all types when none is given.</summary>
+    /// <summary>The values of these types that this game defines; all of them if no type is given.</summary>
     public static IReadOnlyList<int> GetTypeKeys(params ReadOnlySpan<ValueType> types)
     {
         var keys = new List<int>();
@@ -47,6 +47,6 @@ public sealed class RuntimeValueSetting : TollbeckDataAsset<RuntimeValueSetting>
         return keys;
     }
 
-    /// <summary>Three decimal digits for each element: 1.2.3 is 1002003.</summary>
+    /// <summary>Writes each part with three decimal digits: 1.2.3 is 1002003.</summary>
     public static int VersionNumber(Version version) => (version.Major * 1000 + version.Minor) * 1000 + Math.Max(version.Build, 0);
 }

@@ -1,6 +1,6 @@
 namespace Tollbeck;
 
-/// <summary>A field that is a plain value, or follows a runtime value.</summary>
+/// <summary>A field with a plain value, or one that follows a runtime value.</summary>
 public class RuntimeValueVariable<T>(T? variable)
 {
     T? variable = variable;
@@ -22,7 +22,7 @@ public class RuntimeValueVariable<T>(T? variable)
         }
     }
 
-    /// <summary>The runtime values that suit the field.</summary>
+    /// <summary>The runtime values that can be bound to the field.</summary>
     public virtual IReadOnlyList<int> EnableRuntimeValueKeys => RuntimeValueSetting.GetTypeKeys();
 }
 

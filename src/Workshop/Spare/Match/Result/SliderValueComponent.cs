@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.MatchResult;
 
-/// <summary>Runs the slider on its object like a gauge. A press skips the run, and a second one ends the routine.</summary>
+/// <summary>Animates the slider on its object like a gauge. The first tap skips the animation, the second one ends the routine.</summary>
 public sealed class SliderValueComponent : Component
 {
     const float RestSeconds = 0.5f;
@@ -18,7 +18,7 @@ public sealed class SliderValueComponent : Component
 
     public void SetBar(float value) => Object.Get<Slider>()!.Value = value;
 
-    /// <param name="initValue">The value of an empty bar.</param>
+    /// <param name="initValue">The value at which the bar is empty.</param>
     public async Task BarAnimationRoutine(float nowValue, float getValue, float maxValue, float initValue)
     {
         float range = Math.Max(maxValue - initValue, float.Epsilon);

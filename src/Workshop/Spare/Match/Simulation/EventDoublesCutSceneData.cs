@@ -3,7 +3,9 @@ using QV.Match.Team;
 
 namespace QV.EventDoublesCutScene;
 
-/// <summary>A cut scene of two against two. Its sides have no goalkeeper to put last, and filling adds to what they hold.</summary>
+/// <summary>
+/// The members of a cut scene in a two-on-two match. The sides have no goalkeeper at the end, and filling them keeps the existing members.
+/// </summary>
 public sealed class EventDoublesCutSceneData : CutSceneData
 {
     public const int GOLEIRO_INDEX = 4;

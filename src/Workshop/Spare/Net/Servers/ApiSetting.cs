@@ -1,9 +1,9 @@
 namespace Tollbeck;
 
-/// <summary>Calls that are answered by canned texts, for screens whose server is not there yet.</summary>
+/// <summary>Fixed answers to requests, for screens whose server part does not exist yet.</summary>
 public sealed class ApiSetting : TollbeckDataAsset<ApiSetting>
 {
-    /// <summary>Makes the answer to a call out of its canned texts. The name of a type that does so stands in the setting.</summary>
+    /// <summary>Creates the answer to a request from its fixed texts. The settings contain the name of the implementing type.</summary>
     public interface IConverter
     {
         string GetData(IReadOnlyList<string> data, object? param);
@@ -26,12 +26,12 @@ public sealed class ApiSetting : TollbeckDataAsset<ApiSetting>
         init => optionDictionary = value.ToDictionary(static option => option.api);
     }
 
-    /// <summary>Never loads the setting: only one that is in use answers.</summary>
+    /// <summary>Does not load the settings: only loaded ones are used.</summary>
     static Option? Find(string api) => IsLoaded ? Instance!.optionDictionary.GetValueOrDefault(api) : null;
 
     public static bool IsDummy(string api) => Find(api)?.dummy ?? false;
 
-    /// <summary>The converter's answer; when there is none or it fails, the first canned text.</summary>
+    /// <summary>The converter's answer. Without a converter, or if it fails, the first fixed text.</summary>
     public static string GetData(string api, object? param)
     {
         if (Find(api) is not { data: { } data } option)

@@ -1,6 +1,6 @@
 namespace Tollbeck;
 
-/// <summary>Remembers which server a developer chose, and the account for each. Accounts are kept like preferences: enciphered.</summary>
+/// <summary>Stores a developer's choice of server, and the account for each one. The accounts are enciphered like the preferences.</summary>
 public sealed class DebugServerSettingsHandler : IServerSettingsHandler
 {
     const string Key = "Data";

@@ -1,6 +1,6 @@
 namespace QV.Practice;
 
-/// <summary>Plays an effect, and then changes the scene in one of five ways.</summary>
+/// <summary>Plays an effect and then changes the scene in one of five ways.</summary>
 public abstract class PracticeTransition : Component
 {
     public enum Mode

@@ -1,6 +1,6 @@
 namespace QV.Shell;
 
-/// <summary>Notices at set times, once or every day, for as long as the game runs. All times are the device's own.</summary>
+/// <summary>Shows notices at given times, once or every day, while the game is running. All times are in the device's time zone.</summary>
 public static class LocalNotification
 {
     sealed class Plan
@@ -13,7 +13,7 @@ public static class LocalNotification
 
     public static IReadOnlyCollection<int> Ids => Registered.Keys;
 
-    /// <summary>Whole seconds from now, below zero for a date that has passed.</summary>
+    /// <summary>Whole seconds until the date; negative if it has passed.</summary>
     public static double GetRequiredSeconds(DateTime purposeDate) =>
         Math.Round((purposeDate - Now).TotalSeconds, MidpointRounding.AwayFromZero);
 
@@ -22,7 +22,7 @@ public static class LocalNotification
     public static bool CheckForValidDates(DateTime noticeScheduleTime, bool isUtc) =>
         (isUtc ? noticeScheduleTime + App.Current.LocalTime.GetLocalNow().Offset : noticeScheduleTime) >= Now;
 
-    /// <summary>Schedules a notice in place of the one with the same id. A date that has passed is ignored.</summary>
+    /// <summary>Schedules a notice and replaces the one with the same id. Ignored if the date has passed.</summary>
     public static void Set(int noticeId, DateTime fireDate, string title, string message, bool isRepeat = false)
     {
         if (!CheckForValidDates(fireDate, isUtc: false))

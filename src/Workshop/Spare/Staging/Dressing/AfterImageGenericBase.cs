@@ -1,7 +1,7 @@
 namespace Performances;
 
-/// <summary>Gives a moving object a tail of ever fainter copies, each a few fixed steps behind the one before.</summary>
-/// <param name="makeCopy">Builds the object's looks once more, without the after-image.</param>
+/// <summary>Shows fading copies behind a moving object. Each one follows the previous one with a delay of a few fixed steps.</summary>
+/// <param name="makeCopy">Makes a copy of the object's visible part, without the after-image.</param>
 public abstract class AfterImageGenericBase<TComponent>(Func<TComponent> makeCopy) : Component, IFixedStep, IFrame
     where TComponent : Component
 {
@@ -9,10 +9,10 @@ public abstract class AfterImageGenericBase<TComponent>(Func<TComponent> makeCop
     readonly List<(Vector3 Position, Quaternion Rotation)> history = [];
     int steps;
 
-    /// <summary>The number of images, the object's own among them.</summary>
+    /// <summary>The number of images, including the object itself.</summary>
     public int Count { get; init; } = 4;
 
-    /// <summary>Fixed steps from one image to the next.</summary>
+    /// <summary>The fixed steps between two images.</summary>
     public int Inter { get; init; } = 3;
     public float AlphaDiff { get; init; } = 0.25f;
 
@@ -76,7 +76,7 @@ public sealed class CanvasGroupAfterImage(Func<CanvasGroup> makeCopy) : AfterIma
     protected override void ApplyAlpha(float alpha, CanvasGroup component) => component.Alpha = alpha;
 }
 
-/// <param name="propertyName">The colour of the material whose alpha is set.</param>
+/// <param name="propertyName">The colour property of the material whose alpha changes.</param>
 public sealed class MeshRendererAfterImage(Func<Visual> makeCopy, string propertyName) : AfterImageGenericBase<Visual>(makeCopy)
 {
     readonly int propertyId = Material.IdOf(propertyName);

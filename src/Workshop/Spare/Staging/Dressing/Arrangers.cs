@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>Takes its children in pairs; the second of each mirrors the first.</summary>
+/// <summary>Makes the second of each pair of its children the mirror image of the first.</summary>
 public sealed class SymmetryRoot(SymmetryRoot.Mode mode) : Component, ILateFrame
 {
     public enum Mode
@@ -33,8 +33,8 @@ public sealed class SymmetryRoot(SymmetryRoot.Mode mode) : Component, ILateFrame
     }
 }
 
-/// <summary>Spreads its children like a fan that is centred on zero.</summary>
-/// <param name="angleInter">Degrees from one child to the next.</param>
+/// <summary>Distributes the angles of its children evenly around zero.</summary>
+/// <param name="angleInter">The degrees between two children.</param>
 public sealed class EulerAngleRoot(Vector3 angleInter, EulerAngleRoot.Mode mode = EulerAngleRoot.Mode.Local) : Component, IFrame
 {
     public enum Mode
@@ -57,7 +57,7 @@ public sealed class EulerAngleRoot(Vector3 angleInter, EulerAngleRoot.Mode mode 
     }
 }
 
-/// <summary>Leads the line on its object through the local positions of the object and all below it.</summary>
+/// <summary>Draws the line on its object through the local positions of the object and all its descendants.</summary>
 public sealed class LineRendererRoot : Component, ILateFrame
 {
     Transform[] list = [];
@@ -80,7 +80,7 @@ public sealed class LineRendererRoot : Component, ILateFrame
     }
 }
 
-/// <summary>Takes a margin off both sides of a stretched rectangle in a very wide window.</summary>
+/// <summary>Adds a margin at both sides of a stretched rectangle in a very wide window.</summary>
 public sealed class AutoRectSizeByScreenAspect(bool useAdditionalMargin = false) : Component
 {
     const float BORDER_RATIO = 2.164f;

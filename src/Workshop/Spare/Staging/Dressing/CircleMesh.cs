@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>A sector of a circle about the y axis. With a fractional count the last triangle overshoots.</summary>
+/// <summary>A sector of a circle about the y axis. If the count is not a whole number, the last triangle exceeds the angle.</summary>
 public sealed class CircleMesh(float radius, float meshCount, float degree) : Component
 {
     public void Create()

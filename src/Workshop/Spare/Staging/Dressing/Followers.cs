@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>The axes on which a component acts; the others keep their value.</summary>
+/// <summary>The axes that a component changes.</summary>
 public readonly record struct Axes(bool X, bool Y, bool Z)
 {
     public static readonly Axes All = new(true, true, true);
@@ -8,8 +8,8 @@ public readonly record struct Axes(bool X, bool Y, bool Z)
     public Vector3 Take(Vector3 next, Vector3 kept) => new(X ? next.X : kept.X, Y ? next.Y : kept.Y, Z ? next.Z : kept.Z);
 }
 
-/// <summary>Keeps its object at one place of a camera's picture.</summary>
-/// <param name="pos">Across and up the picture from 0 to 1, and the distance in front of the camera.</param>
+/// <summary>Keeps its object at a fixed place in a camera's picture.</summary>
+/// <param name="pos">The place in the picture, from 0 to 1 each, and the distance from the camera.</param>
 public sealed class LinkToCameraViewport(Camera3D? camera, Vector3 pos) : Component, IFrame
 {
     public Axes Axes { get; init; } = Axes.All;
@@ -31,15 +31,15 @@ public sealed class LinkToCameraViewport(Camera3D? camera, Vector3 pos) : Compon
     public void Frame() => Transform.Position = Axes.Take(WorldPosition, Transform.Position);
 }
 
-/// <summary>Turns its object's z axis to a target.</summary>
+/// <summary>Points its object's z axis at a target.</summary>
 public sealed class LookAt(Transform target) : Component
 {
     public Vector3 Up { get; init; } = Vector3.UnitY;
 
-    /// <summary>The world angles that follow.</summary>
+    /// <summary>The world angles that change.</summary>
     public Axes Axes { get; init; } = Axes.All;
 
-    /// <summary>None when the way is zero or runs along the up hint.</summary>
+    /// <summary>Null when the direction is zero or parallel to the up vector.</summary>
     public static Quaternion? Facing(Vector3 way, Vector3 up) =>
         Vector3.Cross(up, way).LengthSquared() < 1e-10f
             ? null
@@ -56,7 +56,7 @@ public sealed class LookAt(Transform target) : Component
     }
 }
 
-/// <summary>Holds its object's place, angles or size in the world while the parent moves. What is left out is free.</summary>
+/// <summary>Keeps its object's world position, angles or size while the parent moves.</summary>
 public sealed class LockWorldTransform : Component
 {
     public Vector3? Pos { get; init; }
@@ -78,11 +78,11 @@ public sealed class LockWorldTransform : Component
     }
 }
 
-/// <summary>Puts a marker where a ray from its object meets a collider, such as a shadow that grows with the height.</summary>
-/// <param name="dir">The ray's way in the object's own space.</param>
+/// <summary>Places a marker where a ray from its object meets a collider, for example a shadow.</summary>
+/// <param name="dir">The direction of the ray in the object's own space.</param>
 public sealed class HitGround(Vector3 dir, SceneObject hitObj) : Component
 {
-    /// <summary>Is scaled by the distance to the hit.</summary>
+    /// <summary>Scaled by the distance to the hit, for example a shadow that grows with the height.</summary>
     public Transform? HitObjScale { get; init; }
     public float DistanceScaleRatio { get; init; } = 1;
     public Action<float>? OnHitGround { get; set; }
@@ -106,7 +106,7 @@ public sealed class HitGround(Vector3 dir, SceneObject hitObj) : Component
     }
 }
 
-/// <summary>Moves its object along its own y axis, a step each frame, and starts over after 15 of its heights.</summary>
+/// <summary>Moves its object along its own y axis in every frame, and back to the start after 15 times its height.</summary>
 public sealed class InfiniteScroll : Component, IFrame
 {
     const float Heights = 15;

@@ -1,6 +1,6 @@
 namespace GhostEffect;
 
-/// <summary>When a new ghost is made: every frame, after a way in the world or on the screen, or after a time.</summary>
+/// <summary>When a new copy is made: in every frame, after a distance in the world or on the screen, or after a time.</summary>
 public enum IntervalType
 {
     Update,
@@ -11,10 +11,10 @@ public enum IntervalType
 
 public enum GhostType
 {
-    /// <summary>One flat tint.</summary>
+    /// <summary>One colour for the whole copy.</summary>
     Color,
 
-    /// <summary>The model's own colours under the tint.</summary>
+    /// <summary>The model's own colours, tinted.</summary>
     Copy,
 }
 
@@ -24,7 +24,7 @@ public enum BlendMode
     Additive,
 }
 
-/// <summary>Leaves fading copies of a moving model behind it.</summary>
+/// <summary>Leaves fading copies behind a moving model.</summary>
 public sealed class GhostTrails : Visual, ILateFrame
 {
     const float ShortestLife = 0.001f;
@@ -45,10 +45,10 @@ public sealed class GhostTrails : Visual, ILateFrame
     Vector3 lastPosition;
     (Vector3 Min, Vector3 Max) lastCorners;
 
-    /// <summary>Left out, the component's own object.</summary>
+    /// <summary>By default the component's own object.</summary>
     public SceneObject? Target { get; init; }
 
-    /// <summary>Left out, all models below the own object, or the first below <see cref="Target"/>.</summary>
+    /// <summary>By default all models below the own object, or the first one below <see cref="Target"/>.</summary>
     public ModelView[] SubTargetList { get; init; } = [];
     public int StartFrame { get; init; }
     public IntervalType IntervalType { get; init; } = IntervalType.Time;
@@ -59,19 +59,19 @@ public sealed class GhostTrails : Visual, ILateFrame
     public float LifeTime { get; init; } = 0.5f;
     public int MaxGhostPerFrame { get; init; } = 5;
 
-    /// <summary>Ghosts never cover the model itself.</summary>
+    /// <summary>Draws the copies behind the model, so that they never cover it.</summary>
     public bool DrawInBack { get; init; }
 
-    /// <summary>The newest ghost is drawn first.</summary>
+    /// <summary>Draws the newest copy first.</summary>
     public bool DepthDw { get; init; } = true;
     public GhostType GhostType { get; init; }
 
-    /// <summary>A copy that is fainter than this is not drawn.</summary>
+    /// <summary>Copies with a lower alpha are not drawn.</summary>
     public float CutOff { get; init; }
     public BlendMode BlendMode { get; init; }
     public Color StartColor { get; init; } = Color.White;
 
-    /// <summary>The colour over a ghost's age, from 0 to 1. Left out, the start colour fades away.</summary>
+    /// <summary>The colour by the copy's age from 0 to 1. By default the start colour fades out.</summary>
     public Func<float, Color>? ColorOverLife { get; init; }
 
     float Life => Math.Max(LifeTime, ShortestLife);
@@ -129,7 +129,7 @@ public sealed class GhostTrails : Visual, ILateFrame
             _ => true,
         };
 
-    /// <summary>The corners of a box around the models at rest, where they stand.</summary>
+    /// <summary>The bounding box of the models in their rest pose, in the world.</summary>
     (Vector3 Min, Vector3 Max) Corners()
     {
         Vector3 min = new(float.MaxValue);

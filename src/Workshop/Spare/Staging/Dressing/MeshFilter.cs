@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Performances;
 
-/// <summary>Corners with their places in a picture, counted from its bottom left, and three corners for each triangle.</summary>
+/// <summary>Vertices with their texture coordinates, which start at the bottom left, and three indices for each triangle.</summary>
 public sealed record FlatMesh(Pin[] Vertices, int[] Triangles);
 
-/// <summary>Shows a picture on a mesh that other components build, tinted by its material's colour. The picture is not released with it.</summary>
+/// <summary>Shows a picture on a mesh that other components build, tinted by the material's colour. It does not own the picture.</summary>
 public sealed class MeshFilter : Visual
 {
     public const string ColorProperty = "_Color";

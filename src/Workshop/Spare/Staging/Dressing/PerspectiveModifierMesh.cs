@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>Cuts a flat picture into a frame whose floor, ceiling and walls run towards an inner opening, so that it seems deep.</summary>
+/// <summary>Bends a flat picture into a floor, a ceiling and walls around an inner opening, so that it appears to have depth.</summary>
 public sealed class PerspectiveModifierMesh : Component
 {
     // csharpier-ignore
@@ -13,7 +13,7 @@ public sealed class PerspectiveModifierMesh : Component
     public Vector2 OuterSize { get; set; }
     public Vector2 InnerSize { get; set; }
 
-    /// <summary>The heights of the strips above and below the band that holds the opening.</summary>
+    /// <summary>The heights of the strips above and below the opening.</summary>
     public float TopY { get; set; }
     public float BottomY { get; set; }
     public float InnerOffsetY { get; set; }
@@ -28,7 +28,7 @@ public sealed class PerspectiveModifierMesh : Component
 
     protected override void OnCreated() => UpdateMesh();
 
-    /// <summary>To be called after a measure was changed.</summary>
+    /// <summary>Call this after a change of the measures.</summary>
     public void UpdateMesh()
     {
         var outer = OuterSize / 2;
@@ -77,11 +77,11 @@ public sealed class PerspectiveModifierMeshBG : Component
     public float Width { get; set; }
     public float Height { get; set; }
 
-    /// <summary>How far the folds lie from the top and the bottom.</summary>
+    /// <summary>The distance of the folds from the top and the bottom.</summary>
     public float TopY { get; set; }
     public float BottomY { get; set; }
 
-    /// <summary>Where the free edges of ceiling and floor lie.</summary>
+    /// <summary>The position of the free edges of ceiling and floor.</summary>
     public float TopForward { get; set; }
     public float BottomForward { get; set; }
     public float TopDown { get; set; }
@@ -92,7 +92,7 @@ public sealed class PerspectiveModifierMeshBG : Component
 
     protected override void OnCreated() => UpdateMesh();
 
-    /// <summary>To be called after a measure was changed.</summary>
+    /// <summary>Call this after a change of the measures.</summary>
     public void UpdateMesh() =>
         Object
             .Get<MeshFilter>()

@@ -1,8 +1,8 @@
 namespace Performances;
 
-/// <summary>Lets the mascot's quad lean as it moves sideways. Its corners 2 and 3 must be the top edge.</summary>
-/// <param name="applyRatio">The lean for each unit moved in one frame.</param>
-/// <param name="moveToTargetSpeed">The largest change of the lean in one frame.</param>
+/// <summary>Slants the mascot's picture when it moves sideways. Vertices 2 and 3 must be the upper edge.</summary>
+/// <param name="applyRatio">The slant for each unit of movement in one frame.</param>
+/// <param name="moveToTargetSpeed">The largest change of the slant in one frame.</param>
 public sealed class PombokunMesh(float applyRatio, float moveToTargetSpeed) : Component, IFrame
 {
     FlatMesh? meshOriginal;

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Performances;
 
-/// <summary>Log lines for debugging a staging: in a colour, with the frame, the object and the method that wrote them.</summary>
+/// <summary>Coloured log lines for debugging, with the frame, the object and the calling method.</summary>
 public static class LogUtil
 {
     public enum Type
@@ -13,7 +13,7 @@ public static class LogUtil
         Error,
     }
 
-    /// <param name="stackFrameOffset">How many calls above this one the method is that the line names.</param>
+    /// <param name="stackFrameOffset">The number of callers between this method and the one that the line names.</param>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static void Log(Type type, Color color, int stackFrameOffset, object context, params object?[] message)
     {

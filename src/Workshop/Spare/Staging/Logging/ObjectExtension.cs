@@ -6,7 +6,9 @@ using static Performances.LogUtil.Type;
 
 namespace Performances;
 
-/// <summary>Short forms of <see cref="Log"/> for objects and components. None is inlined, or the line would name the wrong method.</summary>
+/// <summary>
+/// Short forms of <see cref="Log"/> for objects and components. They must not be inlined, because the line would name the wrong method.
+/// </summary>
 public static class ObjectExtension
 {
     const int Caller = 2;

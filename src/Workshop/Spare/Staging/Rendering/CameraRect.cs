@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>Makes a camera draw into the rectangle of its own object, which lies on a canvas.</summary>
+/// <summary>Draws a camera's picture into the rectangle of its own object on a canvas.</summary>
 public sealed class CameraRect(Camera3D camera) : Component, IFrame
 {
     void IFrame.Frame()

@@ -12,8 +12,8 @@ public static class ReloadShader
 }
 
 /// <summary>
-/// Replaces the shaders that the visuals below its object brought along by the renderer's own of the same name. Visuals
-/// without a material get one for as long as the component lives.
+/// Replaces the shaders of the visuals below its object by the renderer's shaders with the same names. Visuals without a material get one
+/// until the component is destroyed.
 /// </summary>
 public sealed class ReloadAndDestroyShaderComponent : Component
 {

@@ -1,8 +1,7 @@
 namespace QV.Cameras;
 
 /// <summary>
-/// Lets a camera draw at a fraction of the window's size. A layer just above the camera copies the small picture to the
-/// window, with its pixels left square.
+/// Draws a camera's picture at a fraction of the window's resolution. A layer above the camera copies it to the window without smoothing.
 /// </summary>
 public sealed class ResolutionConverter : Component
 {
@@ -13,7 +12,7 @@ public sealed class ResolutionConverter : Component
     /// <summary>Sets itself up when it is created.</summary>
     public bool Debug { get; init; }
 
-    /// <summary>Left out, it is the camera on the same object.</summary>
+    /// <summary>By default the camera on the same object.</summary>
     public Camera3D? TargetCamera { get; set; }
     public Texture? RenderTexture { get; private set; }
 
@@ -36,7 +35,7 @@ public sealed class ResolutionConverter : Component
 
     public void Apply() => Apply(CreateRenderTexture(ResolutionRate));
 
-    /// <param name="render">Goes with this component.</param>
+    /// <param name="render">Disposed with this component.</param>
     public void Apply(Texture render)
     {
         if (RenderTexture is { } old && old != render)
@@ -82,7 +81,7 @@ public sealed class ResolutionConverter : Component
 
         protected override void OnDisabled() => App.Current.Drawing.Remove(this);
 
-        // The camera below tells when there is something new.
+        // The camera below reports when its picture has changed.
         public bool Prepare(Drawing drawing) => false;
 
         public void Draw(Drawing drawing)

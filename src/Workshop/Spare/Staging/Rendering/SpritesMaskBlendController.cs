@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>Shifts the pattern that is blended over an image: its child "_BlendTex". Without one it switches itself off.</summary>
+/// <summary>Shifts the pattern over an image, which is its child "_BlendTex". Without that child it switches itself off.</summary>
 public sealed class SpritesMaskBlendController : Component, IFrame
 {
     RawImage? blend;

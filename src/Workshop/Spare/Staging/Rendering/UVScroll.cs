@@ -1,6 +1,6 @@
 namespace QV.Shaders;
 
-/// <summary>Shifts a material's picture up or down. The offset is set, not added up, so that an animation can drive it.</summary>
+/// <summary>Shifts a material's picture up or down by an offset that an animation can change.</summary>
 public sealed class UVScroll(Material targetMaterial) : Component, IFrame
 {
     float offsetX;

@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>Degrees a second about each axis, of the object itself or of the world.</summary>
+/// <summary>Degrees per second about each axis, of the object itself or of the world.</summary>
 public sealed record Vector3andSpace(Vector3 Value, bool IsWorld = false)
 {
     public Vector3 Value { get; private set; } = Value;

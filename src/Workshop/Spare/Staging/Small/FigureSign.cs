@@ -1,9 +1,6 @@
 namespace Performances;
 
-/// <summary>
-/// Lets the signs that a figure's motions call for pop up beside its head. An empty one takes them away, and so does the next
-/// motion.
-/// </summary>
+/// <summary>Shows the signs in a figure's motions beside its head. An empty sign or the next motion removes them.</summary>
 public sealed class FigureSign(SkeletonFigure figure, SkeletonSkin signs) : Component, ILateFrame
 {
     const float Size = 1.25f;
@@ -15,9 +12,9 @@ public sealed class FigureSign(SkeletonFigure figure, SkeletonSkin signs) : Comp
     protected override void OnCreated() =>
         Object.AddChild(SceneObject.Flat("Sign", picture, new SkeletonFollower(figure, "emoticon_front")));
 
-    protected override void OnEnabled() => figure.Told += Hear;
+    protected override void OnEnabled() => figure.EventReached += Hear;
 
-    protected override void OnDisabled() => figure.Told -= Hear;
+    protected override void OnDisabled() => figure.EventReached -= Hear;
 
     void Hear(SkeletonEntry entry, SkeletonEvent what)
     {

@@ -1,15 +1,15 @@
 namespace Performances;
 
-/// <summary>Starts a motion from its beginning whenever the figure is shown again.</summary>
+/// <summary>Restarts a motion whenever the figure is shown again.</summary>
 public sealed class ResetSkeletonOnEnable(string animationName) : Component
 {
-    /// <summary>Left out, the figure of the same object.</summary>
+    /// <summary>By default the figure on the same object.</summary>
     public SkeletonFigure? SkeletonAnimation { get; init; }
 
     protected override void OnEnabled() => (SkeletonAnimation ?? Object.Get<SkeletonFigure>())?.Play(animationName, loops: false, mix: 0);
 }
 
-/// <summary>Keeps a figure tinted in a colour that an animation may move.</summary>
+/// <summary>Tints a figure in a colour that an animation can change.</summary>
 public sealed class SetSkeletonColor(SkeletonFigure skeletonAnimation) : Component, IFrame
 {
     public Color Color { get; set; } = Color.White;
@@ -17,14 +17,14 @@ public sealed class SetSkeletonColor(SkeletonFigure skeletonAnimation) : Compone
     void IFrame.Frame() => skeletonAnimation.Color = Color;
 }
 
-/// <summary>Makes dust each time its object comes down through a height.</summary>
+/// <summary>Emits dust each time its object falls below a height.</summary>
 public sealed class ShoesDust(CanvasParticles? particleSystem) : Component, IFrame
 {
     float lastY = float.NegativeInfinity;
 
     public bool Emit { get; set; } = true;
 
-    /// <summary>In world coordinates.</summary>
+    /// <summary>The height in world coordinates.</summary>
     public float EmittY { get; set; }
     public Action? OnEmit { get; set; }
 

@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>Keeps its object where another one is, after everything has moved.</summary>
+/// <summary>Keeps its object at the position of another one, after all movements of the frame.</summary>
 public sealed class ObjectFollower : Component, ILateFrame
 {
     public Transform? Target { get; set; }

@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>Switches graphics or models on and off together, for as long as it is enabled.</summary>
+/// <summary>Lets graphics or models blink together while it is enabled.</summary>
 public sealed class BlinkRoot(params Component[] list) : Component
 {
     public float BlinkOnDuration { get; init; } = .5f;

@@ -1,13 +1,13 @@
 namespace Performances;
 
-/// <summary>Moves its object below another one when it is created, and keeps its place in the world.</summary>
+/// <summary>Moves its object to another parent when it is created, without changing its position in the world.</summary>
 public sealed class ChangeParentOnAwake(SceneObject target) : Component
 {
-    // At the start, because the tree that is waking must not change under the engine's walk.
+    // Do this at the start, because the engine is still enumerating the tree while objects are created.
     protected override void OnStarted() => Object.SetParentKeepingPlace(target);
 }
 
-/// <summary>Hides a model that is there only for its place or its shape.</summary>
+/// <summary>Hides a model that is only used for its position or shape.</summary>
 public sealed class DisableSelfMesh(Visual mesh) : Component
 {
     protected override void OnCreated() => mesh.IsEnabled = false;

@@ -1,6 +1,6 @@
 namespace Performances;
 
-/// <summary>The sun that a camera sees, as a colour and a strength that can be moved apart.</summary>
+/// <summary>The light of a camera, with separate values for colour and strength, so that each can be animated.</summary>
 public sealed class StageLight(Camera3D camera) : Component
 {
     Color color = new(camera.Light.SunTint.X, camera.Light.SunTint.Y, camera.Light.SunTint.Z, 1);

@@ -2,7 +2,7 @@ using Performances.DataAssets;
 
 namespace Performances.TweenComponent;
 
-/// <summary>Plays an asset on one value of its target: as a progress from 0 to 1 that the asset turns into values.</summary>
+/// <summary>Animates a value of its target. The asset converts the progress from 0 to 1 into values.</summary>
 public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComponentBase
     where TTweenAsset : TweenAssetGenericBase<TValue>
 {
@@ -19,7 +19,7 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
     public required TTweenAsset TweenAsset { get; set; }
     public override float Duration => TweenAsset.Duration;
 
-    /// <summary>What the target had when it first appeared. It gets it back each time it is switched on.</summary>
+    /// <summary>The target's value when it first appeared. It is restored whenever the target is switched on.</summary>
     public TValue Original
     {
         get => original;
@@ -30,7 +30,7 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
         }
     }
 
-    /// <summary>The value as the target shows it.</summary>
+    /// <summary>The current value of the target.</summary>
     public abstract TValue Current { get; }
 
     public abstract void SetValue(TValue value);
@@ -46,14 +46,14 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
             Play(Lifetime).Forget();
     }
 
-    /// <summary>A play that still waits goes on, and moves when its delay is over.</summary>
+    /// <summary>Does not cancel a delay: the motion then starts at its end.</summary>
     protected override void OnDisabled()
     {
         Hold(false);
         Kill();
     }
 
-    /// <summary>Stops it where it is. A play that still waits goes on.</summary>
+    /// <summary>Stops it at its current value. A delay continues.</summary>
     public void Kill() => tween?.Kill();
 
     public override void Abort()
@@ -93,7 +93,8 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
         float offset = RandomOffset?.Draw() ?? Offset;
         Switch(BeforeDelay);
         var (start, end) = SetStartAt == SetStartAt.BeforeDelay ? Begin(asset) : default;
-        // What the delay does not absorb, and what the last frame went too far, is a head start.
+        // Start the motion with the time that remains of the start offset after the delay, and with the time by which the last frame was
+        // too long.
         float head = await TaskUtil.WaitForSeconds(delay, token);
         if (SetStartAt == SetStartAt.AfterDelay)
             (start, end) = Begin(asset);
@@ -114,7 +115,7 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
             motion.GoTo(head);
         await moving;
 
-        // Back and forth, an even number of passes ends where it began.
+        // A motion that goes back and forth ends at its start after an even number of passes.
         if (asset.KeepEnd && IsRunning && MathF.Abs(currentValue - 1) < AtEnd)
             Hold(true, asset.Lerp(start, end, 1));
         Switch(OnDone);

@@ -64,7 +64,7 @@ public sealed class TweenRectTransformSizeDelta : TweenVector2
     }
 }
 
-/// <summary>Both axes are always written.</summary>
+/// <summary>Always changes both axes.</summary>
 public sealed class TweenShadowEffectDistance(Label? component = null) : TweenVector2
 {
     protected override Vector2 Target
@@ -106,7 +106,7 @@ public sealed class TweenTransformEulerAngles : TweenTransform
     }
 }
 
-/// <summary>No object has a size of its own in the world, so only the local one can be moved.</summary>
+/// <summary>Only the local size can be changed, because objects have no size of their own in the world.</summary>
 public sealed class TweenTransformLocalScale : TweenTransform
 {
     protected override Vector3 Target

@@ -2,7 +2,7 @@ using Performances.DataAssets;
 
 namespace Performances.TweenComponent;
 
-/// <summary>Moves a number, which others read or are told of.</summary>
+/// <summary>Animates a number, which other code can read or subscribe to.</summary>
 public class TweenFloat : TweenComponentGenericBase<float, TweenFloatAsset>
 {
     float value;
@@ -19,7 +19,7 @@ public class TweenFloat : TweenComponentGenericBase<float, TweenFloatAsset>
     protected override float Add(float a, float b) => a + b;
 }
 
-/// <summary>Moves a property that is a colour, or some of its channels.</summary>
+/// <summary>Animates a colour, or some of its channels.</summary>
 public abstract class TweenColor : TweenComponentGenericBase<Color, TweenColorAsset>
 {
     protected abstract Color Target { get; set; }
@@ -41,7 +41,7 @@ public abstract class TweenColor : TweenComponentGenericBase<Color, TweenColorAs
     protected override Color Add(Color a, Color b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A);
 }
 
-/// <summary>Moves a property that is a place or size on the canvas, or one of its axes.</summary>
+/// <summary>Animates a position or size on the canvas, or one of its axes.</summary>
 public abstract class TweenVector2 : TweenComponentGenericBase<Vector2, TweenVector2Asset>
 {
     protected abstract Vector2 Target { get; set; }
@@ -57,7 +57,7 @@ public abstract class TweenVector2 : TweenComponentGenericBase<Vector2, TweenVec
     protected override Vector2 Add(Vector2 a, Vector2 b) => a + b;
 }
 
-/// <summary>Moves a property in space, or some of its axes.</summary>
+/// <summary>Animates a vector in space, or some of its axes.</summary>
 public abstract class TweenVector3 : TweenComponentGenericBase<Vector3, TweenVector3Asset>
 {
     protected abstract Vector3 Target { get; set; }
@@ -79,7 +79,7 @@ public enum TransfromMode
     World,
 }
 
-/// <summary>Moves its own object, as its parent sees it or in the world.</summary>
+/// <summary>Animates its own object, relative to its parent or to the world.</summary>
 public abstract class TweenTransform : TweenVector3
 {
     public TransfromMode TransformMode { get; init; }

@@ -1,6 +1,6 @@
 namespace QV.ADV;
 
-/// <summary>Opens the backlog, and closes it again, from a single control. The story's menu has its own way, which also stops the voice.</summary>
+/// <summary>Opens and closes the backlog with a single button. The story's own menu does that differently, because it also stops the voice.</summary>
 public sealed class AdvMenuController(ADVLogDialog logDialog) : Component
 {
     public void OnShowLogDialog()

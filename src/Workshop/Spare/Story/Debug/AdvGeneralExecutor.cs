@@ -1,6 +1,6 @@
 namespace QV.ADV;
 
-/// <summary>What else may happen when a story ends or leads on, beside the moments of its menu.</summary>
+/// <summary>Further events when a story ends or continues, in addition to those of its menu.</summary>
 public interface IAdvExecutor
 {
     IAdvUiActionExecutor AdvUiActionExecutor { get; set; }
@@ -11,7 +11,7 @@ public interface IAdvExecutor
     void OnDebugSceneTransition();
 }
 
-/// <summary>Keeps the menu's executor, and does nothing. Whoever wants one of these moments overrides it.</summary>
+/// <summary>Stores the menu's executor and does nothing. Override the events that you need.</summary>
 public class AdvGeneralExecutor : IAdvExecutor
 {
     public IAdvUiActionExecutor AdvUiActionExecutor { get; set; } = new AdvUiActionExecutor();

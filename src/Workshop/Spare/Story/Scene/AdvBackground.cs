@@ -1,6 +1,6 @@
 namespace QV.ADV;
 
-/// <summary>A background that can rush towards the viewer.</summary>
+/// <summary>A background that can zoom towards the viewer quickly.</summary>
 public sealed class AdvBackground : Component
 {
     public Task OnExpandDirection() => this.ScaleTo(3, 1).Play(Lifetime);

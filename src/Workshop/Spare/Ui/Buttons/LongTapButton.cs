@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>Tells taps from long taps, without sound and whatever the server is doing.</summary>
+/// <summary>Distinguishes taps from long taps. It has no sound, and also works while a request runs.</summary>
 public sealed class LongTapButton : Component, IPointerDown, IPointerUp, ITap
 {
     const double LongTapTime = 0.6;
@@ -16,10 +16,8 @@ public sealed class LongTapButton : Component, IPointerDown, IPointerUp, ITap
 
     public void PointerDown(PointerEvent e)
     {
-        StopWaitLongTap();
         wasLong = false;
-        waiting = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        Hold(waiting.Token).Forget();
+        Hold(Flows.Restart(ref waiting, Lifetime)).Forget();
     }
 
     async Task Hold(CancellationToken token)
@@ -37,11 +35,7 @@ public sealed class LongTapButton : Component, IPointerDown, IPointerUp, ITap
             taps.OnNext(Unit.Default);
     }
 
-    public void StopWaitLongTap()
-    {
-        waiting?.Cancel();
-        waiting = null;
-    }
+    public void StopWaitLongTap() => Flows.Stop(ref waiting);
 
     protected override void OnDestroyed()
     {

@@ -1,6 +1,6 @@
 namespace QV.Card;
 
-/// <summary>A card with what its tap and its long press do. The callbacks get the row's index and the card id.</summary>
+/// <summary>A card with the actions for a tap and a long press. They get the row's index and the card id.</summary>
 public sealed class DeckCardImageLargeCellData : InfinityCardListViewCellData
 {
     public DeckCardImageLargeCellData(UCardDO card, Action<int, int>? callback, Action<int, int>? longPressCallback)
@@ -11,7 +11,7 @@ public sealed class DeckCardImageLargeCellData : InfinityCardListViewCellData
     }
 }
 
-/// <summary>A large card in a list that ignores its rows: it keeps showing what its owner has given it.</summary>
+/// <summary>A large card in a list that ignores the list's rows and only shows what its owner has set.</summary>
 public sealed class DeckCardListLargeCell : CardImageLargeController, IInfinityScrollViewExecutor
 {
     public void SetViewCellData(int idx, IInfinityScrollViewCellData data) { }

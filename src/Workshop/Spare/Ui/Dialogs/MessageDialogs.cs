@@ -1,11 +1,11 @@
 namespace QV.Home;
 
-/// <summary>A plain panel that is switched on and off, without frame or motion.</summary>
+/// <summary>A plain panel that appears and disappears without frame or animation.</summary>
 public abstract class UIDialogBase : UIComponentBase
 {
     Action? onClose;
 
-    /// <summary>The close action runs while the panel is still shown.</summary>
+    /// <summary>Runs the close action while the panel is still visible.</summary>
     public bool InvokeOnHideCallbackImmediately { get; set; }
 
     public virtual void OnShow() => Object.IsActive = true;
@@ -20,7 +20,7 @@ public abstract class UIDialogBase : UIComponentBase
     {
         var closed = onClose;
         onClose = null;
-        // What runs after the panel has gone may show it again.
+        // The callback runs after the panel was hidden, because it may show the panel again.
         if (!InvokeOnHideCallbackImmediately)
             Object.IsActive = false;
         closed?.Invoke();
@@ -38,7 +38,7 @@ public sealed class MessageDialog : UIDialogBase
     public void SetMessage(string text) => message.Text = text;
 }
 
-/// <summary>A message whose one button leaves it to the owner to hide the dialog.</summary>
+/// <summary>A message with one button, which does not close the dialog: the owner has to do that.</summary>
 public sealed class QVButtonMessageDialog() : FrameDialog(nameof(QVButtonMessageDialog), buttons: 1)
 {
     Action? onClose;

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Caps the window's frame rate while it is on. The window does the waiting, so the frame thread never sleeps.</summary>
+/// <summary>Limits the window's frame rate while it is enabled. The window does the waiting, so the frame thread never sleeps.</summary>
 public sealed class FrameRateLimiter : Component, IFrame
 {
     const float Lowest = 4;

@@ -1,10 +1,10 @@
 namespace QV.UI;
 
-/// <summary>The part of a device's screen that no notch and no round corner takes away. The game's own window is free everywhere.</summary>
-/// <param name="Area">In pixels, as the device tells it.</param>
+/// <summary>The part of a device's screen without notch and round corners. In the game's own window it is the whole window.</summary>
+/// <param name="Area">In pixels, as reported by the device.</param>
 public readonly record struct SafeArea(Vector2 Screen, Rect Area)
 {
-    /// <summary>Devices are cautious: this share of each margin is used after all.</summary>
+    /// <summary>Devices report larger margins than necessary, so this fraction of each margin is used.</summary>
     const float OutOffset = 0.3f;
 
     public bool IsNotch => Math.Abs(Screen.X - Area.Width) > 1 || Math.Abs(Screen.Y - Area.Height) > 1;
@@ -12,7 +12,7 @@ public readonly record struct SafeArea(Vector2 Screen, Rect Area)
     public Vector2 AnchorMin => Area.Min / Screen * Kept;
     public Vector2 AnchorMax => Vector2.One - (Vector2.One - Area.Max / Screen) * Kept;
 
-    /// <summary>From the middle of the screen to the middle of what is free, in canvas units.</summary>
+    /// <summary>The offset from the middle of the screen to the middle of the safe area, in canvas units.</summary>
     public Vector2 Position
     {
         get
@@ -23,17 +23,17 @@ public readonly record struct SafeArea(Vector2 Screen, Rect Area)
     }
 }
 
-/// <summary>How large the reference canvas is drawn on a screen.</summary>
+/// <summary>Calculates the scale of the reference canvas on a screen.</summary>
 public static class CanvasScalerUtility
 {
     public static Vector2 BaseCanvasSize => new(1920, 1080);
 
-    /// <summary>1 when the height decides, as on all wide screens; 0 when the width does.</summary>
+    /// <summary>1 if the height decides, as on all wide screens; 0 if the width does.</summary>
     public static float GetMatchWidthOrHeight(Vector2 screen) => screen.X / screen.Y >= BaseCanvasSize.X / BaseCanvasSize.Y ? 1 : 0;
 
     public static float GetScaleFactor(SafeArea safe) => GetScaleFactor(safe, BaseCanvasSize, GetMatchWidthOrHeight(safe.Screen));
 
-    /// <param name="match">Between 0 and 1, both sides have their say.</param>
+    /// <param name="match">Values between 0 and 1 combine width and height.</param>
     public static float GetScaleFactor(SafeArea safe, Vector2 reference, float match)
     {
         var fit = safe.Area.Size / reference;
@@ -41,13 +41,13 @@ public static class CanvasScalerUtility
     }
 }
 
-/// <summary>For what covers the whole screen although it hangs in a canvas that keeps to the safe area.</summary>
+/// <summary>Scales objects that have to cover the whole screen although their canvas is limited to the safe area.</summary>
 public static class OutCanvasScaleUtility
 {
     public static Vector2 ToOutScale(SafeArea safe) =>
         safe.Screen / CanvasScalerUtility.GetScaleFactor(safe) / CanvasScalerUtility.BaseCanvasSize;
 
-    /// <param name="isMax">Covers the screen; otherwise it fits in.</param>
+    /// <param name="isMax">Covers the whole screen; if false, it fits inside.</param>
     public static float ToOutScaleAspect(SafeArea safe, bool isMax)
     {
         var scale = ToOutScale(safe);

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Marks a layout guide: its object and all below it are hidden as soon as the scene runs.</summary>
+/// <summary>Marks a layout guide. Its object is hidden when the scene starts.</summary>
 public sealed class XDViewFoil : Component
 {
     protected override void OnCreated() => Object.IsActive = false;

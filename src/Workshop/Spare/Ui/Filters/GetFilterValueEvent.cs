@@ -1,6 +1,6 @@
 namespace QV.Home;
 
-/// <summary>Hands a filter's bit mask to its listeners.</summary>
+/// <summary>Passes a filter's bit mask to its listeners.</summary>
 public sealed class GetFilterValueEvent
 {
     public event Action<int>? Listeners;

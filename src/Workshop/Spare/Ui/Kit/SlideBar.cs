@@ -1,12 +1,12 @@
 namespace QV.UI;
 
-/// <summary>A bar that slides into its frame as a whole, so that its end keeps its shape. Frames may show any picture.</summary>
+/// <summary>A bar that slides into its frame as a whole, so that its end keeps its shape. Any picture can be used.</summary>
 public sealed class SlideBar(string name = "SlideBar") : SceneView
 {
     readonly Image slide = Image("Slide", Parts.GaugeTrail);
     float value;
 
-    /// <summary>How much of the bar stays in sight when it is empty.</summary>
+    /// <summary>The visible part of the bar when it is empty.</summary>
     public float SlideSize { get; init; }
 
     /// <summary>From 0 to 1.</summary>

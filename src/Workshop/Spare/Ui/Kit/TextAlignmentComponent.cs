@@ -1,6 +1,6 @@
 namespace QV.Home;
 
-/// <summary>Fits a centred label to its text, and keeps one edge of it where the layout put it.</summary>
+/// <summary>Adapts a centred label to its text, and keeps one of its edges in place.</summary>
 public sealed class TextAlignmentComponent(TextAlignmentComponent.AlignmentDirection direction) : Component
 {
     public enum AlignmentDirection

@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>A drum of the numbers from 1 at the top to a maximum at the bottom. It comes to rest on a whole number.</summary>
+/// <summary>A scrolling list of the numbers from 1 at the top to a maximum at the bottom. It always stops at a whole number.</summary>
 public sealed class ValueFitter : ScrollView
 {
     readonly Subject<int> selections = new();
@@ -32,7 +32,7 @@ public sealed class ValueFitter : ScrollView
 
     public override void Wheel(PointerEvent e) => ValuePositionFitter(Math.Sign(e.Wheel.Y) / Steps);
 
-    /// <summary>Moves up by a part of the whole way, and rests on the nearest number.</summary>
+    /// <summary>Scrolls up by a fraction of the whole length, to the nearest number.</summary>
     public void ValuePositionFitter(float by)
     {
         float place = Math.Clamp(Math.Clamp(NormalizedPosition.Y, 0, 1) + by, 0, 1);

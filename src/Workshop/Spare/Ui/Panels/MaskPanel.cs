@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>Darkens what lies below it, and takes its touches.</summary>
+/// <summary>Darkens everything below it and blocks touches there.</summary>
 public sealed class MaskPanel : SceneView
 {
     const float Darkness = 0.6f;

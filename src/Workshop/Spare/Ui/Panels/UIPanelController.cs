@@ -1,8 +1,8 @@
 namespace QV.UI;
 
 /// <summary>
-/// Panels that are shown and hidden by their type, above every screen. Each kind has a layer of its own; the darkening
-/// below a panel is up to callers.
+/// Shows and hides panels by their type, above every screen. Each kind has its own layer. The caller decides whether the screen below is
+/// darkened.
 /// </summary>
 public sealed class UIPanelController : QVSingletonComponent<UIPanelController>
 {
@@ -23,7 +23,7 @@ public sealed class UIPanelController : QVSingletonComponent<UIPanelController>
 
     public UIPanelLayerController? LayerOf(ELayerType type) => layers.GetValueOrDefault(type);
 
-    /// <summary>Brings the panel to the front of its layer; the first time it is made.</summary>
+    /// <summary>Shows the panel in front of its layer, and makes it if necessary.</summary>
     public T? OnShow<T>()
         where T : BaseUIPanelPresenter, new()
     {
@@ -33,7 +33,7 @@ public sealed class UIPanelController : QVSingletonComponent<UIPanelController>
         return LayerOf(made.LayerType)?.OnShow(made);
     }
 
-    /// <summary>Lets the panel close itself, then takes it away.</summary>
+    /// <summary>Closes the panel and then removes it.</summary>
     public async Task OnHide<T>()
         where T : BaseUIPanelPresenter
     {
@@ -43,7 +43,7 @@ public sealed class UIPanelController : QVSingletonComponent<UIPanelController>
         panel.Alive()?.Object.Destroy();
     }
 
-    /// <summary>The same after it has sunk out of sight.</summary>
+    /// <summary>Moves the panel out of sight and then closes it.</summary>
     public async Task OnHideAnimation<T>()
         where T : BaseUIPanelPresenter
     {
@@ -53,7 +53,7 @@ public sealed class UIPanelController : QVSingletonComponent<UIPanelController>
         await OnHide<T>();
     }
 
-    /// <summary>The panel of this type, the topmost layer first.</summary>
+    /// <summary>The panel of this type; the topmost layer is searched first.</summary>
     public T? Get<T>()
         where T : BaseUIPanelPresenter =>
         layers.Values.Reverse().Select(static layer => layer.Get<T>()).FirstOrDefault(static p => p != null);

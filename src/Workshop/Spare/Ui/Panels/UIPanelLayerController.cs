@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>The panels of one kind, and the darkness that a caller may put below them.</summary>
+/// <summary>The panels of one layer, and the optional darkening below them.</summary>
 public sealed class UIPanelLayerController : Component
 {
     readonly MaskPanel maskPanel = new();
@@ -8,7 +8,7 @@ public sealed class UIPanelLayerController : Component
     IEnumerable<BaseUIPanelPresenter> Panels =>
         Object.Children.Select(static c => c.Get<BaseUIPanelPresenter>()).OfType<BaseUIPanelPresenter>();
 
-    /// <summary>Shown or hidden.</summary>
+    /// <summary>True if there is any panel, shown or hidden.</summary>
     public bool IsStack => Panels.Any();
 
     public bool Has(Type type) => Panels.Any(panel => panel.GetType() == type);
@@ -16,7 +16,7 @@ public sealed class UIPanelLayerController : Component
     public T? Get<T>()
         where T : BaseUIPanelPresenter => Panels.OfType<T>().FirstOrDefault();
 
-    /// <summary>All panels that carry such a component, or those of them that are wanted.</summary>
+    /// <summary>All panels with such a component that match the condition.</summary>
     public List<T> HasStackPanel<T>(Predicate<T>? uiPanel = null)
         where T : Component =>
         [.. Panels.Select(static panel => panel.Object.Get<T>()).OfType<T>().Where(part => uiPanel?.Invoke(part) ?? true)];
@@ -36,7 +36,7 @@ public sealed class UIPanelLayerController : Component
         return panel;
     }
 
-    /// <param name="isNotActiveOnly">Leaves the panels that show.</param>
+    /// <param name="isNotActiveOnly">Keeps the visible panels.</param>
     public void OnStackPanelDestroy(bool isNotActiveOnly = false)
     {
         foreach (var panel in Panels.Where(panel => !isNotActiveOnly || !panel.Object.IsActive).ToArray())
@@ -45,7 +45,7 @@ public sealed class UIPanelLayerController : Component
             TweenKillMaskPanel();
     }
 
-    /// <summary>Darkens what lies below the panels shown from now on.</summary>
+    /// <summary>Darkens the screen below the panels that are shown from now on.</summary>
     public void ShowMaskPanel()
     {
         maskPanel.Open().Place = Object.Children.Count;
@@ -54,6 +54,6 @@ public sealed class UIPanelLayerController : Component
 
     public void HideMaskPanel() => maskPanel.HideMaskAnimation();
 
-    /// <summary>Takes the darkness away at once.</summary>
+    /// <summary>Removes the darkening without an animation.</summary>
     public void TweenKillMaskPanel() => maskPanel.TweenKill();
 }

@@ -1,6 +1,6 @@
 namespace QV.UI;
 
-/// <summary>An amount that the screen sets, with a button to buy more.</summary>
+/// <summary>An amount with a button to buy more. The screen sets both.</summary>
 public sealed class PointView(string name, string icon) : SceneView
 {
     readonly Counter counter = Counter("Amount", icon);

@@ -4,7 +4,7 @@ namespace QV.Home;
 
 // Toggles that show their state on parts of the screen's own. All follow silent changes at once.
 
-/// <summary>Tints an image.</summary>
+/// <summary>Changes the colour of an image.</summary>
 public class ImageColorToggle : Toggle
 {
     public ImageColorToggle() =>
@@ -20,16 +20,16 @@ public class ImageColorToggle : Toggle
 
     public Color OffColor { get; init; } = Color.White;
 
-    /// <summary>Played at every tap, whether it changes the state or not.</summary>
+    /// <summary>Played at every tap, even if the state does not change.</summary>
     public SystemSeType ButtonSeType { get; set; } = SystemSeType.None;
 
     protected sealed override void ShowState() => SetIsOn(IsOn);
 
-    /// <summary>Draws a state without taking it.</summary>
+    /// <summary>Shows a state without changing to it.</summary>
     public virtual void SetIsOn(bool on) => TargetImage.Color = on ? OnColor : OffColor;
 }
 
-/// <summary>Tints an image and a label.</summary>
+/// <summary>Changes the colours of an image and a label.</summary>
 public class ImageTextColorToggle : ImageColorToggle
 {
     public Label? TargetText { get; init; }
@@ -45,7 +45,7 @@ public class ImageTextColorToggle : ImageColorToggle
     }
 }
 
-/// <summary>Changes the image's sprite too.</summary>
+/// <summary>Also changes the picture of the image.</summary>
 public class ImageTextureColorTextColorToggle : ImageTextColorToggle
 {
     public required Sprite OnSprite { get; init; }
@@ -59,7 +59,7 @@ public class ImageTextureColorTextColorToggle : ImageTextColorToggle
     }
 }
 
-/// <summary>Changes the sprite, and greys the label while it is off.</summary>
+/// <summary>Changes the picture, and shows the label in grey while it is off.</summary>
 public sealed class ImageTextureTextColorToggle : ImageTextureColorTextColorToggle
 {
     public ImageTextureTextColorToggle() => OffTextColor = new(0.5f, 0.5f, 0.5f);
@@ -81,13 +81,13 @@ public sealed class ActiveObjectToggle : Toggle
     }
 }
 
-/// <summary>Tints an image by the state of a toggle that lives elsewhere: <c>On(toggle.Values, look.Toggle)</c>.</summary>
+/// <summary>Changes an image's colour with a toggle elsewhere: <c>On(toggle.Values, look.Toggle)</c>.</summary>
 public sealed class ToggleChangeColor(Image targetImage, Color onColor, Color offColor)
 {
     public void Toggle(bool isOn) => targetImage.Color = isOn ? onColor : offColor;
 }
 
-/// <summary>The same for an image's sprite.</summary>
+/// <summary>Like <see cref="ToggleChangeColor"/>, for the picture of an image.</summary>
 public sealed class ToggleChangeImage(Image setImage, Sprite onSprite, Sprite offSprite)
 {
     public void Toggle(bool isOn) => setImage.Sprite = isOn ? onSprite : offSprite;

@@ -1,8 +1,8 @@
 namespace QV.UI;
 
-/// <summary>Lets the canvas group of its object fade in and out for as long as it exists.</summary>
-/// <param name="wakeUp">Seconds before it first shows.</param>
-/// <param name="span">Seconds of one fade.</param>
+/// <summary>Fades the canvas group of its object in and out repeatedly.</summary>
+/// <param name="wakeUp">Seconds until it first appears.</param>
+/// <param name="span">The duration of one fade in seconds.</param>
 public sealed class Blinker(float wakeUp, float span) : Component
 {
     protected override void OnStarted() => Run(Blink);

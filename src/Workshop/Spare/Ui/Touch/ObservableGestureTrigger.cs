@@ -25,7 +25,7 @@ public enum GestureState
     HoldUpRight,
 }
 
-/// <summary>Taps, flicks and holds of the first pointer anywhere on the screen, for as long as a component lives.</summary>
+/// <summary>Taps, flicks and long presses of the first pointer anywhere on the screen, until the component is destroyed.</summary>
 public static class ObservableGestureTrigger
 {
     /// <summary>Counterclockwise from the right.</summary>
@@ -46,15 +46,15 @@ public static class ObservableGestureTrigger
 
     static Input Input => App.Current.Input;
 
-    /// <param name="holdSpan">Seconds after which a press is a hold.</param>
-    /// <param name="threshold">Pixels from which a movement has a direction.</param>
+    /// <param name="holdSpan">The seconds after which a press is a long one.</param>
+    /// <param name="threshold">The pixels from which a movement has a direction.</param>
     public static Observable<GestureState> GestureAsObservable(this Component component, float holdSpan, int threshold)
     {
         WatchGestures(holdSpan, threshold, component.Lifetime).Forget();
         return GestureStream;
     }
 
-    /// <summary>One value at each press, and more at an interval once it has been held.</summary>
+    /// <summary>Fires at each press, and repeatedly after it has been held for a while.</summary>
     public static Observable<Unit> TapAsObservable(this Component? component, float holdSpan, float countIntervalSpan)
     {
         if (component == null)
@@ -64,7 +64,7 @@ public static class ObservableGestureTrigger
         return taps;
     }
 
-    /// <summary>A direction exactly between two belongs to the straight one.</summary>
+    /// <summary>If the direction is exactly between two, the horizontal or vertical one is returned.</summary>
     public static GestureState DirectionOf(Vector2 way) =>
         Directions[((int)Math.Round(Math.Atan2(way.Y, way.X) / (Math.PI / 4), MidpointRounding.ToEven) + 8) % 8];
 

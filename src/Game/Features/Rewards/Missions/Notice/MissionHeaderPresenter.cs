@@ -20,12 +20,7 @@ sealed class MissionHeaderPresenter : SceneView
     }
 
     /// <summary>Replaces what is being shown.</summary>
-    public void PlayAllData(string[] names)
-    {
-        playback?.Cancel();
-        playback = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        Play(names, playback.Token).Forget();
-    }
+    public void PlayAllData(string[] names) => Play(names, Flows.Restart(ref playback, Lifetime)).Forget();
 
     async Task Play(string[] names, CancellationToken token)
     {
@@ -47,7 +42,7 @@ sealed class MissionHeaderPresenter : SceneView
     /// <summary>Takes the banner away at once.</summary>
     public void Vanish()
     {
-        playback?.Cancel();
+        Flows.Stop(ref playback);
         missionHeaderView.Vanish();
         MissionNameList = [];
         UiHooks.Current.IsMissionNoticeShown = false;

@@ -2,7 +2,7 @@ using QV.Chara;
 
 namespace QV.Timeline;
 
-/// <summary>Where the eyes look: at a target, or without one in a direction (x to the character's right, y up).</summary>
+/// <summary>Where the eyes look: at a target, or, if there is none, in a direction (x to the character's right, y up).</summary>
 public sealed class EyeLookControlAsset(string target = "", Vector2 direction = default) : TimelineClip
 {
     Transform? found;

@@ -3,10 +3,10 @@ using QV.CutScene;
 
 namespace QV.Timeline;
 
-/// <summary>Holds an expression on the bound head.</summary>
+/// <summary>Shows an expression on the bound head for the duration of the clip.</summary>
 public sealed class FaceExpressionControlAsset(FaceExpressionSettingData face) : TimelineClip
 {
-    /// <summary>The head is told to let its hair settle for this long before the clip ends.</summary>
+    /// <summary>How long before the clip's end the head is told to let its hair settle.</summary>
     const double SettleSeconds = 0.075;
     readonly FaceExpressionSettingData settled = face with { IsHairBouncy = false };
 

@@ -8,18 +8,18 @@ public enum EffectGeneratePoint
     /// <summary>Below the bone: x and z are offsets in the world, y is the height above the floor.</summary>
     Floor,
 
-    /// <summary>The position is an offset inside the bone, and its y is also the height above the floor.</summary>
+    /// <summary>Like <see cref="Bone"/>, but y is also the height above the floor.</summary>
     FloorCast,
 }
 
-/// <summary>Places its track's effect at a bone and keeps the effect's particles at the clip's time.</summary>
+/// <summary>Places the track's effect at a bone, and sets the effect's particles to the clip's time.</summary>
 public sealed class EffectClip(Template effectTemplate, string boneName) : TimelineClip
 {
     /// <summary>The path below the director's object at which the search for the bone starts.</summary>
     public string PositionName { get; init; } = "";
     public Vector3 Position { get; init; }
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Euler angles in degrees.</summary>
     public Vector3 Rotation { get; init; }
     public Vector3 Scale { get; init; } = Vector3.One;
     public EffectGeneratePoint EffectGeneratePoint { get; init; }

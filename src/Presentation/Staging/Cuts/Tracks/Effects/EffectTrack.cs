@@ -1,12 +1,12 @@
 namespace QV.Timeline;
 
-/// <summary>Shows one instance of an effect, made from its first clip's template, while any of its clips is active.</summary>
+/// <summary>Shows one instance of an effect while any of the track's clips is active. The instance is made from the first clip's template.</summary>
 public sealed class EffectTrack(string name) : Track(name)
 {
     protected override void Mix(Director director) => this.Bound<SceneObject>()?.IsActive = Clips.Exists(static clip => clip.Weight > 0);
 }
 
-/// <summary>Effects are made when a cut is bound, so that nothing is instantiated while it plays.</summary>
+/// <summary>Makes the effects when a cut is bound, so that nothing is instantiated while it plays.</summary>
 public static class TimelineHelper
 {
     public static void CreateAllEffectInstance(Director director)

@@ -8,7 +8,7 @@ public interface ISoundTrackCallback
 /// <summary>Plays a sound effect once each time the clip becomes active.</summary>
 public sealed class SoundClip(string cueSheet, string cueName) : TimelineClip
 {
-    /// <summary>Longer than any frame, so that only a jump passes over a cue.</summary>
+    /// <summary>Longer than any frame, so that only a jump can skip a cue.</summary>
     public const double DefaultDuration = 0.5;
     bool hasPlayed;
 

@@ -3,10 +3,10 @@ using static QV.QVConstants.Se.SpecialSkillCueInfo;
 
 namespace QV.Timeline;
 
-/// <summary>Plays the sound with which a character begins his special technique.</summary>
+/// <summary>Plays the sound at the beginning of a character's special technique.</summary>
 public sealed class SpecialSkillClip : TimelineClip
 {
-    /// <summary>The player sets it to the cut scene's main character.</summary>
+    /// <summary>The cut scene's main character; the player sets it.</summary>
     public int CharacterId { get; set; }
 
     protected override void OnStart(Director director)

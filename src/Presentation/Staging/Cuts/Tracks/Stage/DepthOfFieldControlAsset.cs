@@ -5,7 +5,7 @@ public class DepthOfFieldControlAsset(DepthOfField lens) : TimelineClip
 {
     PostProcessController? controller;
 
-    /// <summary>Null leaves the effect as it is.</summary>
+    /// <summary>The distance that is sharp; null does not change the effect.</summary>
     protected virtual float? FocusDistance => lens.FocusDistance;
 
     protected override void OnGraphStart(Director director) => controller = QVTimelineUtil.GetPostProcessController(director.Object);
@@ -19,7 +19,7 @@ public class DepthOfFieldControlAsset(DepthOfField lens) : TimelineClip
     protected override void OnEnd(Director director) => controller?.DepthOfField = null;
 }
 
-/// <summary>Depth of field that keeps a target sharp.</summary>
+/// <summary>Depth of field whose focus follows a target.</summary>
 /// <param name="adjust">Added to the target's position.</param>
 public sealed class TargetDepthOfFieldControlAsset(
     string target = "01",

@@ -11,7 +11,7 @@ public sealed class HostEventList : Component
     public void InvokeEvent(string eventName, string eventArgs) => events.GetValueOrDefault(eventName)?.Invoke(eventArgs);
 }
 
-/// <summary>Raises an event of the bound list once each time it becomes active.</summary>
+/// <summary>Raises an event of the bound list each time the clip becomes active.</summary>
 public sealed class HostEventClip(string eventName, string eventArgs = "") : TimelineClip
 {
     protected override void OnStart(Director director) => this.Bound<HostEventList>()?.InvokeEvent(eventName, eventArgs);

@@ -1,6 +1,8 @@
 namespace QV.Timeline;
 
-/// <summary>Switches the first object of a name below a root on or off, and the other way at its end.</summary>
+/// <summary>
+/// Switches an object on or off at the start of the clip, and back at its end: the first one below <paramref name="root"/> with the name.
+/// </summary>
 public sealed class ObjectActiveAsset(SceneObject root, string targetName, bool active) : TimelineClip
 {
     SceneObject? target;

@@ -3,11 +3,11 @@ namespace QV.Timeline;
 /// <summary>A lens: the distance that is sharp, the f-number, and the focal length in millimetres.</summary>
 public readonly record struct DepthOfField(float FocusDistance, float Aperture = 9, float FocalLength = 65)
 {
-    /// <summary>Metres from the focus at which the softness is full: 7 with the standard lens.</summary>
+    /// <summary>The distance in metres from the focus to full blur: 7 with the standard lens.</summary>
     public float Depth => 7 * (Aperture / 9) * (65 / FocalLength);
 }
 
-/// <summary>Combines what the clips of a cut motion ask of its camera's picture.</summary>
+/// <summary>Combines the picture effects that the clips of a cut motion set on its camera.</summary>
 public sealed class PostProcessController(Camera3D camera) : Component
 {
     /// <summary>Null switches the effect off.</summary>

@@ -16,7 +16,7 @@ public interface IUIDirector
     void OnPlayUiDirector(DirectorType type, string actionArgs);
 }
 
-/// <summary>A cue for the interface of the scene that plays the cut.</summary>
+/// <summary>Sends a cue to the interface of the scene that plays the cut.</summary>
 public sealed class UIDirectorAsset(DirectorType type, string actionArgs = "") : TimelineClip
 {
     protected override void OnStart(Director director) => this.Bound<IUIDirector>()?.OnPlayUiDirector(type, actionArgs);

@@ -1,6 +1,6 @@
 namespace QV.EventDoublesMatchResult;
 
-/// <summary>How a two-on-two match has ended, and which page of its result shows.</summary>
+/// <summary>The result of a two-on-two match, and the visible page of its result screen.</summary>
 public sealed class EventDoublesMatchResultState : Component
 {
     public enum EventDoublesMatchResultTypeState

@@ -4,7 +4,7 @@ using static QV.QVConstants.EventDoubles;
 
 namespace QV.EventDoublesBattleSelect;
 
-/// <summary>Sets the chances of the player's pair beside those of an opponent.</summary>
+/// <summary>Compares the chances of the player's pair with those of an opponent.</summary>
 public sealed class EventDoublesMatchUserInfoDialog() : FrameDialog(nameof(EventDoublesMatchUserInfoDialog), DialogSize.Large, buttons: 1)
 {
     readonly RatesColumn user = new("USER_INFO_DIALOG_YOU", Tone.Deep, skills: 2);

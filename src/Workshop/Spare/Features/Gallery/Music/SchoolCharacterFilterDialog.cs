@@ -1,6 +1,6 @@
 namespace QV.GalleryMusic;
 
-/// <summary>A filter with a line for each school: either all of it, or some of its characters.</summary>
+/// <summary>A filter with a line for each school, which selects all of its characters or some of them.</summary>
 public sealed class SchoolCharacterFilterDialog() : FrameDialog(nameof(SchoolCharacterFilterDialog), DialogSize.Large)
 {
     readonly List<(int Id, Toggle Toggle)> choices = [];
@@ -34,7 +34,7 @@ public sealed class SchoolCharacterFilterDialog() : FrameDialog(nameof(SchoolCha
             .WithSize(1470, 102);
     }
 
-    /// <summary>The ids that are on; none when the player cancels. The dialog forgets them when it closes.</summary>
+    /// <summary>Returns the selected ids; none when the player cancels. The dialog does not store them.</summary>
     public async Task<int[]> Choose(CancellationToken token)
     {
         bool isDecided = await Ask(Text("COMMON_FILTER"), "", [Text("DIALOG_OK"), Text("DIALOG_CANCEL")], token) == 0;

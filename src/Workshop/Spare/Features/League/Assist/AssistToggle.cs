@@ -1,6 +1,6 @@
 namespace QV.MatchAssisitSelect;
 
-/// <summary>A toggle that carries a list of numbers for whoever listens to it.</summary>
+/// <summary>A toggle with a list of numbers for its listeners.</summary>
 public sealed class AssistToggle : Toggle
 {
     List<int> paramList = [];

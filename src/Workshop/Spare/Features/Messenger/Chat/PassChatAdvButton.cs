@@ -1,6 +1,6 @@
 namespace QV.PassChat;
 
-/// <summary>A button with one action, which a later one replaces.</summary>
+/// <summary>A button with only one action: a new one replaces the old one.</summary>
 public sealed class PassChatAdvButton(QVButton button) : Component
 {
     Action? onClick;

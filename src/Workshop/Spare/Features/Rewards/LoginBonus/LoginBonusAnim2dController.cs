@@ -2,7 +2,7 @@ using QV.Anim2D;
 
 namespace QV.Home.LoginBonus;
 
-/// <summary>Stands one fixed character in a scene, with a mouth that follows the voice.</summary>
+/// <summary>Shows one character in a scene, with lips that follow the voice.</summary>
 public sealed class LoginBonusAnim2dController(int characterId) : SceneView
 {
     readonly Anim2DCharacterController figure = new(order: 1);

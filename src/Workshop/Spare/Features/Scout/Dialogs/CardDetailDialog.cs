@@ -1,6 +1,6 @@
 namespace QV.Scout;
 
-/// <summary>A card as it is when drawn, in a dialog of its own.</summary>
+/// <summary>Shows a card in the state in which it is drawn.</summary>
 public sealed class CardDetailDialog() : FrameDialog(nameof(CardDetailDialog), DialogSize.Medium, buttons: 1)
 {
     readonly CardStatusOnImageView status = new();

@@ -2,7 +2,7 @@ using static QV.QVConstants.Story.Event;
 
 namespace QV.Story;
 
-/// <param name="View">Without one the scene goes on where it was left.</param>
+/// <param name="View">Null opens the view that was shown last.</param>
 public sealed record StoryEventRouteArgs(
     EEventSceneType? View = null,
     int Part = 0,

@@ -3,7 +3,7 @@ using static QV.Social.ManagerRankRewardModel;
 
 namespace QV.Social;
 
-/// <summary>A strip of ranks that glides on by a fixed way after a drag, and then comes to rest on a row.</summary>
+/// <summary>A list of ranks that scrolls on by a fixed distance after a drag and then stops at a row.</summary>
 public sealed class RankContent : ScrollView
 {
     const float MoveCnt = 600;

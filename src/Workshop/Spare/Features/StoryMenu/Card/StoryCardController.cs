@@ -2,8 +2,8 @@ using static QV.QVConstants.Story.Card;
 
 namespace QV.Story;
 
-/// <param name="View">Without one the scene goes on where it was left.</param>
-/// <param name="CardId">None for the card whose details were open last.</param>
+/// <param name="View">Null opens the view that was shown last.</param>
+/// <param name="CardId">Null opens the card whose details were shown last.</param>
 public sealed record StoryCardRouteArgs(
     int SchoolId = 0,
     ECardSceneType? View = null,

@@ -3,7 +3,7 @@ using static QV.QVConstants.Story.Cross.ECrossSceneType;
 
 namespace QV.Story;
 
-/// <param name="View">Without one the scene goes on where it was left.</param>
+/// <param name="View">Null opens the view that was shown last.</param>
 public sealed record StoryCrossRouteArgs(
     int SchoolId = 0,
     ECrossSceneType? View = null,

@@ -2,7 +2,7 @@ using QV.Sound;
 
 namespace QV.Match.CheerSelect;
 
-/// <summary>A selection between two members that describes their skills and answers at the first tap, without a countdown.</summary>
+/// <summary>Lets the player choose between two members. It describes their skills and has no countdown; the first tap decides.</summary>
 public sealed class CheerSelect2on2Performer() : ClipPerformer("CheerSelect2on2Performer", MatchLayers.CheerSelect)
 {
     const float BlurTime = 0.5f;

@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.Match.CheerSelect;
 
-/// <summary>The plainest selection: the members slide in over the blurred match, which all but stands still.</summary>
+/// <summary>The simplest selection of a member. The members slide in over the blurred match, which runs very slowly.</summary>
 public sealed class CheerSelectView() : ClipPerformer("CheerSelectView", MatchLayers.CheerSelect)
 {
     const string WAIT_SLIDE_STATE = "WaitSlide";

@@ -2,7 +2,7 @@ using static QV.Match.HudKit;
 
 namespace QV.Match.Cheer;
 
-/// <summary>Tells how far the tension rose after a cheer, or that the gauge is full.</summary>
+/// <summary>Shows how much the tension rose after a cheer, or that the gauge is full.</summary>
 public sealed class TensionRise : SceneView
 {
     readonly Label cheerMax = Headline("Max", Text("MATCH_TENSION_MAX"), 132, Color.White, Gold);
@@ -19,7 +19,7 @@ public sealed class TensionRise : SceneView
         return root.With(new Canvas { Order = MatchLayers.CheerResult, TakesHits = false });
     }
 
-    /// <param name="riseNum">0 keeps the number that was shown last.</param>
+    /// <param name="riseNum">0 keeps the last number.</param>
     public void SetTensionRise(bool isMax, int riseNum, bool argIsUseSkill)
     {
         cheerMax.Object.IsActive = isMax;
@@ -29,7 +29,7 @@ public sealed class TensionRise : SceneView
             tensionGainNum.Text = $"+{riseNum}";
     }
 
-    /// <summary>Before a special technique it ends on a white screen and stays; otherwise it goes.</summary>
+    /// <summary>Before a special technique it ends with a white screen, which stays. Otherwise it disappears.</summary>
     public async Task StartTensionAnimation()
     {
         Object.IsActive = true;

@@ -2,7 +2,7 @@ using R3;
 
 namespace QV.Match;
 
-/// <summary>A menu of a match that has only the two ways out, without score and history.</summary>
+/// <summary>A menu for matches with only two ways to leave, without score and history.</summary>
 public sealed class MatchMenuDialog() : FrameDialog("MatchMenuDialog", buttons: 1)
 {
     readonly QVButton cancelMatchButton = Button("CancelMatch", icon: "flag");

@@ -35,7 +35,7 @@ public sealed class CharaWordItem : SceneView
 
     public Vector2 CalcStartPosition() => START_POS + new Vector2(0, currentPosition * ITEM_OFFSET);
 
-    /// <summary>Enters in the lowest slot, once the older lines have made room.</summary>
+    /// <summary>Shows the line in the lowest slot. The older lines must have moved up before.</summary>
     public void SetData(string cardPath, string word, bool isUserTeam, ISoundPlayer? soundPlayer = null)
     {
         Place(0, cardPath, word, isUserTeam, alpha: 0);
@@ -60,7 +60,7 @@ public sealed class CharaWordItem : SceneView
         faceImage.LoadImage(cardPath).Forget();
     }
 
-    /// <summary>Moves up one slot; from the top one it fades and becomes free.</summary>
+    /// <summary>Moves up one slot. From the top slot, the line fades out and can be reused.</summary>
     public void MoveNextPosition()
     {
         move?.Kill();

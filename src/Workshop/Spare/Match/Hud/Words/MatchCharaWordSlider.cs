@@ -3,7 +3,7 @@ namespace QV.Match;
 /// <param name="CardName">The path of the speaker's picture.</param>
 public sealed record WordItem(string CardName, string Word, bool IsUserSide);
 
-/// <summary>The last three spoken lines, the newest at the bottom. A line that finds no free item is dropped.</summary>
+/// <summary>The last three spoken lines, the newest at the bottom. If no item is free, a line is skipped.</summary>
 public sealed class MatchCharaWordSlider : SceneView
 {
     const int ITEM_MAX = 4;

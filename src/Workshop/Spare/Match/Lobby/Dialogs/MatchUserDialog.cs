@@ -21,7 +21,7 @@ public sealed class MatchUserDialog() : FrameDialog(nameof(MatchUserDialog), Dia
     protected override void OnCreated() =>
         OnTap(sheet.Starters.Held, slot => LobbyFlow.ShowOtherCard(targetParameter.starting_cards[slot], isEventDoubles: false));
 
-    /// <summary>Ends when the player has closed the dialog, or has left for the match.</summary>
+    /// <summary>Ends when the player has closed the dialog or started the match.</summary>
     public async Task Offer(LeagueTargetVO target, AssistResponseVO assist, UDeckDO deck, bool isClassUp, CancellationToken token)
     {
         if (await AskFor(false, () => ShowOpponent(target), token))

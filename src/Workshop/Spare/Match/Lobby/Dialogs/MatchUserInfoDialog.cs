@@ -2,7 +2,7 @@ using QV.Match.Lobby;
 
 namespace QV.MatchBattleSelect;
 
-/// <summary>Sets the chances of the player's team beside those of an opponent.</summary>
+/// <summary>Compares the chances of the player's team with those of an opponent.</summary>
 public sealed class MatchUserInfoDialog() : FrameDialog(nameof(MatchUserInfoDialog), DialogSize.Large, buttons: 1)
 {
     readonly RatesColumn user = new("USER_INFO_DIALOG_YOU", Tone.Deep);

@@ -62,12 +62,15 @@ public sealed class RatesColumn(string titleKey, Color color, int skills = 1) : 
             rates.SaveSuccessRate,
             rates.TensionFluctuationRate,
         ];
-        // A tie counts for the opponent.
+        // Equal values count for the opponent.
         user.ShowRates(rows.Select(static row => (row.User, row.User > row.Rival)));
         rival.ShowRates(rows.Select(static row => (row.Rival, row.User <= row.Rival)));
     }
 
-    /// <summary>Three rates in percent, then the change of tension. Very unequal teams give rates beyond 0 and 100, which are cut off.</summary>
+    /// <summary>
+    /// Three rates in percent, then the change of tension. For very different teams the rates exceed 0 and 100, and are limited to that
+    /// range.
+    /// </summary>
     void ShowRates(IEnumerable<(float Value, bool IsHigher)> rows)
     {
         foreach (var (i, (value, isHigher)) in rows.Index())

@@ -1,7 +1,7 @@
 namespace QV.MatchBattleSelect;
 
-/// <summary>Estimates, in percent, of how two teams would fare against each other. Each is a pair: the player's, the opponent's.</summary>
-/// <param name="Starters">Offense and defense of the player's starters that he owns, the goalkeeper last.</param>
+/// <summary>Estimated rates, in percent, for a match between two teams. Each is a pair: the player's, then the opponent's.</summary>
+/// <param name="Starters">Offense and defense of those starters that the player owns, the goalkeeper last.</param>
 public sealed record SuccessRates(
     DeckPower Deck,
     IReadOnlyList<(int Offense, int Defense)> Starters,
@@ -16,7 +16,7 @@ public sealed record SuccessRates(
     int UserDefense => Deck.Defense + Assist.status_defense;
     public int UserPower => Deck.Sum + AssistTotal;
 
-    /// <summary>For a deck of the player's own cards.</summary>
+    /// <summary>The rates for a deck of the player's own cards.</summary>
     public static SuccessRates Of(IReadOnlyList<int> starters, IReadOnlyList<int> bench, AssistResponseVO assist, LeagueTargetVO rival) =>
         new(
             DeckUtility.CalcParameter(starters, bench),
@@ -47,7 +47,7 @@ public sealed record SuccessRates(
             Average(from own in Starters from other in Rival.starting_cards select RivalShot(other, own.Defense))
         );
 
-    /// <summary>A team without a goalkeeper saves nothing.</summary>
+    /// <summary>0 for a team without a goalkeeper.</summary>
     public (float User, float Rival) SaveSuccessRate =>
         (
             Starters is [.., var keeper] ? 100 - Average(Rival.starting_cards.Select(other => RivalShot(other, keeper.Defense))) : 0,

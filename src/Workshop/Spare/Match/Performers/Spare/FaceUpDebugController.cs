@@ -1,6 +1,6 @@
 namespace QV.Match;
 
-/// <summary>The settings for close-ups of faces: where the camera stands, seen from the head. The face viewer uses them.</summary>
+/// <summary>The position of the camera for close-ups, relative to the head. The face viewer uses it.</summary>
 public sealed class FaceUpDebugController : QVSingletonComponent<FaceUpDebugController>
 {
     /// <summary>Degrees above and beside the head.</summary>
@@ -9,7 +9,7 @@ public sealed class FaceUpDebugController : QVSingletonComponent<FaceUpDebugCont
     public float DistanceFromHead { get; set; } = 1.7f;
     public float OffsetY { get; set; }
 
-    /// <param name="aside">How far the head stands left of the picture's middle.</param>
+    /// <param name="aside">How far the head is left of the picture's middle.</param>
     public void Aim(Transform camera, Vector3 head, float aside)
     {
         float pitch = float.DegreesToRadians(CameraRotationX);

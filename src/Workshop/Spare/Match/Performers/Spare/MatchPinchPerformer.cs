@@ -2,7 +2,7 @@ using static QV.Match.HudKit;
 
 namespace QV.Match;
 
-/// <summary>A warning that beats like a heart until it is ended.</summary>
+/// <summary>A pulsating warning, which stays until it is ended.</summary>
 public sealed class MatchPinchPerformer() : ClipPerformer("MatchPinchPerformer", MatchLayers.Timer)
 {
     static readonly KeyClip Opening = new(

@@ -1,6 +1,6 @@
 namespace QV.Match;
 
-/// <summary>Freezes the picture of the match, so that a transition can play over it while the scene behind changes.</summary>
+/// <summary>Shows a still picture of the match, over which a transition can play while the scene changes.</summary>
 public sealed class ScreenShotTransitionController : SceneView
 {
     const int Order = MatchLayers.Disadvantage - 1;
@@ -16,7 +16,7 @@ public sealed class ScreenShotTransitionController : SceneView
         return Group("ScreenShotTransition", still, camera);
     }
 
-    /// <summary>Takes the whole screen as it was drawn in this frame.</summary>
+    /// <summary>Captures the whole screen as it was drawn in this frame.</summary>
     public async Task CapTrueScreen()
     {
         await Wait.EndOfFrame(Lifetime);
@@ -26,7 +26,7 @@ public sealed class ScreenShotTransitionController : SceneView
         still.Object.IsActive = true;
     }
 
-    /// <summary>Takes one frame of the capture camera.</summary>
+    /// <summary>Captures one frame of the capture camera.</summary>
     public async Task RenderTextureCapTrueScreen()
     {
         var target = renderTextureCamera.Target ??= App.Current.Drawing.Renderer.CreateTarget(Screen.Width, Screen.Height, hasDepth: true);
@@ -37,7 +37,7 @@ public sealed class ScreenShotTransitionController : SceneView
         renderTextureCamera.Object.IsActive = false;
     }
 
-    /// <summary>Makes the capture camera see what another one sees.</summary>
+    /// <summary>Gives the capture camera the same view as another one.</summary>
     public void CopyComponentValue(Camera3D? targetCamera)
     {
         if (targetCamera == null)

@@ -62,7 +62,7 @@ public sealed class ClosenessDialog(int cardId) : FrameDialog("ClosenessDialog",
             : [];
 }
 
-/// <summary>One character of a result, with the story that he has opened.</summary>
+/// <summary>A character of a result, and the story that was unlocked for him.</summary>
 public sealed record Formation(int CharacterId, int Closeness, Formation.SchoolEnum SchoolType, bool IsMaxCloseness)
 {
     public enum SchoolEnum

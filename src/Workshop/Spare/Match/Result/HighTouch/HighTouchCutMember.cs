@@ -3,7 +3,7 @@ using static QV.Match.MatchConst;
 
 namespace QV.MatchResult;
 
-/// <summary>A player of the match as the group's high touch shows him.</summary>
+/// <summary>A player of the match in the high touch of a group.</summary>
 public sealed class HighTouchCutMember(CardMaster cardMaster, ICutSceneMember player) : ICutSceneMember
 {
     public CardMaster CardMaster => cardMaster;

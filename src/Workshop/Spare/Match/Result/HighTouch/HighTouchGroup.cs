@@ -2,17 +2,17 @@ using QV.CutScene;
 
 namespace QV.MatchResult;
 
-/// <summary>Who joins a group's high touch, and where each one stands.</summary>
+/// <summary>Chooses the members of a group's high touch and their positions.</summary>
 public static class HighTouchGroup
 {
     const float ReliabilityWeight = 0.45f;
     const float Spacing = 0.6f;
 
-    /// <summary>The highest draw, of 0 to 99, with which a teammate joins.</summary>
+    /// <summary>A teammate joins if a random number from 0 to 99 is not higher than this.</summary>
     public static int Threshold(int appearanceRate, int reliability, int max) =>
         appearanceRate + (int)(reliability / (float)Math.Max(max, 1) * 100 * ReliabilityWeight);
 
-    /// <summary>The cheered member, or else the captain, and then the teammates who win their draw.</summary>
+    /// <summary>The cheered member or, without one, the captain, and then the teammates who are drawn.</summary>
     public static List<HighTouchCutMember> LotteryHighTouch(
         IMasterTables tables,
         UserGetDO data,
@@ -37,10 +37,10 @@ public static class HighTouchGroup
                 );
     }
 
-    /// <summary>How many of a group stand in the first area. The others stand in a second one beside it.</summary>
+    /// <summary>The number of members in the first area. The others are in a second one beside it.</summary>
     public static int LeftAreaSize(int count) => Math.Min(count, count % 2 == 1 ? 3 : 2);
 
-    /// <returns>The x of a member.</returns>
+    /// <returns>The x coordinate of a member.</returns>
     public static float CalcCharacterPosition(int member, int count, float areaOffsetX)
     {
         bool isLeftArea = member < LeftAreaSize(count);

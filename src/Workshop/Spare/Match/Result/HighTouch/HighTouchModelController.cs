@@ -4,13 +4,16 @@ using QV.CutScene;
 
 namespace QV.MatchResult;
 
-/// <summary>A group's high touch: the members run up together, line up before a camera of its own and are touched in turn.</summary>
+/// <summary>
+/// The high touch of a group: the members run up, form a line in front of a camera of their own, and touch the player's hand one after
+/// another.
+/// </summary>
 public sealed class HighTouchModelController(IFinishedMatch match) : SceneView
 {
     const int RunUpCut = 9001;
     const int BallId = 50;
 
-    /// <summary>Half the height that the camera shows where the members stand, in metres.</summary>
+    /// <summary>Half the height of the camera's view at the members' distance, in metres.</summary>
     const float HalfHeight = 0.8f;
     const float AreaOffsetX = -3 * HalfHeight;
     const float Distance = 3.2f;
@@ -24,7 +27,7 @@ public sealed class HighTouchModelController(IFinishedMatch match) : SceneView
     public Camera3D WorldCamera { get; } = new() { FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(HalfHeight / Distance)) };
     public IReadOnlyList<HighTouchCutMember> AppearMembers { get; private set; } = [];
 
-    /// <summary>The members that stand in the line.</summary>
+    /// <summary>The number of members in the line.</summary>
     public int ShownCount => bodies.Length;
 
     CutScenePlayer Player => match.CutScenePlayer;
@@ -41,7 +44,7 @@ public sealed class HighTouchModelController(IFinishedMatch match) : SceneView
             App.Current.Random
         );
 
-    /// <summary>Replaces the match's characters by the group's, and ends when they have run up.</summary>
+    /// <summary>Replaces the match's characters by the group, and ends when they have run up.</summary>
     public async Task PlayRunUpCut()
     {
         var generator = Player.GeneratorManager;
@@ -54,7 +57,7 @@ public sealed class HighTouchModelController(IFinishedMatch match) : SceneView
         await Wait.Until(() => isOver, Lifetime);
     }
 
-    /// <summary>Ends the cut and lines the members up in its stadium.</summary>
+    /// <summary>Ends the cut and places the members in a line in its stadium.</summary>
     public void ShowHighTouchCharacter()
     {
         Player.Stop();
@@ -86,7 +89,7 @@ public sealed class HighTouchModelController(IFinishedMatch match) : SceneView
 
     public void PlayHighTouchAnimation() => bodies.Foreach(static body => body.Animator.Play("hand_up"));
 
-    /// <summary>Brings a member into view, and gives the hand on which the prompt belongs.</summary>
+    /// <summary>Moves a member into view, and returns the hand for the prompt.</summary>
     public async Task<Transform> SetHighTouchPerformer(int modelIndex)
     {
         await Wait.Seconds(MoveSeconds, Lifetime);

@@ -1,6 +1,6 @@
 namespace QV.DorAzuv;
 
-/// <summary>A pool of small grades that appear over the judged note itself. A match shows only the large one over the judge line.</summary>
+/// <summary>Shows a small grade over each judged note. A match only shows the large one over the judge line.</summary>
 public sealed class JudgeResultEffector : SceneView
 {
     readonly List<JudgeResultEffect> judgeResultEffectList = [];

@@ -1,6 +1,6 @@
 namespace QV.DorAzuv;
 
-/// <summary>Fingers or the mouse, as tools poll them.</summary>
+/// <summary>Input by finger or mouse, for tools that read it in every frame.</summary>
 public interface IInput
 {
     bool IsInputBegin(int touchIndex);
@@ -9,7 +9,7 @@ public interface IInput
     int GetInputCount();
     Vector2 GetInputScreenPosition(int touchIndex);
 
-    /// <summary>The place on the canvas; none without one.</summary>
+    /// <summary>The position on the canvas; null if there is no canvas.</summary>
     Vector2? GetInputWorldPosition(int touchIndex);
     Touch? GetOneTouchByPhase(TouchPhase phase);
 }
@@ -31,11 +31,11 @@ public sealed class TouchInput(Canvas? canvas = null) : IInput
 
     public Vector2? GetInputWorldPosition(int touchIndex) => canvas?.FromScreen(GetInputScreenPosition(touchIndex));
 
-    /// <summary>An empty touch when none is in that phase.</summary>
+    /// <summary>An empty touch if none is in this phase.</summary>
     public Touch? GetOneTouchByPhase(TouchPhase phase) => Touches.Count == 0 ? null : Touches.FirstOrDefault(touch => touch.Phase == phase);
 }
 
-/// <summary>The game knows only the first mouse button.</summary>
+/// <summary>Reads the first mouse button, the only one that the game uses.</summary>
 public sealed class MouseInput(Canvas? canvas = null) : IInput
 {
     public bool IsInputBegin(int touchIndex) => touchIndex == 0 && App.Current.Input.PointerWentDown;

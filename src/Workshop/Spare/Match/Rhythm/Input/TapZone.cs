@@ -1,8 +1,8 @@
 namespace QV.DorAzuv;
 
 /// <summary>
-/// A tap zone without a button: it watches one half of the window for a finger or for the mouse. A touch's phase lasts one frame,
-/// so all but the holding command are sent from the frame.
+/// A tap zone without a button, which covers one half of the window. The phase of a touch lasts one frame, so all commands except "hold"
+/// are sent in the frame update.
 /// </summary>
 public sealed class TapZone(TapZoneType type, JudgeArea judgeArea, IInput input) : Component, IFrame, IFixedStep
 {
@@ -39,7 +39,7 @@ public sealed class TapZone(TapZoneType type, JudgeArea judgeArea, IInput input)
             fingerId = null;
     }
 
-    /// <summary>Unlike a finger, the mouse lets go when it leaves its half.</summary>
+    /// <summary>Unlike a finger, the mouse releases the zone when it leaves that half.</summary>
     void WatchMouse()
     {
         var position = input.GetInputScreenPosition(MouseButton);

@@ -1,4 +1,4 @@
 namespace QV.CutScene;
 
-/// <summary>Marks the object of a cut-in that was laid over a cut scene, so that whoever ends the cut finds it.</summary>
+/// <summary>Marks the object of a cut-in over a cut scene, so that the code that ends the cut can find it.</summary>
 public sealed class CutIn : Component;

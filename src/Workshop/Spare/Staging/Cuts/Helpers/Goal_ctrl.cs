@@ -2,8 +2,8 @@ using QV.Chara;
 
 namespace QV.CutScene;
 
-/// <summary>Borrows the backdrop's ball and hides its goal while it is enabled.</summary>
-/// <param name="ballOffset">The cut motion's own parent of the ball; what it holds is destroyed.</param>
+/// <summary>Uses the ball of the backdrop and hides its goal while enabled.</summary>
+/// <param name="ballOffset">The parent of the cut motion's own ball. Its children are destroyed.</param>
 public sealed class Goal_ctrl(SceneObject bgOffset, SceneObject bgBallOffset, SceneObject ballOffset) : Component
 {
     SceneObject? ball;

@@ -2,7 +2,7 @@ using Art.World3D;
 
 namespace QV.CutScene;
 
-/// <summary>Swaps the backdrop, ball and characters of the timeline on its object. Their parents are bound to tracks named "offset_…".</summary>
+/// <summary>Replaces the backdrop, ball and characters of the timeline on its object. Their parents are bound to tracks named "offset_…".</summary>
 public sealed class SceneTemplateChange : Component
 {
     const string FLAG_OFFSET = "offset_";
@@ -10,7 +10,7 @@ public sealed class SceneTemplateChange : Component
 
     Director Director => Object.Get<Director>()!;
 
-    /// <summary>An offset that already holds an instance of its template keeps it.</summary>
+    /// <summary>If an offset already contains an instance of its template, that one stays.</summary>
     public void SetTemplates(Template? background, Template? ball, IEnumerable<Template> charas, bool playOverLoad)
     {
         var timeline = Director.Timeline;

@@ -4,7 +4,7 @@ namespace QV.Timeline;
 
 public interface ITimelineLoader
 {
-    /// <summary>A new object that carries a director.</summary>
+    /// <summary>Makes a new object with a director.</summary>
     SceneObject Load(string timelineAssetName);
 }
 
@@ -18,19 +18,19 @@ public sealed class ResourceTimelineLoader : ITimelineLoader
         ?? throw new FileNotFoundException($"There is no timeline '{timelineAssetName}'");
 }
 
-/// <summary>Makes a model ready for a timeline that names it.</summary>
+/// <summary>Loads the model that a timeline names.</summary>
 public interface IModelLoader
 {
     void Load(string modelName);
 }
 
-/// <summary>For the built-in resources, which are always at hand.</summary>
+/// <summary>For built-in resources, which need no loading.</summary>
 public sealed class ResourceModelLoader : IModelLoader
 {
     public void Load(string modelName) { }
 }
 
-/// <summary>Plays one timeline by itself, with a borrowed stadium and ball and without a cast.</summary>
+/// <summary>Plays a single timeline without characters, with a stadium and a ball that it does not own.</summary>
 public sealed class TimelineSequenceElement(ITimelineLoader loader) : IDisposable
 {
     readonly List<SceneObject> borrowed = [];

@@ -1,4 +1,4 @@
 namespace QV.CutScene;
 
-/// <summary>Marks what plays cut scenes for their own sake, without a match or a story around them.</summary>
+/// <summary>Marks scenes that only play cut scenes, without a match or a story.</summary>
 public interface ICutScene;

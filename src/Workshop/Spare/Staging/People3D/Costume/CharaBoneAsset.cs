@@ -1,6 +1,6 @@
 namespace QV.Chara;
 
-/// <summary>A clip that hangs an effect on a bone of a character.</summary>
+/// <summary>Attaches an effect to a bone of a character for the duration of the clip.</summary>
 public sealed class CharaBoneAsset : TimelineClip
 {
     public enum CharaBones
@@ -13,7 +13,7 @@ public sealed class CharaBoneAsset : TimelineClip
 
     SceneObject? effect;
 
-    /// <summary>The character, or the slot that it stands in.</summary>
+    /// <summary>The character, or the slot with the character.</summary>
     public required SceneObject? OffsetChara { get; init; }
     public required Template EffectTemplate { get; init; }
     public CharaBones AimBones { get; init; }

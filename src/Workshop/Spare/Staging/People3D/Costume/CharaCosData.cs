@@ -1,6 +1,6 @@
 namespace QV.Chara;
 
-/// <summary>For tools: how the names of costume assets are put together. Fields that end in P are positions between "_".</summary>
+/// <summary>For tools: the rules for the names of costume assets. Fields that end in P are the positions of parts between "_".</summary>
 public sealed record CharaCosData
 {
     public IReadOnlyList<string> SkinTexs { get; init; } = [];
@@ -29,7 +29,7 @@ public sealed record CharaCosData
         return part;
     }
 
-    /// <summary>A code such as "x1+2+0": longer words stand for themselves, digits for parts of the old name.</summary>
+    /// <summary>Creates a name from a code such as "x1+2+0". Digits stand for parts of the old name; longer words are copied.</summary>
     public static string NameByRule(string oldName, string code)
     {
         string[] parts = oldName.Trim().Split('_');
@@ -68,14 +68,14 @@ public sealed record CharaCosData
     public List<string> GetSkinColors(string sizeCode) =>
         [.. SkinTexs.Where(name => GetSizeCode(name) == sizeCode).Select(name => GetTextAt(name, SkinColorCodeP)).OfType<string>()];
 
-    /// <summary>Writes the names of the skin's two textures into a block of properties.</summary>
+    /// <summary>Writes the names of the skin's two textures into a set of properties.</summary>
     public void SetTextureOn(string sizeCode, string colorCode, IDictionary<string, string?> block)
     {
         block["_MainTex"] = SkinTexs.First(name => name.Contains($"{sizeCode}_{colorCode}"));
         block["_BumpMap"] = SkinNormals.FirstOrDefault(name => name.Contains(sizeCode));
     }
 
-    /// <summary>Replaces a colour that the size does not have by its first one.</summary>
+    /// <summary>Replaces a colour that does not exist in this size by the size's first one.</summary>
     public void CheckSkinColorCode(string sizeCode, ref string skinColorCode)
     {
         var colors = GetSkinColors(sizeCode);

@@ -1,6 +1,6 @@
 namespace QV.Chara;
 
-/// <summary>For tools: where things sit on the bones of each body size.</summary>
+/// <summary>For tools: the positions of objects on the bones, for each body size.</summary>
 public sealed record CharaOffsetData(IReadOnlyList<CharaOffsetData.CharaOffset> charaDatas)
 {
     public enum CharaSizes

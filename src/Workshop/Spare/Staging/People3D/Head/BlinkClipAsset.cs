@@ -1,11 +1,11 @@
 namespace QV.Chara;
 
-/// <summary>A clip in which a character blinks: once at its start, or at random while it runs.</summary>
+/// <summary>Lets a character blink: once at the clip's start, or at random during the clip.</summary>
 public sealed class BlinkClipAsset : TimelineClip
 {
     BlinkCtrl? blinkCtrl;
 
-    /// <summary>The character, or the slot that it stands in.</summary>
+    /// <summary>The character, or the slot with the character.</summary>
     public required SceneObject OffsetChara { get; init; }
     public bool IsRandom { get; init; }
 
@@ -20,7 +20,7 @@ public sealed class BlinkClipAsset : TimelineClip
     {
         if (blinkCtrl.Alive() is not { } eyes)
             return;
-        // A single blink leaves the range alone: the head goes on blinking by it when it is shown again.
+        // A single blink does not change the interval, which the head uses again when it is shown next time.
         var range = IsRandom ? InervalRange : eyes.InervalRange;
         eyes.Init(BlinkTime, range.X, range.Y);
         if (IsRandom)

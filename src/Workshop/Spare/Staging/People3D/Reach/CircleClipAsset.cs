@@ -1,19 +1,19 @@
 namespace QV.Timeline.Circle;
 
-/// <summary>A clip in which a character puts its hands on something, such as its neighbours' shoulders in a huddle.</summary>
+/// <summary>Lets a character put its hands on something, for example on its neighbours' shoulders in a huddle.</summary>
 public sealed class CircleClipAsset : TimelineClip
 {
     BoneColliderContainer? container;
 
-    /// <summary>The character, or the slot that it stands in.</summary>
+    /// <summary>The character, or the slot with the character.</summary>
     public required SceneObject? OffsetChara { get; init; }
     public required IReadOnlyList<IKTimelineData> IkDatas { get; init; }
 
-    /// <summary>Whom the hands are meant for.</summary>
+    /// <summary>The objects for which the hands are meant.</summary>
     public SceneObject? HandLTarget { get; init; }
     public SceneObject? HandRTarget { get; init; }
 
-    /// <summary>Where the hands go.</summary>
+    /// <summary>The points that the hands reach.</summary>
     public SceneObject? HandLAttachTarget { get; init; }
     public SceneObject? HandRAttachTarget { get; init; }
 
@@ -31,7 +31,7 @@ public sealed class CircleClipAsset : TimelineClip
                 container.SetIKData(data, HandRTarget, HandRAttachTarget);
     }
 
-    /// <summary>Both hands let go, also one that another clip holds.</summary>
+    /// <summary>Releases both hands, even one that another clip controls.</summary>
     protected override void OnEnd(Engine.Director director) => container?.SetGenericIkPendingKill();
 
     protected override void OnGraphStop(Engine.Director director)

@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>Gives a view a copy of its model that may be changed, and binds it to the bones of the same names below this object.</summary>
+/// <summary>Gives a view its own copy of the model, which can be changed, and binds it to the bones with the same names below this object.</summary>
 public sealed class MeshDeformation : Component
 {
     (Model Near, Model? Far, Lazy<Model>? Close)? original;
@@ -16,7 +16,7 @@ public sealed class MeshDeformation : Component
         view.Bones = [.. view.Bones.Select(bone => all.Find(part => part.Name == bone?.Object.Name)?.Transform)];
         var model = view.Model;
         original = (model, view.FarModel, view.CloseModel);
-        // The sheet stays the original's, and goes with it.
+        // The texture still belongs to the original model, and is released with that.
         ClonedMesh = new()
         {
             Vertices = [.. model.Vertices],

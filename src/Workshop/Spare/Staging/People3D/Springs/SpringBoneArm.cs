@@ -14,7 +14,7 @@ public static class SpringBoneUtil
     public sealed record SpringBoneArmData(Direction direction, Vector3 center);
 }
 
-/// <summary>Moves the collider that keeps a sleeve off the arm to where the arm points.</summary>
+/// <summary>Moves the collider between a sleeve and the arm in the direction of the arm.</summary>
 public sealed class SpringBoneArm : Component, IFrame
 {
     Vector3 currentCenter;
@@ -27,7 +27,7 @@ public sealed class SpringBoneArm : Component, IFrame
 
     protected override void OnStarted() => currentCenter = SpringBoneCollider?.Center ?? Vector3.Zero;
 
-    /// <summary>Every move starts from the first centre, not from where the last one ended.</summary>
+    /// <summary>Moves the collider from its original centre, so that movements do not add up.</summary>
     public void UpdateDirection(SpringBoneUtil.Direction direction)
     {
         if (ArmDatas.FirstOrDefault(data => data.direction == direction) is { } found)

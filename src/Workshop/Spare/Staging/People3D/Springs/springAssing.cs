@@ -1,6 +1,6 @@
 namespace QV;
 
-/// <summary>Gives all spring bones below its object the same settings, and hands them to a manager.</summary>
+/// <summary>Applies the same settings to all spring bones below its object, and registers them with a manager.</summary>
 public sealed class springAssing : Component
 {
     readonly List<SpringBone> springbones = [];
@@ -29,7 +29,7 @@ public sealed class springAssing : Component
         manager.Bones = [.. springbones];
     }
 
-    /// <summary>Bones that are added here reach the manager with the next set-up.</summary>
+    /// <summary>Added bones are registered at the next set-up.</summary>
     void Extend(SpringBone parent, SceneObject next)
     {
         parent.Child = next.Transform;

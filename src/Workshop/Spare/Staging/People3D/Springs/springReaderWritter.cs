@@ -3,8 +3,8 @@ using System.Globalization;
 namespace QV;
 
 /// <summary>
-/// Saves the values of all spring bones and colliders below its object as lines of text, and gives them back to a rig whose objects
-/// have the same names. A file that is damaged, or that could not be loaded again, changes nothing.
+/// Saves the values of all spring bones and colliders below its object as text, and loads them for objects with the same names. A damaged
+/// file changes nothing, and a file that could not be loaded again is not written.
 /// </summary>
 public sealed class springReaderWritter : Component
 {
@@ -57,7 +57,7 @@ public sealed class springReaderWritter : Component
             throw new InvalidDataException($"Two spring bones or colliders are called '{key}'; a file can hold one of them");
     }
 
-    /// <summary>A tip without an object of its own is told by the axis, and has no child's name.</summary>
+    /// <summary>The end of a chain without an object of its own is described by an axis, and has no child's name.</summary>
     static void Write(OrderedDictionary<string, string> entries, SpringBone bone)
     {
         string name = bone.Object.Name;
@@ -172,7 +172,7 @@ public sealed class springReaderWritter : Component
         };
     }
 
-    /// <summary>A child has to hang directly on its bone.</summary>
+    /// <summary>A child must be a direct child of its bone.</summary>
     void Connect(SceneObject node)
     {
         var bone = node.Get<SpringBone>()!;

@@ -1,6 +1,6 @@
 namespace QV.ADV;
 
-/// <summary>A label without ruby that shows only its first characters and knows where its tags stand.</summary>
+/// <summary>A label without ruby. It can show only its first characters, and knows the positions of its tags.</summary>
 public sealed class ScenarioText : Label
 {
     RichTextFormatter? formatter;

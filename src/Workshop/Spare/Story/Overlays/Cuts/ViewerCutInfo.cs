@@ -2,7 +2,7 @@ using QV.CutScene;
 
 namespace QV.ADV;
 
-/// <summary>A description with one empty cut motion, for a viewer to fill.</summary>
+/// <summary>A cut scene with one empty cut motion, which a viewer fills in.</summary>
 public sealed class ViewerCutInfo : CutSceneInfo
 {
     public ViewerCutInfo(string motionPath)

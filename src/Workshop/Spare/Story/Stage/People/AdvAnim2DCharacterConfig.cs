@@ -1,13 +1,13 @@
 namespace QV.ADV;
 
-/// <summary>The figures and motions of the first twelve characters by their script keys, for tools. Unknown keys give the empty text.</summary>
+/// <summary>The figures and motions of the first twelve characters by their names in scripts, for tools. Empty for unknown names.</summary>
 public static class AdvAnim2DCharacterConfig
 {
     const int LastCharacter = 12;
 
     public static string GetPreafaPath(string key) => Find(key) is { } id ? AssetDataLoad.FormatAnim2dPath(id, 1) : "";
 
-    /// <summary>A motion that the character lacks gives the folder alone.</summary>
+    /// <summary>Returns only the folder if the character does not have the motion.</summary>
     public static string GetMotionPath(string key, string motionName)
     {
         if (Find(key) is not { } id)

@@ -1,6 +1,6 @@
 namespace QV.ADV;
 
-/// <summary>A plainer title than the story's card: the lines slide in, stay and fade. The first press ends it.</summary>
+/// <summary>A simpler title than the one of the stories: the lines slide in, stay and fade out. The first tap ends it.</summary>
 public sealed class TitleAnimationPresenter : SceneView
 {
     const float BeginPoint = -600;

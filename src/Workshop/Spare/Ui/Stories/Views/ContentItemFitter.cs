@@ -1,7 +1,7 @@
 namespace QV.Story;
 
-/// <summary>Gives a standing item the height of its parent and a lying one its width, in the shape that it has at the start.</summary>
-/// <param name="isScaleFitting">The first child is scaled along.</param>
+/// <summary>Gives an upright item the height of its parent, or a wide one its width. The aspect ratio stays that of the start.</summary>
+/// <param name="isScaleFitting">Also scales the first child.</param>
 public sealed class ContentItemFitter(bool isScaleFitting = false) : Component
 {
     float ratio;

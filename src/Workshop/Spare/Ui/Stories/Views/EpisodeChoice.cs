@@ -1,6 +1,6 @@
 namespace QV.Story;
 
-/// <summary>An episode as a menu item. A locked one shows the points that it needs and ignores taps.</summary>
+/// <summary>An episode in a menu. If it is locked, it shows the required points and ignores taps.</summary>
 public sealed class EpisodeChoice(string title, int releaseStoryPoint, bool isView, Action callback) : SceneView
 {
     readonly QVButton button = new();

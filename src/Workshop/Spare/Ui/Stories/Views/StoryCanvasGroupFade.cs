@@ -6,13 +6,13 @@ public class StoryCanvasGroupFade(params SceneView[] groups) : SceneView
     readonly CanvasGroup cover = new() { Alpha = 0, TakesHits = false };
     Tween? sequence;
 
-    /// <summary>The index of the view that shows.</summary>
+    /// <summary>The index of the visible view.</summary>
     protected int Shown { get; private set; }
 
     protected override SceneObject Build() =>
         Group("Views", [.. groups.Select(static group => group.At(Fill)), Ground("Cover", null, Tone.Paper).With(cover)]);
 
-    /// <summary>Shows only this view, at once.</summary>
+    /// <summary>Shows only this view, without a transition.</summary>
     public void OnViewObject(int index)
     {
         if (!Has(index))
@@ -22,14 +22,14 @@ public class StoryCanvasGroupFade(params SceneView[] groups) : SceneView
             groups[i].Object.IsActive = i == index;
     }
 
-    /// <summary>A switch is under way. The next one may begin all the same: it replaces it.</summary>
+    /// <summary>True during a transition. A new one can begin at any time, and replaces it.</summary>
     public bool IsFading => sequence is { IsPlaying: true };
 
-    /// <summary>Switches to a view under the cover. A switch that is under way is dropped.</summary>
-    /// <param name="onComplete">Runs while the screen is covered.</param>
+    /// <summary>Changes the view while the screen is covered. A running transition is cancelled.</summary>
+    /// <param name="onComplete">Called while the screen is covered.</param>
     public void FadeIn(int index, Action onComplete) => Fade(1, index, onComplete);
 
-    /// <summary>The other way round: the cover opens, the view changes in sight, and the cover closes over it.</summary>
+    /// <summary>Plays the transition backwards: the cover opens, the view changes visibly, and the cover closes.</summary>
     public void FadeOut(int index, Action onComplete) => Fade(0, index, onComplete);
 
     void Fade(float to, int index, Action onComplete)

@@ -1,19 +1,19 @@
 namespace QV.Story;
 
-/// <summary>Base of the scenes that host several story views and keep the current one in a preference.</summary>
-/// <param name="sceneName">The scene whose title the back bar shows.</param>
+/// <summary>Base of scenes with several story views. The current one is stored in a preference.</summary>
+/// <param name="sceneName">The scene whose title is shown in the back bar.</param>
 public abstract class StoryControllerBase(StoryCanvasGroupFade views, string sceneName, string sceneTypeKey) : MenuSceneBase
 {
     /// <summary>The index of the current view.</summary>
     protected int SceneType { get; private set; }
 
-    /// <summary>Where the way back leads from the first view.</summary>
+    /// <summary>The scene to which the back button leads from the first view.</summary>
     protected string PrevScene { get; set; } = SceneConstants.STORY;
 
-    /// <summary>Reads the selection from the arguments or the preferences, and returns the view to begin with.</summary>
+    /// <summary>Reads the selection from the arguments or the preferences, and returns the first view.</summary>
     protected abstract int InitTransition();
 
-    /// <summary>Stores the selection and fills the current view.</summary>
+    /// <summary>Stores the selection and updates the current view.</summary>
     protected abstract Task SwitchViewType();
 
     protected override Task Initialize()
@@ -33,7 +33,7 @@ public abstract class StoryControllerBase(StoryCanvasGroupFade views, string sce
 
     protected static int Stored(string key, int fallback) => LocalPrefs.Instance.TryGet(key, out int value) ? value : fallback;
 
-    /// <summary>Reads a flag that the screen before has set, and clears it.</summary>
+    /// <summary>Reads a flag that the previous screen has set, and resets it.</summary>
     protected static bool TakeFlag(string key)
     {
         bool isSet = LocalPrefs.Instance.Get<bool>(key);

@@ -2,7 +2,7 @@ namespace QV.Story;
 
 public sealed record StoryMenuSelectBtnData(string Path, Action Callback);
 
-/// <summary>A picture in a list that runs its row's action when it is tapped.</summary>
+/// <summary>A picture in a list. A tap runs the action of its row.</summary>
 public sealed class StoryMenuSelectBtn : StoryUIBase<StoryMenuSelectBtnData>
 {
     readonly ImageLoader picture = Picture("Picture");

@@ -1,11 +1,11 @@
 namespace QV.Story;
 
-/// <summary>Makes the button on its object act on the nearest view stack above it. Without either it does nothing.</summary>
+/// <summary>Lets the button on its object control the nearest view stack above it. Does nothing if one of the two is missing.</summary>
 public abstract class StoryStackButton : Component
 {
     protected abstract void Act(StoryTransition stack);
 
-    /// <summary>The button's place among its siblings.</summary>
+    /// <summary>The button's index among its siblings.</summary>
     protected int Position => Object.Parent!.Children.ToList().IndexOf(Object);
 
     protected override void OnStarted()

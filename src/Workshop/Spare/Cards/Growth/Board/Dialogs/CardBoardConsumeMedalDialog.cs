@@ -1,6 +1,6 @@
 namespace QV.Card.CardBoard.Dialogs;
 
-/// <summary>Sums up the medals that stand in for missing items.</summary>
+/// <summary>Shows how many medals are needed to replace missing items.</summary>
 public sealed class CardBoardConsumeMedalDialog() : FrameDialog(nameof(CardBoardConsumeMedalDialog), DialogSize.Medium)
 {
     readonly Label titleDescription = Label("TitleDescription", "", Face.Talk, align: TextAlign.Center, fit: TextFit.Shrink);
@@ -10,8 +10,8 @@ public sealed class CardBoardConsumeMedalDialog() : FrameDialog(nameof(CardBoard
 
     protected override IReadOnlyList<INode> Content() => [titleDescription.At(Top, 0, 0, 990, 114), consumeMedalNum.At(Bottom, 0, 18)];
 
-    /// <param name="panelCount">All panels of the chain.</param>
-    /// <param name="medalPanels">Those for which the items do not suffice.</param>
+    /// <param name="panelCount">The number of panels that are opened together.</param>
+    /// <param name="medalPanels">The panels for which the player has too few items.</param>
     public async Task<bool> Confirm(int panelCount, IEnumerable<CardBoardPanelData> medalPanels, CancellationToken token)
     {
         consumeMedalNum.Value = medalPanels.Sum(static panel => panel.ReleaseMedal);

@@ -1,16 +1,16 @@
 namespace QV.Timeline;
 
-/// <summary>Shows a copy of a template at a bone below a root while it is active.</summary>
+/// <summary>Shows a copy of a template at a bone for the duration of the clip.</summary>
 public sealed class BoneFollowAsset(SceneObject root, Template followerTemplate, string targetBone) : TimelineClip
 {
     SceneObject? follower;
 
     public Vector3 PositionOffset { get; init; }
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Euler angles in degrees.</summary>
     public Vector3 RotateOffset { get; init; }
 
-    /// <summary>The follower does not take the bone's rotation.</summary>
+    /// <summary>If true, the copy does not rotate with the bone.</summary>
     public bool FreezeRotate { get; init; }
 
     protected override void OnStart(Director director)

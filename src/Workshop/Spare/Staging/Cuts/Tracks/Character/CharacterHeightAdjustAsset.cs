@@ -2,7 +2,7 @@ using QV.CutScene;
 
 namespace QV.Timeline;
 
-/// <summary>Brings all members of the cut to one height while it is active.</summary>
+/// <summary>Gives all members of the cut the same height for the duration of the clip.</summary>
 public sealed class CharacterHeightAdjustAsset : TimelineClip
 {
     protected override void OnStart(Director director) => this.Bound<CutScenePlayer>()?.CharacterHeightAdjust(true);

@@ -2,7 +2,7 @@ using QV.Shaders;
 
 namespace QV.Timeline;
 
-/// <summary>Blows out the bound character's shirt, from the clip's first frame until the cut ends.</summary>
+/// <summary>Blows out the shirt of the bound character, from the clip's start to the end of the cut.</summary>
 public sealed class VTFClipAsset : TimelineClip
 {
     VTFController? started;

@@ -2,7 +2,7 @@ using QV.CutScene;
 
 namespace QV.Timeline;
 
-/// <summary>A line of the cheered player. The voice and his lips go on to the end of the line, whatever happens to the clip.</summary>
+/// <summary>A line of the cheered player. Voice and lips continue to the end of the line, even if the clip ends.</summary>
 public sealed class VoicePlayAsset(string cueSheet, string cueName, string selector = "", string label = "") : TimelineClip
 {
     protected override void OnStart(Director director)

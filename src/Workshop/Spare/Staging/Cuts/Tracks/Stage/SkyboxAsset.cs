@@ -1,7 +1,7 @@
 namespace QV.Timeline;
 
-/// <summary>Gives the sky another painting. It stays after the clip's end.</summary>
-/// <param name="paint">Makes the painting, which then belongs to the sky.</param>
+/// <summary>Changes the picture of the sky, which stays after the clip's end.</summary>
+/// <param name="paint">Makes the picture, which the sky then owns.</param>
 public sealed class SkyboxAsset(Scenery? skybox, Func<Surface> paint) : TimelineClip
 {
     protected override void OnStart(Director director)

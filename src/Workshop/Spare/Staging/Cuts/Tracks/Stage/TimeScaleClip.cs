@@ -1,9 +1,9 @@
 namespace QV.Timeline;
 
-/// <summary>Changes the speed of the whole game, and so of the cut itself, while it is active.</summary>
+/// <summary>Changes the speed of the whole game, including the cut, for the duration of the clip.</summary>
 public sealed class TimeScaleClip(float timeScale) : TimelineClip
 {
-    /// <summary>The active clips of all timelines, and the scale from before the first of them.</summary>
+    /// <summary>The active clips of all timelines, and the time scale before the first of them.</summary>
     sealed class Overlap
     {
         public readonly List<TimeScaleClip> Clips = [];

@@ -5,22 +5,21 @@ using Microsoft.AspNetCore.Http;
 namespace QV.LocalServer;
 
 /// <summary>
-/// Takes calls and answers them, one after the other. A call either happens whole, with its changes on the disk before
-/// the answer leaves, or not at all.
+/// Handles calls one after the other. The changes of a call are either stored completely before its answer is sent, or not at all.
 /// </summary>
-sealed class CallDesk(Hall hall)
+sealed class CallHandler(ServerState server)
 {
     const string MasterVersion = "HTTP-MASTER-VERSION";
     const string Unreadable = "<html>502";
-    readonly BodyCipher cipher = new(hall.Secrets.BodyKey);
+    readonly BodyCipher cipher = new(server.Secrets.BodyKey);
     readonly SemaphoreSlim turn = new(1);
-    readonly Book book = new(hall.File);
+    readonly TableCache cache = new(server.File);
     readonly IReadOnlyDictionary<string, Rule> rules = RuleBook.All;
 
     public async Task Answer(HttpContext context)
     {
         string path = context.Request.RouteValues["path"] as string is { Length: > 0 } given ? given : "/";
-        var fault = hall.Faults.Take(path);
+        var fault = server.Faults.Take(path);
         if (fault is { Kind: not FaultKind.Code } && !await Misbehave(context, fault))
             return;
         using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
@@ -30,7 +29,7 @@ sealed class CallDesk(Hall hall)
         ResponseBaseVO answer;
         try
         {
-            var visit = new Visit(hall, book, context.Request.Headers.Authorization.ToString());
+            var visit = new Visit(server, cache, context.Request.Headers.Authorization.ToString());
             visit.RecognizePlayer();
             if (fault is { Kind: FaultKind.Code } && path == "user/auth")
                 visit.RecognizeLogin(((LoginRequestVO)Read(body, typeof(LoginRequestVO))).uuid);
@@ -58,23 +57,23 @@ sealed class CallDesk(Hall hall)
         await context.Response.WriteAsync(cipher.Encrypt(WireJson.Write(answer, answer.GetType())), context.RequestAborted);
     }
 
-    /// <summary>A new month has new tables. Clients tell theirs, except on the way through the title.</summary>
-    bool IsOutdated(string? version, DateTime now) => !string.IsNullOrEmpty(version) && version != hall.Masters.Open(now).Version;
+    /// <summary>Each month has new tables. Clients send the version that they use, except during the title.</summary>
+    bool IsOutdated(string? version, DateTime now) => !string.IsNullOrEmpty(version) && version != server.Masters.Open(now).Version;
 
-    /// <summary>For pages that change something: what they do happens whole, or not at all.</summary>
+    /// <summary>Runs an action that is no call, such as a web page's. Its changes are stored completely or not at all.</summary>
     public async Task<T> Do<T>(Func<Visit, T> act)
     {
         await turn.WaitAsync();
         try
         {
-            var visit = new Visit(hall, book, "");
+            var visit = new Visit(server, cache, "");
             var result = act(visit);
             visit.Close();
             return result;
         }
         catch
         {
-            book.Forget();
+            cache.Forget();
             throw;
         }
         finally
@@ -83,13 +82,13 @@ sealed class CallDesk(Hall hall)
         }
     }
 
-    /// <summary>A call that is being carried out ends first: it needs the file.</summary>
+    /// <summary>Waits for the current call, which needs the file.</summary>
     public async Task Close()
     {
         await turn.WaitAsync();
         try
         {
-            hall.Dispose();
+            server.Dispose();
         }
         finally
         {
@@ -102,7 +101,7 @@ sealed class CallDesk(Hall hall)
         try
         {
             var call = Call.Find(path) ?? throw new Refusal(Code.NotFound, $"No call '{path}'");
-            if (call.IsForDevelopers && !hall.Options.IsDeveloper)
+            if (call.IsForDevelopers && !server.Options.IsDeveloper)
                 throw new Refusal(Code.NotFound, "Developers only");
             if (call.NeedsToken)
             {
@@ -114,19 +113,19 @@ sealed class CallDesk(Hall hall)
             var answer = rules[path](visit, Read(body, call.Request)) ?? (ResponseBaseVO)Activator.CreateInstance(call.Answer)!;
             answer.common = visit.Close();
             if (path == "user/register")
-                hall.KeepFirst();
+                server.KeepFirst();
             return answer;
         }
         catch (Refusal refusal)
         {
-            book.Forget();
+            cache.Forget();
             return visit.Refused(new(FaultKind.Code, refusal.Code, refusal.Message));
         }
         catch (Exception fault)
         {
-            book.Forget();
-            hall.Report(path, fault);
-            bool isFull = fault is Microsoft.Data.Sqlite.SqliteException { SqliteErrorCode: WorldFile.Full };
+            cache.Forget();
+            server.Report(path, fault);
+            bool isFull = fault is Microsoft.Data.Sqlite.SqliteException { SqliteErrorCode: PlayerDatabase.Full };
             return visit.Refused(
                 new(FaultKind.Code, Code.Fault, isFull ? "空き容量が足りないため、保存できませんでした" : "サーバーでエラーが発生しました")
             );
@@ -147,7 +146,7 @@ sealed class CallDesk(Hall hall)
         }
     }
 
-    /// <summary>Somewhere in its lists stands "null" in place of a record.</summary>
+    /// <summary>True if a list in the record contains null.</summary>
     static bool HasGaps(object record) =>
         record
             .GetType()
@@ -156,7 +155,7 @@ sealed class CallDesk(Hall hall)
             .OfType<object?[]>()
             .Any(static list => list.Any(static item => item == null || HasGaps(item)));
 
-    /// <summary>True when the call is to be answered after all.</summary>
+    /// <summary>Applies a fault. Returns true if the call is still to be answered.</summary>
     internal async Task<bool> Misbehave(HttpContext context, Fault fault)
     {
         switch (fault.Kind)
@@ -167,7 +166,7 @@ sealed class CallDesk(Hall hall)
                 await Task.Delay(fault.Delay, context.RequestAborted);
                 return true;
             case FaultKind.Silent:
-                using (var end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, hall.Closing.Token))
+                using (var end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, server.Closing.Token))
                     await Task.Delay(Timeout.Infinite, end.Token).ContinueWith(static _ => { }, TaskScheduler.Default);
                 context.Abort();
                 return false;

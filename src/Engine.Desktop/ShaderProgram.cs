@@ -2,14 +2,14 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>A compiled pair of shaders and the places of their settings.</summary>
-sealed class Program : IDisposable
+/// <summary>A linked pair of shaders and the locations of its uniforms.</summary>
+sealed class ShaderProgram : IDisposable
 {
     readonly GL gl;
     readonly uint id;
     readonly Dictionary<string, int> places = [];
 
-    public Program(GL gl, string vertex, string fragment)
+    public ShaderProgram(GL gl, string vertex, string fragment)
     {
         this.gl = gl;
         id = gl.CreateProgram();

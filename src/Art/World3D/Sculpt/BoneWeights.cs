@@ -1,7 +1,7 @@
 namespace Art.World3D;
 
-/// <summary>Up to four bones with their shares.</summary>
-public struct Hold
+/// <summary>The weights of up to four bones.</summary>
+public struct BoneWeights
 {
     Bone a;
     Bone b;
@@ -12,28 +12,22 @@ public struct Hold
     float wc;
     float wd;
 
-    public Hold(Bone only)
+    public BoneWeights(Bone only)
     {
         a = only;
         wa = 1;
     }
 
-    /// <summary>A row of bones along one axis: each hands over to the next around its joint.</summary>
-    public static Hold Along(float t, Bone first, params ReadOnlySpan<(Bone Next, float At, float Half)> joints)
+    /// <summary>The weights along a row of bones: each changes into the next around its joint.</summary>
+    public static BoneWeights Along(float t, Bone first, params ReadOnlySpan<(Bone Next, float At, float Half)> joints)
     {
-        var h = new Hold(first);
+        var h = new BoneWeights(first);
         foreach (var (next, at, half) in joints)
-            h = Mix(h, new(next), Smooth((t - at + half) / (2 * half)));
+            h = Mix(h, new(next), Clay.Smooth((t - at + half) / (2 * half)));
         return h;
     }
 
-    public static float Smooth(float t)
-    {
-        t = Math.Clamp(t, 0, 1);
-        return t * t * (3 - 2 * t);
-    }
-
-    public static Hold Mix(Hold x, Hold y, float t)
+    public static BoneWeights Mix(BoneWeights x, BoneWeights y, float t)
     {
         if (t <= 0)
             return x;

@@ -1,16 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// Does the same work for many things on several threads while the frame waits. Unlike the library's loops it makes
-/// no garbage, so it may run every frame.
+/// Calls <see cref="Visual.Bend"/> of many visuals on several threads while the frame waits. Unlike the library's parallel loops it does
+/// not allocate, so it can run in every frame.
 /// </summary>
-public sealed class SideWork : IThreadPoolWorkItem
+public sealed class VisualWorkers : IThreadPoolWorkItem
 {
     readonly int helpers = Math.Clamp(Environment.ProcessorCount - 1, 0, 7);
     List<Visual> items = [];
     Exception? fault;
 
-    /// <summary>Run number, how many things there are, and the next one, in one number that is read and raised at once.</summary>
+    /// <summary>
+    /// The number of the run, the number of items, and the next item, combined so that a thread can read and increase them at once.
+    /// </summary>
     long ticket;
     int done;
 

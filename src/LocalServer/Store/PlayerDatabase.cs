@@ -2,16 +2,16 @@ using Microsoft.Data.Sqlite;
 
 namespace QV.LocalServer;
 
-/// <summary>A row as the file keeps it. No text means that it goes.</summary>
+/// <summary>A row as it is stored. Without a text, the row is deleted.</summary>
 readonly record struct StoredRow(long Owner, string Table, int Id, string? Text);
 
 /// <summary>
-/// The one file with everything that players have. Rows are kept as their JSON under owner, table and id. What was
-/// written is on the disk when <see cref="Write"/> returns.
+/// The database with the data of all players. A row is stored as JSON under its owner, table and id. The data are on the disk when <see
+/// cref="Write"/> returns.
 /// </summary>
-sealed class WorldFile : IDisposable
+sealed class PlayerDatabase : IDisposable
 {
-    /// <summary>The code of a write that found no space.</summary>
+    /// <summary>SQLite's error code for a full disk.</summary>
     public const int Full = 13;
 
     readonly SqliteConnection connection;
@@ -19,7 +19,7 @@ sealed class WorldFile : IDisposable
     readonly SqliteCommand put;
     readonly SqliteCommand drop;
 
-    public WorldFile(string path)
+    public PlayerDatabase(string path)
     {
         const int denied = 3;
         const int busy = 5;
@@ -28,7 +28,7 @@ sealed class WorldFile : IDisposable
         const int ioError = 10;
         const int cannotOpen = 14;
         const int diskFull = unchecked((int)0x80070070);
-        // The timeout covers another run of the game that is just closing the file.
+        // Wait when another run of the game is still closing the file.
         connection = new(
             new SqliteConnectionStringBuilder
             {
@@ -40,7 +40,7 @@ sealed class WorldFile : IDisposable
         try
         {
             connection.Open();
-            // Rows are kept in memory, so nobody else may change them.
+            // Rows are kept in memory, so no other process may change them.
             Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
             Run(
                 "CREATE TABLE IF NOT EXISTS rows (owner INTEGER, name TEXT, id INTEGER, text TEXT NOT NULL, PRIMARY KEY (owner, name, id)) WITHOUT ROWID"
@@ -63,7 +63,7 @@ sealed class WorldFile : IDisposable
         drop = Prepare("DELETE FROM rows WHERE owner = $owner AND name = $name AND id = $id", "$owner", "$name", "$id");
     }
 
-    /// <summary>The file is no sound database, or lies where the disk can no longer be read.</summary>
+    /// <summary>True when the file is damaged, or the disk cannot read it.</summary>
     public static bool IsDamage(SqliteException fault)
     {
         const int damaged = 11;
@@ -73,7 +73,7 @@ sealed class WorldFile : IDisposable
         return fault.SqliteErrorCode is damaged or noDatabase || fault.SqliteExtendedErrorCode is cannotRead or damagedStorage;
     }
 
-    /// <summary>Whether the file is built as it must be, and every row can be read.</summary>
+    /// <summary>True when the database is intact and every row is valid JSON.</summary>
     public bool IsWhole => Ask("PRAGMA quick_check(1)") is "ok" && Ask("SELECT count(*) FROM rows WHERE NOT json_valid(text)") is 0L;
 
     public bool IsEmpty => Ask("SELECT count(*) FROM (SELECT 1 FROM rows LIMIT 1)") is 0L;
@@ -125,7 +125,7 @@ sealed class WorldFile : IDisposable
         return rows;
     }
 
-    /// <summary>All of them or none.</summary>
+    /// <summary>Writes all rows or none.</summary>
     public void Write(IReadOnlyList<StoredRow> rows)
     {
         using var transaction = connection.BeginTransaction();

@@ -1,15 +1,15 @@
 namespace QV.LocalServer;
 
-/// <param name="Calls">Base of the calls.</param>
-/// <param name="Content">Base of everything that is merely downloaded.</param>
+/// <param name="Calls">The base address of the calls.</param>
+/// <param name="Content">The base address of all downloads.</param>
 public sealed record Addresses(string Calls, string Content);
 
-/// <summary>What all parts of a running server share.</summary>
-sealed class Hall : IDisposable
+/// <summary>The objects that all parts of a running server share.</summary>
+sealed class ServerState : IDisposable
 {
     readonly PlayersFile players;
 
-    public Hall(DataFolder folder, ServerOptions options)
+    public ServerState(DataFolder folder, ServerOptions options)
     {
         Options = options;
         Secrets = SharedSecrets.Load(folder);
@@ -23,16 +23,16 @@ sealed class Hall : IDisposable
     public ServerOptions Options { get; }
     public SharedSecrets Secrets { get; }
     public Faults Faults { get; } = new();
-    public WorldFile File { get; }
+    public PlayerDatabase File { get; }
     public DataLoss? Loss { get; }
     public MasterShelf Masters { get; }
     public Random Random { get; }
     public Addresses Addresses { get; set; } = new("", "");
 
-    /// <summary>Ends calls that were told never to end.</summary>
+    /// <summary>Ends the calls that are never answered on purpose.</summary>
     public CancellationTokenSource Closing { get; } = new();
 
-    /// <summary>The server's clock without fractions: what it writes is what it reads again.</summary>
+    /// <summary>The server's time without fractions of a second, which stored times do not have either.</summary>
     public DateTime Now
     {
         get
@@ -42,7 +42,7 @@ sealed class Hall : IDisposable
         }
     }
 
-    /// <summary>A fault of the server itself: loud for whoever runs it, a mere code for the player.</summary>
+    /// <summary>Reports an internal error. The player only gets a code.</summary>
     public void Report(string call, Exception fault) => Tell($"{call}: {fault}");
 
     void Tell(string text) => (Options.Failed ?? Console.Error.WriteLine)(text);

@@ -1,9 +1,11 @@
 namespace QV.LocalServer;
 
-/// <summary>Texts that players write.</summary>
-static class Words
+/// <summary>Checks the texts that players write.</summary>
+static class PlayerTexts
 {
-    /// <summary>The text as it is kept: one line, not too long, nothing that cannot be seen, and no emoji, which the fonts lack.</summary>
+    /// <summary>
+    /// Returns the text as it is stored. It must be a single line without invisible characters, and without emoji, which the fonts lack.
+    /// </summary>
     public static string Check(string text, int longest, bool mayBeEmpty = false)
     {
         string trimmed = text.Trim();

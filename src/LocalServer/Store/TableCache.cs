@@ -1,10 +1,10 @@
 namespace QV.LocalServer;
 
 /// <summary>
-/// The rows in use, by owner. Owner 0 is the server itself. Tables are read once and stay until a call fails; only those
-/// that a call opened are searched for changes.
+/// The tables in memory, by owner. Owner 0 is the server itself. Tables are read once and kept until a call fails. Only those that a call
+/// has opened are searched for changes.
 /// </summary>
-sealed class Book(WorldFile file)
+sealed class TableCache(PlayerDatabase file)
 {
     readonly Dictionary<(long Owner, Type Row), IRows> tables = [];
     readonly HashSet<IRows> open = [];
@@ -17,7 +17,7 @@ sealed class Book(WorldFile file)
         return rows;
     }
 
-    /// <summary>For readers only: changes would stay unnoticed.</summary>
+    /// <summary>Returns a table for reading only. Changes to it are not stored.</summary>
     public Rows<T> Look<T>(long owner)
         where T : UserBaseVO => (Rows<T>)Look(owner, typeof(T));
 
@@ -28,7 +28,7 @@ sealed class Book(WorldFile file)
         return rows;
     }
 
-    /// <summary>Writes what changed, and tells it.</summary>
+    /// <summary>Stores all changes, and returns the changed rows of a player.</summary>
     public List<UserBaseVO> Close(long player, string now)
     {
         var changes = open.SelectMany(rows => rows.TakeChanges(now)).ToList();
@@ -38,7 +38,7 @@ sealed class Book(WorldFile file)
         return [.. changes.Where(change => change.Row != null && change.Stored.Owner == player).Select(static change => change.Row)];
     }
 
-    /// <summary>Drops what a failed call has done.</summary>
+    /// <summary>Discards the changes of a failed call.</summary>
     public void Forget()
     {
         foreach (var key in tables.Where(table => open.Contains(table.Value)).Select(static table => table.Key).ToList())
