@@ -137,19 +137,26 @@ public sealed class CanvasTests : EngineTest
     }
 
     [Fact]
-    public void A_window_that_has_lost_its_picture_shows_no_part_alone()
+    public void A_picture_that_a_resize_has_overtaken_is_not_drawn_unless_the_resizing_goes_on()
     {
         var image = new Image();
         Canvas(SceneObject.Flat("image", image));
         Frames(3);
         Renderer.HasLostWindow = true;
-        int shown = Renderer.Presented;
+        var before = (Renderer.Draws, Renderer.Presented);
 
         image.Color = Color.Black;
         Frames();
-        Assert.Equal(shown, Renderer.Presented);
+        // Drawing without presenting would leave the driver with a buffer of the old size.
+        Assert.Equal(before, (Renderer.Draws, Renderer.Presented));
+        Renderer.HasLostWindow = false;
         Frames();
-        Assert.Equal(shown + 1, Renderer.Presented);
+        Assert.Equal(before.Presented + 1, Renderer.Presented);
+
+        Renderer.HasLostWindow = true;
+        image.Color = Color.White;
+        Frames(10);
+        Assert.InRange(Renderer.Presented, before.Presented + 2, before.Presented + 4);
     }
 
     [Theory]
