@@ -137,6 +137,26 @@ public sealed class CanvasTests : EngineTest
     }
 
     [Fact]
+    public void Several_effects_around_the_children_of_an_object_enclose_each_other()
+    {
+        List<string> steps = [];
+        var node = SceneObject.Flat("node", new Around("a", steps));
+        node.Add(new Around("b", steps));
+        Canvas(node);
+        Frames();
+        Assert.Equal(["a", "b", "/b", "/a"], steps);
+    }
+
+    sealed class Around(string name, List<string> steps) : Component, IAroundChildren
+    {
+        public void BeforeChildren(Painter painter) => steps.Add(name);
+
+        public void AfterChildren(Painter painter) => steps.Add($"/{name}");
+
+        public bool LetsThrough(Vector2 local) => true;
+    }
+
+    [Fact]
     public void A_picture_that_a_resize_has_overtaken_is_not_drawn_unless_the_resizing_goes_on()
     {
         var image = new Image();
