@@ -37,8 +37,10 @@ publish() {
     if [ ! -f "$out/$1.dll" ] || [ -n "$(find "$root/src" "$root/content" "$root"/*.props "$root/$2" \
         \( -name bin -o -name obj \) -prune -o -type f -newer "$out/$1.dll" -print -quit)" ]; then
         echo "Building the game. The first time this takes a few minutes." >&2
+        # The build counts from its start, so that what is saved meanwhile is built the next time.
+        mkdir -p "$out" && touch "$out/started"
         dotnet publish "$root/$2" -c Release -o "$out" -p:PublishReadyToRun=true -v quiet --nologo >&2 || return 1
-        touch "$out/$1.dll"
+        touch -r "$out/started" "$out/$1.dll"
     fi
     echo "$out/$1.dll"
 }

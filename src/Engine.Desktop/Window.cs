@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
@@ -10,11 +11,15 @@ public sealed unsafe class Window : IInputSource, IDisposable
 {
     const int LeftButton = 1;
     const int RightButton = 3;
+
+    /// <summary>How long a driver may still exchange the buffers of a window that has got another size, and lose what was drawn.</summary>
+    static readonly TimeSpan Settling = TimeSpan.FromSeconds(0.7);
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly string title;
     float density = 1;
     (int Width, int Height) size;
+    long resizedAt;
     bool hasTextInput;
 
     /// <summary>The system's ids of the fingers on the screen. The index is the finger's number in the game; free places are reused.</summary>
@@ -108,6 +113,8 @@ public sealed unsafe class Window : IInputSource, IDisposable
         SDL_Event e;
         while (SDL_PollEvent(&e))
             Translate(e, events);
+        if (resizedAt != 0 && Stopwatch.GetElapsedTime(resizedAt) < Settling)
+            Exposed?.Invoke();
     }
 
     void Translate(SDL_Event e, List<InputEvent> events)
@@ -121,6 +128,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
                 Measure();
+                resizedAt = Stopwatch.GetTimestamp();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 Exposed?.Invoke();

@@ -68,9 +68,8 @@ public sealed class HomeTests
         SeeBoard();
         journey.Shoot("full");
         journey.Tap("ToPresents");
-        // The day's other bonuses come first. Enter leads on like a tap.
-        while (journey.App.Scenes.Find("PresentBox") == null)
-            journey.Do("key Enter; wait 0.5");
+        // The day's other bonuses come first.
+        journey.Until("the presents", () => journey.App.Scenes.Find("PresentBox") != null || (journey.TryTap("TapPlane") && false));
         journey.Pause(1);
         Assert.True(journey.Shows("ログインボーナス"));
         journey.Do("key Escape; wait Home");

@@ -45,15 +45,14 @@ public sealed class LeagueOpponentTests
         foreach (var assist in (AssistResponseVO[])[offered[0], offered[^1]])
             Assert.Equal("格上 互角 格下", Words(assist));
 
-        // Opponents suit the best assist on offer. If it is worth more than the whole team, a player who takes another one meets only
-        // stronger teams.
+        // If the best assist on offer is worth more than the whole team, only the weakest opponent suits the other assists.
         string strong = journey.OnServer(static visit =>
         {
             var helper = visit.Offers.assists.First(static assist => assist.id!.StartsWith("npc", StringComparison.Ordinal));
             helper.captain_card_info.status_offense += 3000;
             return helper.id!;
         });
-        Assert.Equal("格上 格上 格上", Words(offered.First(assist => assist.id != strong)));
+        Assert.Equal("格上 格上 格下", Words(offered.First(assist => assist.id != strong)));
         Assert.Equal("格上 互角 格下", Words(journey.OnServer(visit => visit.FindOfferedAssist(strong))));
         // A page without a deck has nothing to compare; the grades alone speak.
         journey.Do("tap 2; wait 1");

@@ -126,7 +126,9 @@ public sealed class TitleTests
         journey.Do("wait TouchPlane");
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
         Navigation.Go(SceneConstants.TITLE).Forget();
-        journey.Do("wait 1; wait Title; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
+        journey.Do("wait 1; wait Title; tap TouchPlane; tap 同意する; wait ゲームの始め方; wait 1; key Escape; wait 1");
+        // Escape decides nothing: the next tap asks again.
+        journey.Do("tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
     }
 
     [Fact]

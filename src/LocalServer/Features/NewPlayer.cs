@@ -130,6 +130,13 @@ static class NewPlayer
         practice.character_id_4 = people[3];
         practice.character_id_5 = people[4];
         visit.Rows<UHomeCardVO>()[0].card_id_1 = team[0];
+
+        // The leader stands at his full size beside the profile's text, without his own background.
+        var profile = visit.Rows<UProfileCardVO>()[0];
+        profile.card_id_1 = team[0];
+        profile.is_show_bg_1 = 0;
+        profile.pos_x_1 = "-16000";
+        profile.scale_1 = 100;
     }
 
     static void AddProfileCard(Rows<UProfileCardVO> rows)

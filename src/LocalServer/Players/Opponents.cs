@@ -126,13 +126,13 @@ static class Opponents
         public int OwnPower(int grade) => visit.BestDeckPower() + visit.AssistPower(grade);
 
         /// <summary>
-        /// The strength of the weakest offered assist for the weakest opponent, of the usual one for the equal opponent, and of the best
-        /// one for the strongest. So there is a weaker and a stronger opponent whichever assist the player chooses.
+        /// The strength of the best offered assist, and for the weakest opponent that of the weakest one: whichever assist the player
+        /// chooses, there is a weaker and a stronger opponent.
         /// </summary>
         public int AssistPower(int grade)
         {
-            int[] powers = [.. visit.Offers.assists.Select(assist => visit.PowerOf(assist.captain_card_info)).Order()];
-            return powers.Length == 0 ? 0 : powers[grade * (powers.Length - 1) / StrongestGrade];
+            var powers = visit.Offers.assists.Select(assist => visit.PowerOf(assist.captain_card_info)).DefaultIfEmpty();
+            return grade == 0 ? powers.Min() : powers.Max();
         }
 
         /// <summary>The strength of the player's best deck without an assist.</summary>

@@ -18,6 +18,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>The most times that one key press scrolls a list in search of something to mark.</summary>
     const int MostScrolls = 8;
     readonly Image frame = Kit.Image("Frame");
+
+    /// <summary>Shows the red badge of what is marked once more, above the frame that crosses it.</summary>
+    readonly BadgeView badge = Kit.Badge("Badge");
     SceneObject room = null!;
 
     /// <summary>The arrow key or Tab that repeats while it is held.</summary>
@@ -62,7 +65,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     protected override void OnInit()
     {
-        room = SceneObject.Flat("KeyMark", new Canvas { Order = CanvasOrder.Touches, TakesHits = false }).AddChild(frame);
+        room = SceneObject.Flat("KeyMark", new Canvas { Order = CanvasOrder.Touches, TakesHits = false }).AddChild(frame).AddChild(badge);
         frame.Object.IsActive = false;
         Object.AddChild(room);
     }
@@ -281,6 +284,20 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         frame.Rect.LocalScale = new((high - low) / Vector2.Max(size, Vector2.One), 1);
         frame.Rect.AnchoredPosition = (low + high) / 2;
         frame.Object.IsActive = true;
+        ShowBadge(marked.GetAllBelow<BadgeView>().FirstOrDefault());
+    }
+
+    void ShowBadge(BadgeView? own)
+    {
+        badge.Count = own?.Count ?? 0;
+        if (own == null)
+            return;
+        var box = Reach.BoxOf(own.Object);
+        var low = Screen.ToLocal(box.Min, room);
+        var high = Screen.ToLocal(box.Max, room);
+        badge.Rect.Size = own.Rect.Size;
+        badge.Rect.LocalScale = new((high - low) / Vector2.Max(own.Rect.Size, Vector2.One), 1);
+        badge.Rect.AnchoredPosition = (low + high) / 2;
     }
 
     /// <summary>Hides the mark until the next arrow key or Tab.</summary>
@@ -289,6 +306,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         Target = null;
         scrolled = Vector2.Zero;
         frame.Object.IsActive = false;
+        badge.Count = 0;
         if (goals.Length == 0)
             return;
         Point(goals[0].Center);

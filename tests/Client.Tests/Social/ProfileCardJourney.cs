@@ -15,7 +15,10 @@ public sealed class ProfileCardJourney
         journey.Do("wait ManagerBusinessCard; shot empty; tap EditDesign; tap ApplyDesign; tap EditDesign; key Escape; wait Share");
         var card = journey.App.Scenes.Find<ManagerBusinessCardView>()!.Card;
 
-        journey.Do("tap EditDesign; tap Selector0; wait 1; shot picker; tap 絞り込み; tap OK; wait 1; tap 200,250; wait 1");
+        // The leader stands there from the first day. Chosen again, he leaves.
+        journey.Do("tap EditDesign; tap Selector0; tap CardSelect; wait 1; tap 200,250; wait 1");
+        Assert.Equal(0, card.GetCurrentDesignCardInfoList()[0].card_id);
+        journey.Do("tap Selector0; wait 1; shot picker; tap 絞り込み; tap OK; wait 1; tap 200,250; wait 1");
         journey.Do("drag Placed0 -600 0");
         Assert.Equal("-48000", card.GetCurrentDesignCardInfoList()[0].pos_x);
         journey.Do("drag 100,340 200 30; tap Selector1; wait 1; tap 500,250; wait 1");

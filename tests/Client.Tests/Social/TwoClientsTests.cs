@@ -110,9 +110,7 @@ public sealed class TwoClientsTests
         using (var game = new Visitor(server, first, "OptionTop"))
         {
             Register(game, "<b>カモメ</b>");
-            game.Do(
-                "tap Business; wait ManagerBusinessCard; tap EditDesign; tap Selector0; wait 1; tap 200,250; wait 1; drag Placed0 60 30"
-            );
+            game.Do("tap Business; wait ManagerBusinessCard; tap EditDesign; tap Selector0; drag Placed0 60 30");
             game.Do("tap ApplyDesign; wait プロフィールカードを保存しました; tap OK; wait Share");
             id = ProxyBase.User!.ManagerId;
             designed = [.. Saved.DesignCardInfoList];

@@ -33,19 +33,13 @@ public sealed class TitleExit(TitleModel model, TitleAccount account) : Componen
         return Go(StoryDataController.IsIntroductionPlayed(first) ? SceneConstants.SCHOOL_SELECT : SceneConstants.ADVSCENE);
     }
 
-    /// <summary>Giving up loses the course or the match, so Escape does not count as an answer.</summary>
-    sealed class ResumeDialog() : FrameDialog("Question")
-    {
-        public override void OnClickAndroidBackKey() => Hide();
-    }
-
     /// <param name="what">"PRACTICE" or "MATCH", as in the keys of the texts.</param>
     /// <returns>Null without an answer: the title asks again at the next tap.</returns>
     async Task<bool?> AskToResume(string what)
     {
         string[] answers = [Text($"RESUME_{what}_YES"), Text($"RESUME_{what}_NO")];
         int answer = await Dialogs.Open(
-            new ResumeDialog(),
+            new TitleChoice("Question"),
             dialog => dialog.Ask(Text($"RESUME_{what}_TITLE"), Text($"RESUME_{what}_MESSAGE"), answers, Lifetime)
         );
         return answer < 0 ? null : answer == 0;

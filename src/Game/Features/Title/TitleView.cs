@@ -49,7 +49,7 @@ public sealed class TitleView : SceneView
                     new DialogContainer(
                         new TermsOfService("TermsOfService"),
                         new TermsOfService("TermsOfServiceUpdated"),
-                        new FrameDialog("inheritingCommonDialog", DialogSize.Medium),
+                        new TitleChoice("inheritingCommonDialog", DialogSize.Medium),
                         new MenuContentDialog()
                     )
                 ),

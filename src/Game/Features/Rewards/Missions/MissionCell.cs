@@ -25,11 +25,11 @@ sealed class MissionCell : Cell<MissionCellData>
             "Mission",
             ground.At(Fill),
             end.At(Left, w: 60),
+            sparkle,
             description.At(TopLeft, 186, 21, 570, 48),
             progress.At(BottomLeft, 186, 24, 540, 42),
             action.At(Right, 21, 0, 165, 54),
-            received.At(Right, 42, 0, 114, 114),
-            sparkle
+            received.At(Right, 42, 0, 114, 114)
         );
         return Group("MissionCell", face.With(button), Reward.At(Left, 66, 0, 102, 126));
     }

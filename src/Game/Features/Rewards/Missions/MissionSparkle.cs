@@ -1,6 +1,6 @@
 namespace QV.Home.Mission;
 
-/// <summary>Stars over a mission that can be claimed.</summary>
+/// <summary>Stars behind the words of a mission that can be claimed.</summary>
 sealed class MissionSparkle(Vector2 room) : SceneView
 {
     readonly CanvasParticles stars = new(

@@ -1,3 +1,4 @@
+using QV.Social;
 using static QV.FriendSceneInfo;
 
 namespace QV.FriendList;
@@ -20,18 +21,24 @@ public sealed class FriendListView : SceneView
 
     public FriendListView() => updateTint = new(UpdateButton.Body!.Top);
 
-    protected override SceneObject Build() =>
-        Page(
+    protected override SceneObject Build()
+    {
+        // Above the hills, whose towns would show through the letters.
+        Players.EmptyText!.Rect.AnchoredPosition += new Vector2(0, 141);
+        var info = Line("Text", Text("FRIEND_LIST_TAP_CHECK_FRIEND"), Face.Body, Tone.Paper, TextAlign.Center);
+        return Page(
                 "FriendList",
                 Players.At(Fill),
                 Group("Bar", UpdateButton.At(Left, 0, 0, 222, 78), Sort.At(Right)).At(TopRight, 0, -105, 678, 78),
                 Foot(
                     Panel("Relations", followTitle.At(Left, 36, 0, 204, 48), followNum.At(Right, 36, 0, 210, 60)).At(Left, 0, 0, 492, 96),
-                    Line("Info", Text("FRIEND_LIST_TAP_CHECK_FRIEND"), Face.Body, Tone.Muted).At(Left, 528, 0, 720, 48)
+                    Ground("Info", Parts.Glass, Color.White, info.At(Fill, 36)).At(Left, 516, 0, 744, 66)
                 ),
                 SortDialog
             )
+            .AtPlace("bay_morning")
             .With(updateTint);
+    }
 
     public void Show(FriendListModel model, bool hasFailed)
     {

@@ -23,13 +23,13 @@ public sealed class BeginnerMissionCell : SceneView
             "Square",
             ground.At(Fill),
             end.At(Left, w: 75),
+            sparkle,
             icon.At(Left, 69, 0, 120, 150).With(new CanvasGroup { TakesHits = false }),
             missionText.At(TopLeft, 207, 18, 351, 48),
             progress.At(TopLeft, 201, 75, 357, 42),
             MissionButton.At(BottomRight, 24, 21, 252, 75),
             CanPickedUpButton.At(BottomRight, 24, 21, 252, 75),
-            alreadyGet.At(BottomRight, 90, 3, 114, 114),
-            sparkle
+            alreadyGet.At(BottomRight, 90, 3, 114, 114)
         );
 
     public void Initialize(MissionCellData data)
