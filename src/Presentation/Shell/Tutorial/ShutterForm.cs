@@ -55,8 +55,9 @@ sealed class ShutterForm
 
     public static ShutterForm Of(SceneObject target) => HasPlate(target) ? Leaning : FormOf(target);
 
-    /// <summary>The panels of a board are areas with a leaning plate on them.</summary>
-    static bool HasPlate(SceneObject target) => target.Children.Any(static part => part.Get<Image>()?.Sprite == Parts.Plate);
+    /// <summary>The panels of a board are areas with a leaning plate on them. A lower plate is only the heading of a card.</summary>
+    static bool HasPlate(SceneObject target) =>
+        target.Children.Any(part => part.Get<Image>()?.Sprite == Parts.Plate && part.Rect.Size.Y > target.Rect.Size.Y / 2);
 
     static ShutterForm FormOf(SceneObject target) =>
         target.Get<QVButton>()?.Body switch

@@ -23,9 +23,9 @@ public sealed class LoginBonusCell : SceneView
         var root = Group(
             "DayCell",
             ground.At(Fill),
-            dayText.At(Top, 0, 6, 144, 39),
-            Group("Icon", icon.At(Fill, 15)).Below(48, 12),
-            stamp.At(Center, 0, -3, 132, 132),
+            dayText.At(Top, 0, 1, 144, 39),
+            Group("Icon", icon.At(Fill, 15)).Below(54, 6),
+            stamp.At(Center, 0, -9, 132, 132),
             stampOpenEffect.At(Center, 0, 0, 1, 1)
         );
         stamp.Object.IsActive = false;

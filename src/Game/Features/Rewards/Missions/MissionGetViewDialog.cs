@@ -26,8 +26,9 @@ public sealed class MissionGetViewDialog() : ListDialog<MissionGetCellData>(name
     public Task<bool> Tell(IEnumerable<MissionCellData> claimed, CancellationToken token)
     {
         ResIconData[] rewards = [.. claimed.SelectMany(static row => row.Rewards)];
-        isAllDirect = rewards.All(static reward => QVConstants.App.Reward.IsDirectSendToUserType((RewardType)reward.RewardType));
-        description.Text = isAllDirect ? "" : Text("MISSION_REWARD_TO_PRESENT_BOX");
+        int direct = rewards.Count(static reward => QVConstants.App.Reward.IsDirectSendToUserType((RewardType)reward.RewardType));
+        isAllDirect = direct == rewards.Length;
+        description.Text = isAllDirect ? "" : Text(direct == 0 ? "MISSION_REWARD_TO_PRESENT_BOX" : "MISSION_REWARD_TO_PRESENT_BOX_REST");
         return Tell(Text("MISSION_GET_TITLE"), [.. rewards.Select(MissionGetCellData.Of)], token);
     }
 }
