@@ -23,7 +23,7 @@ public sealed class LoginBonusCell : SceneView
         var root = Group(
             "DayCell",
             ground.At(Fill),
-            dayText.At(Top, 0, 6, 144, 39),
+            dayText.At(Top, 0, 0, 144, 36),
             Group("Icon", icon.At(Fill, 15)).Below(48, 12),
             stamp.At(Center, 0, -3, 132, 132),
             stampOpenEffect.At(Center, 0, 0, 1, 1)
