@@ -102,6 +102,8 @@ public sealed unsafe class GlRenderer : IRenderer
             isKept = (pixel & 0xFFFFFF) == tone;
         }
         gl.Disable(EnableCap.ScissorTest);
+        // Reading has made the driver take a buffer. Without this, it would keep that one for the first frame, also in a resized window.
+        present();
         return isKept;
     }
 

@@ -137,19 +137,46 @@ public sealed class CanvasTests : EngineTest
     }
 
     [Fact]
-    public void A_window_that_has_lost_its_picture_shows_no_part_alone()
+    public void Several_effects_around_the_children_of_an_object_enclose_each_other()
+    {
+        List<string> steps = [];
+        var node = SceneObject.Flat("node", new Around("a", steps));
+        node.Add(new Around("b", steps));
+        Canvas(node);
+        Frames();
+        Assert.Equal(["a", "b", "/b", "/a"], steps);
+    }
+
+    sealed class Around(string name, List<string> steps) : Component, IAroundChildren
+    {
+        public void BeforeChildren(Painter painter) => steps.Add(name);
+
+        public void AfterChildren(Painter painter) => steps.Add($"/{name}");
+
+        public bool LetsThrough(Vector2 local) => true;
+    }
+
+    [Fact]
+    public void A_picture_that_a_resize_has_overtaken_is_not_drawn_unless_the_resizing_goes_on()
     {
         var image = new Image();
         Canvas(SceneObject.Flat("image", image));
         Frames(3);
         Renderer.HasLostWindow = true;
-        int shown = Renderer.Presented;
+        var before = (Renderer.Draws, Renderer.Presented);
 
         image.Color = Color.Black;
         Frames();
-        Assert.Equal(shown, Renderer.Presented);
+        // Drawing without presenting would leave the driver with a buffer of the old size.
+        Assert.Equal(before, (Renderer.Draws, Renderer.Presented));
+        Renderer.HasLostWindow = false;
         Frames();
-        Assert.Equal(shown + 1, Renderer.Presented);
+        Assert.Equal(before.Presented + 1, Renderer.Presented);
+
+        Renderer.HasLostWindow = true;
+        image.Color = Color.White;
+        Frames(10);
+        Assert.InRange(Renderer.Presented, before.Presented + 2, before.Presented + 4);
     }
 
     [Theory]

@@ -215,7 +215,7 @@ public sealed class Canvas : Component, ILayer
         var place = painter.Place;
         var outerFilter = painter.List.Filter;
         painter.List.Filter = ColorFilter.On(node, outerFilter);
-        IAroundChildren? around = null;
+        bool isWrapped = false;
         for (int i = 0; i < node.Components.Count; i++)
             if (node.Components[i] is { IsRunning: true } component)
             {
@@ -224,18 +224,20 @@ public sealed class Canvas : Component, ILayer
                     painter.List.BeginCommand();
                     graphic.PaintInto(painter);
                 }
-                if (component is IAroundChildren wrapper)
-                    around = wrapper;
+                isWrapped |= component is IAroundChildren;
             }
-        around?.BeforeChildren(painter);
+        for (int i = 0; isWrapped && i < node.Components.Count; i++)
+            if (node.Components[i] is IAroundChildren around && node.Components[i].IsRunning)
+                around.BeforeChildren(painter);
         for (int i = 0; i < node.Children.Count; i++)
             Paint(node.Children[i], alpha, toPixels);
-        if (around != null)
-        {
-            painter.Place = place;
-            painter.Alpha = alpha;
-            around.AfterChildren(painter);
-        }
+        for (int i = node.Components.Count - 1; isWrapped && i >= 0; i--)
+            if (node.Components[i] is IAroundChildren around && node.Components[i].IsRunning)
+            {
+                painter.Place = place;
+                painter.Alpha = alpha;
+                around.AfterChildren(painter);
+            }
         painter.List.Filter = outerFilter;
     }
 

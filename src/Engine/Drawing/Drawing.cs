@@ -27,6 +27,12 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     /// <summary>If a larger part of the window changes, all of it is drawn, which saves a copy.</summary>
     const float LargestPart = 0.75f;
 
+    /// <summary>
+    /// The number of pictures in a row that are dropped because the window was resized meanwhile. While the player drags its edge, that
+    /// can happen to all of them, and the window must not stand still.
+    /// </summary>
+    const int MostLatePictures = 3;
+
     readonly List<ILayer> layers = [];
     readonly List<ILayer> window = [];
     readonly List<ILayer> renewed = [];
@@ -35,6 +41,7 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     ILayer? lastGround;
     (int, int) lastSize;
     bool redrawsAll = true;
+    int latePictures;
 
     /// <summary>A copy of the window, for renderers whose window loses its picture when it is presented.</summary>
     Texture? front;
@@ -114,16 +121,19 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
             backing.Rest(this, window);
             return;
         }
+        if (Renderer.HasLostWindow && latePictures < MostLatePictures)
+        {
+            // A picture in the old size would leave a part of the window black, so the next frame draws everything in the new size. This
+            // is decided before anything is drawn, because a driver keeps a buffer of the old size until its picture is presented.
+            latePictures++;
+            redrawsAll = true;
+            return;
+        }
+        latePictures = 0;
         redrawsAll = false;
         changes.RemoveOverlaps();
         bool isPart = changes.Size <= LargestPart * whole.Width * whole.Height;
         DrawWindow(backing.Take(this, window, still), whole, isPart);
-        if (isPart && Renderer.HasLostWindow)
-        {
-            // The part would show alone, on black. The next frame draws everything in the new size.
-            redrawsAll = true;
-            return;
-        }
         Renderer.Present();
         Drawn++;
     }

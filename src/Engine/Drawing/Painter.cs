@@ -25,6 +25,9 @@ public sealed partial class Painter
         Pages = pages;
     }
 
+    /// <summary>The texture that limits drawing to its covered pixels.</summary>
+    internal Texture? Mask => mask;
+
     public DrawList List { get; internal set; }
     public Pages Pages { get; }
 

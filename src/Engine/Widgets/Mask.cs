@@ -35,6 +35,8 @@ public sealed class ShapeMask : Component, IAroundChildren
         shape.Clear();
         shape.Size = (width, height);
         var brush = new Painter(shape, painter.Pages) { Scale = painter.Scale, Place = painter.Place };
+        if (painter.Mask is { } outer)
+            brush.Cut(outer);
         brush.Draw(sprite, Rect.Area, Color.White);
         drawing.Renderer.Begin(target, Color.Clear);
         drawing.Renderer.Draw(shape);

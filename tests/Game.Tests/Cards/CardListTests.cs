@@ -65,6 +65,20 @@ public sealed class CardListTests : CardTest
     }
 
     [Fact]
+    public void Members_of_a_closed_events_deck_cannot_be_stored_but_do_not_stand_apart()
+    {
+        GiveDeck(1, "41 0 0 0 0", "0 0 0 0 0");
+        Receive(
+            """
+            "u_event_doubles_deck":[{"id":1,"number":1,"starting_card_id_1":31,"starting_card_id_2":0}]
+            """
+        );
+        var model = new CardListModel();
+        Assert.StartsWith("41 51", Order(model, new(CardSortType.Level, true)));
+        Assert.Equal([false, false, true], Ids("41 31 61").Select(model.CanStore));
+    }
+
+    [Fact]
     public void A_picked_card_of_the_waiting_room_stays_listed_whatever_the_filter()
     {
         var room = new WaitingRoomCardListModel();

@@ -16,23 +16,23 @@ public enum CardListViewType
 public sealed class CardListModel(TRANSITION_TYPE transitionType = TRANSITION_TYPE.CARD_DETAIL) : CardListModelBase
 {
     readonly List<int> picked = [];
-    readonly List<int> organized = [.. DeckMembers().Where(static id => id != 0).Distinct()];
+    readonly List<int> organized =
+    [
+        .. (QVConstants.Event.IsOpenEvent((int)EventKind.Doubles) ? LeagueMembers().Concat(DoublesMembers()) : LeagueMembers())
+            .Where(static id => id != 0)
+            .Distinct(),
+    ];
     HashSet<int> seen = [];
     CardListViewType viewType = CardListViewType.Normal;
 
     public TRANSITION_TYPE TransitionType => transitionType;
 
-    static IEnumerable<int> DeckMembers()
-    {
-        if (ProxyBase.Data is not { } data)
-            return [];
-        var league = data.Deck.Values.SelectMany(static deck => deck.StartingMemberCardIdList.Concat(deck.BenchMemberCaredIdList));
-        return QVConstants.Event.IsOpenEvent((int)EventKind.Doubles)
-            ? league.Concat(
-                data.EventDoublesDeck.Values.SelectMany(static deck => deck.StartingMemberCardIdList.Concat(deck.BenchMemberCaredIdList))
-            )
-            : league;
-    }
+    static IEnumerable<int> LeagueMembers() =>
+        ProxyBase.Data?.Deck.Values.SelectMany(static deck => deck.StartingMemberCardIdList.Concat(deck.BenchMemberCaredIdList)) ?? [];
+
+    static IEnumerable<int> DoublesMembers() =>
+        ProxyBase.Data?.EventDoublesDeck.Values.SelectMany(static deck => deck.StartingMemberCardIdList.Concat(deck.BenchMemberCaredIdList))
+        ?? [];
 
     protected override IEnumerable<UCardDO> CreateUCardList() => OwnedCards.Where(static card => card.IsStorage == 0);
 
@@ -66,8 +66,12 @@ public sealed class CardListModel(TRANSITION_TYPE transitionType = TRANSITION_TY
 
     // ---- picking for the waiting room
 
-    /// <summary>Deck members cannot be stored.</summary>
-    public bool IsOrganized(int cardId) => organized.Contains(cardId);
+    bool IsOrganized(int cardId) => organized.Contains(cardId);
+
+    /// <summary>
+    /// Deck members cannot be stored. An event's decks count also when it has closed, because the player finds them again in the next one.
+    /// </summary>
+    public bool CanStore(int cardId) => !IsOrganized(cardId) && !DoublesMembers().Contains(cardId);
 
     /// <summary>Picks a card, or drops it when it is picked.</summary>
     public void SelectCard(int cardId)

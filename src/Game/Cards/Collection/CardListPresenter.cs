@@ -60,7 +60,7 @@ public sealed class CardListPresenter(CardListView view) : CardListPresenterBase
 
     protected override async Task OnClickCardImage(int cardId)
     {
-        if (IsPicking && model.IsOrganized(cardId))
+        if (IsPicking && !model.CanStore(cardId))
         {
             Toasts.Show(Text("CARD_LIST_IN_DECK_REFUSED"), "info");
             return;
