@@ -123,6 +123,17 @@ public sealed class MatchInterruptionTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_second_Enter_on_the_chosen_member_starts_the_cheer()
+    {
+        StartAndReach(MatchCheerSelect, isAfterCheer: false);
+        game.Frames(2.4);
+        game.Do("key Right; key Enter; wait 0.5");
+        Assert.Equal(MatchManager.CheerModeState.Select, Match.CheerMode);
+        game.Do("key Enter");
+        game.Until("the cheer", static () => Match.CheerMode == MatchManager.CheerModeState.Cheer);
+    }
+
     void StartAndReach(MatchState state, bool isAfterCheer)
     {
         watcher.Start(3);

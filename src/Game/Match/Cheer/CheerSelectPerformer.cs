@@ -134,7 +134,7 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
             item.InitializeItemView(member, soundPlayer, offer.PlayerData != null, offer.CheerGauge, offer.EffectValue);
             if (isTutorial && index > 0)
                 item.DisableCheerSelectButton();
-            On(item.OnCharaClickAsObservable(), () => Pick(index, isTutorial));
+            On(item.OnCharaClickAsObservable(), () => Tap(index, isTutorial, select));
         }
         cheerStartButton.IsInteractable = false;
         OnTap(cheerStartButton, () => Confirm(select));
@@ -222,6 +222,15 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         Flows.Stop(ref countdown);
         isAnimationComplete = false;
         Anim.Play(Hidden);
+    }
+
+    /// <summary>Picks a member. The keyboard's mark stays on him, so a second Enter starts the cheer.</summary>
+    void Tap(int index, bool isTutorial, Action<int> select)
+    {
+        if (index == selectedIndex && KeyMark.Instance.IsShown)
+            Confirm(select);
+        else
+            Pick(index, isTutorial);
     }
 
     void Pick(int index, bool isTutorial)

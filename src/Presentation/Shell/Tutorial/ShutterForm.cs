@@ -28,6 +28,12 @@ sealed class ShutterForm
         static r => Arc(r.Center, r.Height / 2, 0, MathF.Tau, RoundSteps * 4)
     );
 
+    static readonly ShutterForm Hexagon = new(
+        "hexagon focus",
+        static r => Shape.Corners([.. HexagonOutline(new(r.Left, r.Top, r.Width, r.Height)).Select(static p => (p.X, p.Y, 14f))]),
+        HexagonOutline
+    );
+
     readonly Func<Rect, IEnumerable<Vector2>> outline;
 
     ShutterForm(string name, Func<SkiaSharp.SKRect, SkiaSharp.SKPath> shape, Func<Rect, IEnumerable<Vector2>> outline)
@@ -63,6 +69,7 @@ sealed class ShutterForm
         target.Get<QVButton>()?.Body switch
         {
             null when target.Get<IRound>() != null => Round,
+            null when target.Get<IHexagon>() != null => Hexagon,
             null when Ground(target) is { } ground => ground.IsLeaning ? Leaning : Standing(ground.Shoulder + TouchShutter.Margin),
             null => Plain,
             { IsRound: true } => Round,
@@ -131,6 +138,20 @@ sealed class ShutterForm
         var along = new Vector2(Tip, 0);
         var up = new Vector2(Tip * Look.Lean, Tip);
         return [r.Min + along, r.Min + up, .. upper, r.Max - along, r.Max - up, .. lower];
+    }
+
+    static IEnumerable<Vector2> HexagonOutline(Rect r)
+    {
+        var tip = new Vector2(r.Width / 4, 0);
+        return
+        [
+            new(r.X, r.Center.Y),
+            new Vector2(r.X, r.Top) + tip,
+            r.Max - tip,
+            new(r.Right, r.Center.Y),
+            new Vector2(r.Right, r.Y) - tip,
+            r.Min + tip,
+        ];
     }
 
     static IEnumerable<Vector2> Arc(Vector2 center, float radius, float from, float to, int steps) =>

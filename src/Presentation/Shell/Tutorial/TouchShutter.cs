@@ -219,8 +219,9 @@ public sealed class TouchShutter : SceneView, ILateFrame
     {
         if (target.Alive() is not { IsActiveInTree: true } live)
             return null;
-        var form = ShutterForm.Of(live);
-        var area = Measure(live);
+        var whole = live.Parent is { } parent && parent.Get<IHexagon>() != null ? parent : live;
+        var form = ShutterForm.Of(whole);
+        var area = Measure(whole);
         if (live.Get<QVButton>()?.Body is { IsRound: false })
             area = WithSole(area);
         var hole = Engine.Rect.Between(area.Min + offset - new Vector2(Margin), area.Max + offset + new Vector2(Margin));

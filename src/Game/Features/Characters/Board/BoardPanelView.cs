@@ -3,7 +3,7 @@ using Performances;
 namespace QV.Chara.Board;
 
 /// <summary>One hexagon: in its colour when it is released, with a rim when it can be, and dark otherwise.</summary>
-public sealed class BoardPanelView(BoardPanel panel, int characterId) : SceneView
+public sealed class BoardPanelView(BoardPanel panel, int characterId) : SceneView, IHexagon
 {
     const string ANIM_LOOP = "CharacterBoardPanelAnimation";
     const string ANIM_STAY = "CharacterBoardPanelSTAYAnimation";
