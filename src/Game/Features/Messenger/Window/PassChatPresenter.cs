@@ -43,6 +43,7 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
         onClosePassChat = onClose;
         model.AdvModeSetter = setter;
         Object.IsActive = true;
+        KeyMark.Instance.StartAnew();
         return Blocked(async () =>
         {
             view.ExpandImage.Object.IsActive = false;
