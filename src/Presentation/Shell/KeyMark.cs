@@ -44,6 +44,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     Vector2 finger;
     bool isPressing;
 
+    /// <summary>True if the player has used a key last, and not a pointer.</summary>
+    bool isInUse;
+
     /// <summary>The places where a dragged object can be dropped; the first is its own.</summary>
     Rect[] goals = [];
 
@@ -73,7 +76,10 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     public void LateFrame()
     {
         for (int i = 0; i < Input.Events.Count; i++)
+        {
+            isInUse |= Input.Events[i].Kind == InputKind.KeyDown;
             Handle(Input.Events[i]);
+        }
         if (Target != null && scrolled != Vector2.Zero)
             Move(scrolled);
         if (Target != null)
@@ -85,6 +91,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         switch (e.Kind)
         {
             case InputKind.PointerMove or InputKind.PointerDown or InputKind.Wheel when e.Pointer != Input.Keyboard:
+                isInUse = false;
                 Hide();
                 break;
             case InputKind.KeyDown when e.Key is Key.Enter or Key.Space:
@@ -196,6 +203,13 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         Mark(order[(order.IndexOf(Target) + by + order.Count) % order.Count]);
     }
 
+    /// <summary>Moves the mark as Tab does, for a row of buttons that takes the arrow keys itself.</summary>
+    public void StepInRow(int by)
+    {
+        moving = Key.None;
+        Step(by);
+    }
+
     /// <summary>
     /// The last marked place in this dialog or scene; if there is none, the screen's yellow button, or the object nearest to the middle.
     /// </summary>
@@ -237,10 +251,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>True for the yellow button of the screen itself and for a drill's ball. The menu's yellow button only counts at home.</summary>
     static bool IsNextStep(SceneObject spot) =>
         spot.Get<IMarkable>() is { IsNextStep: true }
-        || (
-            spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false }
-            && (spot.Canvas!.Order != CanvasOrder.Bars || App.Current.Scenes.Active.Name == SceneConstants.HOME)
-        );
+        || (IsYellow(spot) && (spot.Canvas!.Order != CanvasOrder.Bars || App.Current.Scenes.Active.Name == SceneConstants.HOME));
+
+    static bool IsYellow(SceneObject spot) => spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false };
 
     /// <summary>The largest yellow button, because a sheet's own counts more than those of its rows. Null if several are that large.</summary>
     static SceneObject? NextStep(List<SceneObject> spots)
@@ -255,8 +268,10 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             return;
         Target = next;
         markedOn = Ground;
+        // What has just appeared gets its place in the next frame.
+        nextLook = Time.RealNow + SecondsBetweenLooks;
         KeySpots.ShowWhole(next);
-        frame.Sprite = ShutterForm.Of(next).Mark;
+        frame.Sprite = ShutterForm.Of(ShutterForm.WholeOf(next)).Mark;
     }
 
     /// <summary>Moves the frame with the marked object, and hides it when a click no longer reaches the object.</summary>
@@ -274,11 +289,12 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             Hide();
             return;
         }
-        var box = Reach.BoxOf(marked);
+        var shown = ShutterForm.WholeOf(marked);
+        var box = Reach.BoxOf(shown);
         Last = (Ground, box.Center);
         Vector2 low = Screen.ToLocal(box.Min, room);
         Vector2 high = Screen.ToLocal(box.Max, room);
-        var size = marked.Rect.Size;
+        var size = shown.Rect.Size;
         // The frame is painted for the object's unscaled size, and scaled with the object.
         frame.Rect.Size = size + new Vector2(2 * Margin);
         frame.Rect.LocalScale = new((high - low) / Vector2.Max(size, Vector2.One), 1);
@@ -320,6 +336,14 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         Last = default;
     }
 
+    /// <summary>Marks what has just appeared, if the player has opened it with a key: the given object, or else the best one.</summary>
+    public void StartOn(SceneObject? first = null)
+    {
+        StartAnew();
+        if (isInUse)
+            Mark(first ?? First(KeySpots.All()));
+    }
+
     // ---- the finger
 
     /// <summary>
@@ -329,11 +353,11 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     public bool PressOpen(SceneObject pointedAt) => PressAtOnce(KeySpots.All().Find(spot => spot == pointedAt) ?? OnlyOne(IsBelowGuide));
 
     /// <summary>
-    /// Marks and presses the screen's own yellow button, or else the only object that can be dragged. False if there is none or more than
-    /// one.
+    /// Marks and presses the screen's own yellow button, or else the only object that can be dragged, or else the only yellow button, which
+    /// is that of the menu. False if there is none or more than one.
     /// </summary>
     public bool PressNextStep() =>
-        PressAtOnce(NextStep(KeySpots.All()) ?? OnlyOne(static spot => spot.Get<IMarkable>()?.Goals.Any() == true));
+        PressAtOnce(NextStep(KeySpots.All()) ?? OnlyOne(static spot => spot.Get<IMarkable>()?.Goals.Any() == true) ?? OnlyOne(IsYellow));
 
     static SceneObject? OnlyOne(Predicate<SceneObject> isMeant) => KeySpots.All().FindAll(isMeant) is [var only] ? only : null;
 

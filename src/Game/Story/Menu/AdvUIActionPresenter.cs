@@ -67,8 +67,9 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
 
     void ReadKeys(Input input)
     {
-        // In the open menu the arrow moves the mark.
-        if (!(Menu.IsOpen && KeyMark.Instance.IsShown) && input.Take(Key.Right))
+        if (Menu.IsOpen)
+            ReadMenuKeys(input);
+        if (input.Take(Key.Right))
         {
             KeyMark.Instance.Hide();
             view.TextAreas.TapScreen();
@@ -79,6 +80,15 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
             wheelUps.OnNext(default);
         else if (input.WentDown(Key.MouseRight))
             OnAllHideUI();
+    }
+
+    /// <summary>All arrows go through the open menu, which is a single row.</summary>
+    static void ReadMenuKeys(Input input)
+    {
+        if (input.Take(Key.Right) || input.Take(Key.Down))
+            KeyMark.Instance.StepInRow(1);
+        else if (input.Take(Key.Left) || input.Take(Key.Up))
+            KeyMark.Instance.StepInRow(-1);
     }
 
     /// <summary>Closes the menu. False when it was closed already.</summary>
@@ -117,6 +127,8 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     {
         Menu.ShowMenuButton();
         OnSetAutoPlayMode();
+        if (Menu.IsOpen)
+            KeyMark.Instance.StartOn(Menu.AutoButton.Object);
     }
 
     void OnClickAutoMode()

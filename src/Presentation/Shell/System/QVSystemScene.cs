@@ -104,7 +104,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
     void ShowBesideMenu(bool isMenuOpen)
     {
         if (isMenuOpen)
-            KeyMark.Instance.StartAnew();
+            KeyMark.Instance.StartOn();
         if (UserProxy.IsTutorial)
             return;
         if (Current != SceneConstants.HOME)
