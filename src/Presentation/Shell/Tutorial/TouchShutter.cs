@@ -42,6 +42,9 @@ public sealed class TouchShutter : SceneView, ILateFrame
     /// <summary>Whether pages of pictures are open.</summary>
     public bool ShowsPictures => pictures.Alive() != null;
 
+    /// <summary>The message leads to its target instead of going on, and so shows no sign that more follows.</summary>
+    public bool IsInviting { get; set; }
+
     /// <summary>Hides the cover while a dialog asks the player something; the screen below still counts as covered.</summary>
     public bool IsAside { get; set; }
     public Observable<Unit> OnTapAsObservable => tapPlane.OnClickAsObservable();
@@ -67,6 +70,9 @@ public sealed class TouchShutter : SceneView, ILateFrame
     }
 
     protected override void OnStarted() => arrow.MoveBy(new(0, 10), 0.8f, Ease.InOutExpo).Loop(-1, Repeat.BackAndForth).RealTime().Start();
+
+    public bool IsOverTarget(Vector2 point) =>
+        CurrentTarget.Alive() is { IsActiveInTree: true } target && Reach.BoxOf(target).Contains(point);
 
     public void Darken()
     {
@@ -192,7 +198,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         var framed = isUnmaskFocused && unmasks.Count == 1 && unmasks[0].Target.Alive()?.Get<DialogBase>() == null ? last : null;
         Place(unmaskFrame, framed, framed == null ? ShutterForm.Box : holes[^1].Form);
         message.KeepClearOf(CurrentTarget.Alive()?.Get<DialogBase>() == null ? opening ?? framed : null, Tree.Rect.Area);
-        message.ShowsMore = tapPlane.Object.IsActive;
+        message.ShowsMore = tapPlane.Object.IsActive && !IsInviting;
         PlaceArrow();
         PlaceLeave();
     }
@@ -219,7 +225,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
     {
         if (target.Alive() is not { IsActiveInTree: true } live)
             return null;
-        var whole = live.Parent is { } parent && parent.Get<IHexagon>() != null ? parent : live;
+        var whole = ShutterForm.WholeOf(live);
         var form = ShutterForm.Of(whole);
         var area = Measure(whole);
         if (live.Get<QVButton>()?.Body is { IsRound: false })
