@@ -1,3 +1,4 @@
+using QV.Anim2D;
 using QV.Tutorial;
 
 namespace QV;
@@ -223,14 +224,15 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             from = Last.Place;
         else if ((NextStep(spots) ?? spots.Find(IsNextStep)) is { } next)
             return next;
-        // Enter pressed once too often must not quit the game or delete anything. Small round buttons, such as that of a voice, lead nowhere.
+        // Enter pressed once too often must not quit the game or delete anything. Small round buttons, such as that of a voice, and figures
+        // lead nowhere.
         bool isNew = Last.Ground != Ground;
         var nearest = spots.MinBy(spot =>
         {
             var button = spot.Get<QVButton>();
             return (
                 button?.Kind == Kind.Danger,
-                isNew && button?.Body is { IsRound: true },
+                isNew && (button?.Body is { IsRound: true } || spot.GetAbove<Anim2DCharacterController>() != null),
                 Vector2.Distance(Reach.BoxOf(spot).Center, from)
             );
         });
