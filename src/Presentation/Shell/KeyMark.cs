@@ -253,7 +253,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>True for the yellow button of the screen itself and for a drill's ball. The menu's yellow button only counts at home.</summary>
     static bool IsNextStep(SceneObject spot) =>
         spot.Get<IMarkable>() is { IsNextStep: true }
-        || (IsYellow(spot) && (spot.Canvas!.Order != CanvasOrder.Bars || App.Current.Scenes.Active.Name == SceneConstants.HOME));
+        || (IsYellow(spot) && (!IsInBars(spot) || App.Current.Scenes.Active.Name == SceneConstants.HOME));
+
+    static bool IsInBars(SceneObject spot) => spot.Canvas!.Order == CanvasOrder.Bars;
 
     static bool IsYellow(SceneObject spot) => spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false };
 
@@ -355,11 +357,26 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     public bool PressOpen(SceneObject pointedAt) => PressAtOnce(KeySpots.All().Find(spot => spot == pointedAt) ?? OnlyOne(IsBelowGuide));
 
     /// <summary>
-    /// Marks and presses the screen's own yellow button, or else the only object that can be dragged, or else the only yellow button, which
-    /// is that of the menu. False if there is none or more than one.
+    /// Marks and presses the screen's own yellow button, or else the only object that can be dragged. False if there is none or more than
+    /// one.
     /// </summary>
     public bool PressNextStep() =>
-        PressAtOnce(NextStep(KeySpots.All()) ?? OnlyOne(static spot => spot.Get<IMarkable>()?.Goals.Any() == true) ?? OnlyOne(IsYellow));
+        PressAtOnce(NextStep(KeySpots.All()) ?? OnlyOne(static spot => spot.Get<IMarkable>()?.Goals.Any() == true));
+
+    /// <summary>
+    /// Marks the first thing to choose on a menu screen without a next step, or opens the menu if there is nothing else. False on other
+    /// screens.
+    /// </summary>
+    public bool MarkChoice()
+    {
+        var spots = KeySpots.All();
+        if (spots.Find(static spot => IsYellow(spot) && IsInBars(spot)) is not { } menu)
+            return false;
+        if (spots.FindAll(static spot => !IsInBars(spot)) is not { Count: > 0 } choices)
+            return PressAtOnce(menu);
+        Mark(First(choices));
+        return true;
+    }
 
     static SceneObject? OnlyOne(Predicate<SceneObject> isMeant) => KeySpots.All().FindAll(isMeant) is [var only] ? only : null;
 

@@ -4,7 +4,8 @@ namespace QV.UI;
 
 /// <summary>
 /// Enter taps the yellow button of the open dialog, or its only one, if a click could reach it. Without a dialog it taps the screen where a
-/// tap anywhere continues, or the object that a tutorial points at, or else the screen's own yellow button.
+/// tap anywhere continues, or the object that a tutorial points at, or else the screen's own yellow button. A menu screen without one gets
+/// the keyboard's mark.
 /// </summary>
 public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
 {
@@ -38,7 +39,11 @@ public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
             button.Click();
         else if (guide.CurrentTarget.Alive() is { } target && KeyMark.Instance.PressOpen(target))
             input.Take(Key.Enter);
-        else if (dialog == null && Time.RealNow - blockedAt > Arrival && KeyMark.Instance.PressNextStep())
+        else if (
+            dialog == null
+            && Time.RealNow - blockedAt > Arrival
+            && (KeyMark.Instance.PressNextStep() || KeyMark.Instance.MarkChoice())
+        )
             input.Take(Key.Enter);
         else if (dialog == null)
             TapNowhere();
