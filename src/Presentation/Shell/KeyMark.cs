@@ -222,19 +222,14 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var from = Screen.Size / 2;
         if (Last.Ground == Ground)
             from = Last.Place;
-        else if ((NextStep(spots) ?? spots.Find(IsNextStep)) is { } next)
+        else if ((NextStep(spots) ?? spots.Find(IsNextStep) ?? spots.Find(IsFirstChoice)) is { } next)
             return next;
-        // Enter pressed once too often must not quit the game or delete anything. Small round buttons, such as that of a voice, and figures
-        // lead nowhere.
+        // Enter pressed once too often must not quit the game or delete anything.
         bool isNew = Last.Ground != Ground;
         var nearest = spots.MinBy(spot =>
         {
             var button = spot.Get<QVButton>();
-            return (
-                button?.Kind == Kind.Danger,
-                isNew && (button?.Body is { IsRound: true } || spot.GetAbove<Anim2DCharacterController>() != null),
-                Vector2.Distance(Reach.BoxOf(spot).Center, from)
-            );
+            return (button?.Kind == Kind.Danger, isNew && LeadsNowhere(spot), Vector2.Distance(Reach.BoxOf(spot).Center, from));
         });
         return isNew && nearest?.GetAbove<ScrollView>() is { } list and not SwipeController ? TopOf(list, spots) : nearest;
     }
@@ -247,6 +242,14 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             .Where(spot => Reach.IsWithin(spot, list.Object))
             .MinBy(spot => (Reach.BoxOf(spot).Top > top + 2, -(int)Reach.BoxOf(spot).Top, Reach.BoxOf(spot).X));
     }
+
+    static bool IsFirstChoice(SceneObject spot) => spot.GetAbove<IFirstChoice>() is { IsFirstChoice: true };
+
+    /// <summary>True for small round buttons, such as that of a voice, for figures, and for the tab that is open already.</summary>
+    static bool LeadsNowhere(SceneObject spot) =>
+        spot.Get<QVButton>()?.Body is { IsRound: true }
+        || spot.Get<Toggle>() is { IsOn: true }
+        || spot.GetAbove<Anim2DCharacterController>() != null;
 
     static bool IsBelowGuide(SceneObject spot) => spot.Canvas!.Order != CanvasOrder.Tutorial;
 
