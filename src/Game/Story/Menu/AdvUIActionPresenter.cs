@@ -36,8 +36,8 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         controller.IsAutoPlaying = LocalPrefs.Instance.Get<bool>(QVConstants.ADV.ADV_AUTO_KEY);
         Menu.OnInitAutoModel(controller.IsAutoPlaying);
         SetAutoModeUI();
-        OnTap(Menu.AutoButton, OnClickAutoMode);
-        OnTap(Menu.AutoCancellButton, OnClickAutoMode);
+        OnTap(Menu.AutoButton, OnTapAuto);
+        OnTap(Menu.AutoCancellButton, OnTapAuto);
         OnTap(Menu.HideButton, OnAllHideUI);
         OnTap(Menu.SkipButton, OnSkip);
         OnTap(Menu.LogButton, OnLogView);
@@ -129,6 +129,13 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         OnSetAutoPlayMode();
         if (Menu.IsOpen)
             KeyMark.Instance.StartOn(Menu.AutoButton.Object);
+    }
+
+    /// <summary>One button takes the place of the other, and also the keyboard's mark.</summary>
+    void OnTapAuto()
+    {
+        OnClickAutoMode();
+        KeyMark.Instance.StartOn((OnAutoMode() ? Menu.AutoCancellButton : Menu.AutoButton).Object);
     }
 
     void OnClickAutoMode()
