@@ -30,6 +30,7 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
             SystemScene.NextTutorial();
         view.Banners.Initialize();
         await OnHomeTopApi();
+        view.Sheet.Object.IsActive = HomeProxy.Instance.HasLoginBonus && !WarnsOfTakeovers;
         SystemScene.SetOptionBadge();
         ShowPlayer();
         await SetUpCard();
@@ -40,7 +41,6 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
             view.EventLogos.ReplaceChildren(ShellHooks.Instance.MakeEventLogos(true));
         view.Entrance.Initialize();
         view.ShowControls(false, 0);
-        view.Sheet.Object.IsActive = HomeProxy.Instance.HasLoginBonus && !WarnsOfTakeovers;
         App.Current.Single<SpareMemory>().Release();
         Object.Add(new LoopTimer(ReleaseSpareMemory)).SetTimer(MemoryCheckSeconds);
     }
