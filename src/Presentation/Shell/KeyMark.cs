@@ -367,12 +367,17 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         PressAtOnce(NextStep(KeySpots.All()) ?? OnlyOne(static spot => spot.Get<IMarkable>()?.Goals.Any() == true));
 
     /// <summary>
-    /// Marks the first thing to choose on a menu screen without a next step, or opens the menu if there is nothing else. False on other
-    /// screens.
+    /// Marks the first thing to choose in the open menu, or on a menu screen without a next step. If there is nothing to choose, it opens the
+    /// menu. False on other screens.
     /// </summary>
     public bool MarkChoice()
     {
         var spots = KeySpots.All();
+        if (QVSystemScene.GetInstance() is { IsMenuOpen: true })
+        {
+            Mark(First(spots));
+            return true;
+        }
         if (spots.Find(static spot => IsYellow(spot) && IsInBars(spot)) is not { } menu)
             return false;
         if (spots.FindAll(static spot => !IsInBars(spot)) is not { Count: > 0 } choices)
