@@ -204,7 +204,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         Mark(order[(order.IndexOf(Target) + by + order.Count) % order.Count]);
     }
 
-    /// <summary>Moves the mark as Tab does, for a row of buttons that takes the arrow keys itself.</summary>
+    /// <summary>Sets or moves the mark as Tab does, for a row of buttons that takes the keys itself.</summary>
     public void StepInRow(int by)
     {
         moving = Key.None;

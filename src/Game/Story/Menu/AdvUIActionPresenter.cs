@@ -82,13 +82,18 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
             OnAllHideUI();
     }
 
-    /// <summary>All arrows go through the open menu, which is a single row.</summary>
-    static void ReadMenuKeys(Input input)
+    /// <summary>
+    /// All arrows go through the open menu, which is a single row. Enter sets the mark there instead of reading on, except in auto mode, in
+    /// which the menu is open by itself.
+    /// </summary>
+    void ReadMenuKeys(Input input)
     {
         if (input.Take(Key.Right) || input.Take(Key.Down))
             KeyMark.Instance.StepInRow(1);
         else if (input.Take(Key.Left) || input.Take(Key.Up))
             KeyMark.Instance.StepInRow(-1);
+        else if (!KeyMark.Instance.IsShown && !OnAutoMode() && (input.Take(Key.Enter) || input.Take(Key.Space)))
+            KeyMark.Instance.StepInRow(1);
     }
 
     /// <summary>Closes the menu. False when it was closed already.</summary>
