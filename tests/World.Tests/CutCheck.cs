@@ -13,9 +13,11 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
     const float Tick = 1 / 30f;
     const float LongestCut = 0.5f;
 
-    /// <summary>How long a line stays on the screen, without the time for a glance at it.</summary>
-    const float WordsSeconds = 1.2f;
-    const float CloseUp = 2.5f;
+    /// <summary>How long the words of a line stay on the screen, without the last moments in which they fade.</summary>
+    const float WordsSeconds = 1.6f;
+
+    /// <summary>From this distance on, a shot shows more than the one player whom it follows.</summary>
+    const float CloseUp = 4.5f;
     readonly Cut cut = action.Cut;
 
     public IEnumerable<string> Faults =>
@@ -64,6 +66,9 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
             if (SpeakerAt(shown) is { } speaker && shot.Subject is Place.Body { Slot: var seen } && seen != speaker)
                 if (shot.Distance.At(0) is > 0 and < CloseUp)
                     yield return (time, $"{seen} is seen close while {speaker} speaks");
+            if (cut.Slots.Length > 1 && SpeakerAt(cut, shown, seconds: 0.5f) is { } talker)
+                if (!IsInPicture(view, action.Actors[talker].Part(BodyPart.Head, time)))
+                    yield return (time, $"{talker} speaks outside the picture");
             if (!cut.Block.All("back").Any(cue => cue.Time <= time && time <= cue.Time + cue.Number(0)))
                 foreach (var court in (Court[])[Court.Gym, Court.Stadium])
                     if (IsBuiltOver(court, view.Eye))
@@ -87,10 +92,16 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
         }
     }
 
+    /// <summary>Whose words are on the screen, also if he said them at the end of the cut before.</summary>
     string? SpeakerAt(float shown) =>
+        SpeakerAt(cut, shown, WordsSeconds)
+        ?? (cut.Before is { } before ? SpeakerAt(before, before.Clock.Length + shown, WordsSeconds) : null);
+
+    /// <summary>Who began to speak in the last seconds.</summary>
+    static string? SpeakerAt(Cut cut, float shown, float seconds) =>
         cut
             .Block.All("voice")
-            .Where(cue => shown - cut.Clock.ShownAt(cue.Time) is > 0 and < WordsSeconds && char.IsDigit(cue[0][0]))
+            .Where(cue => shown - cut.Clock.ShownAt(cue.Time) is var passed and > 0 && passed < seconds && char.IsDigit(cue[0][0]))
             .Select(static cue => cue[0])
             .LastOrDefault();
 
@@ -128,6 +139,13 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
         var local = Vector3.Transform(point, Matrix4x4.CreateLookAt(view.Eye, view.Target, Vector3.UnitY));
         float across = Math.Abs(local.X / local.Z) / MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) * 9 / 16;
         return local.Z < 0 && -local.Z < Math.Min(Vector3.Distance(view.Eye, view.Target) * 0.7f, 2.5f) && across < 0.4f;
+    }
+
+    static bool IsInPicture(CameraKey view, Vector3 point)
+    {
+        var local = Vector3.Transform(point, Matrix4x4.CreateLookAt(view.Eye, view.Target, Vector3.UnitY));
+        float half = -local.Z * MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2));
+        return half > 0 && Math.Abs(local.X) < half * 16 / 9 && Math.Abs(local.Y) < half;
     }
 
     /// <summary>True if a large head lies across the edge of the picture.</summary>
