@@ -3,8 +3,6 @@ namespace QV.Practice;
 /// <summary>The menus that lie over the locker room, and the dialogs that they open.</summary>
 public sealed class PracticeSceneView : SceneView
 {
-    sealed class Figure : Component, IRound;
-
     /// <summary>Above the three canvases of the room.</summary>
     public const int MenuOrder = 10;
     const float DURATION_FADE_TIME = 0.3f;
@@ -21,7 +19,7 @@ public sealed class PracticeSceneView : SceneView
     public readonly PracticeCampaignDialogPresenter CampaignsDialog = new();
 
     /// <summary>Shows nothing; the tutorial cuts its hole around it.</summary>
-    public readonly SceneObject SelectTargetButton = Group("SelectTargetButton").With(new Figure());
+    public readonly SceneObject SelectTargetButton = Group("SelectTargetButton").With(new RoundArea());
     readonly CanvasGroup menuView = new() { Alpha = 0, TakesHits = false };
     Tween? fade;
 
