@@ -14,7 +14,20 @@ public sealed class FirstHelpTests
         using var journey = Journey.Veteran("Home");
         journey.See("Home");
         ShellHooks.Instance.ShowsFirstHelp = true;
-        string[] scenes = ["Mission", "FriendTop", "GalleryTop", "ManagerProfile", "UserTitle", "ShopTop", "ExchangeCategory", "EventVote"];
+        string[] scenes =
+        [
+            "Mission",
+            "FriendTop",
+            "GalleryTop",
+            "ManagerProfile",
+            "UserTitle",
+            "ShopTop",
+            "ExchangeCategory",
+            "EventVote",
+            "PresentBox",
+            "MatchReward",
+            "ScoutTop",
+        ];
         foreach (string scene in scenes)
         {
             Navigation.Go(scene).Forget();
@@ -23,6 +36,10 @@ public sealed class FirstHelpTests
         }
         Navigation.Go("Home").Forget();
         journey.ReadHelp("Home");
+
+        // Here the help can be asked for while the screen still comes in.
+        Navigation.Go("EventDoublesTop").Forget();
+        journey.ReadWholeHelp("EventDoublesTop");
     }
 
     [Theory]

@@ -4,6 +4,7 @@ using System.Numerics;
 using Engine.Desktop;
 using QV.Contracts;
 using QV.LocalServer;
+using QV.Tutorial;
 
 namespace Client.Tests;
 
@@ -258,26 +259,35 @@ public sealed class Journey : Driver, IDisposable
     public bool TryReadOn() => TryTap("TapPlane") || TryTap("PictureStory/Next") || TryTap("PictureStory/Ok");
 
     /// <summary>Waits for a help and reads it to its end. Each line and page is a station.</summary>
-    public void ReadHelp(string name)
+    /// <returns>The names of the objects at which the help has pointed.</returns>
+    public IReadOnlySet<string> ReadHelp(string name)
     {
         static bool IsRunning() => QV.QVSystemScene.GetInstance()!.IsTutorialRunning;
+        var targets = new HashSet<string>();
         Until($"the help of {name}", IsRunning);
         while (IsRunning())
         {
             Frames(1);
+            targets.Add(QV.QVSystemScene.GetInstance()!.TutorialManager.CurrentTarget?.Name ?? "");
             Shoot($"help-{name}");
             Until("the way through the help", () => !IsRunning() || TryReadOn());
         }
         Frames(0.5);
+        return targets;
     }
 
-    /// <summary>Opens a screen's whole help, of which a first visit shows one line at most.</summary>
+    /// <summary>
+    /// Opens a screen's whole help, of which a first visit shows one line at most. Every object that the help names has to be there.
+    /// </summary>
     public void ReadWholeHelp(string scene)
     {
         See(scene);
         Until("the help button", () => !TryReadOn() && Has("Help"));
         Tap("Help");
-        ReadHelp(scene);
+        var targets = ReadHelp(scene);
+        var script = TutorialScript.Load(QV.QVConstants.App.SystemSceneConstants.ScenesWithHelpButton[scene])!;
+        foreach (var line in script.source.Where(static line => line is { command: "Target", target: not "" }))
+            Assert.Contains(line.target.Split('/')[^1], targets);
     }
 
     /// <summary>Taps through the title and all greetings until home is at rest.</summary>

@@ -56,7 +56,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
 
     async Task Start(CancellationToken token)
     {
-        await Trouble.UntilDone(() => SystemStart.Run(this, token), token);
+        await Trouble.UntilDone(() => SystemStart.CreateManager(this, token), token);
         IsCreateManager = true;
         Object.Add(badges).Listen();
         Object.Add(new SchoolColours());
@@ -245,7 +245,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
     /// <summary>Sets what the back button and the back key do, until the current screen is unloaded.</summary>
     public void SetBackAction(Func<Task> onBack)
     {
-        help.Instead = "";
+        help.SelectSceneName = "";
         backOwner = GetCurrentScene();
         view.BackButton.SetOnBack(onBack);
     }
@@ -265,7 +265,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
 
     public Observable<Unit> BackButtonOnClickAsObservable()
     {
-        help.Instead = "";
+        help.SelectSceneName = "";
         return view.BackButton.OnClickAsObservable();
     }
 
@@ -273,7 +273,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
 
     public Observable<Unit> HelpButtonOnClickAsObservable() => view.BackButton.HelpButton.Taps;
 
-    public void SetSelectSceneName(string sceneName) => help.Instead = sceneName;
+    public void SetSelectSceneName(string sceneName) => help.SelectSceneName = sceneName;
 
     public void RunHelp() => help.Run(Current);
 

@@ -9,11 +9,11 @@ sealed class ScreenHelp(TutorialManager tutorial)
     TutorialArgs? args = new();
 
     /// <summary>The screen whose help is shown in place of the current one's; empty for none.</summary>
-    public string Instead { get; set; } = "";
+    public string SelectSceneName { get; set; } = "";
 
     public void Run(string scene)
     {
-        if (ScenesWithHelpButton.TryGetValue(Instead != "" ? Instead : scene, out var script))
+        if (ScenesWithHelpButton.TryGetValue(SelectSceneName != "" ? SelectSceneName : scene, out var script))
             Play(script, args);
     }
 

@@ -10,7 +10,7 @@ static class SystemStart
 {
     static readonly string[] BootScenes = [SceneConstants.TITLE, SceneConstants.SPLASH, SceneConstants.ENTRY_POINT];
 
-    public static async Task Run(QVSystemScene system, CancellationToken token)
+    public static async Task CreateManager(QVSystemScene system, CancellationToken token)
     {
         await Wait.Until(static () => RIVudadAroduvo.Instance != null, token);
         await ShellHooks.Instance.ServerReady(token);

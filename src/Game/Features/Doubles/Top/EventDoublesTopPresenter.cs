@@ -73,6 +73,8 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
 
     protected override async Task Welcome()
     {
+        var args = new TutorialArgs { PictureStoryLoadTipsPath = AssetDataLoad.GetEventTipsImagePath(model.EventID) };
+        SystemScene.SetHelpArgs(args);
         if (view.Opening.IsPerformer)
         {
             await view.Opening.OnPlayStartPerformer();
@@ -82,8 +84,6 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         }
         if (prologueData != null && await OfferPrologue(prologueData))
             return;
-        var args = new TutorialArgs { PictureStoryLoadTipsPath = AssetDataLoad.GetEventTipsImagePath(model.EventID) };
-        SystemScene.SetHelpArgs(args);
         if (model.IsFinished)
             return;
         SystemScene.RunEventFirstHelp(model.EventID, args);
