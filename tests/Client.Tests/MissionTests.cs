@@ -101,7 +101,7 @@ public sealed class MissionTests : IDisposable
         );
         for (int sheet = 1; sheet <= BeginnerMissionModel.LastSheet; sheet++)
         {
-            Journey.Do($"wait シート{sheet}");
+            Journey.Do($"wait {sheet}枚目");
             if (sheet == 3)
                 Journey.Do("tap SheetRewards; shot overview; tap 閉じる");
             Journey.Do("tap GetAll; tap 閉じる; wait シート達成！; wait 1.5; shot board; key Escape; wait 1");

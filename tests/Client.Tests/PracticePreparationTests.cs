@@ -100,7 +100,7 @@ public sealed class PracticePreparationTests
         Look(journey, "course menu");
         journey.Do("tap RecommendMenu; tap DecideCourse; wait 練習が未設定です; tap Question/閉じる; tap Course#2");
         Look(journey, "recommended");
-        journey.Do("tap 閉じる; tap CreateMenu; tap MenuInfo");
+        journey.Do("tap キャンセル; tap CreateMenu; tap MenuInfo");
         Look(journey, "menu details");
         journey.Do(
             "hold Rewards/1_4100001; wait 所持数; tap PracticeItemDetailDialog/閉じる; wait 0.5; tap 閉じる; tap 絞り込み; tap ディフェンス"

@@ -204,7 +204,6 @@ static class FriendCalls
 
     static FriendUserProfile ShowResident(Visit visit, Manager manager)
     {
-        int isShown = manager.IsShy ? 0 : 1;
         int character = visit.CharacterOf(manager.Card);
         return new()
         {
@@ -214,7 +213,7 @@ static class FriendCalls
             rank = manager.Rank,
             manager_id = manager.ManagerId,
             message = manager.Message,
-            last_login_at = manager.IsShy ? "" : visit.LastLogin(manager),
+            last_login_at = visit.LastLogin(manager),
             birthday = manager.IsShy ? "" : manager.Birthday,
             friend_type = (int)visit.RelationTo(manager.Id),
             league_class_id = 1,
@@ -224,8 +223,8 @@ static class FriendCalls
                 user_id = manager.Id,
                 is_show_rank = 1,
                 is_show_manager_id = 1,
-                is_show_birthday = isShown,
-                is_show_last_login_at = isShown,
+                is_show_birthday = manager.IsShy ? 0 : 1,
+                is_show_last_login_at = 1,
                 is_show_friend_request = 1,
                 is_show_profile_card = 1,
             },

@@ -9,7 +9,7 @@ sealed record Manager(int Id, string Name, string Message, int Rank, int Card, i
     /// <summary>The player's row; null for a computer manager.</summary>
     public UUserVO? Player { get; init; }
 
-    /// <summary>Some computer managers hide their birthday and their last login.</summary>
+    /// <summary>Some computer managers hide their birthday, and do not follow back at once.</summary>
     public bool IsShy => Player == null && Id % 7 == 0;
 }
 
@@ -113,9 +113,9 @@ static class Managers
             );
         }
 
-        /// <summary>The time of the last login, which is invented for computer managers. It is unset for managers who hide it.</summary>
+        /// <summary>The time of the last login, which is invented for computer managers. It is unset for players who hide it.</summary>
         public string LastLogin(Manager manager) =>
-            manager.IsShy || visit.SettingsOf(manager) is { is_show_last_login_at: not 1 }
+            visit.SettingsOf(manager) is { is_show_last_login_at: not 1 }
                 ? Times.Unset
                 : manager.Player?.last_login_at ?? visit.Now.AddMinutes(-(manager.Id * 97 % 2880)).Text();
 

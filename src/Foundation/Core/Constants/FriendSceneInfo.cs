@@ -92,11 +92,11 @@ public static class FriendSceneInfo
         [UNAUTHORIZED_FOLLOW] = "FOLLOW_DIALOG_MSG_UNAUTHORIZED_FOLLOW",
     };
 
-    /// <summary>Shown in a list for a value that a player has hidden.</summary>
+    /// <summary>Shown in a list for a rank that a player has hidden.</summary>
     const string Hidden = "--";
 
     /// <summary>The server sends 0 for a hidden rank.</summary>
     public static string RankText(int rank) => rank > 0 ? $"{rank}" : Hidden;
 
-    public static string OrHidden(string text) => text == "" ? Hidden : text;
+    public static string OrHidden(string text) => text == "" ? TextManager.Instance.GetText("OPEN_SETTING_DIALOG_SETTING_NOT_OPEN") : text;
 }

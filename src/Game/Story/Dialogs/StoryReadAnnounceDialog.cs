@@ -8,7 +8,7 @@ public sealed class StoryReadAnnounceDialog() : FrameDialog(nameof(StoryReadAnno
         await Ask(
             Text("STORY_READ_ANNOUNCE_DIALOG_TITLE"),
             Text("STORY_READ_ANNOUNCE_DIALOG_DESCRIPTION", storyTitle),
-            [Text("DIALOG_NEXT_STORY_YES"), Text("DIALOG_CLOSE")],
+            [Text("DIALOG_NEXT_STORY_YES"), Text("DIALOG_CANCEL")],
             token
         ) == 0;
 }

@@ -22,11 +22,7 @@ sealed class ShutterForm
     /// <summary>For other objects. The corners are as round as the margin allows without covering a corner of the object.</summary>
     static readonly ShutterForm Plain = Standing(30);
     static readonly ShutterForm Leaning = new("leaning focus", static r => Shape.Sail(r), LeaningOutline);
-    static readonly ShutterForm Round = new(
-        "round focus",
-        static r => Shape.Circle(r.MidX, r.MidY, r.Height / 2),
-        static r => Arc(r.Center, r.Height / 2, 0, MathF.Tau, RoundSteps * 4)
-    );
+    static readonly ShutterForm Round = new("round focus", static r => Shape.Round(r, r.Width / 2), RoundOutline);
 
     static readonly ShutterForm Hexagon = new(
         "hexagon focus",
@@ -138,6 +134,18 @@ sealed class ShutterForm
         var along = new Vector2(Tip, 0);
         var up = new Vector2(Tip * Look.Lean, Tip);
         return [r.Min + along, r.Min + up, .. upper, r.Max - along, r.Max - up, .. lower];
+    }
+
+    /// <summary>A circle, or upright sides between two half circles.</summary>
+    static IEnumerable<Vector2> RoundOutline(Rect r)
+    {
+        float radius = r.Width / 2;
+        var up = new Vector2(0, r.Height / 2 - radius);
+        return
+        [
+            .. Arc(r.Center + up, radius, 0, MathF.PI, RoundSteps * 2),
+            .. Arc(r.Center - up, radius, MathF.PI, MathF.Tau, RoundSteps * 2),
+        ];
     }
 
     static IEnumerable<Vector2> HexagonOutline(Rect r)

@@ -23,9 +23,7 @@ public sealed class EventDoublesRewardRankingItem(EventRankingRewardMaster band)
     bool IsSingle => band.RankFrom == band.RankTo;
 
     static string GetRewardName(EventRewardRow reward) =>
-        (RewardType)reward.Type == RewardType.UserTitle
-            ? Text("EVENT_DOUBLES_REWARD_USER_TITLE")
-            : DatabaseManager.Instance.GoodsName(reward.Type, reward.Id) ?? "";
+        (RewardType)reward.Type == RewardType.UserTitle ? Text("EVENT_DOUBLES_REWARD_USER_TITLE", reward.Name) : reward.Name;
 
     protected override SceneObject Build()
     {

@@ -30,7 +30,7 @@ public sealed class PracticeRecommendCourseDialogPresenter : FrameDialog
             false,
             () =>
             {
-                Show(Text("PRACTICE_RECOMMEND_TITLE"), "", [Text("DIALOG_DECISION"), Text("DIALOG_CLOSE")], () => Answer(true), Hide);
+                Show(Text("PRACTICE_RECOMMEND_TITLE"), "", [Text("DIALOG_DECISION"), Text("DIALOG_CANCEL")], () => Answer(true), Hide);
                 supportItemView.Initialize();
                 scrollView.Show(PracticeRecommendCourseDialogModel.MoldingRecommendCourseList());
             },

@@ -48,7 +48,7 @@ public sealed class PracticeSelectMenuDialogPresenter()
         model = new(selectMenuData, DatabaseManager.Instance.PracticeMenuMasterTable.Rows, static () => ProxyBase.NowServerTime);
         if (PracticeTutorialController.IsRunFirstHelpSelectMenu)
             this.WhenShown(PracticeTutorialController.RunHelpSelectMenu);
-        string[] labels = [Text("DIALOG_DECISION"), Text("COMMON_FILTER"), Text("DIALOG_RESET"), Text("DIALOG_CLOSE")];
+        string[] labels = [Text("DIALOG_DECISION"), Text("COMMON_FILTER"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")];
         bool isDecided = await AskFor(
             false,
             () =>

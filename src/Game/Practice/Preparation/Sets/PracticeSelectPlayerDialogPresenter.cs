@@ -38,7 +38,7 @@ public sealed class PracticeSelectPlayerDialogPresenter : FrameDialog
             Text("PRACTICE_SELECT_JOIN_PLAYER_DIALOG_TITLE"),
             Text("PRACTICE_PLAYER_SET_DIALOG_TITLE"),
             Text("PRACTICE_SELECT_PLAYER_CLEAR"),
-            Text("DIALOG_CLOSE"),
+            Text("DIALOG_CANCEL"),
         ];
         return AskFor(
             true,

@@ -12,7 +12,7 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
         CreateMenu,
     }
 
-    const float TutorialTargetHeight = 1.6f;
+    const float TutorialTargetHeight = 2;
     static readonly Dictionary<SceneType, string> LabelTextDic = new()
     {
         [SceneType.PracticeTop] = "ロッカールーム",

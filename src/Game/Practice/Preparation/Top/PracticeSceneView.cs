@@ -19,7 +19,7 @@ public sealed class PracticeSceneView : SceneView
     public readonly PracticeCampaignDialogPresenter CampaignsDialog = new();
 
     /// <summary>Shows nothing; the tutorial cuts its hole around it.</summary>
-    public readonly SceneObject SelectTargetButton = Group("SelectTargetButton");
+    public readonly SceneObject SelectTargetButton = Group("SelectTargetButton").With(new RoundArea());
     readonly CanvasGroup menuView = new() { Alpha = 0, TakesHits = false };
     Tween? fade;
 
@@ -27,7 +27,7 @@ public sealed class PracticeSceneView : SceneView
         Group(
                 "Practice",
                 Group("Menus", FullScreen, CreateCourse, TopMenu, CharaBtnList).With(menuView),
-                SelectTargetButton.At(Center, 0, 60, 240, 390),
+                SelectTargetButton.At(Center, 0, 60, 210, 360),
                 CharaInfoList,
                 DialogLayer(
                     SelectPlayerDialog,

@@ -99,9 +99,7 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
 /// <summary>The flight of the clean-up's reward, and the place of the tutorial's hole.</summary>
 public sealed class PracticeClearItemView : SceneView
 {
-    sealed class Spot : Component, IRound;
-
-    readonly SceneObject tutorialMask = Group("TutorialLitter").With(new Spot());
+    readonly SceneObject tutorialMask = Group("TutorialLitter").With(new RoundArea());
 
     protected override SceneObject Build() => Group("ClearItemView", tutorialMask.At(Center, 0, 0, 160, 160));
 

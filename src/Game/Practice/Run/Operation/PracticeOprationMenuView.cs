@@ -17,7 +17,7 @@ public sealed class PracticeOprationMenuView : SceneView
 
     readonly PracticeOprationProgressDataView progressDataView = new();
     readonly Image tutorialArrow = Image("TutorialArrow", PracticeOprationArrowView.Head);
-    readonly SceneObject tutorialCharacterUnmask = Group("TutorialCharacter");
+    readonly SceneObject tutorialCharacterUnmask = Group("TutorialCharacter").With(new RoundArea());
     readonly CanvasGroup menuGroup = new();
     readonly CanvasGroup autoGroup = new();
     readonly CanvasGroup operationGroup = new();
@@ -38,7 +38,7 @@ public sealed class PracticeOprationMenuView : SceneView
         tutorialArrow.At(Center, 0, 0, 84, 84).With(new Canvas { Order = CanvasOrder.Tutorial + 1, TakesHits = false });
         tutorialArrow.Object.IsActive = false;
         UpdateDispState(false, false);
-        return Group("OprationMenu", upper, lower, tutorialCharacterUnmask.At(Center, 0, 0, 240, 380), tutorialArrow);
+        return Group("OprationMenu", upper, lower, tutorialCharacterUnmask.At(Center, 0, 0, 210, 360), tutorialArrow);
     }
 
     public void SetViewContents(PracticeMenuMaster menu, int number, int count, ISoundPlayer sound)
