@@ -49,7 +49,7 @@ public sealed class HomeView : SceneView
             .Aligned(1)
             .At(BottomRight, 36, 228, 783, 108);
         // Each part slides in from the nearest edge, so that none crosses another.
-        Entrance = new(playerInfo, upperRight: Banners, banner: tools, Movie, Next, Prev);
+        Entrance = new(playerInfo, upperRight: Banners, banner: Speech, movie: tools, Next, Prev);
         var controls = Group(
                 "Controls",
                 playerInfo,
