@@ -71,10 +71,10 @@ public sealed class ManagerProfileView : SceneView, IQVSceneShortLoading
                     sheet.At(Right, 0, 0, 1140, 699),
                     serif,
                     Foot(
-                        Favorite.At(Left, 0, 0, 348, 96),
-                        Friend.At(Left, 339, 0, 312, 96),
-                        Setting.At(Left, 642, 0, 312, 96),
-                        Business.At(Left, 945, 0, 312, 96)
+                        Favorite.At(Left, 0, 0, 315, 96),
+                        Friend.At(Left, 306, 0, 285, 96),
+                        Setting.At(Left, 582, 0, 294, 96),
+                        Business.At(Left, 867, 0, 390, 96)
                     )
                 ),
                 NameDialog,
