@@ -49,7 +49,7 @@ public sealed class UniformStage : SceneView
             Tapped = () => HandClapAsync().Forget(),
         };
         // The first help points at the shirt.
-        return Group("Model", picture.At(Fill), Group("Shirt").At(Center, 0, 120, 390, 330))
+        return Group("Model", picture.At(Fill), Group("Shirt").With(new RoundArea { Figure = picture }).At(Center, 0, 120, 390, 330))
             .With(new HitArea())
             .With(detector)
             .With(new Canvas { Order = 1 });
