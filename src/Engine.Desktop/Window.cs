@@ -14,12 +14,16 @@ public sealed unsafe class Window : IInputSource, IDisposable
 
     /// <summary>How long a driver may still exchange the buffers of a window that has got another size, and lose what was drawn.</summary>
     static readonly TimeSpan Settling = TimeSpan.FromSeconds(0.7);
+
+    /// <summary>The fewest frames for the same. On a busy machine a single frame can take longer than that time.</summary>
+    const int SettlingFrames = 4;
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly string title;
     float density = 1;
     (int Width, int Height) size;
     long resizedAt;
+    int framesSinceResize;
     bool hasTextInput;
 
     /// <summary>The system's ids of the fingers on the screen. The index is the finger's number in the game; free places are reused.</summary>
@@ -113,7 +117,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
         SDL_Event e;
         while (SDL_PollEvent(&e))
             Translate(e, events);
-        if (resizedAt != 0 && Stopwatch.GetElapsedTime(resizedAt) < Settling)
+        if (resizedAt != 0 && (framesSinceResize++ < SettlingFrames || Stopwatch.GetElapsedTime(resizedAt) < Settling))
             Exposed?.Invoke();
     }
 
@@ -129,6 +133,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
                 Measure();
                 resizedAt = Stopwatch.GetTimestamp();
+                framesSinceResize = 0;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 Exposed?.Invoke();

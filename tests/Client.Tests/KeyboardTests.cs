@@ -3,6 +3,7 @@ using System.Text;
 using QV;
 using QV.ADV;
 using QV.MatchAssisitSelect;
+using QV.Proxy;
 using QV.UI;
 using Tarnwick;
 
@@ -127,10 +128,29 @@ public sealed class KeyboardTests
         journey.Settle();
         journey.Do("wait 1; key Enter; wait 練習; wait 1");
         Assert.True(QVSystemScene.GetInstance()!.IsMenuOpen);
-        journey.Do("key Escape; wait 1.2");
+        // The menu has a mark at once.
+        Choose(journey, "オプション");
+        journey.See("OptionTop");
+        // A screen that only offers choices gets a mark instead.
+        journey.Do("wait 1; key Enter");
+        Assert.NotNull(Marked);
+        Assert.False(QVSystemScene.GetInstance()!.IsMenuOpen);
+        journey.Do("key Escape; wait Home; wait 1.2");
         Choose(journey, "プレゼント");
         journey.See("PresentBox");
         journey.Do("wait 1; key Enter; wait 閉じる");
+    }
+
+    [Fact]
+    public void Enter_leads_a_new_player_through_the_login_bonuses_to_what_the_first_help_points_at()
+    {
+        using var journey = new Journey("Home");
+        journey.See("Home");
+        for (int i = 0; i < MostKeys && !QVSystemScene.GetInstance()!.IsTutorialRunning; i++)
+            journey.Do("key Enter; wait 1");
+        Assert.False(HomeProxy.Instance.HasLoginBonus);
+        journey.Do("key Enter");
+        journey.See("Mission");
     }
 
     [Fact]
@@ -141,9 +161,12 @@ public sealed class KeyboardTests
         journey.Settle();
         string script = "[import path=house]\n[narr]零番\n[narr]一番\n[selection 1=左 2=右][narr]二番\n[narr]三番\n[waitInput]";
         Navigation.Go(SceneConstants.ADVSCENE, new AdvArgs(new TextAsset("sample", Encoding.UTF8.GetBytes(script)))).Forget();
-        journey.Do("wait 零番; wait 1; key Up; key Enter; wait Skip; wait 0.5; key Up");
-        Mark(journey, "Auto");
-        Mark(journey, "Skip");
+        journey.Do("wait 零番; wait 1; key Up; key Enter; wait Skip; wait 0.5");
+        Assert.Equal("Auto", Marked!.Name);
+        journey.Do("key Right; key Down");
+        Assert.Equal("Skip", Marked!.Name);
+        journey.Do("key Up; key Left; key Left");
+        Assert.Equal("CloseMenu", Marked!.Name);
         journey.Do("key Escape; wait OpenMenu; wait 0.5; key Right; wait 一番; wait 1; key Enter; wait 左; wait 0.5; key Down; key Down");
         Assert.Equal("Choice2", Marked!.Name);
         journey.Do("key Enter; wait 二番; wait 1");

@@ -1,4 +1,5 @@
 using QV;
+using QV.Contracts;
 using QV.Loading;
 using QV.LocalServer;
 using QV.Option.Settings;
@@ -68,6 +69,39 @@ public sealed class TitleTests
         journey.Do("tap Play; tap Skip; tap Button0");
         journey.Until("the title", () => journey.Has("メニュー"));
         journey.Shoot("title");
+    }
+
+    [Fact]
+    public void The_title_opens_unread_news_by_itself_if_a_notice_is_important()
+    {
+        using var journey = new Journey("Home");
+        journey.See("Home");
+        journey.OnServer(static visit =>
+            visit.Server.Options = visit.Server.Options with { World = new UrgentWorld(visit.Server.Options.World) }
+        );
+        Navigation.Go(SceneConstants.TITLE).Forget();
+        journey.Until("the news", () => journey.Has("NotToday"));
+        var notices = journey.Await(NewsProxy.Instance.GetNewsData(default)).Demand().news!;
+        Assert.Single(notices, static notice => notice.is_attention);
+        Array.ForEach([.. notices], NewsListLocalSaver.SaveOne);
+
+        // What has been read does not come again.
+        journey.Tap("閉じる");
+        Navigation.Go(SceneConstants.TITLE).Forget();
+        journey.Do("wait 1; wait TouchPlane; wait 1");
+        Assert.False(DialogManager.Instance.IsShow);
+    }
+
+    /// <summary>The world of the other journeys, with the first notice marked as important.</summary>
+    sealed class UrgentWorld(IWorld world) : IWorld
+    {
+        public IReadOnlyDictionary<string, byte[]> Tables(DateTime month) => world.Tables(month);
+
+        public IReadOnlyList<Notice> Notices(DateTime month) =>
+            [.. world.Notices(month).Select(static (notice, i) => notice with { IsImportant = i == 0 })];
+
+        public string Files => world.Files;
+        public string ResourceVersion => world.ResourceVersion;
     }
 
     [Fact]

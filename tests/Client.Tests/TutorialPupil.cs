@@ -1,5 +1,6 @@
 using System.Numerics;
 using QV;
+using QV.Home.LoginBonus;
 using QV.Match;
 using QV.Proxy;
 using Tollbeck;
@@ -57,8 +58,11 @@ sealed class TutorialPupil(Journey journey)
     /// <summary>A player who has just read the prologue, at home.</summary>
     public static Journey AfterPrologue(params string[] faults) => Journey.New("Home", faults);
 
-    /// <summary>The end is where home's own help begins.</summary>
-    public void PlayToEnd() => PlayUntil(() => Scene == "Home" && journey.Shows("「課題」へどうぞ"));
+    /// <summary>The end is where home greets the player with a login bonus, or with its own help if he has seen that.</summary>
+    public void PlayToEnd() =>
+        PlayUntil(() =>
+            Scene == "Home" && (journey.App.Scenes.Find<LoginBonusPresenterBase>() != null || journey.Shows("「課題」へどうぞ"))
+        );
 
     public void PlayUntil(Func<bool> isThere)
     {

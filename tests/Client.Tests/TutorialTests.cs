@@ -27,7 +27,7 @@ public sealed class TutorialTests
         Assert.Equal(lines, pupil.Lines);
         pupil.HasEverythingOnce();
 
-        // Home goes on with its own help, the login bonuses and the news.
+        // Home goes on with the login bonuses, its own help and the news.
         journey.Until("the news", () => journey.Has("NotToday") || (journey.TryReadOn() && journey.Has("NotToday")));
         Assert.Single(log, $"Attribution: tutorial_end app_user_id={ProxyBase.User!.Id}");
     }

@@ -95,10 +95,14 @@ sealed partial class Walk
     {
         var first = master.StorySchoolMasterTable.Rows.First(story => story.SchoolId == 1);
         await Refuses("story/end", End(1, master.StorySchoolMasterTable.Rows.Last(story => story.SchoolId == 1).Id));
+        int medals = (await User()).medal_free;
         var read = await player.Do("story/end", End(1, first.Id));
         Assert.Equal(1, read.u_story_school!.Single(row => row.story_school_id == first.Id).is_read);
-        Assert.NotEmpty(read.u_present!);
-        Assert.Null((await player.Do("story/end", End(1, first.Id))).u_present);
+        // The reward is the reader's at once, and only once.
+        int rewarded = (await User()).medal_free;
+        Assert.True(rewarded > medals);
+        await player.Do("story/end", End(1, first.Id));
+        Assert.Equal(rewarded, (await User()).medal_free);
         // Enough points of the school open the next episode.
         await Earn(first.NextStoryId);
         await player.Do("story/end", End(1, first.NextStoryId));

@@ -31,7 +31,7 @@ static class StoryCalls
         if (shelf.IsRead(visit, read.Id))
             return;
         shelf.Read(visit, read.Id);
-        visit.Send(visit.Master.StoryRewards(read.RewardGroup), RouteId.StoryEnd);
+        visit.Deliver(visit.Master.StoryRewards(read.RewardGroup), RouteId.StoryEnd);
         visit.Count(MissionAction.Story);
         if (type == StoryType.Cross)
             visit.Count(MissionAction.Cross);

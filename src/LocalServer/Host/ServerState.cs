@@ -20,7 +20,8 @@ sealed class ServerState : IDisposable
         Loss = players.Loss;
     }
 
-    public ServerOptions Options { get; }
+    /// <summary>Can be changed while the server runs, so that tests can publish another world.</summary>
+    public ServerOptions Options { get; set; }
     public SharedSecrets Secrets { get; }
     public Faults Faults { get; } = new();
     public PlayerDatabase File { get; }

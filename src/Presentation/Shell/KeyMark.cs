@@ -1,3 +1,4 @@
+using QV.Anim2D;
 using QV.Tutorial;
 
 namespace QV;
@@ -44,6 +45,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     Vector2 finger;
     bool isPressing;
 
+    /// <summary>True if the player has used a key last, and not a pointer.</summary>
+    bool isInUse;
+
     /// <summary>The places where a dragged object can be dropped; the first is its own.</summary>
     Rect[] goals = [];
 
@@ -73,7 +77,10 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     public void LateFrame()
     {
         for (int i = 0; i < Input.Events.Count; i++)
+        {
+            isInUse |= Input.Events[i].Kind == InputKind.KeyDown;
             Handle(Input.Events[i]);
+        }
         if (Target != null && scrolled != Vector2.Zero)
             Move(scrolled);
         if (Target != null)
@@ -85,6 +92,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         switch (e.Kind)
         {
             case InputKind.PointerMove or InputKind.PointerDown or InputKind.Wheel when e.Pointer != Input.Keyboard:
+                isInUse = false;
                 Hide();
                 break;
             case InputKind.KeyDown when e.Key is Key.Enter or Key.Space:
@@ -196,6 +204,13 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         Mark(order[(order.IndexOf(Target) + by + order.Count) % order.Count]);
     }
 
+    /// <summary>Sets or moves the mark as Tab does, for a row of buttons that takes the keys itself.</summary>
+    public void StepInRow(int by)
+    {
+        moving = Key.None;
+        Step(by);
+    }
+
     /// <summary>
     /// The last marked place in this dialog or scene; if there is none, the screen's yellow button, or the object nearest to the middle.
     /// </summary>
@@ -207,18 +222,14 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var from = Screen.Size / 2;
         if (Last.Ground == Ground)
             from = Last.Place;
-        else if ((NextStep(spots) ?? spots.Find(IsNextStep)) is { } next)
+        else if ((NextStep(spots) ?? spots.Find(IsNextStep) ?? spots.Find(IsFirstChoice)) is { } next)
             return next;
-        // Enter pressed once too often must not quit the game or delete anything. Small round buttons, such as that of a voice, lead nowhere.
+        // Enter pressed once too often must not quit the game or delete anything.
         bool isNew = Last.Ground != Ground;
         var nearest = spots.MinBy(spot =>
         {
             var button = spot.Get<QVButton>();
-            return (
-                button?.Kind == Kind.Danger,
-                isNew && button?.Body is { IsRound: true },
-                Vector2.Distance(Reach.BoxOf(spot).Center, from)
-            );
+            return (button?.Kind == Kind.Danger, isNew && LeadsNowhere(spot), Vector2.Distance(Reach.BoxOf(spot).Center, from));
         });
         return isNew && nearest?.GetAbove<ScrollView>() is { } list and not SwipeController ? TopOf(list, spots) : nearest;
     }
@@ -232,15 +243,24 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             .MinBy(spot => (Reach.BoxOf(spot).Top > top + 2, -(int)Reach.BoxOf(spot).Top, Reach.BoxOf(spot).X));
     }
 
+    static bool IsFirstChoice(SceneObject spot) => spot.GetAbove<IFirstChoice>() is { IsFirstChoice: true };
+
+    /// <summary>True for small round buttons, such as that of a voice, for figures, and for the tab that is open already.</summary>
+    static bool LeadsNowhere(SceneObject spot) =>
+        spot.Get<QVButton>()?.Body is { IsRound: true }
+        || spot.Get<Toggle>() is { IsOn: true }
+        || spot.GetAbove<Anim2DCharacterController>() != null;
+
     static bool IsBelowGuide(SceneObject spot) => spot.Canvas!.Order != CanvasOrder.Tutorial;
 
     /// <summary>True for the yellow button of the screen itself and for a drill's ball. The menu's yellow button only counts at home.</summary>
     static bool IsNextStep(SceneObject spot) =>
         spot.Get<IMarkable>() is { IsNextStep: true }
-        || (
-            spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false }
-            && (spot.Canvas!.Order != CanvasOrder.Bars || App.Current.Scenes.Active.Name == SceneConstants.HOME)
-        );
+        || (IsYellow(spot) && (!IsInBars(spot) || App.Current.Scenes.Active.Name == SceneConstants.HOME));
+
+    static bool IsInBars(SceneObject spot) => spot.Canvas!.Order == CanvasOrder.Bars;
+
+    static bool IsYellow(SceneObject spot) => spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false };
 
     /// <summary>The largest yellow button, because a sheet's own counts more than those of its rows. Null if several are that large.</summary>
     static SceneObject? NextStep(List<SceneObject> spots)
@@ -255,8 +275,10 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             return;
         Target = next;
         markedOn = Ground;
+        // What has just appeared gets its place in the next frame.
+        nextLook = Time.RealNow + SecondsBetweenLooks;
         KeySpots.ShowWhole(next);
-        frame.Sprite = ShutterForm.Of(next).Mark;
+        frame.Sprite = ShutterForm.Of(ShutterForm.WholeOf(next)).Mark;
     }
 
     /// <summary>Moves the frame with the marked object, and hides it when a click no longer reaches the object.</summary>
@@ -274,11 +296,12 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             Hide();
             return;
         }
-        var box = Reach.BoxOf(marked);
+        var shown = ShutterForm.WholeOf(marked);
+        var box = Reach.BoxOf(shown);
         Last = (Ground, box.Center);
         Vector2 low = Screen.ToLocal(box.Min, room);
         Vector2 high = Screen.ToLocal(box.Max, room);
-        var size = marked.Rect.Size;
+        var size = shown.Rect.Size;
         // The frame is painted for the object's unscaled size, and scaled with the object.
         frame.Rect.Size = size + new Vector2(2 * Margin);
         frame.Rect.LocalScale = new((high - low) / Vector2.Max(size, Vector2.One), 1);
@@ -320,6 +343,14 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         Last = default;
     }
 
+    /// <summary>Marks what has just appeared, if the player has opened it with a key: the given object, or else the best one.</summary>
+    public void StartOn(SceneObject? first = null)
+    {
+        StartAnew();
+        if (isInUse)
+            Mark(first ?? First(KeySpots.All()));
+    }
+
     // ---- the finger
 
     /// <summary>
@@ -334,6 +365,26 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// </summary>
     public bool PressNextStep() =>
         PressAtOnce(NextStep(KeySpots.All()) ?? OnlyOne(static spot => spot.Get<IMarkable>()?.Goals.Any() == true));
+
+    /// <summary>
+    /// Marks the first thing to choose in the open menu, or on a menu screen without a next step. If there is nothing to choose, it opens the
+    /// menu. False on other screens.
+    /// </summary>
+    public bool MarkChoice()
+    {
+        var spots = KeySpots.All();
+        if (QVSystemScene.GetInstance() is { IsMenuOpen: true })
+        {
+            Mark(First(spots));
+            return true;
+        }
+        if (spots.Find(static spot => IsYellow(spot) && IsInBars(spot)) is not { } menu)
+            return false;
+        if (spots.FindAll(static spot => !IsInBars(spot)) is not { Count: > 0 } choices)
+            return PressAtOnce(menu);
+        Mark(First(choices));
+        return true;
+    }
 
     static SceneObject? OnlyOne(Predicate<SceneObject> isMeant) => KeySpots.All().FindAll(isMeant) is [var only] ? only : null;
 

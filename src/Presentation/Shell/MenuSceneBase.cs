@@ -37,7 +37,7 @@ public abstract class MenuSceneBase : QVSceneBase
         );
 
     /// <summary>True when another scene has been requested or opened.</summary>
-    bool IsLeft => IsDestroyed || SceneTransitioner.Instance.IsLoading || ProxyBase.IsLeaving;
+    protected bool IsLeft => IsDestroyed || SceneTransitioner.Instance.IsLoading || ProxyBase.IsLeaving;
 
     private protected sealed override async Task SetUp()
     {

@@ -67,7 +67,7 @@ public sealed class StoryMenuTests
         menus.Open(1, Chapters);
         menus.Tap("Banner1", Sections);
         Assert.Equal("前の話を読むと解放されます", menus.Episodes[1].ReleaseText);
-        int presents = Presents();
+        int medals = Medals();
         menus.Tap("Story10001");
         menus.PlayAndSkip();
         journey.Do("wait 閉じる; tap 閉じる; wait またあとで; tap Button0");
@@ -78,7 +78,7 @@ public sealed class StoryMenuTests
         menus.Skip();
         menus.Tap("閉じる", Sections);
         Assert.Equal([(false, false), (false, false), (true, true)], menus.Episodes.Select(static row => (row.IsLock, row.IsNew)));
-        Assert.Equal(presents + 2, Presents());
+        Assert.Equal(medals + 40, Medals());
 
         menus.Back(Chapters);
         menus.Back(Top);
@@ -87,7 +87,7 @@ public sealed class StoryMenuTests
         journey.See(Top);
         Assert.Equal((Mode.School, 10002), (State.ReadStoryMode, State.EpisodeID));
 
-        int Presents() => journey.OnServer(static visit => visit.Rows<UPresentVO>().Count);
+        int Medals() => journey.OnServer(static visit => visit.User.medal_free);
     }
 
     [Fact]

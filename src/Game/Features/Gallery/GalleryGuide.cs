@@ -13,7 +13,7 @@ public sealed class GalleryGuide : SceneView
     protected override SceneObject Build() =>
         Group(
             "Guide",
-            figure.At(BottomRight, -30, 204, 600, 534),
+            figure.At(BottomRight, -30, 258, 600, 480),
             Group("Front", serifView.At(BottomRight, -30, 24, 600, 174)).With(new Canvas { Order = 2 })
         );
 

@@ -30,6 +30,7 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
             SystemScene.NextTutorial();
         view.Banners.Initialize();
         await OnHomeTopApi();
+        view.Sheet.Object.IsActive = HomeProxy.Instance.HasLoginBonus && !WarnsOfTakeovers;
         SystemScene.SetOptionBadge();
         ShowPlayer();
         await SetUpCard();
@@ -101,10 +102,12 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
     {
         view.Entrance.Begin().Forget();
         view.ShowControls(true, FullScreenSeconds);
-        base.ShowFirstHelp();
+        // The help points at home, so it waits until the login bonuses no longer cover that.
+        if (!HomeProxy.Instance.HasLoginBonus)
+            base.ShowFirstHelp();
     }
 
-    /// <summary>Shows warnings, login bonuses and news before the character greets the player.</summary>
+    /// <summary>Shows warnings, login bonuses, the first help and news before the character greets the player.</summary>
     protected override async Task Welcome()
     {
         if (!UserProxy.IsTutorial)
@@ -115,6 +118,11 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
                 await Go(SceneConstants.PRESENT_BOX);
                 return;
             }
+            base.ShowFirstHelp();
+            await Wait.While(() => SystemScene.IsTutorialRunning, Lifetime);
+            // The help leads to the missions.
+            if (IsLeft)
+                return;
             await HomeTimeExecutor.Instance.CheckTimeAndExcute(Lifetime);
         }
         UiHooks.Current.NotifyIfHasMessage();
@@ -126,9 +134,11 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         await UserPromotionReviewOnProxy.Instance.UserPromotionReview(Lifetime);
     }
 
+    bool WarnsOfTakeovers => top?.is_takeover_warning == 1 && !HomeModel.HasSeenTakeoverWarning;
+
     async Task WarnOfTakeovers()
     {
-        if (top?.is_takeover_warning != 1 || HomeModel.HasSeenTakeoverWarning)
+        if (!WarnsOfTakeovers)
             return;
         await Dialogs.Tell(
             Text("TRANSFER_BAN_WARNING_TITLE"),
@@ -141,7 +151,9 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
 
     async Task<bool> PlayLoginBonus()
     {
-        bool wantsPresents = await ShellHooks.Instance.PlayLoginBonus(this, HomeProxy.Instance.LoginBonus);
+        var playing = ShellHooks.Instance.PlayLoginBonus(this, HomeProxy.Instance.LoginBonus);
+        view.Sheet.Object.IsActive = false;
+        bool wantsPresents = await playing;
         HomeProxy.Instance.ClearLoginBonus();
         return wantsPresents;
     }

@@ -25,11 +25,15 @@ public sealed class HomeView : SceneView
     public readonly CardSettingButton CardSetting = new();
     public readonly HomeAnim2dCostumeChangeView CostumePanel = new();
 
+    /// <summary>Hides home while a login bonus waits, which begins with a white sheet too.</summary>
+    public readonly Image Sheet = Image("Sheet");
+
     public HomeUICanvasPerformer Entrance { get; private set; } = null!;
 
     protected override SceneObject Build()
     {
         NormalScreen.Object.IsActive = false;
+        Sheet.Object.IsActive = false;
         Profile.SetSeType(QVConstants.App.Se.SystemSeType.ButtonDecision);
         var playerInfo = Group("PlayerInfo", Header.At(Fill), Profile.At(TopLeft, 30, 24, 423, 93), Titles.At(TopLeft, 30, 126));
         // Low on the screen, because a friend looks over the shoulder of many cards' persons. The first place may stay empty.
@@ -45,7 +49,7 @@ public sealed class HomeView : SceneView
             .Aligned(1)
             .At(BottomRight, 36, 228, 783, 108);
         // Each part slides in from the nearest edge, so that none crosses another.
-        Entrance = new(playerInfo, upperRight: Banners, banner: tools, Movie, Next, Prev);
+        Entrance = new(playerInfo, upperRight: Banners, banner: Speech, movie: tools, Next, Prev);
         var controls = Group(
                 "Controls",
                 playerInfo,
@@ -61,6 +65,7 @@ public sealed class HomeView : SceneView
                 "Home",
                 Carousel.At(Fill),
                 Group("Hud", controls, CostumePanel, NormalScreen.At(Fill)).With(new Canvas { Order = HudOrder }),
+                Group("Front", Sheet.At(Fill)).With(new Canvas { Order = CanvasOrder.Bars + 99 }),
                 DialogLayer(CardSetting.Setting, CardSetting.Setting.FilterDialog, CardSetting.Setting.SortDialog)
             )
             .With(Entrance)

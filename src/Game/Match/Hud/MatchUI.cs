@@ -32,7 +32,7 @@ public sealed class MatchUI : SceneView
 
     public QVButton MenuButton { get; } = Button("Menu", Text("MATCH_HUD_MENU"), "menu", Kind.Glass);
     public QVButton SkipButton { get; } = Button("Skip", Text("MATCH_HUD_SKIP"), "skip", Kind.Glass);
-    public QVToggle DorAzuvAutoToggle { get; } = new() { Button = Button("CheerAuto", "AUTO", "auto", Kind.Glass) };
+    public QVToggle DorAzuvAutoToggle { get; } = new() { Button = Button("CheerAuto", Text("ADV_MENU_AUTO"), "auto", Kind.Glass) };
     public QVButton DorAzuvSkipButton { get; } = Button("CheerSkip", Text("MATCH_HUD_SKIP"), "skip", Kind.Glass);
     public QVButton DorAzuvMenuButton { get; } = Button("CheerMenu", Text("MATCH_HUD_MENU"), "menu", Kind.Glass);
     public SpeedUpButtonController DorAzuvSpeedUpButton { get; } = new("CheerSpeed");

@@ -36,8 +36,8 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         controller.IsAutoPlaying = LocalPrefs.Instance.Get<bool>(QVConstants.ADV.ADV_AUTO_KEY);
         Menu.OnInitAutoModel(controller.IsAutoPlaying);
         SetAutoModeUI();
-        OnTap(Menu.AutoButton, OnClickAutoMode);
-        OnTap(Menu.AutoCancellButton, OnClickAutoMode);
+        OnTap(Menu.AutoButton, OnTapAuto);
+        OnTap(Menu.AutoCancellButton, OnTapAuto);
         OnTap(Menu.HideButton, OnAllHideUI);
         OnTap(Menu.SkipButton, OnSkip);
         OnTap(Menu.LogButton, OnLogView);
@@ -67,8 +67,9 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
 
     void ReadKeys(Input input)
     {
-        // In the open menu the arrow moves the mark.
-        if (!(Menu.IsOpen && KeyMark.Instance.IsShown) && input.Take(Key.Right))
+        if (Menu.IsOpen)
+            ReadMenuKeys(input);
+        if (input.Take(Key.Right))
         {
             KeyMark.Instance.Hide();
             view.TextAreas.TapScreen();
@@ -79,6 +80,20 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
             wheelUps.OnNext(default);
         else if (input.WentDown(Key.MouseRight))
             OnAllHideUI();
+    }
+
+    /// <summary>
+    /// All arrows go through the open menu, which is a single row. Enter sets the mark there instead of reading on, except in auto mode, in
+    /// which the menu is open by itself.
+    /// </summary>
+    void ReadMenuKeys(Input input)
+    {
+        if (input.Take(Key.Right) || input.Take(Key.Down))
+            KeyMark.Instance.StepInRow(1);
+        else if (input.Take(Key.Left) || input.Take(Key.Up))
+            KeyMark.Instance.StepInRow(-1);
+        else if (!KeyMark.Instance.IsShown && !OnAutoMode() && (input.Take(Key.Enter) || input.Take(Key.Space)))
+            KeyMark.Instance.StepInRow(1);
     }
 
     /// <summary>Closes the menu. False when it was closed already.</summary>
@@ -117,6 +132,15 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     {
         Menu.ShowMenuButton();
         OnSetAutoPlayMode();
+        if (Menu.IsOpen)
+            KeyMark.Instance.StartOn(Menu.AutoButton.Object);
+    }
+
+    /// <summary>One button takes the place of the other, and also the keyboard's mark.</summary>
+    void OnTapAuto()
+    {
+        OnClickAutoMode();
+        KeyMark.Instance.StartOn((OnAutoMode() ? Menu.AutoCancellButton : Menu.AutoButton).Object);
     }
 
     void OnClickAutoMode()

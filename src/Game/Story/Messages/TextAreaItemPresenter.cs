@@ -14,7 +14,7 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
     readonly CanvasGroup canvasGroup = new() { Alpha = isBuiltIn ? 0 : 1 };
     readonly Image sheet = Image("Sheet", isBuiltIn ? Parts.Dialog : Parts.Panel());
     readonly Image nextMark = Image("Next", Parts.Ball);
-    readonly TextPlate autoMark = Tag("Auto", "AUTO", Tone.Main);
+    readonly TextPlate autoMark = Tag("Auto", Text("ADV_MENU_AUTO"), Tone.Main);
     readonly QVButton voiceButton = Round("Voice", "sound");
     readonly NamePlate plate = new();
     readonly ScenarioRichText messageText = new(Label("Message", "", new(isBuiltIn ? 48 : TextAreaItemModel.DefaultFontSize)));

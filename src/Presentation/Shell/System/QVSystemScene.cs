@@ -48,7 +48,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
         WireChrome();
         TapEffect.Initialize();
         KeyMark.Initialize();
-        Object.Add(new EnterKey(() => view.Tutorial.CurrentTarget));
+        Object.Add(new EnterKey(view.Tutorial));
         ShellHooks.Instance.CreateOverlays?.Invoke(this);
         Common.ScreenController.InitializeScreenSize();
         Run(Start);
@@ -105,7 +105,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
     void ShowBesideMenu(bool isMenuOpen)
     {
         if (isMenuOpen)
-            KeyMark.Instance.StartAnew();
+            KeyMark.Instance.StartOn();
         if (UserProxy.IsTutorial)
             return;
         if (Current != SceneConstants.HOME)

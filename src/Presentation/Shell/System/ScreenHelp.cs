@@ -35,6 +35,8 @@ sealed class ScreenHelp(TutorialManager tutorial)
 
     void Play(string script, TutorialArgs? scriptArgs)
     {
+        // A quick player can have opened the menu, which would lie over what the help points at.
+        QVSystemScene.GetInstance()?.SetMenuToggle(false);
         tutorial.RunTutorial(script);
         tutorial.SetHelpArgs(scriptArgs);
     }

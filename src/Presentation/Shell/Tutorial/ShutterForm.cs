@@ -55,6 +55,10 @@ sealed class ShutterForm
             }
         );
 
+    /// <summary>The object whose shape is shown for a target: the hexagon around its clickable area, or the target itself.</summary>
+    public static SceneObject WholeOf(SceneObject target) =>
+        target.Parent is { } parent && parent.Get<IHexagon>() != null ? parent : target;
+
     public static ShutterForm Of(SceneObject target) => HasPlate(target) ? Leaning : FormOf(target);
 
     /// <summary>The panels of a board are areas with a leaning plate on them. A lower plate is only the heading of a card.</summary>

@@ -43,6 +43,9 @@ public sealed class TouchShutter : SceneView, ILateFrame
     /// <summary>Whether pages of pictures are open.</summary>
     public bool ShowsPictures => pictures.Alive() != null;
 
+    /// <summary>The message leads to its target instead of going on, and so shows no sign that more follows.</summary>
+    public bool IsInviting { get; set; }
+
     /// <summary>Hides the cover while a dialog asks the player something; the screen below still counts as covered.</summary>
     public bool IsAside { get; set; }
     public Observable<Unit> OnTapAsObservable => tapPlane.OnClickAsObservable();
@@ -69,6 +72,9 @@ public sealed class TouchShutter : SceneView, ILateFrame
     }
 
     protected override void OnStarted() => arrow.MoveBy(new(0, 10), 0.8f, Ease.InOutExpo).Loop(-1, Repeat.BackAndForth).RealTime().Start();
+
+    public bool IsOverTarget(Vector2 point) =>
+        CurrentTarget.Alive() is { IsActiveInTree: true } target && Reach.BoxOf(target).Contains(point);
 
     public void Darken()
     {
@@ -188,7 +194,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         // A price or tag that sticks out of the target belongs to it.
         var pointed = copied is { } tag && opening?.Meets(tag) == true ? opening.Value.Join(tag) : opening;
         message.KeepClearOf(CurrentTarget.Alive()?.Get<DialogBase>() == null ? pointed ?? framed : null, Tree.Rect.Area);
-        message.ShowsMore = tapPlane.Object.IsActive;
+        message.ShowsMore = tapPlane.Object.IsActive && !IsInviting;
         PlaceArrow();
         PlaceLeave();
     }
@@ -208,7 +214,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
     {
         if (target.Alive() is not { IsActiveInTree: true } live)
             return null;
-        var whole = live.Parent is { } parent && parent.Get<IHexagon>() != null ? parent : live;
+        var whole = ShutterForm.WholeOf(live);
         var form = ShutterForm.Of(whole);
         var area = Measure(whole);
         if (live.Get<QVButton>()?.Body is { IsRound: false })

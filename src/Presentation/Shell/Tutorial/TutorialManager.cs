@@ -44,6 +44,14 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     public SceneObject? CurrentTarget => shutter.CurrentTarget;
     Type Current => source[index].Kind;
 
+    /// <summary>The button that the last message of a script points at, if it can be tapped. Earlier messages only explain.</summary>
+    QVButton? Invited =>
+        IsLoaded && Current == Type.TapWait && source.Skip(index + 1).All(static c => c.Kind is Type.Close or Type.End)
+            ? shutter.CurrentTarget.Alive()?.Get<QVButton>() is { CanReact: true, IsBtnEnabled: true } button
+                ? button
+                : null
+            : null;
+
     protected override void OnCreated()
     {
         // Commands that only set something up run together in one frame.
@@ -77,15 +85,28 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Set(Type.CanvasScaler, _ => { });
         Set(Type.ExecuteAction, c => actions.GetValueOrDefault(c.target)?.Invoke());
         Hold(Type.Wait, _ => { });
-        Hold(Type.TapWait, _ => shutter.SetTapPlaneActive(true));
+        Hold(
+            Type.TapWait,
+            _ =>
+            {
+                shutter.IsInviting = Invited != null;
+                shutter.SetTapPlaneActive(true);
+            }
+        );
         Hold(Type.TouchBlock, c => HoldFor(c, blocks: true));
         Hold(Type.Sleep, c => HoldFor(c, blocks: false));
         Hold(Type.Dialog, ShowDialog);
         Hold(Type.Run, c => RunTutorial(c.file));
         Hold(Type.End, _ => End());
         Hold(Type.None, _ => Next());
-        On(shutter.OnTapAsObservable, Tapped);
+        On(shutter.OnTapAsObservable, TapScreen);
         OnTap(shutter.LeaveButton, CloseMark);
+    }
+
+    void TapScreen()
+    {
+        if (!shutter.IsOverTarget(App.Current.Input.Position) || !TapTarget())
+            Tapped();
     }
 
     void Tapped()
@@ -95,6 +116,18 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         shutter.SetTapPlaneActive(false);
         App.Current.Input.Pointers.IgnoreRepeat();
         Next();
+    }
+
+    /// <summary>Ends the script and taps the button that its last message points at. False if the script goes on, or only explains.</summary>
+    public bool TapTarget()
+    {
+        if (IsAsking || Invited is not { } button)
+            return false;
+        Tapped();
+        // The script uncovers the screen before the button acts.
+        Frame();
+        button.Click();
+        return true;
     }
 
     public void Frame()

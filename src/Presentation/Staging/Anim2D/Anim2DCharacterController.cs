@@ -35,6 +35,9 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     FigureSource? painted;
     bool followsVoice;
 
+    /// <summary>The screen reacts to taps on the figure. Otherwise the keyboard must not mark it.</summary>
+    bool isTouchable;
+
     /// <summary>Counts the changes of character, so that an outdated load can be recognised.</summary>
     int turn;
     float gain = 1;
@@ -64,10 +67,17 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     public void SetDestroyCallback(Action callback) => onDestroyCallback = callback;
 
     /// <summary>Fires at a tap on the figure. Quick repeated taps count once, so that they do not cut the spoken line off.</summary>
-    public Observable<Unit> OnPointerDownAsObservable() =>
-        touch.OnClickAsObservable().ThrottleFirst(TimeSpan.FromSeconds(QVConstants.Anim2D.OUTGAME_TAP_DELAY_DURATION));
+    public Observable<Unit> OnPointerDownAsObservable()
+    {
+        touch.IsInteractable = isTouchable = true;
+        return touch.OnClickAsObservable().ThrottleFirst(TimeSpan.FromSeconds(QVConstants.Anim2D.OUTGAME_TAP_DELAY_DURATION));
+    }
 
-    protected override SceneObject Build() => Group("Anim2D", stage, touch.At(Fill)).With(assets);
+    protected override SceneObject Build()
+    {
+        touch.IsInteractable = isTouchable;
+        return Group("Anim2D", stage, touch.At(Fill)).With(assets);
+    }
 
     /// <summary>Shows a character. Ends when the figure is shown or cannot be loaded; then the same call may try again.</summary>
     /// <param name="isLocal">Paints the figure here, without the asset bundles.</param>

@@ -1,10 +1,13 @@
+using QV.Tutorial;
+
 namespace QV.UI;
 
 /// <summary>
 /// Enter taps the yellow button of the open dialog, or its only one, if a click could reach it. Without a dialog it taps the screen where a
-/// tap anywhere continues, or the object that a tutorial points at, or else the screen's own yellow button.
+/// tap anywhere continues, or the object that a tutorial points at, or else the screen's own yellow button. A menu screen without one gets
+/// the keyboard's mark.
 /// </summary>
-public sealed class EnterKey(Func<SceneObject?> pointedAt) : Component, ILateFrame
+public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
 {
     /// <summary>
     /// Seconds for which a new dialog or scene ignores the key, so that a player who reads on quickly does not answer a question unseen.
@@ -29,12 +32,18 @@ public sealed class EnterKey(Func<SceneObject?> pointedAt) : Component, ILateFra
             blockedAt = Time.RealNow;
         if (!input.WentDown(Key.Enter) || KeyMark.Instance.IsShown || input.Pointers.IsBlocked || Time.RealNow - shownAt <= Arrival)
             return;
+        if (guide.TapTarget())
+            return;
         // A tutorial's message can lie over a dialog.
         if (((dialog == null ? null : ButtonOf(dialog)) ?? Reach.Plane) is { } button)
             button.Click();
-        else if (pointedAt().Alive() is { } target && KeyMark.Instance.PressOpen(target))
+        else if (guide.CurrentTarget.Alive() is { } target && KeyMark.Instance.PressOpen(target))
             input.Take(Key.Enter);
-        else if (dialog == null && Time.RealNow - blockedAt > Arrival && KeyMark.Instance.PressNextStep())
+        else if (
+            dialog == null
+            && Time.RealNow - blockedAt > Arrival
+            && (KeyMark.Instance.PressNextStep() || KeyMark.Instance.MarkChoice())
+        )
             input.Take(Key.Enter);
         else if (dialog == null)
             TapNowhere();

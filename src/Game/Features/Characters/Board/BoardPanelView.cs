@@ -3,7 +3,7 @@ using Performances;
 namespace QV.Chara.Board;
 
 /// <summary>One hexagon: in its colour when it is released, with a rim when it can be, and dark otherwise.</summary>
-public sealed class BoardPanelView(BoardPanel panel, int characterId) : SceneView, IHexagon
+public sealed class BoardPanelView(BoardPanel panel, int characterId) : SceneView, IHexagon, IFirstChoice
 {
     const string ANIM_LOOP = "CharacterBoardPanelAnimation";
     const string ANIM_STAY = "CharacterBoardPanelSTAYAnimation";
@@ -24,6 +24,7 @@ public sealed class BoardPanelView(BoardPanel panel, int characterId) : SceneVie
     SceneObject locked = null!;
 
     public BoardPanel Panel => panel;
+    public bool IsFirstChoice => panel.IsReleasablePanel;
 
     public bool Selected
     {

@@ -29,7 +29,7 @@ public sealed class GachaPerformer : SceneView
     readonly QVButton buttonTapScreen = Area("TapScreen");
     readonly QVButton buttonStep = Area("Step");
     readonly QVButton buttonNext = Area("Next");
-    readonly QVButton buttonSkip = Button("Skip", "SKIP", "skip");
+    readonly QVButton buttonSkip = Button("Skip", Text("DIALOG_SKIP"), "skip");
     ISoundPlayer? soundPlayer;
     TaskCompletionSource? lasersAsked;
 

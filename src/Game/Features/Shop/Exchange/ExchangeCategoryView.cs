@@ -24,7 +24,7 @@ public sealed class ExchangeCategoryView : SceneView, IQVSceneShortLoading
         return Page(
                 "ExchangeCategory",
                 Categories.At(Left, w: 1104),
-                Guide.At(BottomRight, 0, 222, 600, 586),
+                Guide.At(BottomRight, 0, 276, 600, 532),
                 Group("Front", Speech.At(BottomRight, 0, 30, 660, 180)).With(new Canvas { Order = 2 }),
                 Foot(Ground("Caution", Parts.Glass, Color.White, caution.At(Fill, 36)).At(Left, 150, 12, 762, 66))
             )
