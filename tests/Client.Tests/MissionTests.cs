@@ -40,6 +40,9 @@ public sealed class MissionTests : IDisposable
         Assert.Equal([2, 3], View.Characters.Rows.Select(static row => row.Master.Id));
         Journey.Do("tap Character#2; wait 1; shot character");
         Assert.Equal([3], View.Missions.Rows.Select(static row => row.Master.TargetId).Distinct());
+        // A reset also clears the filter of the other tabs, which the dialog does not show here.
+        Journey.Do("tap Tab4; wait 1; tap Filter; tap Button1; tap OK; tap Tab3; wait 1");
+        Assert.True(View.Characters.Rows.Count > 2);
         Journey.Do("tap Tab3; wait Character; tap GetAll; tap 閉じる; tap Tab6; wait 1; shot event");
 
         foreach (int title in (int[])[8011, 80026])

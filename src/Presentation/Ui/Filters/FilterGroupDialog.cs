@@ -1,10 +1,13 @@
 namespace QV.Home;
 
-/// <summary>A dialog of filter groups. "OK" stores the selection; "Reset" sets all groups to "all" and leaves the dialog open.</summary>
+/// <summary>A dialog of filter groups. "OK" stores the selection; "Reset" sets its groups to "all" and leaves the dialog open.</summary>
 public abstract class FilterGroupDialog(string name, DialogSize size) : FrameDialog(name, size, buttons: 3)
 {
     protected abstract IReadOnlyList<BaseFilterGroup> Groups { get; }
     protected virtual string Heading => Text("COMMON_FILTER");
+
+    /// <summary>The groups that "Reset" sets to "all".</summary>
+    protected virtual IEnumerable<BaseFilterGroup> ResetGroups => Groups;
 
     /// <summary>Returns true when the player has confirmed a selection.</summary>
     public async Task<bool> Choose(CancellationToken token)
@@ -19,6 +22,5 @@ public abstract class FilterGroupDialog(string name, DialogSize size) : FrameDia
     /// <summary>Called when the dialog has closed, confirmed or not. Override it to restore the stored selection after a cancellation.</summary>
     protected virtual void OnChosen() { }
 
-    /// <summary>Resets the visible groups; hidden ones keep their selection.</summary>
-    void ResetSetting() => Groups.Where(static group => group.Object.IsActive).Foreach(static group => group.Reset());
+    void ResetSetting() => ResetGroups.Foreach(static group => group.Reset());
 }

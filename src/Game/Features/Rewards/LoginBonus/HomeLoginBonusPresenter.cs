@@ -74,7 +74,9 @@ public sealed class HomeLoginBonusPresenter(QVSceneBase scene)
     /// <summary>The rewards are the player's at once; only what he could not hold is in the present box.</summary>
     static bool HasLeftovers =>
         ProxyBase.Data!.Present.Values.Any(static present =>
-            present.RouteId == (int)RouteId.LoginBonus && string.IsNullOrEmpty(present.ReceivedAt)
+            present.RouteId == (int)RouteId.LoginBonus
+            && string.IsNullOrEmpty(present.ReceivedAt)
+            && !(Period.Read(present.ReceiveLimitAt) < ServerClock.Instance.Last)
         );
 
     static TotalDayData ReadTotalDays() =>

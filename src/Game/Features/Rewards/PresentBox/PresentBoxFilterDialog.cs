@@ -9,6 +9,9 @@ public sealed class PresentBoxFilterDialog(FilterButtonSpriteSetting opener)
 
     protected override IReadOnlyList<BaseFilterGroup> Groups => [deadLine, category];
 
+    /// <summary>A reset in the history must not clear the deadline filter, which is not shown there.</summary>
+    protected override IEnumerable<BaseFilterGroup> ResetGroups => Groups.Where(static group => group.Object.IsActive);
+
     protected override IReadOnlyList<INode> Content() => [Down(24, deadLine, category).Aligned(0.5f)];
 
     protected override void OnChosen() => LoadSetting();
