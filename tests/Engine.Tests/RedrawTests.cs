@@ -53,7 +53,7 @@ public sealed class RedrawTests
                     var first = list.Corners[list.Indices[i]];
                     var last = list.Corners[list.Indices[i + 2]];
                     var tone = new Vector4(first.Color & 255, first.Color >> 8 & 255, first.Color >> 16 & 255, first.Color >> 24) / 255;
-                    Fill(Rect.Between(first.Position, last.Position).Cut(area), tone, new(1 - tone.W));
+                    Fill(Rect.Between(first.Position, last.Position).Cut(command.Clip ?? area).Cut(area), tone, new(1 - tone.W));
                 }
         }
 
@@ -146,6 +146,41 @@ public sealed class RedrawTests
         group.Alpha = 1;
         app.Frame(0.1);
         Assert.Equal(1, renderer.Window[9 * 32 + 16].X);
+    }
+
+    [Fact]
+    public void A_replica_is_bright_above_a_cover_and_follows_its_original_also_behind_a_mask()
+    {
+        var renderer = new PlainRenderer(32, 18);
+        using var app = new App(new(renderer, new NoInput())) { IsStrict = true };
+        app.Enter();
+        SceneObject Layer(int order) => SceneObject.Flat("canvas", new Canvas { Order = order, Reference = new(32, 18) });
+        SceneObject Spot(Color color, float x, float width)
+        {
+            var spot = SceneObject.Flat("spot", new Image { Color = color });
+            spot.Rect.Size = new(width, 18);
+            spot.Rect.AnchoredPosition = new(x, 0);
+            return spot;
+        }
+        var window = SceneObject.Flat("window", new RectMask());
+        window.Rect.Size = new(16, 18);
+        var original = Spot(Color.White, 8, 8);
+        var inner = Layer(1);
+        inner.AddChild(Spot(Color.White, 0, 2));
+        Layer(0).AddChild(Spot(Color.White, 0, 32)).AddChild(window.AddChild(original.AddChild(inner))).Show();
+        var replica = new Replica();
+        Layer(2).AddChild(Spot(new(0, 0, 0, 0.5f), 0, 32)).AddChild(SceneObject.Flat("replica", replica)).Show();
+        float Red(int x) => MathF.Round(renderer.Window[9 * 32 + x].X, 1);
+
+        replica.Show([new(original)]);
+        app.Frame(0.1);
+        // Left of it, on it, and where the mask cuts it off.
+        Assert.Equal((0.5f, 1, 0.5f), (Red(17), Red(21), Red(26)));
+        original.Get<Image>()!.Color = Color.Black;
+        original.Rect.AnchoredPosition = Vector2.Zero;
+        app.Frame(0.1);
+        // The inner canvas is copied too.
+        Assert.Equal((0.5f, 0, 1), (Red(21), Red(13), Red(16)));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public enum Fit
 /// The root of a 2D picture made of rectangles. Its size is in units of a reference resolution, so that layouts fit all windows; graphics
 /// are drawn at the window's real pixels. A canvas below another one only sets a drawing order of its own.
 /// </summary>
-public sealed class Canvas : Component, ILayer
+public sealed partial class Canvas : Component, ILayer
 {
     readonly DrawList list = new();
     Painter? painter;
@@ -141,11 +141,13 @@ public sealed class Canvas : Component, ILayer
 
     bool ILayer.Prepare(Drawing drawing)
     {
-        float alpha = AlphaAbove();
-        if (!isChanged && paintedSize == Pixels && paintedAlpha == alpha && !HasLostPictures(drawing.Pages))
+        float alpha = AlphaAbove(Object);
+        if (!isChanged && paintedSize == Pixels && paintedAlpha == alpha && !HasOldCopies() && !HasLostPictures(drawing.Pages))
             return (UpdateVersions() | list.HasDelayedChanges) && (target != null || Differs());
         LayoutPass.Run(Object);
         isChanged = false;
+        painted++;
+        copied.Clear();
         paintedSize = Pixels;
         paintedAlpha = alpha;
         if (Outer is { } outer)
@@ -155,7 +157,7 @@ public sealed class Canvas : Component, ILayer
         painter ??= new(list, drawing.Pages);
         painter.Scale = Scale;
         list.Filter = ColorFilter.Above(Object);
-        Paint(Object, alpha, new(Scale, 0, 0, -Scale, Pixels.Width / 2f, Pixels.Height / 2f));
+        Paint(painter, Object, Object, alpha, ToPixels);
         list.Join();
         UpdateVersions();
         return target != null || Differs();
@@ -188,10 +190,10 @@ public sealed class Canvas : Component, ILayer
         return !Changes.IsEmpty;
     }
 
-    float AlphaAbove()
+    static float AlphaAbove(SceneObject node)
     {
         float alpha = 1;
-        for (var o = Object.Parent; o != null; o = o.Parent)
+        for (var o = node.Parent; o != null; o = o.Parent)
             if (o.Get<CanvasGroup>() is { IsRunning: true } group)
             {
                 alpha *= group.Alpha;
@@ -201,16 +203,25 @@ public sealed class Canvas : Component, ILayer
         return alpha;
     }
 
-    void Paint(SceneObject node, float alpha, in Matrix3x2 toPixels)
+    Matrix3x2 ToPixels => new(Scale, 0, 0, -Scale, Pixels.Width / 2f, Pixels.Height / 2f);
+
+    static Matrix3x2 PlaceOf(SceneObject node, in Matrix3x2 toPixels)
     {
-        if (!node.IsActiveInTree || (node != Object && node.Get<Canvas>() is { IsRunning: true }))
+        var world = node.Transform.World;
+        return new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42) * toPixels;
+    }
+
+    /// <param name="top">The object where painting began. Canvases below it paint themselves.</param>
+    /// <param name="isAlone">Leaves out the children.</param>
+    static void Paint(Painter painter, SceneObject top, SceneObject node, float alpha, in Matrix3x2 toPixels, bool isAlone = false)
+    {
+        if (!node.IsActiveInTree || (node != top && node.Get<Canvas>() is { IsRunning: true }))
             return;
         if (node.Get<CanvasGroup>() is { IsRunning: true } group)
             alpha = group.IgnoresAbove ? group.Alpha : alpha * group.Alpha;
         if (alpha <= 0.001f)
             return;
-        var world = node.Transform.World;
-        painter!.Place = new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42) * toPixels;
+        painter.Place = PlaceOf(node, toPixels);
         painter.Alpha = alpha;
         var place = painter.Place;
         var outerFilter = painter.List.Filter;
@@ -224,13 +235,13 @@ public sealed class Canvas : Component, ILayer
                     painter.List.BeginCommand();
                     graphic.PaintInto(painter);
                 }
-                isWrapped |= component is IAroundChildren;
+                isWrapped |= !isAlone && component is IAroundChildren;
             }
         for (int i = 0; isWrapped && i < node.Components.Count; i++)
             if (node.Components[i] is IAroundChildren around && node.Components[i].IsRunning)
                 around.BeforeChildren(painter);
-        for (int i = 0; i < node.Children.Count; i++)
-            Paint(node.Children[i], alpha, toPixels);
+        for (int i = 0; !isAlone && i < node.Children.Count; i++)
+            Paint(painter, top, node.Children[i], alpha, toPixels);
         for (int i = node.Components.Count - 1; isWrapped && i >= 0; i--)
             if (node.Components[i] is IAroundChildren around && node.Components[i].IsRunning)
             {

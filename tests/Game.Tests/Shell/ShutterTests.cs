@@ -34,6 +34,27 @@ public sealed class ShutterTests : UiTest
     }
 
     [Fact]
+    public void What_the_player_sees_of_a_target_is_shown_above_the_dark()
+    {
+        var figure = Kit.Image("Figure", Parts.Dot).Object;
+        var area = Placement.Group("Area").With(new RoundArea { Figure = figure });
+        var button = Kit.Area("Invisible");
+        var card = Kit.Sized("Card", new(300, 200), Kit.Image("Sheet", Parts.Panel()).At(Edge.Fill), button.At(Edge.Fill));
+        var words = Kit.Line("Words", "", Face.Body).Object;
+        var panel = Kit.Panel("Panel", Placement.Group("Texts", words).At(Edge.Fill)).At(Edge.Center, 0, 0, 300, 200);
+        Show(Placement.Group("Others", figure, area, card, panel));
+        foreach (
+            var (target, seen) in ((SceneObject, Replica.Part)[])
+                [(area, new(figure)), (button.Object, new(card)), (words.Parent!, new(words.Parent!, panel))]
+        )
+        {
+            shutter.SetTarget(target, Vector2.Zero, 0, isFocused: true);
+            Frames();
+            Assert.Equal([seen], shutter.Object.GetBelow<Replica>()!.Parts);
+        }
+    }
+
+    [Fact]
     public void Highlights_take_no_touches_and_an_unfocused_shutter_blocks_none()
     {
         shutter.SetCopyTarget(buttons[0]);

@@ -74,6 +74,7 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
 
     /// <summary>The position of the help button, in world units.</summary>
     public Vector3 BackButtonHelpPos => view.BackButton.HelpRectTransform.Position;
+    public SceneObject HelpButton => view.BackButton.HelpButton.Object;
 
     /// <summary>While false, taps on the menu's tab do nothing.</summary>
     public bool IsSlideMenuClick { get; set; } = true;

@@ -1,10 +1,10 @@
 namespace QV.Tutorial;
 
-/// <summary>Darkens the screen except for its holes.</summary>
+/// <summary>Darkens the screen, and lets touches through its holes. A hole without an object of its own is also bright.</summary>
 sealed class ShutterCover : Graphic
 {
-    /// <param name="TakesTouches">Touches inside the hole reach the screen below; otherwise the hole is only bright.</param>
-    /// <param name="Around">The object that the hole shows.</param>
+    /// <param name="TakesTouches">Touches inside the hole reach the screen below.</param>
+    /// <param name="Around">The object that the hole leaves free, which is shown above the cover.</param>
     /// <param name="Form">The shape of the hole inside its area.</param>
     public readonly record struct Hole(Rect Area, bool TakesTouches, SceneObject? Around, ShutterForm Form);
 
@@ -40,7 +40,10 @@ sealed class ShutterCover : Graphic
     protected override void Paint(Painter painter)
     {
         var area = Rect.Area;
-        Vector2[][] outlines = [.. holes.Select(hole => hole.Form.Outline(painter.ToWholePixels(hole.Area)))];
+        Vector2[][] outlines =
+        [
+            .. holes.Where(static hole => hole.Around == null).Select(hole => hole.Form.Outline(painter.ToWholePixels(hole.Area))),
+        ];
         float[] heights =
         [
             .. outlines

@@ -3,8 +3,8 @@ using Art.Interface;
 namespace QV.Tutorial;
 
 /// <summary>
-/// The shape of a hole in the tutorial's dark cover: that of the button, card or panel that it shows, or a rectangle with two round
-/// corners.
+/// The shape of the tutorial's frame around an object: that of the button, card or panel, or a rectangle with two round corners. A hole
+/// in the dark cover has the same shape.
 /// </summary>
 sealed class ShutterForm
 {
@@ -77,8 +77,37 @@ sealed class ShutterForm
         };
 
     /// <summary>The plate or panel of an object: the object itself, a part of the same size, or what lies below an invisible button.</summary>
-    static SkinSprite? Ground(SceneObject target) =>
-        GroundWithin(target) ?? First(target.Parent?.Children.Where(part => part != target && IsOverlaid(part, target)) ?? []);
+    static SkinSprite? Ground(SceneObject target) => GroundWithin(target) ?? First(Below(target));
+
+    /// <summary>The objects of the same size that an invisible button covers.</summary>
+    public static IEnumerable<SceneObject> Below(SceneObject target) =>
+        target.Parent?.Children.Where(part => part != target && IsOverlaid(part, target)) ?? [];
+
+    /// <summary>Whether an object has an edge that a frame can follow. A figure or a group of things is bright enough without one.</summary>
+    public static bool HasEdge(SceneObject target) =>
+        target.Get<RoundArea>()?.Figure == null && (Of(target) != Plain || GroundBehind(target) != null);
+
+    /// <summary>The panel on which an object without a ground of its own lies. Its dark texts would not be readable without it.</summary>
+    public static SceneObject? GroundBehind(SceneObject target)
+    {
+        if (target.Get<QVButton>() != null || GroundWithin(target) != null)
+            return null;
+        var front = target;
+        for (var above = target.Parent; above != null && above.Get<Canvas>() == null; above = above.Parent)
+        {
+            foreach (var part in above.Children.TakeWhile(part => part != front).Reverse().Append(above))
+                if (part.IsActiveInTree && part.Get<Image>()?.Sprite is SkinSprite { Shoulder: > 0 } && Holds(part, target))
+                    return part;
+            front = above;
+        }
+        return null;
+    }
+
+    static bool Holds(SceneObject ground, SceneObject target)
+    {
+        var middle = ground.Transform.ToLocal(target.Transform.ToWorld(new(target.Rect.Area.Center, 0)));
+        return ground.Rect.Contains(new(middle.X, middle.Y)) && ground.Rect.Size.Y >= target.Rect.Size.Y;
+    }
 
     static SkinSprite? GroundWithin(SceneObject target) =>
         target.Get<Image>()?.Sprite is SkinSprite sprite && (sprite.IsLeaning || sprite.Shoulder > 0)
@@ -90,17 +119,7 @@ sealed class ShutterForm
     static bool IsOverlaid(SceneObject ground, SceneObject cover) =>
         IsAsLarge(ground, cover) && Vector2.Distance(ground.Rect.AnchoredPosition, cover.Rect.AnchoredPosition) < 1;
 
-    static bool IsAsLarge(SceneObject part, SceneObject whole) => Vector2.Distance(part.Rect.Size, whole.Rect.Size) < 1;
-
-    /// <summary>
-    /// The area of a hole that shows a button and a price or tag that sticks out of it. The slant of the hole needs extra width for both.
-    /// </summary>
-    public Rect Around(Rect button, Rect tag)
-    {
-        var both = button.Join(tag);
-        var room = this == Leaning ? new Vector2(Look.Lean, 0) : Vector2.Zero;
-        return Engine.Rect.Between(both.Min - room * (button.Y - both.Y), both.Max + room * (both.Top - button.Top));
-    }
+    public static bool IsAsLarge(SceneObject part, SceneObject whole) => Vector2.Distance(part.Rect.Size, whole.Rect.Size) < 1;
 
     /// <summary>The corners of the hole in this area, in order.</summary>
     public Vector2[] Outline(Rect area) => [.. outline(area)];

@@ -4,17 +4,17 @@ using R3;
 namespace QV.Tutorial;
 
 /// <summary>
-/// Darkens the screen and blocks all touches except those on the tutorial's target. It measures the targets every frame, so the holes
-/// follow moving objects.
+/// Darkens the screen and blocks all touches except those on the tutorial's targets, which are shown once more above the dark cover. So
+/// nothing around them is bright. It measures the targets every frame, so the frames and the holes for touches follow moving objects.
 /// </summary>
 public sealed class TouchShutter : SceneView, ILateFrame
 {
     public const float Margin = 9;
-    const float Rim = 3;
     const float ArrowRoom = 75;
     readonly ShutterCover cover = Make("Cover", new ShutterCover { Color = Tone.Veil });
     readonly Image frame = FocusFrame("Frame");
     readonly Image unmaskFrame = FocusFrame("UnmaskFrame");
+    readonly Replica lit = Make("Lit", new Replica());
     readonly SceneObject front = Group("Front");
     readonly MarkImage arrow = Kit.Icon("Arrow", "down", Tone.Lemon, Tone.Lemon);
     readonly QVButton tapPlane = Kit.Area("TapPlane");
@@ -24,6 +24,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
     SceneObject arrowRoot = null!;
     readonly List<(SceneObject Target, Vector2 Offset)> unmasks = [];
     readonly List<ShutterCover.Hole> holes = [];
+    readonly List<Replica.Part> seen = [];
     SceneObject? arrowTarget;
     SceneObject? copyTarget;
     TutorialPictureStory? pictures;
@@ -61,6 +62,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
             cover.At(Fill),
             frame,
             unmaskFrame,
+            lit,
             tapPlane.At(Fill),
             front,
             leave.At(Center, 0, 0, 60, 60).With(leaveGroup)
@@ -171,43 +173,30 @@ public sealed class TouchShutter : SceneView, ILateFrame
         front.IsActive = !IsAside;
         if (IsAside)
         {
-            foreach (var part in (SceneObject[])[cover.Object, frame.Object, unmaskFrame.Object, tapPlane.Object, leave.Object])
+            foreach (var part in (SceneObject[])[cover.Object, frame.Object, unmaskFrame.Object, lit.Object, tapPlane.Object, leave.Object])
                 part.IsActive = false;
             return;
         }
         holes.Clear();
+        seen.Clear();
         var opening = Opening(CurrentTarget, Vector2.Zero, takesTouches: true);
-        // Parts that stick out of the target, such as the price on a button, are inside its frame. The area between them stays dark.
-        if (
-            Opening(copyTarget, Vector2.Zero, takesTouches: false) is { } copied
-            && opening?.Meets(copied) == true
-            && opening.Value.Join(copied) != opening
-        )
-        {
-            opening = holes[0].Form.Around(opening.Value, copied);
-            holes[0] = Tight(holes[0]);
-            holes[1] = Tight(holes[1]);
-        }
         var form = opening == null ? ShutterForm.Box : holes[0].Form;
+        var copied = Opening(copyTarget, Vector2.Zero, takesTouches: false);
         Rect? last = null;
         foreach (var (target, offset) in unmasks)
             last = Opening(target, offset, isUnmaskTouchable);
         cover.Cut(holes);
-        cover.Object.IsActive = isFocused;
-        Place(frame, isFocused ? opening : null, form);
+        lit.Show(seen);
+        cover.Object.IsActive = lit.Object.IsActive = isFocused;
+        Place(frame, isFocused && opening != null && ShutterForm.HasEdge(CurrentTarget!) ? opening : null, form);
         var framed = isUnmaskFocused && unmasks.Count == 1 && unmasks[0].Target.Alive()?.Get<DialogBase>() == null ? last : null;
         Place(unmaskFrame, framed, framed == null ? ShutterForm.Box : holes[^1].Form);
-        message.KeepClearOf(CurrentTarget.Alive()?.Get<DialogBase>() == null ? opening ?? framed : null, Tree.Rect.Area);
+        // A price or tag that sticks out of the target belongs to it.
+        var pointed = copied is { } tag && opening?.Meets(tag) == true ? opening.Value.Join(tag) : opening;
+        message.KeepClearOf(CurrentTarget.Alive()?.Get<DialogBase>() == null ? pointed ?? framed : null, Tree.Rect.Area);
         message.ShowsMore = tapPlane.Object.IsActive && !IsInviting;
         PlaceArrow();
         PlaceLeave();
-    }
-
-    /// <summary>The hole without the margin for a frame.</summary>
-    static ShutterCover.Hole Tight(ShutterCover.Hole hole)
-    {
-        var room = new Vector2(Margin - Rim);
-        return hole with { Area = Engine.Rect.Between(hole.Area.Min + room, hole.Area.Max - room) };
     }
 
     void PlaceLeave()
@@ -231,9 +220,19 @@ public sealed class TouchShutter : SceneView, ILateFrame
         if (live.Get<QVButton>()?.Body is { IsRound: false })
             area = WithSole(area);
         var hole = Engine.Rect.Between(area.Min + offset - new Vector2(Margin), area.Max + offset + new Vector2(Margin));
-        holes.Add(new(hole, takesTouches, offset == Vector2.Zero ? live : null, form));
+        bool isMoved = offset != Vector2.Zero;
+        holes.Add(new(hole, takesTouches, isMoved ? null : live, form));
+        if (!isMoved)
+            seen.AddRange(SeenOf(whole));
         return hole;
     }
+
+    /// <summary>What the player sees of a target: the figure inside an empty area, or what lies below an invisible button.</summary>
+    static IEnumerable<Replica.Part> SeenOf(SceneObject target) =>
+        target.Get<RoundArea>()?.Figure.Alive() is { } figure ? [new(figure)]
+        : target.GetAllBelow<Graphic>().Any(static part => part is not HitArea) ? [new(target, ShutterForm.GroundBehind(target))]
+        : target.Parent is { } whole && ShutterForm.IsAsLarge(target, whole) ? [new(whole)]
+        : ShutterForm.Below(target).Select(static part => new Replica.Part(part));
 
     Rect Measure(SceneObject target)
     {

@@ -71,7 +71,7 @@ public sealed class TutorialMessage : SceneView
         motion = group.FadeTo(to, seconds).RealTime().Start();
     }
 
-    /// <summary>Moves the message to the side of the target where there is more room.</summary>
+    /// <summary>Moves the message above or below the target, where there is more room, or beside a target that leaves none there.</summary>
     public void KeepClearOf(Rect? target, Rect screen)
     {
         if (isPlaced)
@@ -85,6 +85,13 @@ public sealed class TutorialMessage : SceneView
         var half = Rect.Size / 2;
         float x = Math.Clamp(area.Center.X, screen.X + half.X + Edge, screen.Right - half.X - Edge);
         float y = area.Center.Y > screen.Center.Y ? area.Y - Distance - half.Y : area.Top + Distance + half.Y;
+        float left = area.X - screen.X;
+        float right = screen.Right - area.Right;
+        if (Math.Max(area.Y - screen.Y, screen.Top - area.Top) < Rect.Height + Edge && Math.Max(left, right) > Rect.Width + Edge * 2)
+        {
+            x = left > right ? screen.X + left / 2 : screen.Right - right / 2;
+            y = area.Center.Y;
+        }
         Rect.AnchoredPosition = new(x, Math.Clamp(y, screen.Y + half.Y + Edge / 2, screen.Top - half.Y - Edge / 2));
     }
 }

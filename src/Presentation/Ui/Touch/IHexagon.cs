@@ -1,4 +1,4 @@
 namespace QV.UI;
 
-/// <summary>A hexagon with a flat top around a narrower clickable area. The tutorial shows it through a hole of the same shape.</summary>
+/// <summary>A hexagon with a flat top around a narrower clickable area. The tutorial frames it in the same shape.</summary>
 public interface IHexagon;

@@ -48,8 +48,8 @@ public sealed class UniformStage : SceneView
             Target = ModelRoot,
             Tapped = () => HandClapAsync().Forget(),
         };
-        // The first help points at the shirt.
-        return Group("Model", picture.At(Fill), Group("Shirt").At(Center, 0, 120, 390, 330))
+        // The help points at the whole player.
+        return Group("Model", picture.At(Fill), Group("Shirt").With(new RoundArea { Figure = picture }).At(Center, 0, -45, 390, 780))
             .With(new HitArea())
             .With(detector)
             .With(new Canvas { Order = 1 });

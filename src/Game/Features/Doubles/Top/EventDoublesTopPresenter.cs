@@ -65,7 +65,10 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         OnTap(view.AchievementButton, OpenMissions);
         OnTap(view.PasschatButton, () => Go(SceneConstants.STORY_EVENT_SECTION, new StoryEventArgs(EventId: model.EventID)));
         OnTap(view.RewardIcon.IconButtonOnClickAsObservable(), _ => ShowReward(model.RewardData!));
-        OnTap(view.TutorialEndButton, () => view.SetTutorialEndActive(false, SystemScene.BackButtonHelpPos));
+        OnTap(
+            view.TutorialEndButton.Taps.Merge(view.TutorialEndClose.Taps),
+            _ => view.SetTutorialEndActive(false, SystemScene.BackButtonHelpPos, SystemScene.HelpButton)
+        );
     }
 
     /// <summary>The help has to wait for the opening and the prologue.</summary>
@@ -88,7 +91,8 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
             return;
         SystemScene.RunEventFirstHelp(model.EventID, args);
         // Every start of a help drops this action, so it fires only for a help that has just begun.
-        SystemScene.TutorialManager.EndTutorialAction = () => view.Alive()?.SetTutorialEndActive(true, SystemScene.BackButtonHelpPos);
+        SystemScene.TutorialManager.EndTutorialAction = () =>
+            view.Alive()?.SetTutorialEndActive(true, SystemScene.BackButtonHelpPos, SystemScene.HelpButton);
     }
 
     /// <summary>True when the player has left for the story.</summary>

@@ -14,6 +14,7 @@ public sealed class EventDoublesTopView : SceneView
     public readonly QVButton AchievementButton = Tile("Achievement", "mission", Text("MATCH_TOP_MISSION"));
     public readonly QVButton PasschatButton = Tile("Stories", "story", Text("EVENT_DOUBLES_TOP_STORY"));
     public readonly QVButton TutorialEndButton = Area("TutorialEnd");
+    public readonly QVButton TutorialEndClose = Round("TutorialEndClose", "close");
     public readonly RewardResIcon RewardIcon = new();
     public readonly ImageLoader BgLoader = Picture("Background");
     public readonly ImageLoader LogoLoader = Picture("Logo");
@@ -32,6 +33,8 @@ public sealed class EventDoublesTopView : SceneView
         Tone.Good
     );
     readonly BadgeView missionBadge = Badge("MissionBadge");
+    readonly Replica litHelp = Make("LitHelp", new Replica());
+    readonly TutorialMessage tutorialEndMessage = new();
     SceneObject rankingObject = null!;
     SceneObject matchStarObject = null!;
     SceneObject matchFinishedObject = null!;
@@ -106,18 +109,19 @@ public sealed class EventDoublesTopView : SceneView
 
     SceneObject TutorialEnd()
     {
-        var words = Label("Text", Text(QVConstants.EventDoubles.Top.EVENT_DOUBLES_TOP_TUTORIAL_END), Face.Talk, align: TextAlign.Center);
         tutorialHelp = Group(
             "HelpPointer",
-            Image("Ring", Parts.Ring, Tone.Lemon).At(Center, -30, 0, 108, 108),
+            Image("Ring", Parts.Ring, Tone.Lemon).At(Center, -30, 0, 93, 93),
             Icon("Arrow", "up", Tone.Lemon, Tone.Lemon).At(Center, -30, -102, 78, 78),
-            Panel("Sheet", words.At(Fill, 30, 18)).At(Center, 270, -246, 1080, 180)
+            tutorialEndMessage.At(Center),
+            TutorialEndClose.At(Center, 747, -189, 60, 60)
         );
         tutorialEndObject = Group(
                 "TutorialEndPanel",
-                Image("Veil", Parts.Bar, Tone.Ink.Fade(0.45f)).At(Fill, -12, -12),
-                tutorialHelp.At(Center, 0, 0, 1, 1),
-                TutorialEndButton.At(Fill)
+                Image("Veil", Parts.Bar, Tone.Veil).At(Fill, -12, -12),
+                litHelp.At(Fill),
+                TutorialEndButton.At(Fill),
+                tutorialHelp.At(Center, 0, 0, 1, 1)
             )
             .With(new Canvas { Order = CanvasOrder.Panels });
         tutorialEndObject.IsActive = false;
@@ -156,9 +160,14 @@ public sealed class EventDoublesTopView : SceneView
     public Task PlayEntrance() => Enter.Rows([LogoLoader.Object, column], Lifetime, gap: 0.12f);
 
     /// <summary>The last words of the first help, which point at the help button.</summary>
-    public void SetTutorialEndActive(bool isActive, Vector3 helpPosition)
+    public void SetTutorialEndActive(bool isActive, Vector3 helpPosition, SceneObject helpButton)
     {
         tutorialEndObject.IsActive = isActive;
         tutorialHelp.Transform.Position = helpPosition;
+        litHelp.Show([new(helpButton)]);
+        if (!isActive)
+            return;
+        tutorialEndMessage.Show(Text(QVConstants.EventDoubles.Top.EVENT_DOUBLES_TOP_TUTORIAL_END), new(270, -246), Vector2.Zero, 0.3f);
+        tutorialEndMessage.ShowsMore = true;
     }
 }

@@ -18,8 +18,8 @@ public sealed class PracticeSceneView : SceneView
     public readonly PracticeSupportItemDialogPresenter SupportItemDialog = new();
     public readonly PracticeCampaignDialogPresenter CampaignsDialog = new();
 
-    /// <summary>Shows nothing; the tutorial cuts its hole around it.</summary>
-    public readonly SceneObject SelectTargetButton = Group("SelectTargetButton").With(new RoundArea());
+    /// <summary>Shows nothing; the tutorial points at the character behind it.</summary>
+    public readonly RoundArea SelectTargetButton = Make("SelectTargetButton", new RoundArea());
     readonly CanvasGroup menuView = new() { Alpha = 0, TakesHits = false };
     Tween? fade;
 

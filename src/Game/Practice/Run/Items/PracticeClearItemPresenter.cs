@@ -79,7 +79,7 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
                 if (tutorialClearItemList is [var first, ..])
                 {
                     first.IsTutorialBlock = false;
-                    view.PlaceTutorialMask(PointOf(first));
+                    view.PlaceTutorialMask(PointOf(first), first.Object);
                 }
                 else
                     system.JumpTutorial("after_litter");
@@ -96,15 +96,18 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
     static Vector2 PointOf(ClearItem piece) => Screen.FromWorld(piece.Transform.Position, piece.Object);
 }
 
-/// <summary>The flight of the clean-up's reward, and the place of the tutorial's hole.</summary>
+/// <summary>The flight of the clean-up's reward, and the place at which the tutorial points.</summary>
 public sealed class PracticeClearItemView : SceneView
 {
-    readonly SceneObject tutorialMask = Group("TutorialLitter").With(new RoundArea());
+    readonly RoundArea tutorialMask = Make("TutorialLitter", new RoundArea());
 
     protected override SceneObject Build() => Group("ClearItemView", tutorialMask.At(Center, 0, 0, 160, 160));
 
-    public void PlaceTutorialMask(Vector2 screenPoint) =>
+    public void PlaceTutorialMask(Vector2 screenPoint, SceneObject piece)
+    {
         tutorialMask.Rect.AnchoredPosition = Screen.ToLocal(screenPoint, Object) + new Vector2(0, tutorialMask.Rect.Height / 8);
+        tutorialMask.Figure = piece;
+    }
 
     /// <summary>A present flies from the pointer to the upper right corner.</summary>
     public void StartEffect(Vector2 screenPoint)

@@ -17,7 +17,7 @@ public sealed class PracticeOprationMenuView : SceneView
 
     readonly PracticeOprationProgressDataView progressDataView = new();
     readonly Image tutorialArrow = Image("TutorialArrow", PracticeOprationArrowView.Head);
-    readonly SceneObject tutorialCharacterUnmask = Group("TutorialCharacter").With(new RoundArea());
+    readonly RoundArea tutorialCharacterUnmask = Make("TutorialCharacter", new RoundArea());
     readonly CanvasGroup menuGroup = new();
     readonly CanvasGroup autoGroup = new();
     readonly CanvasGroup operationGroup = new();
@@ -77,8 +77,11 @@ public sealed class PracticeOprationMenuView : SceneView
             })
             .Start();
 
-    public void PlaceTutorialCharacter(Vector2 screenPoint) =>
+    public void PlaceTutorialCharacter(Vector2 screenPoint, SceneObject figure)
+    {
         tutorialCharacterUnmask.Rect.AnchoredPosition = Screen.ToLocal(screenPoint, Object);
+        tutorialCharacterUnmask.Figure = figure;
+    }
 
     /// <summary>An arrow shows the drag from a control to the tutorial's character, again and again.</summary>
     public void SetTutorialAnimation(SceneObject source)
