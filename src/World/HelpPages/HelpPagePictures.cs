@@ -25,7 +25,6 @@ static class HelpPagePictures
         ["tutorial_main_15"] = ("チームのつくりかた", ["team スタメン5人", "glove ゴレイロ1人", "captain キャプテン"]),
         ["tutorial_main_16"] = ("カードの育てかた", ["film カード強化", "cards 限界突破", "star 特訓で覚醒"]),
         ["tutorial_main_17"] = ("スカウト", ["medal メダルや券", "scout 新しい出会い", "deck チームへ"]),
-        ["tutorial_main_18"] = ("マネージャーの一日", ["practice 練習で育てる", "match 試合で勝つ", "story 物語を読む"]),
         ["tutorial_main_19"] = ("プレゼント", ["bell 届いたら開く", "calendar 期限を見る", "present 受け取る"]),
         ["tutorial_main_20"] = ("課題とごほうび", ["mission 課題を見る", "check 達成する", "present 受け取る"]),
         ["tutorial_main_21"] = ("カード一覧", ["filter 絞り込み", "sort 並び替え", "cards カードを選ぶ"]),
