@@ -86,6 +86,15 @@ public sealed class MasterWorldTests
         }
     }
 
+    /// <summary>The reward screen shows an item once, and marks it as rare if it has a low weight after any result.</summary>
+    [Fact]
+    public void A_common_drop_is_not_marked_as_rare()
+    {
+        const int highestRareWeight = 10;
+        foreach (var drops in Built.Value.Rows<LeagueResultItemLotteryMaster>().GroupBy(drop => drop.RewardId))
+            Assert.Single(drops.Select(drop => drop.LotteryWeight <= highestRareWeight).Distinct());
+    }
+
     /// <summary>One line may stand for many cards or partners.</summary>
     [Fact]
     public void A_voice_list_names_each_line_once()
