@@ -35,7 +35,7 @@ public static class Reach
 
     /// <summary>The button that takes a tap anywhere on the screen, for example on the title or during a tutorial message.</summary>
     public static Button? Plane =>
-        Screen.ObjectAt(Screen.Size / 2)?.GetAbove<Button>() is { } button && IsPlane(button.Object) ? button : null;
+        Screen.ObjectAt(Screen.Size / 2)?.GetAbove<Button>() is { IsEnabled: true } button && IsPlane(button.Object) ? button : null;
 
     /// <summary>True for objects that fill about half the window or more.</summary>
     public static bool IsPlane(SceneObject node)

@@ -4,6 +4,13 @@ namespace QV.PassChat;
 public sealed class PassChatAdvController(PassChatMessageListView list) : SceneView
 {
     readonly QVButton plate = Area("ReadOn");
+    readonly QVButton surface = new()
+    {
+        ButtonSeType = QVConstants.App.Se.SystemSeType.None,
+        CountsEveryClick = true,
+        IsAutoAnimationScale = false,
+        IsScaleForcePivotCenter = false,
+    };
     readonly Label hint = Line("Hint", "", Face.Lead, Tone.Paper, TextAlign.Center);
     readonly Image ball = Image("Ball", Parts.Ball);
     IReadOnlyList<PassChatMessageCellData> playMessageList = [];
@@ -13,13 +20,6 @@ public sealed class PassChatAdvController(PassChatMessageListView list) : SceneV
 
     protected override SceneObject Build()
     {
-        var surface = new QVButton
-        {
-            ButtonSeType = QVConstants.App.Se.SystemSeType.None,
-            CountsEveryClick = true,
-            IsAutoAnimationScale = false,
-            IsScaleForcePivotCenter = false,
-        };
         list.Open();
         OnTap(list.Surface.Add(surface), ClickButtonPlayNextMessage);
         OnTap(plate, ClickButtonPlayNextMessage);
@@ -49,5 +49,6 @@ public sealed class PassChatAdvController(PassChatMessageListView list) : SceneV
     {
         hint.Text = Text(HasMore ? "PASSCHAT_READ_ON" : "PASSCHAT_READ_END");
         ball.Object.IsActive = HasMore;
+        surface.IsEnabled = HasMore;
     }
 }
