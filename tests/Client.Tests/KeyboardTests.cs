@@ -167,7 +167,11 @@ public sealed class KeyboardTests
         Assert.Equal("Skip", Marked!.Name);
         journey.Do("key Up; key Left; key Left");
         Assert.Equal("CloseMenu", Marked!.Name);
-        journey.Do("key Escape; wait OpenMenu; wait 0.5; key Right; wait 一番; wait 1; key Enter; wait 左; wait 0.5; key Down; key Down");
+        journey.Do("key Escape; wait OpenMenu; wait 0.5; key Right; wait 一番; wait 1; key Enter; wait 左");
+        // The key that read on must not also answer.
+        journey.Do("key Enter");
+        Assert.Null(Marked);
+        journey.Do("wait 0.5; key Enter; key Down");
         Assert.Equal("Choice2", Marked!.Name);
         journey.Do("key Enter; wait 二番; wait 1");
 

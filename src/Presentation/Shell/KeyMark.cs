@@ -51,6 +51,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>The places where a dragged object can be dropped; the first is its own.</summary>
     Rect[] goals = [];
 
+    /// <summary>When something to choose appeared last.</summary>
+    public double StartedAt { get; private set; }
+
     /// <summary>What is marked, if anything.</summary>
     public SceneObject? Target { get; private set; }
 
@@ -341,6 +344,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     {
         Hide();
         Last = default;
+        StartedAt = Time.RealNow;
     }
 
     /// <summary>Marks what has just appeared, if the player has opened it with a key: the given object, or else the best one.</summary>
@@ -367,8 +371,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         PressAtOnce(NextStep(KeySpots.All()) ?? OnlyOne(static spot => spot.Get<IMarkable>()?.Goals.Any() == true));
 
     /// <summary>
-    /// Marks the first thing to choose in the open menu, or on a menu screen without a next step. If there is nothing to choose, it opens the
-    /// menu. False on other screens.
+    /// Marks the first thing to choose in the open menu, or on a screen without a next step that has the menu or an
+    /// <see cref="IFirstChoice"/>. If there is nothing to choose, it opens the menu. False on other screens.
     /// </summary>
     public bool MarkChoice()
     {
@@ -378,9 +382,11 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             Mark(First(spots));
             return true;
         }
-        if (spots.Find(static spot => IsYellow(spot) && IsInBars(spot)) is not { } menu)
+        var menu = spots.Find(static spot => IsYellow(spot) && IsInBars(spot));
+        var choices = spots.FindAll(static spot => !IsInBars(spot));
+        if (menu == null && !choices.Exists(IsFirstChoice))
             return false;
-        if (spots.FindAll(static spot => !IsInBars(spot)) is not { Count: > 0 } choices)
+        if (choices.Count == 0)
             return PressAtOnce(menu);
         Mark(First(choices));
         return true;

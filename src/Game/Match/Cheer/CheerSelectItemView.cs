@@ -51,7 +51,7 @@ public sealed class CheerSelectItemView(string name) : SceneView
             percent.At(BottomRight, 18, 21, 96, 48),
             skillMark.At(TopRight, -6, -12),
             veil.At(Fill),
-            charaButton.At(Fill)
+            charaButton.At(Fill).With(new FirstChoice())
         );
         return Sized("Item", Size, body);
     }

@@ -213,6 +213,7 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         }
         await opening;
         isAnimationComplete = IsShown;
+        KeyMark.Instance.StartAnew();
         if (UserProxy.IsTutorial)
             NextTutorial();
     }

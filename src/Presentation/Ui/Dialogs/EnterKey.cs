@@ -10,7 +10,7 @@ namespace QV.UI;
 public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
 {
     /// <summary>
-    /// Seconds for which a new dialog or scene ignores the key, so that a player who reads on quickly does not answer a question unseen.
+    /// Seconds for which a new dialog, scene or choice ignores the key, so that a player who reads on quickly does not answer a question unseen.
     /// </summary>
     const double Arrival = 0.4;
     DialogBase? shown;
@@ -41,7 +41,7 @@ public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
             input.Take(Key.Enter);
         else if (
             dialog == null
-            && Time.RealNow - blockedAt > Arrival
+            && Time.RealNow - Math.Max(blockedAt, KeyMark.Instance.StartedAt) > Arrival
             && (KeyMark.Instance.PressNextStep() || KeyMark.Instance.MarkChoice())
         )
             input.Take(Key.Enter);

@@ -5,3 +5,9 @@ public interface IFirstChoice
 {
     bool IsFirstChoice { get; }
 }
+
+/// <summary>Says it of a button that can always be used.</summary>
+public sealed class FirstChoice : Component, IFirstChoice
+{
+    bool IFirstChoice.IsFirstChoice => true;
+}

@@ -16,7 +16,7 @@ public sealed class PassChatGetStoryPointButton : SceneView
         OnTap(button, OnGetStoryPoint);
         On(storyPointPerformer.OnComplete, () => Object.IsActive = false);
         var hint = Tag("Hint", Text("PRESENT_BOX_GET"), Tone.Coral);
-        return Group("StoryPointButton", storyPointPerformer.At(Fill), hint.At(Bottom, -24, 0), button.At(Fill));
+        return Group("StoryPointButton", storyPointPerformer.At(Fill), hint.At(Bottom, -24, 0), button.At(Fill).With(new FirstChoice()));
     }
 
     public void SetStoryPoints(IReadOnlyList<(int SchoolId, int Points)> gains)

@@ -11,6 +11,8 @@ public sealed class SelectionPresenter : SceneView, IScriptCommandPresenter
     protected override SceneObject Build()
     {
         background.Object.IsActive = false;
+        // While there is a choice, a tap elsewhere does not read on.
+        background.TakesHits = true;
         return Group("Selection", background.At(Fill), selectionRoot.At(Center, 0, -180, 1080, 600));
     }
 
@@ -38,6 +40,6 @@ sealed class SelectionItemPresenter(SelectionItemModel item, int number) : Scene
     {
         var button = Button($"Choice{number}", item.Text, textSize: 42);
         button.OnClick(item.Select);
-        return Group("Item", button.At(Fill));
+        return Group("Item", button.At(Fill).With(new FirstChoice()));
     }
 }

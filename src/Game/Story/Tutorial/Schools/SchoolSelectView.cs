@@ -49,7 +49,7 @@ public sealed class SchoolSelectView : SceneView
             heading.At(TopLeft, 72, 39, h: 84),
             // Below the faces and names of the neighbouring cards.
             Prev.At(Left, 48, -228, 108, 108),
-            Next.At(Right, 48, -228, 108, 108),
+            Next.At(Right, 48, -228, 108, 108).With(new FirstChoice()),
             flags.At(BottomLeft, 90, 54, 5 * (FlagWidth + 21), FlagHeight),
             message.At(BottomLeft, 720, 54, 480, 96),
             messageAllRead.At(BottomLeft, 720, 54, 480, 96),
