@@ -35,6 +35,12 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     (object? Ground, Vector2 Place) inScene;
     (object? Ground, Vector2 Place) inDialog;
 
+    /// <summary>Where the last object was pressed in each scene, by its name, for the way back to it.</summary>
+    readonly Dictionary<string, Vector2> pressed = [];
+
+    /// <summary>True after Escape, until the player goes on.</summary>
+    bool isGoingBack;
+
     /// <summary>The ground (dialog or scene) of the marked object. A mark in the menu ends when the menu leads to another screen.</summary>
     object? markedOn;
 
@@ -82,6 +88,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         for (int i = 0; i < Input.Events.Count; i++)
         {
             isInUse |= Input.Events[i].Kind == InputKind.KeyDown;
+            if (Input.Events[i] is { Kind: InputKind.KeyDown, Key: Key.Escape or Key.Enter or Key.Space } e)
+                isGoingBack = e.Key == Key.Escape;
             Handle(Input.Events[i]);
         }
         if (Target != null && scrolled != Vector2.Zero)
@@ -96,6 +104,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         {
             case InputKind.PointerMove or InputKind.PointerDown or InputKind.Wheel when e.Pointer != Input.Keyboard:
                 isInUse = false;
+                isGoingBack = false;
                 Hide();
                 break;
             case InputKind.KeyDown when e.Key is Key.Enter or Key.Space:
@@ -222,6 +231,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         // Prefer the button that a guide points at to the guide's exit. If the guide waits for a tap anywhere, only Tab reaches the exit.
         if (spots.FindAll(IsBelowGuide) is var open && (open.Count > 0 || Reach.Plane != null))
             spots = open;
+        if (isGoingBack && Last.Ground != Ground && Ground is Scene scene && pressed.TryGetValue(scene.Name, out var place))
+            Last = (scene, place);
         var from = Screen.Size / 2;
         if (Last.Ground == Ground)
             from = Last.Place;
@@ -344,6 +355,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     {
         Hide();
         Last = default;
+        isGoingBack = false;
         StartedAt = Time.RealNow;
     }
 
@@ -415,6 +427,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         }
         if (isPressing || marked.Get<Slider>() != null || Reach.PointOf(marked) is not { } at)
             return;
+        Remember(marked);
         isPressing = true;
         finger = at;
         Send(InputKind.PointerDown);
@@ -423,6 +436,17 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             return;
         goals = [.. ends.Prepend(at).Select(static end => new Rect(end.X, end.Y, 0, 0))];
         Point(ends[0]);
+    }
+
+    void Remember(SceneObject marked)
+    {
+        if (Ground is not Scene scene)
+            return;
+        // The menu will be closed on the way back.
+        if (IsInBars(marked))
+            pressed.Remove(scene.Name);
+        else
+            pressed[scene.Name] = Reach.BoxOf(marked).Center;
     }
 
     void Drag(Vector2 way)
