@@ -22,6 +22,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     /// <summary>Shows the red badge of what is marked once more, above the frame that crosses it.</summary>
     readonly BadgeView badge = Kit.Badge("Badge");
+
+    /// <summary>Shows the tags on the edge of what is marked once more, above the frame.</summary>
+    readonly Replica tags = new();
     SceneObject room = null!;
 
     /// <summary>The arrow key or Tab that repeats while it is held.</summary>
@@ -78,7 +81,11 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     protected override void OnInit()
     {
-        room = SceneObject.Flat("KeyMark", new Canvas { Order = CanvasOrder.Touches, TakesHits = false }).AddChild(frame).AddChild(badge);
+        room = SceneObject
+            .Flat("KeyMark", new Canvas { Order = CanvasOrder.Touches, TakesHits = false })
+            .AddChild(frame)
+            .AddChild(Kit.Make("Tags", tags))
+            .AddChild(badge);
         frame.Object.IsActive = false;
         Object.AddChild(room);
     }
@@ -292,6 +299,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         // What has just appeared gets its place in the next frame.
         nextLook = Time.RealNow + SecondsBetweenLooks;
         KeySpots.ShowWhole(next);
+        tags.Show([.. TagsOf(next)]);
         frame.Sprite = ShutterForm.Of(ShutterForm.WholeOf(next)).Mark;
     }
 
@@ -304,6 +312,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         {
             nextLook = Time.RealNow + SecondsBetweenLooks;
             isThere = Reach.PointOf(marked) != null;
+            tags.Show([.. TagsOf(marked)]);
         }
         if (!isThere)
         {
@@ -322,6 +331,22 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         frame.Rect.AnchoredPosition = (low + high) / 2;
         frame.Object.IsActive = true;
         ShowBadge(marked.GetAllBelow<BadgeView>().FirstOrDefault());
+    }
+
+    static IEnumerable<Replica.Part> TagsOf(SceneObject marked) =>
+        TagsOn(marked.Parent is { } card && ShutterForm.IsAsLarge(marked, card) ? card : marked, Reach.BoxOf(marked));
+
+    static IEnumerable<Replica.Part> TagsOn(SceneObject node, Rect whole)
+    {
+        foreach (var part in node.Children.Where(static part => part.IsActiveInTree))
+        {
+            var box = Reach.BoxOf(part);
+            if (box.Width * box.Height > whole.Width * whole.Height / 4)
+                foreach (var tag in TagsOn(part, whole))
+                    yield return tag;
+            else if (box.Meets(whole) && (box.X < whole.X || box.Y < whole.Y || box.Right > whole.Right || box.Top > whole.Top))
+                yield return new(part);
+        }
     }
 
     void ShowBadge(BadgeView? own)
@@ -344,6 +369,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         scrolled = Vector2.Zero;
         frame.Object.IsActive = false;
         badge.Count = 0;
+        tags.Show([]);
         if (goals.Length == 0)
             return;
         Point(goals[0].Center);
