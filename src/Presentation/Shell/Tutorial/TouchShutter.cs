@@ -223,7 +223,11 @@ public sealed class TouchShutter : SceneView, ILateFrame
         bool isMoved = offset != Vector2.Zero;
         holes.Add(new(hole, takesTouches, isMoved ? null : live, form));
         if (!isMoved)
+        {
             seen.AddRange(SeenOf(whole));
+            if (live.Get<FigureOnTop>()?.Figure.Alive() is { } figure)
+                seen.Add(new(figure));
+        }
         return hole;
     }
 

@@ -77,7 +77,9 @@ public sealed class SlideMenu : SceneView
         veil.Object.Add(veilGroup);
         var echo = Image("Echo", Parts.Echo(3), Tone.Lemon);
         tab = Group("Tab", echo.At(BottomRight, 498, 27, 60, 150), headBase.At(BottomRight, 45, 27, 453, 150));
-        return Group("SlideMenu", veil.At(Fill), hideButton.At(Fill), tab, body, mascot.At(BottomRight, 330, 18, 210, 210));
+        var menu = Group("SlideMenu", veil.At(Fill), hideButton.At(Fill), tab, body, mascot.At(BottomRight, 330, 18, 210, 210));
+        headBase.Object.Add(new FigureOnTop(mascot.Object));
+        return menu;
     }
 
     void Tap(bool isOn)
