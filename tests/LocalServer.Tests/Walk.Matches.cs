@@ -168,12 +168,11 @@ sealed partial class Walk
         clock.Now = clock.Now.AddMinutes(20);
         await player.Do<MatchBattleStartResponseVO>("league/battle/start", await ChooseMatch());
         await player.Do("league/battle/cheer/finish", new LeagueBattleCheerFinishRequestVO { cheer_info = cheer });
-        return (
-            await player.Do<MatchResultResponseVO>(
-                "league/battle/finish",
-                new MatchResultRequestVO { user_score = own, target_score = theirs }
-            )
-        ).action;
+        var finish = new MatchResultRequestVO { user_score = own, target_score = theirs };
+        var result = (await player.Do<MatchResultResponseVO>("league/battle/finish", finish)).action;
+        var items = result.reward_items.Select(static item => item.item_id);
+        Assert.Distinct(items.Where(id => master.ItemMasterTable.FindById(id)!.EventId > 0));
+        return result;
     }
 
     /// <summary>Points only lead to the class-up battle, and only a win in it leads to the next class.</summary>

@@ -156,14 +156,30 @@ static class MatchGains
                         ) is
                         { } drawn
                     )
-                        items.Add(
-                            new()
-                            {
-                                item_id = drawn.RewardId,
-                                num = visit.RaiseByPass(visit.RaiseItems(drawn.RewardNum, CampaignEffect.LeagueItems)),
-                                bonus_type = (int)bonus,
-                            }
-                        );
+                        Add(drawn.RewardId, visit.RaiseItems(drawn.RewardNum, CampaignEffect.LeagueItems), bonus);
+            }
+            void Add(int item, int number, Bonus bonus)
+            {
+                number = visit.RaiseByPass(number);
+                // The result labels an event's items alike, however they were won, so they are listed once with their sum.
+                if (
+                    visit.Master.ItemMasterTable.FindById(item) is { EventId: > 0 }
+                    && items.Find(listed => listed.item_id == item) is { } earlier
+                )
+                {
+                    earlier.num += number;
+                    if (bonus != Bonus.Event)
+                        earlier.bonus_type = (int)bonus;
+                }
+                else
+                    items.Add(
+                        new()
+                        {
+                            item_id = item,
+                            num = number,
+                            bonus_type = (int)bonus,
+                        }
+                    );
             }
             Draw(board.Concat(support), Bonus.Normal);
             if (score.IsWon)
@@ -171,14 +187,7 @@ static class MatchGains
             if (visit.HasExtraItems(score.Cheer))
                 Draw(support, Bonus.Cheer);
             foreach (var running in visit.Running(EventKind.Story).Where(static running => running.ItemId != 0))
-                items.Add(
-                    new()
-                    {
-                        item_id = running.ItemId,
-                        num = visit.RaiseByPass(EventItems),
-                        bonus_type = (int)Bonus.Event,
-                    }
-                );
+                Add(running.ItemId, EventItems, Bonus.Event);
             return items;
         }
 

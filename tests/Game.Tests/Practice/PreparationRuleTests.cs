@@ -99,4 +99,19 @@ public sealed class PreparationRuleTests
             Assert.True(Vector2.Distance(at, LockerFloor.PointOf(LockerFloor.SpotOf(at))) < 0.01f);
         }
     }
+
+    [Fact]
+    public void Wanderers_stop_beside_each_other()
+    {
+        var dice = new Random(1);
+        Vector2[] stops = [.. Enumerable.Range(0, 5).Select(static i => LockerFloor.Slot(i, 5))];
+        for (int step = 0; step < 500; step++)
+        {
+            int who = dice.Next(stops.Length);
+            Vector2[] others = [.. stops.Where((_, i) => i != who)];
+            stops[who] += LockerFloor.FreeXZ(stops[who], others, dice);
+            float gap = others.Min(other => Math.Abs(LockerFloor.SpotOf(other).X - LockerFloor.SpotOf(stops[who]).X));
+            Assert.True(gap > 20, $"{gap} in step {step}");
+        }
+    }
 }

@@ -27,7 +27,6 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
             Verdict alpha 1.05 0 | 1.18 1
             Verdict y 0 0
             Verdict turn 0 4
-            Beams scale 1.28 0 | 1.8 1 OutCubic
             Flash alpha 0 0 | 1.29 0 | 1.3 .7 | 1.65 0
             event 1.3 Burst
             """
@@ -39,7 +38,6 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
             Verdict alpha 1 0 | 1.4 1
             Verdict y 1 300 | 1.8 0 OutBounce
             Verdict turn 1.8 0 | 2.2 -4 OutBounce
-            Beams scale 0 0
             Flash alpha 0 0
             """
     );
@@ -50,7 +48,6 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
             Verdict alpha 1.05 0 | 1.2 1
             Verdict y 0 0
             Verdict turn 0 0
-            Beams scale 0 0
             Flash alpha 0 0
             """
     );
@@ -69,9 +66,6 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
     readonly Label rivalName = Written("Name", Face.Title, Tone.Paper, TextAlign.Center);
     readonly CanvasParticles confetti = Confetti.Burst();
 
-    /// <summary>Rays around a won match's verdict. They would colour the face of a figure behind it.</summary>
-    public Rays Beams { get; } = Rays.Around("Beams", Tone.Lemon.Fade(0.8f), 640);
-
     protected override string CueSheet => QVConstants.MatchResult.MATCH_RESULT_SE_CUE_SHEET;
     protected override Phase[] Phases => [new("RunWin", Won), new("RunLose", Lost), new("RunDraw", Drawn), new("End", Closing, Hidden)];
 
@@ -80,8 +74,7 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
             "Judge",
             Group(
                     "Foot",
-                    Beams.Shifted(0, VerdictY),
-                    Ribbon("Sheet", Tone.Ink.Fade(0.8f), 252, -36),
+                    Ribbon("Sheet", Tone.Ink.Fade(0.8f), 288, -54),
                     Side("User", isUserSide: true, userName, userPointText),
                     Side("Rival", isUserSide: false, rivalName, rivalPointText),
                     Headline("Hyphen", Text("MATCH_SCORE_HYPHEN"), 99).Shifted(0, -12),

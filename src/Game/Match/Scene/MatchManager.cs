@@ -157,7 +157,6 @@ public sealed partial class MatchManager : QVSceneBase
     void PrepareViews()
     {
         View.Ground.Object.IsActive = IsMatchSkip;
-        MatchUi.JudgePerformer.Beams.Object.IsActive = !IsMatchSkip;
         MatchUi.Initialize(SoundPlayer);
         MatchUi.SetTeams(UserTeam, RivalTeam);
         View.Goal.Initialize(SoundPlayer);

@@ -21,6 +21,10 @@ static class LockerFloor
     const float SlotDistance = 3.2f;
     const float SlotDepth = -10;
 
+    /// <summary>About the width of a figure in the picture.</summary>
+    const float StopGap = 110;
+    const int MostDraws = 24;
+
     public static Vector2 SpotOf(Vector2 point)
     {
         float below = Focal / (point.Y + EyeDistance);
@@ -36,6 +40,21 @@ static class LockerFloor
 
     /// <summary>Where one of so many characters stands in line.</summary>
     public static Vector2 Slot(int index, int count) => new((index - (count - 1) / 2f) * SlotDistance, SlotDepth);
+
+    /// <summary>A step that ends beside the others' stops, so that nobody hides another; the best of some draws where there is little room.</summary>
+    public static Vector2 FreeXZ(Vector2 from, IReadOnlyList<Vector2> others, Random dice)
+    {
+        float GapAfter(Vector2 way) =>
+            others.Select(other => Math.Abs(SpotOf(from + way).X - SpotOf(other).X)).DefaultIfEmpty(StopGap).Min();
+        var best = RandomXZ(from, dice);
+        for (int draw = 1; draw < MostDraws && GapAfter(best) < StopGap; draw++)
+        {
+            var way = RandomXZ(from, dice);
+            if (GapAfter(way) > GapAfter(best))
+                best = way;
+        }
+        return best;
+    }
 
     /// <summary>The next step of a wanderer: on an ellipse around him, turned back at the edges of the area, and never beyond them.</summary>
     public static Vector2 RandomXZ(Vector2 from, Random dice)

@@ -142,6 +142,10 @@ public sealed class LockerRoom : Component, IChangePlayer, IBusy, ILateFrame
         characterChangedSubject.OnNext(Unit.Default);
     }
 
+    /// <summary>Where the others stand or are running to.</summary>
+    internal IReadOnlyList<Vector2> StopsBeside(LockerRoomMember member) =>
+        [.. members.Where(other => other != member).Select(static other => other.Stop)];
+
     LockerRoomMember? MemberOf(Character? character) => members.Find(member => member.Character == character);
 
     LockerRoomMember? MemberOf(CharacterSkeletonData data) => members.Find(member => member.Character.GetId() == data.Id);

@@ -15,6 +15,7 @@ sealed class LockerRoomMember(LockerRoom room, LockerRoomTouch touch, Character 
     const float RunSeconds = 1;
     CancellationTokenSource? action;
     IDisposable? poseEnd;
+    Vector2? goal;
 
     public Character Character => character;
 
@@ -28,6 +29,9 @@ sealed class LockerRoomMember(LockerRoom room, LockerRoomTouch touch, Character 
             standing.Spot = LockerFloor.SpotOf(value);
         }
     }
+
+    /// <summary>Where he stands, or will when his run is over.</summary>
+    public Vector2 Stop => goal ?? Position;
 
     public Vector2 ScreenPoint(float height) => Screen.FromWorld(standing.Transform.ToWorld(new(0, height * HeightUnit, 0)), Object);
 
@@ -49,6 +53,7 @@ sealed class LockerRoomMember(LockerRoom room, LockerRoomTouch touch, Character 
     {
         Flows.Stop(ref action);
         poseEnd?.Dispose();
+        goal = null;
     }
 
     public void TestFreeAction(bool beforeIdle)
@@ -75,7 +80,7 @@ sealed class LockerRoomMember(LockerRoom room, LockerRoomTouch touch, Character 
             await Wait.Seconds(beforePose, token);
             room.RandomPoseAnimation(character, loop: false, toIdle: true);
             await Wait.Seconds(beforeMove, token);
-            var way = LockerFloor.RandomXZ(Position, dice);
+            var way = LockerFloor.FreeXZ(Position, room.StopsBeside(this), dice);
             Face(isRight: way.X >= 0);
             await RunTo(Position + way, default).Play(token);
             character.IdleAnimation(loop: true);
@@ -89,6 +94,7 @@ sealed class LockerRoomMember(LockerRoom room, LockerRoomTouch touch, Character 
         poseEnd?.Dispose();
         character.SetAnimation(MenuName.Common, nameof(AnimationName.Run), loop: true);
         var from = Position;
+        goal = to;
         return Tweens.To(static () => 0, part => Position = Vector2.Lerp(from, to, part), 1, RunSeconds, ease, this);
     }
 

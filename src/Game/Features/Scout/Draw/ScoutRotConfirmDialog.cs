@@ -5,6 +5,7 @@ public sealed class ScoutRotConfirmDialog() : FrameDialog(nameof(ScoutRotConfirm
 {
     readonly Label question = Label("Question", "", Face.Talk, align: TextAlign.Center, fit: TextFit.Shrink);
     readonly Label itemName = Line("ItemName", "", Face.Lead);
+    readonly Label heldNote = Line("HeldNote", "", Face.Small, Tone.Muted);
     readonly Label owned = Line("Owned", "", Face.Title, align: TextAlign.Right);
     readonly Label after = Line("After", "", Face.Title, Tone.Deep);
     readonly MarkImage arrow = Icon("Arrow", "right", Tone.Muted);
@@ -23,7 +24,8 @@ public sealed class ScoutRotConfirmDialog() : FrameDialog(nameof(ScoutRotConfirm
             Well(
                     "Balance",
                     icon.At(Left, 24, 0, 84, 84),
-                    itemName.At(Left, 126, 0, 300, 60),
+                    itemName.At(Left, 126, 18, 312, 51),
+                    heldNote.At(Left, 126, -24, 312, 36),
                     owned.At(Right, 282, 0, 180, 60),
                     arrow.At(Right, 222, 0, 42, 42),
                     after.At(Right, 24, 0, 180, 60)
@@ -38,6 +40,9 @@ public sealed class ScoutRotConfirmDialog() : FrameDialog(nameof(ScoutRotConfirm
         icon.LoadImage(cost.IconPath).Forget();
         itemName.Text = cost.ItemMaster.Name;
         question.Text = CreateDetailText(rotInfo, cost);
+        heldNote.Text = Text(
+            cost.ItemMaster.Id == ItemIds.Medals ? "SCOUT_ROT_CONFIRM_DIALOG_HAVE_ALL" : "SCOUT_SHORTAGE_DIALOG_BASE_HAVE"
+        );
         owned.Text = cost.Held.ToStringThousandSeparator();
         after.Text = (cost.Held - PriceOf(cost)).ToStringThousandSeparator();
         // A free draw costs nothing, so there is no new balance to show.

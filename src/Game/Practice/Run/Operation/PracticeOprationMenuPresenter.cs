@@ -42,7 +42,14 @@ public sealed class PracticeOprationMenuPresenter(
         OnTap(view.CharaChangeBtn, AskForChange);
         On(touchChara.OnTouchChara.Where(static _ => !Tutorial.IsPointing && !IsPointerOnControl()), AskForChange);
         On(view.Starter.OnUpdateStartActionState, isHeld => UpdateLocks(isBallHeld = isHeld, isItemHeld));
-        On(itemListPresenter.OnSelectItemState, isHeld => UpdateLocks(isBallHeld, isItemHeld = isHeld));
+        On(
+            itemListPresenter.OnSelectItemState,
+            isHeld =>
+            {
+                UpdateLocks(isBallHeld, isItemHeld = isHeld);
+                view.ShowsTutorialArrow = !isHeld;
+            }
+        );
         On(view.Starter.OnFlick, Flick);
         On(Tutorial.OnLeave, FreeControls);
         On(autoMode.OnChangeAutoModeAction.Where(_ => isOperationState), UpdateAutoModeState);

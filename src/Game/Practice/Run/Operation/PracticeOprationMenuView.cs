@@ -83,6 +83,12 @@ public sealed class PracticeOprationMenuView : SceneView
         tutorialCharacterUnmask.Figure = figure;
     }
 
+    /// <summary>Off while the player carries what the arrow points out: it would lie over that.</summary>
+    public bool ShowsTutorialArrow
+    {
+        set => tutorialArrow.Color = Color.White.Fade(value ? 1 : 0);
+    }
+
     /// <summary>An arrow shows the drag from a control to the tutorial's character, again and again.</summary>
     public void SetTutorialAnimation(SceneObject source)
     {
