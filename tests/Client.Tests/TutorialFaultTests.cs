@@ -67,8 +67,7 @@ public sealed class TutorialFaultTests
         var pupil = new TutorialPupil(journey) { IsHurried = true };
         pupil.PlayUntil(() => TutorialPupil.Step == 3000 && journey.Shows(QV.TextManager.Instance.GetText("TUTORIAL_STEP_3000_03")));
         Assert.Equal(2, ProxyBase.User!.Rank);
-        // The message leaves the dialog free, so the first tap on its answer counts.
-        journey.Do("wait はい; wait 1; shot follow; tap はい; wait フォローしました");
+        Assert.NotNull(journey.App.Scenes.FindObject("FollowDialog"));
         pupil.PlayUntil(static () => TutorialPupil.Step == 4000);
     }
 

@@ -115,21 +115,8 @@ public abstract class MatchResultPresenterBase(MatchResultViewBase view, MatchRe
         if (FollowOffer.For(Assist, DatabaseManager.Instance) is not { } offer)
             return false;
         AdvanceTutorial();
-        await Dialogs.Open(new FollowDialog(), dialog => dialog.Offer(offer.Player, () => Follow(offer), Lifetime));
-        EndFollowMessage();
+        await Dialogs.Open(new FollowDialog(), dialog => dialog.Offer(offer.Player, () => offer.RequestFriendAdd(Lifetime), Lifetime));
         return true;
-    }
-
-    Task Follow(FollowOffer offer)
-    {
-        EndFollowMessage();
-        return offer.RequestFriendAdd(Lifetime);
-    }
-
-    void EndFollowMessage()
-    {
-        if (manager.IsTutorial)
-            QVSystemScene.GetInstance()!.JumpTutorial("follow_answered");
     }
 
     protected Task ShowItemDetail(ItemMaster item) =>
