@@ -25,20 +25,26 @@ public sealed partial class Canvas
             Copy(inner, inner.Object, painter);
     }
 
-    /// <summary>Paints the part of an object's own graphics that lies behind another object of the same canvas.</summary>
-    internal void CopyBehind(SceneObject front, SceneObject ground, Painter painter)
+    /// <summary>Paints the panel on which an object lies once more, a little larger than the object.</summary>
+    internal void CopyBehind(SceneObject front, Image ground, Painter painter)
     {
-        if (front.Canvas is not { } own)
+        if (front.Canvas is not { } own || ground.Sprite is not { IsDisposed: false } sprite)
             return;
+        const float Edge = 12;
         var place = painter.Place;
+        float scale = painter.Scale;
+        float alpha = painter.Alpha;
         painter.Place = PlaceOf(front, own.ToPixels);
-        painter.Cut(front.Rect.Area);
-        Copy(own, ground, painter, isAlone: true);
-        painter.Uncut();
+        painter.Scale = own.Scale;
+        painter.Alpha = alpha * AlphaAbove(front);
+        var area = front.Rect.Area;
+        painter.Draw(sprite, Engine.Rect.Between(area.Min - new Vector2(Edge), area.Max + new Vector2(Edge)), ground.Color);
         painter.Place = place;
+        painter.Scale = scale;
+        painter.Alpha = alpha;
     }
 
-    void Copy(Canvas from, SceneObject part, Painter painter, bool isAlone = false)
+    void Copy(Canvas from, SceneObject part, Painter painter)
     {
         copied.Add((from, from.painted));
         var place = painter.Place;
@@ -55,7 +61,7 @@ public sealed partial class Canvas
                 painter.Cut(outer.Rect.Area);
                 cuts++;
             }
-        Paint(painter, part, part, alpha * AlphaAbove(part), from.ToPixels, isAlone);
+        Paint(painter, part, part, alpha * AlphaAbove(part), from.ToPixels);
         for (; cuts > 0; cuts--)
             painter.Uncut();
         painter.Place = place;

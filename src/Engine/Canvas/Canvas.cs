@@ -212,8 +212,7 @@ public sealed partial class Canvas : Component, ILayer
     }
 
     /// <param name="top">The object where painting began. Canvases below it paint themselves.</param>
-    /// <param name="isAlone">Leaves out the children.</param>
-    static void Paint(Painter painter, SceneObject top, SceneObject node, float alpha, in Matrix3x2 toPixels, bool isAlone = false)
+    static void Paint(Painter painter, SceneObject top, SceneObject node, float alpha, in Matrix3x2 toPixels)
     {
         if (!node.IsActiveInTree || (node != top && node.Get<Canvas>() is { IsRunning: true }))
             return;
@@ -235,12 +234,12 @@ public sealed partial class Canvas : Component, ILayer
                     painter.List.BeginCommand();
                     graphic.PaintInto(painter);
                 }
-                isWrapped |= !isAlone && component is IAroundChildren;
+                isWrapped |= component is IAroundChildren;
             }
         for (int i = 0; isWrapped && i < node.Components.Count; i++)
             if (node.Components[i] is IAroundChildren around && node.Components[i].IsRunning)
                 around.BeforeChildren(painter);
-        for (int i = 0; !isAlone && i < node.Children.Count; i++)
+        for (int i = 0; i < node.Children.Count; i++)
             Paint(painter, top, node.Children[i], alpha, toPixels);
         for (int i = node.Components.Count - 1; isWrapped && i >= 0; i--)
             if (node.Components[i] is IAroundChildren around && node.Components[i].IsRunning)

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Shows objects of lower canvases once more, each where it stands on the screen. It follows all their changes.</summary>
 public sealed class Replica : Graphic
 {
-    /// <param name="Ground">An object below, whose own graphics are shown too as far as they lie behind the original.</param>
+    /// <param name="Ground">The panel below, which is shown too, just large enough for the original.</param>
     public readonly record struct Part(SceneObject Original, SceneObject? Ground = null);
 
     readonly List<Part> parts = [];
@@ -28,8 +28,8 @@ public sealed class Replica : Graphic
         {
             if (original is not { IsDestroyed: false, IsActiveInTree: true })
                 continue;
-            if (ground.Alive() != null)
-                canvas.CopyBehind(original, ground!, painter);
+            if (ground.Alive()?.Get<Image>() is { } panel)
+                canvas.CopyBehind(original, panel, painter);
             canvas.Copy(original, painter);
         }
     }

@@ -264,14 +264,19 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         SoundPlayer.PlayMatchSe(QVConstants.Se.Match.SE_UI_MATCH_SUPPORT_PLAYER_SELECTION_CONFIRM);
         Flows.Stop(ref countdown);
         select(index);
-        if (UserProxy.IsTutorial)
-            NextTutorial();
+        if (!UserProxy.IsTutorial)
+            return;
+        // A quick player confirms while the tutorial still waits for his choice of a member.
+        QVSystemScene.GetInstance()?.JumpTutorial("cheer_confirmed");
+        NextTutorial();
     }
 
-    static async Task NextTutorialSoon(CancellationToken token)
+    async Task NextTutorialSoon(CancellationToken token)
     {
         await Wait.Frames(5, token);
-        NextTutorial();
+        // After a confirmation the tutorial has gone on already.
+        if (isAnimationComplete)
+            NextTutorial();
     }
 
     static void NextTutorial() => QVSystemScene.GetInstance()?.NextTutorial();
