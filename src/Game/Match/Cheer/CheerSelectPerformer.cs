@@ -263,12 +263,12 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         isAnimationComplete = false;
         SoundPlayer.PlayMatchSe(QVConstants.Se.Match.SE_UI_MATCH_SUPPORT_PLAYER_SELECTION_CONFIRM);
         Flows.Stop(ref countdown);
-        select(index);
-        if (!UserProxy.IsTutorial)
-            return;
         // A quick player confirms while the tutorial still waits for his choice of a member.
-        QVSystemScene.GetInstance()?.JumpTutorial("cheer_confirmed");
-        NextTutorial();
+        if (UserProxy.IsTutorial)
+            QVSystemScene.GetInstance()?.JumpTutorial("cheer_confirmed");
+        select(index);
+        if (UserProxy.IsTutorial)
+            NextTutorial();
     }
 
     async Task NextTutorialSoon(CancellationToken token)
