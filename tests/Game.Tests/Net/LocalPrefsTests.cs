@@ -78,6 +78,19 @@ public sealed class LocalPrefsTests : NetTest
     }
 
     [Fact]
+    public void A_store_that_cannot_be_written_at_the_end_is_reported_and_the_others_are_saved()
+    {
+        List<Exception> faults = [];
+        App.Faulted += faults.Add;
+        foreach (string name in (string[])["blocked", "free"])
+            LocalPrefs.GetInstance(name).Set("page", 3);
+        Directory.CreateDirectory(PlayerFile("blocked.txt.new"));
+        Restart();
+        Assert.Single(faults);
+        Assert.Equal((0, 3), (LocalPrefs.GetInstance("blocked").Get<int>("page"), LocalPrefs.GetInstance("free").Get<int>("page")));
+    }
+
+    [Fact]
     public void No_later_save_brings_a_deleted_player_back()
     {
         LocalPrefs.Instance.SetAccountId("7f3a-account");

@@ -31,12 +31,12 @@ public sealed class LocalPrefs
     {
         public readonly Dictionary<string, LocalPrefs> ByName = [];
 
-        /// <summary>Writes the remaining changes at the end of the game.</summary>
+        /// <summary>Writes the remaining changes at the end of the game. A store that cannot be written is reported and does not keep the others from it.</summary>
         public void Dispose()
         {
             foreach (var store in ByName.Values)
                 if (store.isChanged || store.isSaving)
-                    store.Save();
+                    App.Current.Guard(store, static s => s.Save());
         }
     }
 
