@@ -57,6 +57,7 @@ public abstract class MenuSceneBase : QVSceneBase
 
     async Task Arrive(CancellationToken token)
     {
+        await RestoreListPlaces(token);
         await PracticeSceneFadeManager.Instance.FadeIn().WaitAsync(token);
         // If the player leaves at once, the next fade begins, and this task is cancelled with the scene.
         await Wait.While(static () => PracticeSceneFadeManager.Instance.IsFading, token);

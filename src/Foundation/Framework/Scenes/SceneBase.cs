@@ -30,7 +30,24 @@ public abstract class SceneBase : Component, IScene, IFrame
     protected T ArgsAs<T>()
         where T : SceneArgs => SceneArgs.Read<T>(Args);
 
-    public virtual void BeforeTransition() { }
+    public virtual void BeforeTransition() =>
+        Entry.ListPlaces = [.. Lists.Select(ListPlace.Of).Where(static place => place.Offset != default)];
+
+    IEnumerable<ScrollView> Lists => scene?.RootObjects.SelectMany(static root => root.GetAllBelow<ScrollView>()) ?? [];
+
+    /// <summary>Scrolls the lists back to where they were when the player left for another scene. A list with more or fewer rows stays.</summary>
+    protected async Task RestoreListPlaces(CancellationToken token)
+    {
+        var places = Entry.ListPlaces;
+        if (places.Length == 0)
+            return;
+        Entry.ListPlaces = [];
+        // Lists that were filled in this frame take their size in the next.
+        await Wait.Frame(token);
+        foreach (var list in Lists)
+            if (Array.Find(places, place => place with { Offset = list.Offset } == ListPlace.Of(list)) is { Name: not null } place)
+                list.Offset = place.Offset;
+    }
 
     protected override void OnStarted()
     {
