@@ -8,12 +8,14 @@ public sealed class CardBoardModel
     public const float SD_CHARACTER_MOVE_DURATION = 0.3f;
     public const string LATEST_SELECTED_PANEL_SAVE_KEY = "card_board_latest_selected_panel_";
 
+    readonly IMasterTables tables;
     readonly UserGetDO data;
     readonly ReactiveProperty<int> progress = new();
     List<CardBoardPanelView> panelViews = [];
 
     public CardBoardModel(int cardId, IEnumerable<CardBoardPanelListVO> panels, IMasterTables tables, UserGetDO data)
     {
+        this.tables = tables;
         this.data = data;
         Card = data.Card.Values.First(card => card.CardId == cardId);
         CardMaster = tables.CardMasterTable.FindById(cardId)!;
@@ -114,6 +116,17 @@ public sealed class CardBoardModel
 
     public bool CanPay(IEnumerable<CardBoardPanelView> views) =>
         CalculateReleaseConsume([.. views.Select(static view => view.PanelData)]).ConsumeMedalPanels.Count == 0;
+
+    /// <summary>Names the items that the player lacks for these panels, with how many more they take.</summary>
+    public string MissingItems(IEnumerable<CardBoardPanelView> views) =>
+        string.Join(
+            "、",
+            from item in views.SelectMany(static view => view.PanelData.ConsumeItems)
+            group item.ItemNum by item.ItemId into cost
+            let missing = cost.Sum() - data.ItemCount(cost.Key)
+            where missing > 0
+            select Text("CARD_BOARD_ERR_DIALOG_LACK_ITEM_COUNT", tables.ItemMasterTable.FindById(cost.Key)?.Name, missing)
+        );
 
     /// <summary>Splits a chain at the first panel for which the items do not suffice.</summary>
     public (List<CardBoardPanelData> ConsumeItemPanels, List<CardBoardPanelData> ConsumeMedalPanels) CalculateReleaseConsume(

@@ -56,7 +56,11 @@ public sealed class CardBoardPresenter(CardBoardView view) : CardGrowthSceneBase
         if (model.CanPay(chain))
             await PanelOpenApi(chain);
         else
-            await QV.UI.Dialogs.Tell(Text("CARD_BOARD_ERR_DIALOG_TITLE_LACK_ITEM"), Text("CARD_BOARD_ERR_DIALOG_BODY_LACK_ITEM"), Lifetime);
+            await QV.UI.Dialogs.Tell(
+                Text("CARD_BOARD_ERR_DIALOG_TITLE_LACK_ITEM"),
+                Text("CARD_BOARD_ERR_DIALOG_BODY_LACK_ITEM", model.MissingItems(chain)),
+                Lifetime
+            );
     }
 
     void WalkTowards(CardBoardPanelView panel) =>
