@@ -225,7 +225,7 @@ public sealed class PracticeRunTests
                 return (present.reward_id, present.reward_num);
             })
         );
-        Assert.True(journey.Shows("パス特典"));
+        Assert.True(journey.Shows("マネージャー特典"));
         Assert.False(journey.Has("ScrollLeft"));
         journey.Do("tap ScrollRight; wait 0.5; tap ScrollRight; wait ScrollLeft");
         Look(journey, "last rewards");
