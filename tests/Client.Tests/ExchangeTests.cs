@@ -1,6 +1,7 @@
 using QV;
 using QV.MasterData;
 using QV.Proxy;
+using QV.UI;
 
 namespace Client.Tests;
 
@@ -58,6 +59,7 @@ public sealed class ExchangeTests
         string end = DatabaseManager.Instance.ExchangeItemMasterTable.FindById(506)!.EndAt;
         journey.SkipTo(end, days: -1);
         journey.Own((Scoop, 1000));
+        Lose(journey, 203, SceneConstants.HOME);
         Open(journey, 5);
         journey.Shoot("event");
         journey.Tap("Offer502/Detail");
@@ -98,6 +100,11 @@ public sealed class ExchangeTests
     {
         using var journey = Journey.Veteran(SceneConstants.OPTION_TOP);
         journey.Do("wait OptionTop; tap Exchange; wait ExchangeCategory");
+        // Nobody pays for a costume that he has from elsewhere.
+        Open(journey, 4);
+        Assert.False(Exchanges(journey, 405, 1) || journey.Has("Offer405/Exchange"));
+        Leave(journey);
+        Lose(journey, 403, SceneConstants.OPTION_TOP);
         Open(journey, 4);
         journey.Tap("Offer405/5_403");
         journey.Answer("衣装詳細", "Button0");
@@ -123,6 +130,20 @@ public sealed class ExchangeTests
         journey.Tap($"Category{exchange}/Select");
         journey.See(SceneConstants.EXCHANGE_ITEM_LIST);
         journey.Frames(1);
+    }
+
+    /// <summary>Takes a costume away, and opens the exchange anew, which asks the server for its list.</summary>
+    static void Lose(Journey journey, int costume, string before)
+    {
+        journey.OnServer(visit =>
+        {
+            visit.Rows<UCostumeAnim2dVO>().Remove(row => row.costume_id == costume);
+            return true;
+        });
+        journey.Press(Key.Escape);
+        journey.See(before);
+        Navigation.Go(SceneConstants.EXCHANGE_CATEGORY).Forget();
+        journey.See(SceneConstants.EXCHANGE_CATEGORY);
     }
 
     static void Leave(Journey journey)

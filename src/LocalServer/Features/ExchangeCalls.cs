@@ -23,8 +23,10 @@ static class ExchangeCalls
                         .Select(offer => new ExchangeListItemData
                         {
                             id = offer.Id,
-                            user_buy_count = bought.Find(row => row.exchange_item_id == offer.Id) is { } row
-                                ? visit.Now.CountUntil(row.count, row.reset_at)
+                            user_buy_count =
+                                OwnsAll(visit, offer) ? offer.LimitBuyCount
+                                : bought.Find(row => row.exchange_item_id == offer.Id) is { } row
+                                    ? visit.Now.CountUntil(row.count, row.reset_at)
                                 : 0,
                             reset_at = visit.Now.NextReset(offer.LimitResetType),
                         }),
@@ -32,6 +34,10 @@ static class ExchangeCalls
             },
         };
     }
+
+    /// <summary>An offer counts as exchanged when the player has its costumes from elsewhere, for example from a card's training board.</summary>
+    static bool OwnsAll(Visit visit, ExchangeItemMaster offer) =>
+        visit.Master.ExchangeRewards(offer.ExchangeRewardGroupId) is { Count: > 0 } goods && goods.TrueForAll(visit.Owns);
 
     static ExchangeItemResponseVO Buy(Visit visit, ExchangeItemRequestVO request)
     {
@@ -42,6 +48,8 @@ static class ExchangeCalls
             || !Period.Holds(shop.StartAt, shop.EndAt, visit.Now)
         )
             throw new Refusal(Code.NotAllowed, "この交換は終わりました");
+        if (OwnsAll(visit, offer))
+            throw new Refusal(Code.NotAllowed, "もう持っています");
         if (request.num < 1)
             throw new Refusal(Code.BadRequest, "数を選んでください");
         var row = visit.Rows<UExchangeVO>().Find(row => row.exchange_item_id == offer.Id, () => new() { exchange_item_id = offer.Id });

@@ -58,6 +58,18 @@ static class Rewarding
                     }
                 );
 
+        /// <summary>True for a costume, voice or title that the player has already, so that a second one would be worth nothing.</summary>
+        public bool Owns(Reward reward) =>
+            reward.Type switch
+            {
+                RewardType.Costume3d => visit.Rows<UCostume3dVO>().Any(row => row.costume_id == reward.Id),
+                RewardType.CostumeSd => visit.Rows<UCostumeSdVO>().Any(row => row.costume_id == reward.Id),
+                RewardType.CostumeAnim2d => visit.Rows<UCostumeAnim2dVO>().Any(row => row.costume_id == reward.Id),
+                RewardType.CharacterVoice => visit.Rows<UCharacterVoiceVO>().Any(row => row.voice_id == reward.Id),
+                RewardType.UserTitle => visit.Rows<UTitleVO>().Any(row => row.title_id == reward.Id),
+                _ => false,
+            };
+
         /// <summary>Gives a reward. Surplus copies of cards are replaced by shells in a new present.</summary>
         public void Give(Reward reward, RouteId route)
         {
