@@ -68,6 +68,7 @@ public sealed class FriendJourney
         Assert.Equal(0, Do("user/title/edit", new UserTitleRequestVO { title_type = 2, title_id = 80034 }));
 
         journey.Do("tap AddFollow; wait FriendAdd; shot add; tap LinkSns; tap IdSearch; write SearchId ９99 999999; tap Search; wait 10桁");
+        Assert.True(InputField.IsWriting);
         Assert.Contains($"{ProxyBase.User!.ManagerId}", journey.App.Input.Source.Clipboard);
         journey.Do("write SearchId 9; tap Search; wait 見つかりません; shot search; tap 閉じる; wait 0.5; tap IdSearch");
         journey.Break("friend/search=9001*1");

@@ -81,5 +81,6 @@ public sealed class IdSearchDialog() : FrameDialog(nameof(IdSearchDialog), Dialo
     {
         information.Text = text;
         information.Color = QVConstants.Colors.ID_SEARCH_ERROR_COLOR;
+        input.Focus();
     }
 }

@@ -60,6 +60,7 @@ public sealed class ManagerCardBgSelectDialog() : FrameDialog(nameof(ManagerCard
                     () => Answer(list.Rows.FirstOrDefault(static row => row.IsMarked)?.Item.Id ?? current),
                     Hide
                 );
+                Buttons[0].IsInteractable = list.Rows.Count > 0;
             },
             token
         );
