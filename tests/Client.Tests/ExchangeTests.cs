@@ -100,9 +100,10 @@ public sealed class ExchangeTests
     {
         using var journey = Journey.Veteran(SceneConstants.OPTION_TOP);
         journey.Do("wait OptionTop; tap Exchange; wait ExchangeCategory");
-        // Nobody pays for a costume that he has from elsewhere.
+        // Nobody pays for a background or a costume that he has from elsewhere.
         Open(journey, 4);
-        Assert.False(Exchanges(journey, 405, 1) || journey.Has("Offer405/Exchange"));
+        foreach (int offer in (int[])[402, 405])
+            Assert.False(Exchanges(journey, offer, 1) || journey.Has($"Offer{offer}/Exchange"));
         Leave(journey);
         Lose(journey, 403, SceneConstants.OPTION_TOP);
         Open(journey, 4);

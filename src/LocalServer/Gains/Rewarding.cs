@@ -58,10 +58,11 @@ static class Rewarding
                     }
                 );
 
-        /// <summary>True for a costume, voice or title that the player has already, so that a second one would be worth nothing.</summary>
+        /// <summary>True for a thing that can be owned only once, such as a costume, when the player has it already.</summary>
         public bool Owns(Reward reward) =>
             reward.Type switch
             {
+                RewardType.Item => visit.Item(reward.Id).NumMax == 1 && visit.Held(reward.Id) > 0,
                 RewardType.Costume3d => visit.Rows<UCostume3dVO>().Any(row => row.costume_id == reward.Id),
                 RewardType.CostumeSd => visit.Rows<UCostumeSdVO>().Any(row => row.costume_id == reward.Id),
                 RewardType.CostumeAnim2d => visit.Rows<UCostumeAnim2dVO>().Any(row => row.costume_id == reward.Id),
