@@ -37,7 +37,10 @@ publish() {
     mkdir -p "$out"
     # Of several starts at once, one builds and the others wait for it.
     exec 9>"$out/lock"
-    ! command -v flock >/dev/null || flock 9
+    if command -v flock >/dev/null && ! flock -n 9; then
+        echo "The game is being built by another start." >&2
+        flock 9
+    fi
     if [ ! -f "$out/built" ] || [ -n "$(find "$root/src" "$root/content" "$root"/*.props "$root/$2" \
         \( -name bin -o -name obj \) -prune -o -type f -newer "$out/built" -print -quit)" ]; then
         echo "Building the game. The first time this takes a few minutes." >&2
