@@ -154,9 +154,7 @@ public sealed class KeyboardTests
     {
         using var journey = Journey.New("SchoolSelect");
         journey.Do("wait 会いにいく！; wait 1");
-        foreach (
-            var (key, next) in ((Key, string)[])[(Key.Up, "Ok"), (Key.Up, "Next"), (Key.Up, "StorySkip"), (Key.Right, "TutorialSkip")]
-        )
+        foreach (var (key, next) in ((Key, string)[])[(Key.Up, "Ok"), (Key.Up, "Next"), (Key.Up, "StorySkip"), (Key.Right, "TutorialSkip")])
         {
             journey.Strike(key);
             Assert.Equal(next, Marked?.Name);
