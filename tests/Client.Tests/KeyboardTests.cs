@@ -81,7 +81,8 @@ public sealed class KeyboardTests
         journey.See("PlayerCardDetailsOther");
         journey.Do("wait 1; key Escape; wait MatchAssistSelect");
 
-        Choose(journey, "AssistUser1");
+        // The list still stands at its end.
+        Choose(journey, "AssistUser13");
         journey.See("MatchBattleSelect");
         Choose(journey, "Matching");
         journey.See("MatchBattleConfirm");

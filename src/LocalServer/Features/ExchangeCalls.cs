@@ -35,7 +35,7 @@ static class ExchangeCalls
         };
     }
 
-    /// <summary>An offer counts as exchanged when the player has its costume or background from elsewhere, such as from a card's training board.</summary>
+    /// <summary>An offer counts as exchanged when the player has its goods from elsewhere, such as a board's costume.</summary>
     static bool OwnsAll(Visit visit, ExchangeItemMaster offer) =>
         visit.Master.ExchangeRewards(offer.ExchangeRewardGroupId) is { Count: > 0 } goods && goods.TrueForAll(visit.Owns);
 

@@ -35,7 +35,7 @@ public abstract class SceneBase : Component, IScene, IFrame
 
     IEnumerable<ScrollView> Lists => scene?.RootObjects.SelectMany(static root => root.GetAllBelow<ScrollView>()) ?? [];
 
-    /// <summary>Scrolls the lists back to where they were when the player left for another scene. A list with more or fewer rows stays.</summary>
+    /// <summary>Scrolls the lists back to where they were when the player left. A list with more or fewer rows stays.</summary>
     protected async Task RestoreListPlaces(CancellationToken token)
     {
         var places = Entry.ListPlaces;
