@@ -31,7 +31,7 @@ public sealed class LocalPrefs
     {
         public readonly Dictionary<string, LocalPrefs> ByName = [];
 
-        /// <summary>Writes the remaining changes at the end of the game. One that fails is reported; the others are still written.</summary>
+        /// <summary>Writes the remaining changes at the end of the game. A failure is reported, and the others are still written.</summary>
         public void Dispose()
         {
             foreach (var store in ByName.Values)
