@@ -155,7 +155,7 @@ public sealed class CardGrowthTests
         AssertAgreement(journey);
         journey.Tap("Panel33");
         Answer(journey, "スキルレベルアップ", Release);
-        Answer(journey, "個が足りません", "閉じる");
+        Answer(journey, "アイテムが足りません", "閉じる");
 
         items = AssertAgreement(journey);
         journey.Break("card/enhance=dropped*1");
