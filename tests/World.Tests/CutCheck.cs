@@ -14,7 +14,7 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
     const float LongestCut = 0.5f;
 
     /// <summary>How long the words of a line stay on the screen, without the last moments in which they fade.</summary>
-    const float WordsSeconds = 1.6f;
+    const float WordsSeconds = 1.75f;
 
     /// <summary>From this distance on, a shot shows more than the one player whom it follows.</summary>
     const float CloseUp = 4.5f;
@@ -164,12 +164,14 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
     /// <summary>Who hides the speaker's head, or fills the picture in his place.</summary>
     string? Rival(CameraKey view, string speaker, float time)
     {
+        const float Large = 0.12f;
         var head = action.Actors[speaker].Part(BodyPart.Head, time);
         float share = Share(view, action.Actors[speaker].Posed(time));
         return ActorsAt(time)
             .Where(actor => actor.Key != speaker)
             .Where(actor =>
-                Covers(view.Eye, actor.Value.Posed(time), head) || Share(view, actor.Value.Posed(time)) > Math.Max(0.1f, share * 2)
+                Covers(view.Eye, actor.Value.Posed(time), head)
+                || share < Large && Share(view, actor.Value.Posed(time)) > Math.Max(0.1f, share * 2)
             )
             .Select(static actor => actor.Key)
             .FirstOrDefault();
