@@ -34,13 +34,26 @@ need_system() {
 # Publishes a project when one of its sources is newer, and names the file to start.
 publish() {
     out="$root/artifacts/$1"
-    if [ ! -f "$out/$1.dll" ] || [ -n "$(find "$root/src" "$root/content" "$root"/*.props "$root/$2" \
-        \( -name bin -o -name obj \) -prune -o -type f -newer "$out/$1.dll" -print -quit)" ]; then
+    mkdir -p "$out"
+    # Of several starts at once, one builds and the others wait for it.
+    exec 9>"$out/lock"
+    if command -v flock >/dev/null && ! flock -n 9; then
+        echo "The game is being built by another start." >&2
+        flock 9
+    fi
+    if [ ! -f "$out/built" ] || [ -n "$(find "$root/src" "$root/content" "$root"/*.props "$root/$2" \
+        \( -name bin -o -name obj \) -prune -o -type f -newer "$out/built" -print -quit)" ]; then
         echo "Building the game. The first time this takes a few minutes." >&2
+        # A build that was interrupted may have left half a file that looks finished.
+        [ ! -f "$out/started" ] || rm -rf "$root/$2/obj"
+        touch "$out/started"
+        # The compiler's servers outlive the build, so they must not hold the lock.
+        dotnet publish "$root/$2" -c Release -o "$out" -p:PublishReadyToRun=true -v quiet --nologo >&2 9>&- || {
+            rm "$out/started"
+            return 1
+        }
         # The build counts from its start, so that what is saved meanwhile is built the next time.
-        mkdir -p "$out" && touch "$out/started"
-        dotnet publish "$root/$2" -c Release -o "$out" -p:PublishReadyToRun=true -v quiet --nologo >&2 || return 1
-        touch -r "$out/started" "$out/$1.dll"
+        mv "$out/started" "$out/built"
     fi
     echo "$out/$1.dll"
 }

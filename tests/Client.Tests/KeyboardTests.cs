@@ -142,6 +142,26 @@ public sealed class KeyboardTests
     }
 
     [Fact]
+    public void The_mark_begins_on_the_largest_draw_of_a_scout()
+    {
+        using var journey = Journey.Veteran("ScoutTop");
+        journey.Do("wait Draw2; wait 1; key Enter");
+        Assert.Equal("Draw2", Marked?.Name);
+    }
+
+    [Fact]
+    public void The_arrows_lead_to_the_skip_of_the_tutorial_last()
+    {
+        using var journey = Journey.New("SchoolSelect");
+        journey.Do("wait 会いにいく！; wait 1");
+        foreach (var (key, next) in ((Key, string)[])[(Key.Up, "Ok"), (Key.Up, "Next"), (Key.Up, "StorySkip"), (Key.Right, "TutorialSkip")])
+        {
+            journey.Strike(key);
+            Assert.Equal(next, Marked?.Name);
+        }
+    }
+
+    [Fact]
     public void Enter_leads_a_new_player_through_the_login_bonuses_to_what_the_first_help_points_at()
     {
         using var journey = new Journey("Home");

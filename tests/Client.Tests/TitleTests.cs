@@ -66,7 +66,8 @@ public sealed class TitleTests
         float stoppedAt = movie.Time;
         journey.Frames(1);
         Assert.Equal(stoppedAt, movie.Time);
-        journey.Do("tap Play; tap Skip; tap Button0");
+        // With the keyboard, Enter shows the buttons and then takes the marked one, which skips.
+        journey.Do("tap Play; tap MovieButton; wait 0.5; key Enter; wait 0.5; key Enter; wait 1; key Enter");
         journey.Until("the title", () => journey.Has("メニュー"));
         journey.Shoot("title");
     }

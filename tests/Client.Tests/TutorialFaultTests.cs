@@ -67,7 +67,8 @@ public sealed class TutorialFaultTests
         var pupil = new TutorialPupil(journey) { IsHurried = true };
         pupil.PlayUntil(() => TutorialPupil.Step == 3000 && journey.Shows(QV.TextManager.Instance.GetText("TUTORIAL_STEP_3000_03")));
         Assert.Equal(2, ProxyBase.User!.Rank);
-        Assert.NotNull(journey.App.Scenes.FindObject("FollowDialog"));
+        // The message lies beside the dialog, whose first answer counts.
+        journey.Do("wait はい; wait 1; shot follow; tap はい; wait フォローしました");
         pupil.PlayUntil(static () => TutorialPupil.Step == 4000);
     }
 

@@ -37,7 +37,7 @@ public sealed class TutorialStrayTests
         pupil.HasEverythingOnce();
     }
 
-    /// <summary>Every button that some pixel reaches, but for the shutter's own and those that the script points at.</summary>
+    /// <summary>Every button that some pixel reaches, but for the shutter's own, those that the script points at, and answers.</summary>
     static IEnumerable<string> Strays()
     {
         const int spacing = 8;
@@ -46,7 +46,10 @@ public sealed class TutorialStrayTests
             from x in Enumerable.Range(0, Screen.Width / spacing)
             from y in Enumerable.Range(0, Screen.Height / spacing)
             let path = Sight.Ancestors(Screen.ObjectAt(new Vector2(x, y) * spacing)).ToArray()
-            where !path.Any(node => node == target || node.Name is "TouchShutter" or "Blocker" or "Redraw" or "Decide")
+            where
+                !path.Any(node =>
+                    node == target || node.Name is "TouchShutter" or "Blocker" or "Redraw" or "Decide" or "Button0" or "Button1"
+                )
             select path.FirstOrDefault(TapTargets.TakesTaps)?.Name
         )
             .OfType<string>()

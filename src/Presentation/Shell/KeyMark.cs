@@ -174,8 +174,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             return;
         }
         var box = Reach.BoxOf(Target);
-        int found = KeySpots.Nearest(box, way, [.. spots.Select(Reach.BoxOf)]);
-        var next = found < 0 ? null : spots[found];
+        var next = Nearest(spots.FindAll(static spot => !IsLastChoice(spot))) ?? Nearest(spots);
         if (next != null && way.Y != 0)
             next = YellowBeside(next, box, spots);
         if (scrolls < MostScrolls && KeySpots.ListAround(Target, way) is { } list && (next == null || !Reach.IsWithin(next, list.Object)))
@@ -190,6 +189,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             text.ScrollBy(new Vector2(way.X, -way.Y) * TextStep);
         else if (Reach.Plane != null)
             Hide();
+
+        SceneObject? Nearest(List<SceneObject> among) =>
+            KeySpots.Nearest(box, way, [.. among.Select(Reach.BoxOf)]) is >= 0 and var found ? among[found] : null;
     }
 
     /// <summary>Returns the yellow button that is level with the given object and lies above or below the row, or else the given object.</summary>
@@ -250,7 +252,11 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var nearest = spots.MinBy(spot =>
         {
             var button = spot.Get<QVButton>();
-            return (button?.Kind == Kind.Danger, isNew && LeadsNowhere(spot), Vector2.Distance(Reach.BoxOf(spot).Center, from));
+            return (
+                button?.Kind == Kind.Danger || IsLastChoice(spot),
+                isNew && LeadsNowhere(spot),
+                Vector2.Distance(Reach.BoxOf(spot).Center, from)
+            );
         });
         return isNew && nearest?.GetAbove<ScrollView>() is { } list and not SwipeController ? TopOf(list, spots) : nearest;
     }
@@ -265,6 +271,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     }
 
     static bool IsFirstChoice(SceneObject spot) => spot.GetAbove<IFirstChoice>() is { IsFirstChoice: true };
+
+    static bool IsLastChoice(SceneObject spot) => spot.Get<LastChoice>() != null;
 
     /// <summary>True for small round buttons, such as that of a voice, for figures, and for the tab that is open already.</summary>
     static bool LeadsNowhere(SceneObject spot) =>
@@ -341,7 +349,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         foreach (var part in node.Children.Where(static part => part.IsActiveInTree))
         {
             var box = Reach.BoxOf(part);
-            if (box.Width * box.Height > whole.Width * whole.Height / 4)
+            if (box.Width * box.Height > whole.Width * whole.Height / 3)
                 foreach (var tag in TagsOn(part, whole))
                     yield return tag;
             else if (box.Meets(whole) && (box.X < whole.X || box.Y < whole.Y || box.Right > whole.Right || box.Top > whole.Top))

@@ -59,6 +59,7 @@ public sealed partial class MatchResourceAccesor : Component
     {
         SceneAssetManager.Initialize(AssetManager.Instance.AssetBundleManager!);
         CutScenePlayer.CutCache = CashCutSceneData;
+        CutScenePlayer.GoesOnWhenHeld = true;
         Context = new(DatabaseManager.Instance, Variables.MatchType)
         {
             DoublesEventId = TemporaryVariable.EventDoubles.EventId,

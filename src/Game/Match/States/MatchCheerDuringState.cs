@@ -94,7 +94,7 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
             type = 1;
         if (!Keys.Any(key => key.SpecialCutType == type))
             return;
-        await Player.TransitionController.WhenCovered(token);
+        await WhenCovered(token);
         int Reached() =>
             gauge.IsCheerGaugeMax ? LastPhase + 1
             : gauge.IsCheerGaugeOverPhase2 ? 3

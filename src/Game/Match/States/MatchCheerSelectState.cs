@@ -21,7 +21,7 @@ public sealed class MatchCheerSelectState() : MatchStateBehaviour(MatchState.Mat
         Hud.DisadvantagePerformer.SetIsVisible(play.Situation == MatchSituation.Inferior, false);
         // The captain's line depends on the score.
         MatchDataManager.Instance!.SetPlayCutSceneData(new() { ResultData = play });
-        await Player.TransitionController.WhenCovered(token);
+        await WhenCovered(token);
         await Play(SourceOf(FACE_UP_CUT_ID, cast), token);
         await Wait.While(() => IsPauseState, token);
         Match.ShowCheerSelect();

@@ -156,13 +156,19 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
         return isOver;
     }
 
-    /// <summary>
-    /// Ends when the transition covers the screen, so that the next cut begins unseen. The last speaker's words go with his picture.
-    /// </summary>
     protected Task Wipe(MatchSituation situation, CancellationToken token)
     {
         Hud.CharacterWords.CloseWords();
         Match.TransitionSituation(situation);
-        return Player.TransitionController.WhenCovered(token);
+        return WhenCovered(token);
+    }
+
+    /// <summary>
+    /// Ends when a running transition covers the screen, so that the next cut begins unseen. The last speaker's words go with his picture.
+    /// </summary>
+    protected async Task WhenCovered(CancellationToken token)
+    {
+        await Player.TransitionController.WhenCovered(token);
+        Hud.CharacterWords.Hide();
     }
 }

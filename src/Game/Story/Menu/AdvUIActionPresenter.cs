@@ -60,13 +60,18 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         IsAllHide &= !view.Selection.IsInSelection;
         view.TextAreas.IsHidden = IsAllHide || State.IsAdvLog || view.Selection.IsInSelection;
         view.Title.Object.IsActive = !IsAllHide && view.Title.Text != "";
-        Menu.IsFaint = IsAllHide;
+        Menu.IsHidden = IsAllHide;
         if (!IsCovered && !view.Selection.IsInSelection && !App.Current.Input.Pointers.IsBlocked)
             ReadKeys(App.Current.Input);
     }
 
     void ReadKeys(Input input)
     {
+        if (IsAllHide)
+        {
+            ShowAtAnyKey(input);
+            return;
+        }
         if (Menu.IsOpen)
             ReadMenuKeys(input);
         if (input.Take(Key.Right))
@@ -80,6 +85,15 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
             wheelUps.OnNext(default);
         else if (input.WentDown(Key.MouseRight))
             OnAllHideUI();
+    }
+
+    /// <summary>The key or wheel that brings the hidden windows back does nothing else.</summary>
+    void ShowAtAnyKey(Input input)
+    {
+        IsAllHide = input.Wheel.Y == 0;
+        foreach (var e in input.Events)
+            if (e.Kind == InputKind.KeyDown && input.Take(e.Key))
+                IsAllHide = false;
     }
 
     /// <summary>
@@ -96,9 +110,14 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
             KeyMark.Instance.StepInRow(1);
     }
 
-    /// <summary>Closes the menu. False when it was closed already.</summary>
+    /// <summary>Brings the hidden windows back, or else closes the menu. False when there was neither to do.</summary>
     public bool FoldMenu()
     {
+        if (IsAllHide)
+        {
+            IsAllHide = false;
+            return true;
+        }
         if (!Menu.IsOpen)
             return false;
         OnToggleMenu();
@@ -190,6 +209,8 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     {
         OnSetAutoPlayMode();
         IsAllHide = !IsAllHide && HasCurrentWindow;
+        if (IsAllHide)
+            KeyMark.Instance.Hide();
     }
 
     async Task OnSkip()

@@ -5,7 +5,6 @@ public sealed class MenuViewer : SceneView
 {
     const float Height = 72;
     const float PulseSeconds = 0.7f;
-    const float FaintAlpha = 0.15f;
 
     public readonly QVButton AutoButton = Button("Auto", Text("ADV_MENU_AUTO"), "auto", Kind.Glass);
     public readonly QVButton AutoCancellButton = Button("AutoCancel", Text("ADV_MENU_AUTO"), "auto", Kind.On);
@@ -21,10 +20,14 @@ public sealed class MenuViewer : SceneView
     SceneObject buttonsContent = null!;
     Tween? pulsing;
 
-    /// <summary>Leaves the picture clear. The buttons still work.</summary>
-    public bool IsFaint
+    /// <summary>Leaves the picture clear, without forgetting whether the menu is open.</summary>
+    public bool IsHidden
     {
-        set => all.Alpha = value ? FaintAlpha : 1;
+        set
+        {
+            all.Alpha = value ? 0 : 1;
+            all.TakesHits = !value;
+        }
     }
 
     /// <summary>The row of buttons is there.</summary>

@@ -103,6 +103,9 @@ public sealed class TouchShutter : SceneView, ILateFrame
             return;
         CurrentTarget = target;
         arrowTarget = null;
+        // A dialog that is shown whole would cover the frame around its own button.
+        bool isInside = target != null && copyTarget.Alive() is { } whole && Reach.IsWithin(target, whole);
+        frame.Object.Place = isInside ? tapPlane.Object.Place - 1 : cover.Object.Place + 1;
         SetArrow(arrowAt, angle);
     }
 

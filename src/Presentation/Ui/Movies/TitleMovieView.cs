@@ -31,8 +31,8 @@ public sealed class TitleMovieView : SceneView
     protected override SceneObject Build()
     {
         OnTap(screen, () => OnActiveMovieButtons(!controls.IsActive));
-        OnTap(play, () => SetPaused(false));
-        OnTap(pause, () => SetPaused(true));
+        OnTap(play, () => SwitchPause(false));
+        OnTap(pause, () => SwitchPause(true));
         OnTap(skip, AskToSkip);
         controls = Group(
             "Controls",
@@ -95,6 +95,15 @@ public sealed class TitleMovieView : SceneView
     {
         controls.IsActive = isShown;
         menuShows.OnNext(isShown);
+        if (isShown)
+            KeyMark.Instance.StartOn(skip.Object);
+    }
+
+    /// <summary>One button takes the place of the other, and also the keyboard's mark.</summary>
+    void SwitchPause(bool isPaused)
+    {
+        SetPaused(isPaused);
+        KeyMark.Instance.StartOn((isPaused ? play : pause).Object);
     }
 
     void SetPaused(bool isPaused)

@@ -11,3 +11,9 @@ public sealed class FirstChoice : Component, IFirstChoice
 {
     bool IFirstChoice.IsFirstChoice => true;
 }
+
+/// <summary>
+/// Marks a button that is seldom meant, such as one that skips much. The keyboard's mark never begins on it, and the arrow keys only lead
+/// there when nothing else lies in their direction.
+/// </summary>
+public sealed class LastChoice : Component;

@@ -46,7 +46,8 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
     }
 
     static bool IsWindowOpen => QVSystemScene.GetInstance()?.PassChatButton is { IsActivePassChat: true };
-    static bool HasPlace => UiHooks.Current is { Celebrations: 0, IsMissionNoticeShown: false } && !IsWindowOpen;
+    static bool IsGuided => QVSystemScene.GetInstance() is { IsTutorialRunning: true };
+    static bool HasPlace => UiHooks.Current is { Celebrations: 0, IsMissionNoticeShown: false } && !IsWindowOpen && !IsGuided;
 
     public void SetMessageAndShow(string message, EHeaderType type = EHeaderType.Match)
     {

@@ -4,7 +4,7 @@ using static QV.QVConstants.App.Scout;
 namespace QV.Scout;
 
 /// <summary>One way to draw a scout: how many cards, and for what.</summary>
-public sealed class ScoutRotButton(string name) : SceneView
+public sealed class ScoutRotButton(string name) : SceneView, IFirstChoice
 {
     public static readonly Vector2 Natural = new(252, 138);
 
@@ -16,6 +16,11 @@ public sealed class ScoutRotButton(string name) : SceneView
     readonly TextPlate step = Tag("Step", "", Tone.Deep);
     readonly TextPlate dayRollEnd = Tag("DayRollEnd", Text("SCOUT_ROT_BUTTON_DAY_ROLL_END"), Tone.Ink);
     GashaConditionMaster? rotInfo;
+
+    public bool IsFirstChoice { get; set; }
+
+    /// <summary>It is on offer, and not used up.</summary>
+    public bool CanDraw => Object.IsActive && button.IsInteractable;
 
     public Observable<GashaConditionMaster> OnClickRotButton => button.Taps.Select(_ => rotInfo!);
 

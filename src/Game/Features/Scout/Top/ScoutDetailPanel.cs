@@ -106,5 +106,9 @@ public sealed class ScoutDetailPanel : SceneView
             if (row != null)
                 rotButtons[i].InitializeRotButton(row, condition!);
         }
+        // The largest draw stands last.
+        var main = rotButtons.LastOrDefault(static button => button.CanDraw);
+        foreach (var button in rotButtons)
+            button.IsFirstChoice = button == main;
     }
 }

@@ -73,6 +73,13 @@ public sealed class CharacterWordsController : SceneView, IFrame
         tweener = fading.OnComplete(() => Bubble.IsActive = false).Start();
     }
 
+    /// <summary>Takes the words away without a fade, for when their speaker's picture is gone.</summary>
+    public void Hide()
+    {
+        tweener?.Kill();
+        Bubble.IsActive = false;
+    }
+
     public void Frame()
     {
         if (Bubble is { IsActive: true, Rect.AnchoredPosition: var at } && MathF.Abs(RestY() - at.Y) > 0.5f)

@@ -50,7 +50,8 @@ public sealed class FollowDialog() : FrameDialog("FollowDialog", DialogSize.Medi
     }
 
     /// <summary>After a yes the dialog stays open until <paramref name="follow"/> has ended. The task ends when it has gone.</summary>
-    public async Task Offer(FollowPlayerInfo info, Func<Task> follow, CancellationToken token)
+    /// <param name="answered">Called at the answer, before anything follows it.</param>
+    public async Task Offer(FollowPlayerInfo info, Func<Task> follow, CancellationToken token, Action? answered = null)
     {
         bool? isWanted = null;
         SetFollowUserInfo(info);
@@ -62,6 +63,7 @@ public sealed class FollowDialog() : FrameDialog("FollowDialog", DialogSize.Medi
             () => isWanted ??= false
         );
         await Wait.Until(() => isWanted != null || !IsShow, token);
+        answered?.Invoke();
         if (isWanted == true)
             await follow();
         Hide();

@@ -115,7 +115,10 @@ public abstract class MatchResultPresenterBase(MatchResultViewBase view, MatchRe
         if (FollowOffer.For(Assist, DatabaseManager.Instance) is not { } offer)
             return false;
         AdvanceTutorial();
-        await Dialogs.Open(new FollowDialog(), dialog => dialog.Offer(offer.Player, () => offer.RequestFriendAdd(Lifetime), Lifetime));
+        await Dialogs.Open(
+            new FollowDialog(),
+            dialog => dialog.Offer(offer.Player, () => offer.RequestFriendAdd(Lifetime), Lifetime, answered: AdvanceTutorial)
+        );
         return true;
     }
 

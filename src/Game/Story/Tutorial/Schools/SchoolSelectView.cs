@@ -56,7 +56,7 @@ public sealed class SchoolSelectView : SceneView
             Ok.At(BottomRight, 90, 42, 540, 120),
             CloseAll.At(BottomRight, 90, 42, 540, 120),
             StorySkip.At(TopRight, 486, 42, 330, 72),
-            TutorialSkip.At(TopRight, 60, 42, 402, 72)
+            TutorialSkip.At(TopRight, 60, 42, 402, 72).With(new LastChoice())
         );
     }
 

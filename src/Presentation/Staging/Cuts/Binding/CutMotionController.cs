@@ -189,6 +189,18 @@ public sealed class CutMotionController : Component, ILateFrame
         Track? Named(string start) => Director.Timeline.Tracks.Find(track => track.Name.StartsWith(start, StringComparison.Ordinal));
     }
 
+    /// <summary>Shows what follows the cut's end. A runner before the camera gets slower and slower, or he would leave the pitch.</summary>
+    public void GoOn(float seconds)
+    {
+        const double RunnersWay = 0.4;
+        if (!IsRunning)
+            return;
+        double beyond = Director.Time - Director.Timeline.Length;
+        double rate = Object.Get<CutPerformance>()?.EndsWithRunner == true ? Math.Max(1 - beyond / RunnersWay, 0.1) : 1;
+        Director.Time += seconds * rate;
+        Director.Evaluate();
+    }
+
     /// <summary>Ends the active clips, clears the bindings, and returns the placed objects to the player's pool.</summary>
     public void Unbind()
     {

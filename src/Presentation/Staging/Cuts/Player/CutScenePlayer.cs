@@ -30,6 +30,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
     Action? onComplete;
     PlayOption? playOption;
     bool isPlaying;
+    bool isHeld;
 
     /// <summary>Counts plays and stops, so that a play can notice after loading that it was replaced.</summary>
     int playNumber;
@@ -43,6 +44,9 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
     public Camera3D? GetCurrentCutCamera() => CurrentCutMotionController.Alive()?.TimelineCamera;
 
     public Director GetDirector() => director;
+
+    /// <summary>People go on with what they did last while a cut is held at its end. Otherwise its last picture stands still.</summary>
+    public bool GoesOnWhenHeld { get; set; }
 
     protected override SceneObject Build()
     {
@@ -132,6 +136,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
 
     void Begin()
     {
+        isHeld = false;
         director.Play();
         director.Evaluate();
     }
@@ -159,7 +164,11 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
     public void Frame()
     {
         // The sound is paused while the window is minimised, so the cut waits too.
-        if (!isPlaying || !director.IsPlaying || App.Current.Audio.IsPaused)
+        if (!director.IsPlaying || App.Current.Audio.IsPaused)
+            return;
+        if (isHeld && GoesOnWhenHeld)
+            CurrentCutMotionController.Alive()?.GoOn(Time.Delta);
+        if (!isPlaying)
             return;
         var timeline = director.Timeline;
         double duration = timeline.Length;
@@ -190,7 +199,8 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
         onComplete = null;
         playOption = null;
         ResetBallLocalPosition();
-        if (director.Wrap != Wrap.Hold)
+        isHeld = director.Wrap == Wrap.Hold;
+        if (!isHeld)
             director.Stop();
         completed?.Invoke();
     }

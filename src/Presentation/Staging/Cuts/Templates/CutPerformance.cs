@@ -42,5 +42,8 @@ public sealed class CutPerformance(Cut cut) : Component
     public CharaBody? BodyIn(string slot) =>
         QVTimelineUtil.FindPath(Object, QVTimelineUtil.CHARA_OFFSET_TRANSFORM + slot)?.GetBelow<CharaBody>(includeInactive: true);
 
+    /// <summary>Whether the last shot follows somebody who is running.</summary>
+    public bool EndsWithRunner => cut.Shots[^1].Subject is Place.Body { Slot: var slot } && Action.Actors[slot].Steps[^1].Travels;
+
     public void FitToCast() => Action = new(cut, slot => BodyIn(slot)?.Animator.Skeleton.Cm);
 }

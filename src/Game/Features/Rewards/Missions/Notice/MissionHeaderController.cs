@@ -7,7 +7,9 @@ public sealed class MissionHeaderController : Component, IFrame
     string[]? waiting;
 
     static bool IsHeld =>
-        UserProxy.IsTutorial || UiHooks.Current is { IsMissionNoticeHeld: true } or { IsPassChatPlaying: true } or { Celebrations: > 0 };
+        UserProxy.IsTutorial
+        || QVSystemScene.GetInstance() is { IsTutorialRunning: true }
+        || UiHooks.Current is { IsMissionNoticeHeld: true } or { IsPassChatPlaying: true } or { Celebrations: > 0 };
 
     public static void Create() => SceneObject.Flat(nameof(MissionHeaderController), new MissionHeaderController()).Keep();
 

@@ -30,6 +30,7 @@ sealed class MissionHeaderPresenter : SceneView
         {
             isSkip = false;
             missionHeaderView.SetMissionName(name);
+            missionHeaderView.SetPlace(isBesideChat: QVSystemScene.GetInstance()?.PassChatButton is { IsActivePassChat: true });
             await missionHeaderView.PlayShowAnimation(DURATION_MOVE_TIME).Play(token);
             double goesAt = Time.RealNow + DURATION_SHOW_TIME;
             await Wait.Until(() => isSkip || Time.RealNow >= goesAt, token);

@@ -4,7 +4,12 @@ namespace QV.Home.Mission;
 public sealed class MissionHeaderView : SceneView, IPointerDown
 {
     const float Hidden = 132;
-    const float Shown = -9;
+    const float Height = 102;
+    static readonly Rect AtTop = new(-360, -9, 720, Height);
+
+    /// <summary>Clear of the messenger's sheet, whose head names those who write, and below the back button.</summary>
+    static readonly Rect BesideChat = new(-948, -132, 552, Height);
+    Rect place = AtTop;
     readonly Label missionName = Line("MissionName", "", Face.Lead, Tone.Paper);
     SceneObject header = null!;
 
@@ -23,12 +28,21 @@ public sealed class MissionHeaderView : SceneView, IPointerDown
                 Line("Heading", Text("MISSION_NOTICE"), Face.Tag, Tone.Lemon).At(TopLeft, 129, 9, 540, 36),
                 missionName.At(BottomLeft, 129, 9, 546, 48)
             )
-            .At(Top, 0, -Hidden, 720, 102)
+            .At(Top, 0, -Hidden, AtTop.Width, Height)
             .With(new HitArea());
         return Group("MissionHeaderCanvas", header).With(new Canvas { Order = CanvasOrder.Toasts - 1 });
     }
 
     public void SetMissionName(string name) => missionName.Text = name;
+
+    public void SetPlace(bool isBesideChat)
+    {
+        const float margins = 174;
+        place = isBesideChat ? BesideChat : AtTop;
+        header.Rect.Size = new(place.Width, Height);
+        header.Rect.AnchoredPosition = new(place.Center.X, Hidden);
+        missionName.Rect.Size = missionName.Rect.Size with { X = place.Width - margins };
+    }
 
     public void Vanish()
     {
@@ -36,7 +50,7 @@ public sealed class MissionHeaderView : SceneView, IPointerDown
         Object.IsActive = false;
     }
 
-    public Tween PlayShowAnimation(float duration) => header.MoveYTo(Shown, duration, Ease.OutQuad).RealTime();
+    public Tween PlayShowAnimation(float duration) => header.MoveYTo(place.Y, duration, Ease.OutQuad).RealTime();
 
     public Tween PlayHideAnimation(float duration) => header.MoveYTo(Hidden, duration, Ease.OutQuad).RealTime();
 }
