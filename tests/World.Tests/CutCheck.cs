@@ -14,15 +14,35 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
     const float LongestCut = 0.5f;
 
     /// <summary>How long the words of a line stay on the screen, without the last moments in which they fade.</summary>
-    const float WordsSeconds = 1.6f;
+    const float WordsSeconds = 1.75f;
 
     /// <summary>From this distance on, a shot shows more than the one player whom it follows.</summary>
     const float CloseUp = 4.5f;
+
+    /// <summary>Nobody who is seen may stand for longer, or only the camera moves.</summary>
+    const float LongestStand = 1.1f;
+
+    /// <summary>The metres that a hand or the head covers in <see cref="LongestStand"/> while somebody only breathes.</summary>
+    const float Breath = 0.2f;
+    static readonly Bone[] Torso =
+    [
+        Bone.Hips,
+        Bone.Chest,
+        Bone.Neck,
+        Bone.Head,
+        Bone.ThighL,
+        Bone.ShinL,
+        Bone.FootL,
+        Bone.ThighL + Skeleton.Side,
+        Bone.ShinL + Skeleton.Side,
+        Bone.FootL + Skeleton.Side,
+    ];
     readonly Cut cut = action.Cut;
 
     public IEnumerable<string> Faults =>
         Steps()
             .Concat(Moments())
+            .Concat(Stands())
             .DistinctBy(static fault => fault.What)
             .Select(fault => $"{cut.Block.Id}: {fault.What} at {fault.Time:0.00}");
 
@@ -54,7 +74,6 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
             float time = cut.Clock.ActionAt(shown);
             var shot = cut.ShotAt(shown);
             var view = action.CameraAt(shown, isSecondCamera);
-            var only = cut.Block.All("only").LastOrDefault(cue => cue.Time <= time && time <= cue.Time + cue.Number(0));
             // After a change of the camera, everything may be at another place.
             bool isInShot = time > shot.Time + Tick;
             if (isInShot && action.ShowsBall(time) && cut.Flights[action.FlightAt(time)] is { Holds: true } held && time > held.Time + Tick)
@@ -69,11 +88,13 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
             if (cut.Slots.Length > 1 && SpeakerAt(cut, shown, seconds: 0.5f) is { } talker)
                 if (!IsInPicture(view, action.Actors[talker].Part(BodyPart.Head, time)))
                     yield return (time, $"{talker} speaks outside the picture");
-            if (!cut.Block.All("back").Any(cue => cue.Time <= time && time <= cue.Time + cue.Number(0)))
+            if (SpeakerAt(shown) is { } voice && action.Actors.ContainsKey(voice) && Rival(view, voice, time) is { } rival)
+                yield return (time, $"{rival} takes the picture of {voice}, who speaks");
+            if (!IsOn("back", time))
                 foreach (var court in (Court[])[Court.Gym, Court.Stadium])
                     if (IsBuiltOver(court, view.Eye))
                         yield return (time, $"the camera is in the walls or the crowd of the {court.Name}");
-            foreach (var (slot, actor) in action.Actors.Where(actor => only?.Has(actor.Key) ?? true))
+            foreach (var (slot, actor) in ActorsAt(time))
             {
                 var waist = actor.Part(BodyPart.Waist, time);
                 if (action.ShowsBall(time) && Vector3.Distance(action.Ball(time), waist) < 0.12f)
@@ -90,6 +111,105 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
                         yield return (time, $"the edge cuts the head of {slot}");
             }
         }
+    }
+
+    /// <summary>Finds where for a while nobody moves whom the picture shows, nor the ball, nor the background.</summary>
+    IEnumerable<(float Time, string What)> Stands()
+    {
+        const float Step = 0.1f;
+        Queue<Dictionary<(string Slot, BodyPart Part), float>> recent = [];
+        for (float shown = Step; shown < cut.Clock.Length; shown += Step)
+        {
+            float time = cut.Clock.ActionAt(shown);
+            float before = cut.Clock.ActionAt(shown - Step);
+            var view = action.CameraAt(shown, isSecondCamera);
+            var seen = ActorsAt(time).ToDictionary(static actor => actor.Key, actor => Share(view, actor.Value.Posed(time)));
+            float largest = seen.Values.DefaultIfEmpty().Max();
+            Dictionary<(string Slot, BodyPart Part), float> ways = [];
+            foreach (string slot in seen.Keys.Where(slot => seen[slot] > 0.01f && seen[slot] > largest / 2))
+            {
+                foreach (var part in (BodyPart[])[BodyPart.Head, BodyPart.Left, BodyPart.Right, BodyPart.Foot])
+                    ways[(slot, part)] = Vector3.Distance(action.Actors[slot].Part(part, time), action.Actors[slot].Part(part, before));
+                if (cut.Looks[slot].Any(look => look.Time > before && look.Time <= time))
+                    ways[(slot, BodyPart.Head)] = Breath;
+            }
+            if (action.ShowsBall(time) && IsInPicture(view, action.Ball(time)))
+                ways[("b", default)] = Vector3.Distance(action.Ball(time), action.Ball(before));
+            recent.Enqueue(ways);
+            var last = action.CameraAt(shown - Step, isSecondCamera);
+            if (largest == 0 || IsOn("back", time) || (view.Eye, view.FieldOfView) == (last.Eye, last.FieldOfView))
+                recent.Clear();
+            if (recent.Count * Step < LongestStand)
+                continue;
+            if (
+                recent
+                    .SelectMany(static way => way)
+                    .GroupBy(static way => way.Key)
+                    .All(static way => way.Sum(static one => one.Value) < Breath)
+            )
+                yield return (time, $"{seen.MaxBy(static one => one.Value).Key} only stands");
+            recent.Dequeue();
+        }
+    }
+
+    IEnumerable<KeyValuePair<string, Actor>> ActorsAt(float time) =>
+        cut.Block.All("only").LastOrDefault(cue => IsOn(cue, time)) is { } only
+            ? action.Actors.Where(actor => only.Has(actor.Key))
+            : action.Actors;
+
+    bool IsOn(string kind, float time) => cut.Block.All(kind).Any(cue => IsOn(cue, time));
+
+    static bool IsOn(CutCue cue, float time) => cue.Time <= time && time <= cue.Time + cue.Number(0);
+
+    /// <summary>Who hides the speaker's head, or fills the picture in his place.</summary>
+    string? Rival(CameraKey view, string speaker, float time)
+    {
+        const float Large = 0.12f;
+        var head = action.Actors[speaker].Part(BodyPart.Head, time);
+        float share = Share(view, action.Actors[speaker].Posed(time));
+        return ActorsAt(time)
+            .Where(actor => actor.Key != speaker)
+            .Where(actor =>
+                Covers(view.Eye, actor.Value.Posed(time), head)
+                || share < Large && Share(view, actor.Value.Posed(time)) > Math.Max(0.1f, share * 2)
+            )
+            .Select(static actor => actor.Key)
+            .FirstOrDefault();
+    }
+
+    static bool Covers(Vector3 eye, PersonRig body, Vector3 point)
+    {
+        const float Thickness = 0.15f;
+        var way = Vector3.Normalize(point - eye);
+        return Torso.Any(bone =>
+            Vector3.Dot(body.At(bone) - eye, way) is var along
+            && along > 0
+            && along < Vector3.Distance(point, eye) - 2 * Thickness
+            && Vector3.Distance(eye + way * along, body.At(bone)) < Thickness
+        );
+    }
+
+    /// <summary>The part of the picture that a body takes, without its arms: a rectangle from head to foot.</summary>
+    static float Share(CameraKey view, PersonRig body)
+    {
+        const float HalfWidth = 0.2f;
+        var low = new Vector2(float.MaxValue);
+        var high = new Vector2(float.MinValue);
+        var toView = Matrix4x4.CreateLookAt(view.Eye, view.Target, Vector3.UnitY);
+        foreach (var bone in Torso)
+        {
+            var local = Vector3.Transform(body.At(bone), toView);
+            float half = -local.Z * MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2));
+            if (half < 0.05f)
+                continue;
+            var at = new Vector2(local.X * 9 / 16, local.Y) / half;
+            var margin = new Vector2(HalfWidth * 9 / 16, HalfWidth / 2) / half;
+            low = Vector2.Min(low, at - margin);
+            high = Vector2.Max(high, at + margin);
+        }
+        var size =
+            Vector2.Max(Vector2.Clamp(high, -Vector2.One, Vector2.One) - Vector2.Clamp(low, -Vector2.One, Vector2.One), Vector2.Zero) / 2;
+        return size.X * size.Y;
     }
 
     /// <summary>Whose words are on the screen, also if he said them at the end of the cut before.</summary>
