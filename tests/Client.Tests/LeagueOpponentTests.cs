@@ -56,21 +56,34 @@ public sealed class LeagueOpponentTests
         Assert.Equal("格上 互角 格下", Words(journey.OnServer(visit => visit.FindOfferedAssist(strong))));
         // A page without a deck has nothing to compare; the grades alone speak.
         journey.Do("tap 2; wait 1");
-        Assert.Equal("格上 互角 格下", Shown());
+        Assert.Equal("格上 互角 格下", ShownIn(journey));
 
         string Words(AssistResponseVO assist)
         {
             journey.Enter(SceneConstants.MATCH_BATTLE_SELECT, new MatchBattleSelectArgs(assist));
-            return Shown();
+            return ShownIn(journey);
         }
-
-        string Shown() =>
-            string.Join(
-                ' ',
-                journey
-                    .App.Scenes.FindAll<Label>()
-                    .Where(static label => label.Text is "格上" or "互角" or "格下" && Sight.Shows(label))
-                    .Select(static label => label.Text)
-            );
     }
+
+    /// <summary>The sample player's main team is weaker than his others.</summary>
+    [Fact]
+    public void Rivals_suit_the_main_team_with_any_assist()
+    {
+        using var journey = Journey.Veteran(SceneConstants.MATCH_ASSIST_SELECT);
+        journey.See(SceneConstants.MATCH_ASSIST_SELECT);
+        foreach (var assist in journey.OnServer(static visit => visit.Offers.assists))
+        {
+            journey.Enter(SceneConstants.MATCH_BATTLE_SELECT, new MatchBattleSelectArgs(assist));
+            Assert.Equal("格上 互角 格下", ShownIn(journey));
+        }
+    }
+
+    static string ShownIn(Journey journey) =>
+        string.Join(
+            ' ',
+            journey
+                .App.Scenes.FindAll<Label>()
+                .Where(static label => label.Text is "格上" or "互角" or "格下" && Sight.Shows(label))
+                .Select(static label => label.Text)
+        );
 }

@@ -122,8 +122,8 @@ static class Opponents
                 form
             );
 
-        /// <summary>The strength of the player's best deck with an assist, for finding an opponent of this grade.</summary>
-        public int OwnPower(int grade) => visit.BestDeckPower() + visit.AssistPower(grade);
+        /// <summary>The strength of the player's main deck with an assist, for finding an opponent of this grade.</summary>
+        public int OwnPower(int grade) => visit.MainDeckPower() + visit.AssistPower(grade);
 
         /// <summary>
         /// The strength of the best offered assist, and for the weakest opponent that of the weakest one: whichever assist the player
@@ -135,11 +135,12 @@ static class Opponents
             return grade == 0 ? powers.Min() : powers.Max();
         }
 
-        /// <summary>The strength of the player's best deck without an assist.</summary>
-        public int BestDeckPower()
+        /// <summary>The strength of the player's main deck without an assist. While it lacks a starter, his best deck counts.</summary>
+        int MainDeckPower()
         {
             var powers = visit.PowerOfCards();
-            return visit.Look<UDeckVO>().Max(deck => PowerOf(deck, powers));
+            bool Counts(UDeckVO deck) => deck.number == visit.User.main_deck_number && !deck.Starters().Contains(0);
+            return visit.Look<UDeckVO>().Max(deck => (Counts(deck), Power: PowerOf(deck, powers))).Power;
         }
 
         /// <summary>How strong the opponent is compared with the team that has played against him.</summary>

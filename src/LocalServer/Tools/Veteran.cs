@@ -183,7 +183,7 @@ static class Veteran
 
     static void MakeFriends(Visit visit)
     {
-        foreach (var (i, manager) in visit.AllManagers.Take(Friends).Index())
+        foreach (var (i, manager) in visit.AllManagers.OrderBy(manager => Math.Abs(manager.Rank - visit.User.rank)).Take(Friends).Index())
         {
             var bond = visit.BondWith(manager.Id);
             bond.follows = i % 3 == 0 ? 0 : 1;

@@ -1,9 +1,6 @@
 namespace QV.Match.Lobby;
 
-/// <summary>
-/// How strong an opponent is: an icon for his grade among those on offer, and below it a word that compares him with the player's team.
-/// Natural size 108 x 120.
-/// </summary>
+/// <summary>How strong an opponent is compared with the player's team, as an icon and a word. Natural size 108 x 120.</summary>
 public sealed class GradeMark : SceneView
 {
     readonly ImageLoader icon = Picture("Icon");
@@ -26,8 +23,9 @@ public sealed class GradeMark : SceneView
         Object.IsActive = grade is >= 0 and <= 2;
         if (!Object.IsActive)
             return;
-        icon.LoadImage(AssetDataLoad.GetCommonIconGradeIconImagePath(grade)).Forget();
-        word.Text = Text($"BATTLE_SELECT_GRADE_{comparison ?? grade}");
-        word.Color = ColorOf(comparison ?? grade);
+        int shown = comparison ?? grade;
+        icon.LoadImage(AssetDataLoad.GetCommonIconGradeIconImagePath(shown)).Forget();
+        word.Text = Text($"BATTLE_SELECT_GRADE_{shown}");
+        word.Color = ColorOf(shown);
     }
 }
