@@ -80,7 +80,6 @@ public sealed class PassChatView : SceneView
         sheet = BuildSheet(top[0], chat);
         side = Group("Side", Image("Frame", Parts.Panel(12, 2)).At(Fill), host.At(Fill, 15, 15)).At(Left, 105, -51, 462, 654);
         side.Transform.Turn = 3;
-        var foot = Image("Foot", null, Tone.Deep).At(Bottom, h: 12);
         var content = Group("Content", upBase.At(Top, h: 234), side, sheet, Group("TopUI", TabBar).With(top[1]))
             .At(Center, 0, 0, 1920, 1080);
         // It joins the sheet's upper edge.
@@ -89,7 +88,7 @@ public sealed class PassChatView : SceneView
             Left = SheetLeft,
             Right = SheetRight,
         };
-        var border = Group("Border", foot, Bar, LandscapePortraitChangeToggle.At(BottomLeft, 36, 33, 270, 78)).At(Center, 0, 0, 1920, 1080);
+        var border = Group("Border", Bar, LandscapePortraitChangeToggle.At(BottomLeft, 36, 33, 270, 78)).At(Center, 0, 0, 1920, 1080);
         var background = ground.At(Center, 0, 0, 1920, 1080).Object.Add(new BackgroundImageToTargetSize());
         var behind = Group("Behind", ground).With(new Occlusion(CoveredBySheet));
         var window = Group("Window", corners.At(Fill), behind, content, border, ExpandImage).With(new RectMask());
@@ -100,10 +99,7 @@ public sealed class PassChatView : SceneView
             Content = content.Rect,
             Border = border.Rect,
             Background = background,
-            ExpandUnit = new(
-                new ExpandElement(foot.Rect, ExpandOffsetType.LeftRight, ExpandOffsetType.LeftRight),
-                new ExpandElement(upBase.Rect, ExpandOffsetType.LeftRight, ExpandOffsetType.Top)
-            ),
+            ExpandUnit = new(new ExpandElement(upBase.Rect, ExpandOffsetType.LeftRight, ExpandOffsetType.Top)),
         };
         return Group("PassChatWindow", Make("Shield", new Shield(this)).At(Fill), window, screenBlockObj)
             .With(new Canvas { Order = CanvasOrder.Messenger })
