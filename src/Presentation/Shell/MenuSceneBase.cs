@@ -24,6 +24,9 @@ public abstract class MenuSceneBase : QVSceneBase
     /// <summary>Override it to close an inner page first, or to ask before leaving.</summary>
     protected virtual Task GoBack() => Navigation.GoBack();
 
+    /// <summary>Override it to ask before the menu leaves unsaved changes behind. False keeps the player here.</summary>
+    protected virtual Task<bool> MayLeave() => Task.FromResult(true);
+
     protected virtual void ShowFirstHelp() => SystemScene.RunFirstHelp();
 
     /// <summary>Runs after the screen is uncovered and its first help has ended, for example to open a dialog.</summary>
@@ -41,7 +44,7 @@ public abstract class MenuSceneBase : QVSceneBase
 
     private protected sealed override async Task SetUp()
     {
-        SystemScene.SetBackAction(GoBack);
+        SystemScene.SetBackAction(GoBack, MayLeave);
         try
         {
             await Initialize();

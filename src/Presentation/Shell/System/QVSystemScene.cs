@@ -244,11 +244,13 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
     // ---- the way back
 
     /// <summary>Sets what the back button and the back key do, until the current screen is unloaded.</summary>
-    public void SetBackAction(Func<Task> onBack)
+    /// <param name="mayLeave">What menu and footer ask before they open another screen.</param>
+    public void SetBackAction(Func<Task> onBack, Func<Task<bool>>? mayLeave = null)
     {
         help.SelectSceneName = "";
         backOwner = GetCurrentScene();
         view.BackButton.SetOnBack(onBack);
+        view.SlideMenu.MayLeave = mayLeave;
     }
 
     public void SetBackAction(Action onBack) =>
@@ -260,8 +262,10 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
 
     void DropBackAction(Scene unloaded)
     {
-        if (unloaded == backOwner)
-            view.BackButton.SetOnBack(null);
+        if (unloaded != backOwner)
+            return;
+        view.BackButton.SetOnBack(null);
+        view.SlideMenu.MayLeave = null;
     }
 
     public Observable<Unit> BackButtonOnClickAsObservable()

@@ -45,6 +45,9 @@ public sealed class SlideMenu : SceneView
     /// <summary>Returns false to ignore a tap on the tab.</summary>
     public Func<bool> IsClickAllowed { get; set; } = static () => true;
 
+    /// <summary>Asks the player before the menu leaves a screen with unsaved changes. False keeps him there.</summary>
+    public Func<Task<bool>>? MayLeave { get; set; }
+
     /// <summary>Called after actions that a tutorial may be waiting for.</summary>
     public Action NextTutorial { get; set; } = static () => { };
 
@@ -126,10 +129,11 @@ public sealed class SlideMenu : SceneView
     }
 
     /// <summary>Closes the menu and opens another screen, even while overlays are open.</summary>
-    public Task NextScene(string scene)
+    public async Task NextScene(string scene)
     {
         SetToggle(false);
-        return Go(scene);
+        if (MayLeave == null || await MayLeave())
+            await Go(scene);
     }
 
     // ---- the screen that is shown, and badges

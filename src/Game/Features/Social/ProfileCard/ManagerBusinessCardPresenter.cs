@@ -47,8 +47,19 @@ public sealed partial class ManagerBusinessCardPresenter(ManagerBusinessCardView
             return;
         if (view.CurrentPanelType == PanelType.ProfileTop)
             await base.GoBack();
-        else if (!(view.CurrentPanelType == PanelType.EditProfile ? IsProfileChanged : IsPictureChanged) || await ConfirmDiscard())
+        else if (await MayLeave())
             BackToTop();
+    }
+
+    protected override async Task<bool> MayLeave()
+    {
+        bool isChanged = view.CurrentPanelType switch
+        {
+            PanelType.EditProfile => IsProfileChanged,
+            PanelType.EditDesign => IsPictureChanged,
+            _ => false,
+        };
+        return !isChanged || await ConfirmDiscard();
     }
 
     Task<bool> ConfirmDiscard() =>
