@@ -8,11 +8,17 @@ public sealed class HighTouchPerformer() : ClipPerformer("HighTouchPerformer", C
 {
     static readonly KeyClip Offering = new(
         """
-        . alpha 0 0 | .15 1 | 1.8 1 | 2 0
-        Hand scale 0 .4 | .25 1 OutBack | .6 1.08 InOutSine | .95 1 InOutSine | 1.3 1.08 InOutSine | 1.65 1 InOutSine
-        Ring scale 0 2.4 | 1.7 1
-        Ring,Prompt alpha 0 1
-        Praise alpha 0 0
+        . alpha 0 0 | .15 1
+        Hand scale 0 .4 | .25 1 OutBack
+        Prompt alpha 0 1
+        Ring,Praise alpha 0 0
+        """
+    );
+    static readonly KeyClip Waiting = new(
+        """
+        Hand scale 0 1 | .35 1.08 InOutSine | .7 1 InOutSine | 1.05 1.08 InOutSine | 1.4 1 InOutSine
+        Ring scale 0 2.2 | 1.4 1
+        Ring alpha 0 0 | .15 1 | 1.25 1 | 1.4 0
         """
     );
     static readonly KeyClip Answering = new(
@@ -30,8 +36,10 @@ public sealed class HighTouchPerformer() : ClipPerformer("HighTouchPerformer", C
     readonly QVButton button = Area("HighTouch");
     readonly CanvasParticles stars = Stars(24, 1700, 100);
 
+    bool IsOffered => Anim.IsPlaying("RunMotion") || Anim.IsPlaying("Waiting");
     protected override bool TakesHits => true;
-    protected override Phase[] Phases => [new("RunMotion", Offering, Hidden), new("OnClick", Answering, Hidden)];
+    protected override Phase[] Phases =>
+        [new("RunMotion", Offering, "Waiting"), new("Waiting", Waiting, Loops: true), new("OnClick", Answering, Hidden)];
 
     public Observable<Unit> OnClickAsObservable() => button.Taps;
 
@@ -49,23 +57,23 @@ public sealed class HighTouchPerformer() : ClipPerformer("HighTouchPerformer", C
 
     protected override void OnCreated() => OnTap(button, Answer);
 
-    /// <summary>Ends when the prompt has gone, answered or not.</summary>
+    /// <summary>The hand waits until it is tapped. Ends when the answered prompt has gone.</summary>
     public Task Run()
     {
         Anim.Play("RunMotion");
         return Wait.While(() => IsShown, Lifetime);
     }
 
-    /// <summary>Lets Enter answer the prompt at once: it is too short to mark the hand with the arrow keys first.</summary>
+    /// <summary>Lets Enter answer the prompt at once, without a mark on the hand.</summary>
     public void Frame()
     {
-        if (Anim.IsPlaying("RunMotion") && App.Current.Input.Take(Key.Enter))
+        if (IsOffered && App.Current.Input.Take(Key.Enter))
             button.Click();
     }
 
     void Answer()
     {
-        if (!Anim.IsPlaying("RunMotion"))
+        if (!IsOffered)
             return;
         stars.Play();
         Anim.Play("OnClick");

@@ -9,11 +9,13 @@ public sealed class TutorialMessage : SceneView
     const float Distance = 150;
     const float Edge = 48;
     const float GuideSize = 171;
+    const float SignSize = 42;
     const int Secretary = 30;
     static readonly Vector2 Natural = new(1050, 210);
     readonly Image guide = Kit.Image("Guide", Parts.Mascot());
     readonly Label text = Kit.Label("Text", "", Face.Talk);
     readonly MarkImage more = Kit.Icon("More", "down", Tone.Muted);
+    readonly SceneObject sign = Group("Sign");
     readonly CanvasGroup group = new() { Alpha = 0, TakesHits = false };
     bool isPlaced;
     bool hasSecretary;
@@ -33,8 +35,9 @@ public sealed class TutorialMessage : SceneView
         text.Align = TextAlign.Left;
         text.LineSpacing = 12;
         text.Fit = TextFit.Shrink;
-        var sheet = Kit.Panel("Sheet", text.At(Fill, 0, 24), more.At(BottomRight, 30, 18, 42, 42)).At(Fill);
+        var sheet = Kit.Panel("Sheet", text.At(Fill, 0, 24), sign).At(Fill);
         text.Rect.Insets = (225, 24, 90, 24);
+        sign.AddChild(more.At(Fill));
         return Kit.Sized("Message", Natural, sheet, guide.At(Left, 21, 0, GuideSize, GuideSize)).With(group);
     }
 
@@ -48,6 +51,9 @@ public sealed class TutorialMessage : SceneView
         isPlaced = position != Vector2.Zero;
         Rect.AnchoredPosition = position;
         Rect.Size = size is { X: > 0, Y: > 0 } ? size : Natural;
+        // In a low sheet there is no room for the sign below the close mark.
+        bool isLow = Rect.Height < 2 * SignSize + Edge;
+        sign.At(BottomRight, isLow ? 96 : 30, isLow ? (Rect.Height - SignSize) / 2 : 18, SignSize, SignSize);
         guide.Rect.Size = new(Math.Min(GuideSize, Rect.Height - 24));
         Fade(1, seconds);
     }

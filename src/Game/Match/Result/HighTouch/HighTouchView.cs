@@ -62,9 +62,8 @@ public sealed class HighTouchView : SceneView, ILateFrame
         target = (camera, hand);
         LateFrame();
         var tap = Performer.OnClickAsObservable().Next(Lifetime);
-        // An unanswered prompt fades, and has to come again.
-        while (!tap.IsCompleted)
-            await await Task.WhenAny(tap, Performer.Run());
+        Performer.Run().Forget();
+        await tap;
         target = null;
     }
 
