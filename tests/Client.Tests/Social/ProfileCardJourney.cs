@@ -41,7 +41,10 @@ public sealed class ProfileCardJourney
             "tap ApplyDesign; wait 保存できません; tap 閉じる; wait 0.5; key Escape; wait 変更を保存していません; shot discard; tap キャンセル"
         );
         // The menu asks, too.
-        journey.Do("tap Head; wait 0.5; tap Home; wait 変更を保存していません; tap キャンセル; wait 0.5");
+        journey.Do("tap Tab/Head; wait 0.5; tap Home; wait 変更を保存していません; tap キャンセル; wait 0.5");
+        journey.Do(
+            "tap Tab/Head; wait EventLogo2; wait 0.5; tap EventLogo2; wait 変更を保存していません; tap キャンセル; wait 0.5; tap SlideMenu/Close; wait 0.5"
+        );
         journey.Do("tap ApplyDesign; wait プロフィールカードを保存しました; tap OK; wait Share");
         Assert.Equal((5000003, before[1]), (Saved.ProfileCardInfo.ManagerCardBgId, Saved.DesignCardInfoList[4]));
 

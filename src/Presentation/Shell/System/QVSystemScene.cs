@@ -260,6 +260,9 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
             return Task.CompletedTask;
         });
 
+    /// <summary>Asks the player if the current screen has unsaved changes. False keeps him there.</summary>
+    public Task<bool> MayLeave() => view.SlideMenu.MayLeave?.Invoke() ?? Task.FromResult(true);
+
     void DropBackAction(Scene unloaded)
     {
         if (unloaded != backOwner)

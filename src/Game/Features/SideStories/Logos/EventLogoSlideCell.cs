@@ -23,8 +23,14 @@ public sealed class EventLogoSlideCell(EventLogoCellData cellData) : SceneView
 
     protected override void OnCreated()
     {
-        OnTap(button, () => cellData.Open?.Invoke(cellData.EventId) ?? Task.CompletedTask);
+        OnTap(button, OpenEvent);
         OnInit(cellData);
+    }
+
+    async Task OpenEvent()
+    {
+        if (cellData.Open is { } open && await QVSystemScene.GetInstance()!.MayLeave())
+            await open(cellData.EventId);
     }
 
     public void OnInit(EventLogoCellData data)
