@@ -233,7 +233,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     }
 
     /// <summary>
-    /// The last marked place in this dialog or scene; if there is none, the screen's yellow button, or the object nearest to the middle.
+    /// The last marked place in this dialog or scene; if there is none, the screen's yellow button, or the first of the objects in the middle.
     /// </summary>
     SceneObject? First(List<SceneObject> spots)
     {
@@ -249,25 +249,29 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             return next;
         // Enter pressed once too often must not quit the game or delete anything.
         bool isNew = Last.Ground != Ground;
-        var nearest = spots.MinBy(spot =>
-        {
-            var button = spot.Get<QVButton>();
-            return (
-                button?.Kind == Kind.Danger || IsLastChoice(spot),
-                isNew && LeadsNowhere(spot),
-                Vector2.Distance(Reach.BoxOf(spot).Center, from)
-            );
-        });
-        return isNew && nearest?.GetAbove<ScrollView>() is { } list and not SwipeController ? TopOf(list, spots) : nearest;
+        var nearest = spots.MinBy(spot => (RankOf(spot), isNew && LeadsNowhere(spot), Vector2.Distance(Reach.BoxOf(spot).Center, from)));
+        return isNew && nearest != null ? FirstBeside(nearest, spots.FindAll(spot => RankOf(spot) == RankOf(nearest))) : nearest;
+
+        int RankOf(SceneObject spot) =>
+            spot.Get<QVButton>() is { Kind: Kind.Danger } || IsLastChoice(spot) ? 3
+            : !isNew ? 0
+            : LeadsBack(spot) ? 2
+            : IsInBars(spot) ? 1
+            : 0;
     }
 
-    /// <summary>The first completely visible row of a list, because later ones may still be locked.</summary>
-    static SceneObject? TopOf(ScrollView list, List<SceneObject> spots)
+    /// <summary>
+    /// The chosen one of the objects in the same list, or of those that are as large, or else the first of them. In a list it is the first
+    /// completely visible one, because later ones may still be locked.
+    /// </summary>
+    static SceneObject? FirstBeside(SceneObject nearest, List<SceneObject> spots)
     {
-        float top = Reach.BoxOf(list.Object).Top;
-        return spots
-            .Where(spot => Reach.IsWithin(spot, list.Object))
-            .MinBy(spot => (Reach.BoxOf(spot).Top > top + 2, -(int)Reach.BoxOf(spot).Top, Reach.BoxOf(spot).X));
+        var list = nearest.GetAbove<ScrollView>() is { } around and not SwipeController ? around.Object : null;
+        float top = list == null ? float.PositiveInfinity : Reach.BoxOf(list).Top + 2;
+        var row = spots.FindAll(spot => list == null ? ShutterForm.IsAsLarge(spot, nearest) : Reach.IsWithin(spot, list));
+        return row.FindAll(static spot => spot.Get<Toggle>() is { IsOn: true }) is [var chosen]
+            ? chosen
+            : row.MinBy(spot => (Reach.BoxOf(spot).Top > top, -(int)Reach.BoxOf(spot).Top, Reach.BoxOf(spot).X));
     }
 
     static bool IsFirstChoice(SceneObject spot) => spot.GetAbove<IFirstChoice>() is { IsFirstChoice: true };
@@ -286,6 +290,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     static bool IsNextStep(SceneObject spot) =>
         spot.Get<IMarkable>() is { IsNextStep: true }
         || (IsYellow(spot) && (!IsInBars(spot) || App.Current.Scenes.Active.Name == SceneConstants.HOME));
+
+    /// <summary>True for the back button, and for the help beside it.</summary>
+    static bool LeadsBack(SceneObject spot) => spot.GetAbove<CommonBackButton>() != null;
 
     static bool IsInBars(SceneObject spot) => spot.Canvas!.Order == CanvasOrder.Bars;
 
@@ -417,26 +424,28 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         PressAtOnce(NextStep(KeySpots.All()) ?? OnlyOne(static spot => spot.Get<IMarkable>()?.Goals.Any() == true));
 
     /// <summary>
-    /// Marks the first thing to choose in the open menu, or on a screen without a next step that has the menu or an
-    /// <see cref="IFirstChoice"/>. If there is nothing to choose, it opens the menu. False on other screens.
+    /// Marks the first thing to choose in the open dialog or menu, or on a screen without a next step. If there is nothing to choose, it
+    /// opens the menu. False on screens that a tap anywhere may continue.
     /// </summary>
     public bool MarkChoice()
     {
         var spots = KeySpots.All();
-        if (QVSystemScene.GetInstance() is { IsMenuOpen: true })
+        if (Ground is DialogBase || QVSystemScene.GetInstance() is { IsMenuOpen: true })
         {
             Mark(First(spots));
-            return true;
+            return Target != null;
         }
-        var menu = spots.Find(static spot => IsYellow(spot) && IsInBars(spot));
-        var choices = spots.FindAll(static spot => !IsInBars(spot));
-        if (menu == null && !choices.Exists(IsFirstChoice))
+        if (!spots.Exists(IsOfMenuScreen))
             return false;
+        var choices = spots.FindAll(static spot => !IsInBars(spot) && !LeadsBack(spot));
         if (choices.Count == 0)
-            return PressAtOnce(menu);
+            return PressAtOnce(spots.Find(static spot => IsYellow(spot) && IsInBars(spot)));
         Mark(First(choices));
         return true;
     }
+
+    /// <summary>True for what only screens have on which the player chooses what comes next.</summary>
+    static bool IsOfMenuScreen(SceneObject spot) => IsInBars(spot) || LeadsBack(spot) || IsFirstChoice(spot);
 
     static SceneObject? OnlyOne(Predicate<SceneObject> isMeant) => KeySpots.All().FindAll(isMeant) is [var only] ? only : null;
 
