@@ -157,7 +157,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     /// <summary>
     /// Marks the nearest object in a direction. A list is scrolled to its end before the mark leaves it. On a screen that can be tapped
-    /// anywhere, the mark disappears after the last object, so that Enter taps the screen again.
+    /// anywhere, the mark disappears when it moves from the last object towards the middle, so that Enter taps the screen again.
     /// </summary>
     void Move(Vector2 way)
     {
@@ -187,11 +187,13 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             Mark(next);
         else if (KeySpots.ListAround(Screen.ObjectAt(Screen.Size / 2), way) is { } text)
             text.ScrollBy(new Vector2(way.X, -way.Y) * TextStep);
-        else if (Reach.Plane != null)
+        else if (Reach.Plane != null && Vector2.Dot(Screen.Size / 2 - box.Center, way) > 0)
             Hide();
 
         SceneObject? Nearest(List<SceneObject> among) =>
-            KeySpots.Nearest(box, way, [.. among.Select(Reach.BoxOf)]) is >= 0 and var found ? among[found] : null;
+            KeySpots.Nearest(box, way, [.. among.Select(Reach.BoxOf)]) is >= 0 and var found ? among[found]
+            : way.X != 0 ? KeySpots.BesideList(Target, way, among)
+            : null;
     }
 
     /// <summary>Returns the yellow button that is level with the given object and lies above or below the row, or else the given object.</summary>
