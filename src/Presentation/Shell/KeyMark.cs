@@ -41,6 +41,15 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Where the last object was pressed in each scene, by its name, for the way back to it.</summary>
     readonly Dictionary<string, Vector2> pressed = [];
 
+    /// <summary>The last places of the marks that open dialogs have covered.</summary>
+    readonly List<(object Ground, Vector2 Place)> covered = [];
+
+    /// <summary>When a mark that was covered is shown again, if the screen stays as it is.</summary>
+    double returnsAt;
+
+    /// <summary>When a mark that was covered was shown again.</summary>
+    double returnedAt = double.NegativeInfinity;
+
     /// <summary>True after Escape, until the player goes on.</summary>
     bool isGoingBack;
 
@@ -103,6 +112,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             Move(scrolled);
         if (Target != null)
             Follow(Target);
+        else
+            Return();
     }
 
     void Handle(InputEvent e)
@@ -115,7 +126,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
                 Hide();
                 break;
             case InputKind.KeyDown when e.Key is Key.Enter or Key.Space:
-                if (IsShown && Input.Take(e.Key))
+                // The key that has answered a dialog, struck once too often, must not open the dialog again.
+                if (IsShown && Input.Take(e.Key) && Time.RealNow - returnedAt > EnterKey.Arrival)
                     Press(Target!);
                 break;
             case InputKind.KeyUp when e.Key is Key.Enter or Key.Space:
@@ -313,6 +325,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             return;
         Target = next;
         markedOn = Ground;
+        covered.RemoveAll(static mark => mark.Ground == Ground);
         // What has just appeared gets its place in the next frame.
         nextLook = Time.RealNow + SecondsBetweenLooks;
         KeySpots.ShowWhole(next);
@@ -333,6 +346,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         }
         if (!isThere)
         {
+            if (markedOn != Ground && Ground is DialogBase)
+                covered.Add((markedOn!, markedOn is DialogBase ? inDialog.Place : inScene.Place));
             Hide();
             return;
         }
@@ -348,6 +363,32 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         frame.Rect.AnchoredPosition = (low + high) / 2;
         frame.Object.IsActive = true;
         ShowBadge(marked.GetAllBelow<BadgeView>().FirstOrDefault());
+    }
+
+    /// <summary>Shows the mark again as soon as the dialog above it has closed and the screen can be used.</summary>
+    void Return()
+    {
+        if (covered.Count == 0)
+            return;
+        int index = covered.FindLastIndex(static mark => mark.Ground == Ground);
+        // The answer to a request may open the next dialog.
+        if (index < 0 || Input.Pointers.IsBlocked || UiHooks.Current.IsRequesting())
+        {
+            returnsAt = Time.RealNow + SecondsBetweenLooks;
+            if (Ground is Scene && index < 0)
+                covered.Clear();
+            return;
+        }
+        if (Time.RealNow < returnsAt)
+            return;
+        Last = covered[index];
+        covered.RemoveRange(index, covered.Count - index);
+        var spots = KeySpots.All();
+        // In a match the mark would stay on the pause button, and Enter could no longer tap the screen.
+        if (!isInUse || !(Ground is DialogBase || Reach.Plane != null || spots.Exists(IsOfMenuScreen)))
+            return;
+        returnedAt = Time.RealNow;
+        Mark(First(spots));
     }
 
     static IEnumerable<Replica.Part> TagsOf(SceneObject marked) =>
@@ -397,6 +438,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     public void StartAnew()
     {
         Hide();
+        covered.RemoveAll(static mark => mark.Ground == Ground);
         Last = default;
         isGoingBack = false;
         StartedAt = Time.RealNow;
