@@ -115,10 +115,11 @@ public sealed class KeyboardTests
         journey.Strike(Key.Enter);
         Assert.True(journey.Await(answer));
 
-        // Behind the dialog it is where it was.
+        // Behind the dialog it is where it was, and one Enter too many does not press it.
+        journey.Until("the mark", () => Marked == card);
+        journey.Strike(Key.Enter);
         journey.Settle();
-        journey.Strike(Key.Down);
-        Assert.Equal(card, Marked);
+        Assert.Equal((card, "Home"), (Marked, journey.App.Scenes.Active.Name));
     }
 
     [Fact]
@@ -143,11 +144,58 @@ public sealed class KeyboardTests
     }
 
     [Fact]
-    public void The_mark_begins_on_the_largest_draw_of_a_scout()
+    public void The_mark_begins_on_the_first_choice_of_a_screen()
     {
-        using var journey = Journey.Veteran("ScoutTop");
-        journey.Do("wait Draw2; wait 1; key Enter");
-        Assert.Equal("Draw2", Marked?.Name);
+        using var journey = Journey.Veteran("Home");
+        journey.See("Home");
+        foreach (
+            var (scene, first) in ((string, string)[])
+                [
+                    (SceneConstants.SCOUT_TOP, "Draw2"),
+                    (SceneConstants.OPTION_TOP, "Shop"),
+                    (SceneConstants.CHARACTER_VOICE_LIST, "Play"),
+                    (SceneConstants.EVENT_DOUBLES_CARD_DECK, "Starter1"),
+                ]
+        )
+        foreach (var key in (Key[])[Key.Enter, Key.Down])
+        {
+            journey.Await(Navigation.Go(scene));
+            journey.See(scene);
+            journey.Settle();
+            journey.Strike(key);
+            Assert.Equal((scene, first), (scene, Marked?.Name));
+        }
+    }
+
+    [Fact]
+    public void Enter_alone_opens_a_chat_and_takes_its_reward()
+    {
+        using var journey = Journey.Veteran("Home");
+        Choose(journey, "PassChat");
+        journey.Do("wait Upright; wait 1; key Enter");
+        Assert.Equal("Open", Marked?.Name);
+        journey.Do("key Enter; wait StoryPoints; wait 1; key Enter");
+        Assert.Equal("StoryPoints", Marked?.Name);
+        journey.Do("key Enter; wait 2");
+        Assert.False(journey.Has("StoryPoints"));
+    }
+
+    [Fact]
+    public void The_arrows_lead_from_any_row_of_a_list_to_the_tabs_beside_it()
+    {
+        using var journey = Journey.Veteran("Mission");
+        journey.Do("wait GetAll; wait 1; key Down; key Up; key Left; key Left");
+        Assert.StartsWith("Tab", Marked?.Name);
+    }
+
+    [Fact]
+    public void On_the_title_the_mark_stays_at_the_upper_edge_and_goes_towards_the_middle()
+    {
+        using var journey = Journey.Veteran("Title");
+        journey.Do("wait Support; wait 2; key Up; key Up");
+        Assert.Equal("Support", Marked?.Name);
+        journey.Strike(Key.Down);
+        Assert.Null(Marked);
     }
 
     [Fact]

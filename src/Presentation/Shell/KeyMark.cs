@@ -41,6 +41,15 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Where the last object was pressed in each scene, by its name, for the way back to it.</summary>
     readonly Dictionary<string, Vector2> pressed = [];
 
+    /// <summary>The last places of the marks that open dialogs have covered.</summary>
+    readonly List<(object Ground, Vector2 Place)> covered = [];
+
+    /// <summary>When a mark that was covered is shown again, if the screen stays as it is.</summary>
+    double returnsAt;
+
+    /// <summary>When a mark that was covered was shown again.</summary>
+    double returnedAt = double.NegativeInfinity;
+
     /// <summary>True after Escape, until the player goes on.</summary>
     bool isGoingBack;
 
@@ -103,6 +112,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             Move(scrolled);
         if (Target != null)
             Follow(Target);
+        else
+            Return();
     }
 
     void Handle(InputEvent e)
@@ -115,7 +126,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
                 Hide();
                 break;
             case InputKind.KeyDown when e.Key is Key.Enter or Key.Space:
-                if (IsShown && Input.Take(e.Key))
+                // The key that has answered a dialog, struck once too often, must not open the dialog again.
+                if (IsShown && Input.Take(e.Key) && Time.RealNow - returnedAt > EnterKey.Arrival)
                     Press(Target!);
                 break;
             case InputKind.KeyUp when e.Key is Key.Enter or Key.Space:
@@ -157,7 +169,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     /// <summary>
     /// Marks the nearest object in a direction. A list is scrolled to its end before the mark leaves it. On a screen that can be tapped
-    /// anywhere, the mark disappears after the last object, so that Enter taps the screen again.
+    /// anywhere, the mark disappears when it moves from the last object towards the middle, so that Enter taps the screen again.
     /// </summary>
     void Move(Vector2 way)
     {
@@ -187,11 +199,13 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             Mark(next);
         else if (KeySpots.ListAround(Screen.ObjectAt(Screen.Size / 2), way) is { } text)
             text.ScrollBy(new Vector2(way.X, -way.Y) * TextStep);
-        else if (Reach.Plane != null)
+        else if (Reach.Plane != null && Vector2.Dot(Screen.Size / 2 - box.Center, way) > 0)
             Hide();
 
         SceneObject? Nearest(List<SceneObject> among) =>
-            KeySpots.Nearest(box, way, [.. among.Select(Reach.BoxOf)]) is >= 0 and var found ? among[found] : null;
+            KeySpots.Nearest(box, way, [.. among.Select(Reach.BoxOf)]) is >= 0 and var found ? among[found]
+            : way.X != 0 ? KeySpots.BesideList(Target, way, among)
+            : null;
     }
 
     /// <summary>Returns the yellow button that is level with the given object and lies above or below the row, or else the given object.</summary>
@@ -233,7 +247,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     }
 
     /// <summary>
-    /// The last marked place in this dialog or scene; if there is none, the screen's yellow button, or the object nearest to the middle.
+    /// The last marked place in this dialog or scene; if there is none, the screen's yellow button, or the first of the objects in the middle.
     /// </summary>
     SceneObject? First(List<SceneObject> spots)
     {
@@ -249,25 +263,29 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             return next;
         // Enter pressed once too often must not quit the game or delete anything.
         bool isNew = Last.Ground != Ground;
-        var nearest = spots.MinBy(spot =>
-        {
-            var button = spot.Get<QVButton>();
-            return (
-                button?.Kind == Kind.Danger || IsLastChoice(spot),
-                isNew && LeadsNowhere(spot),
-                Vector2.Distance(Reach.BoxOf(spot).Center, from)
-            );
-        });
-        return isNew && nearest?.GetAbove<ScrollView>() is { } list and not SwipeController ? TopOf(list, spots) : nearest;
+        var nearest = spots.MinBy(spot => (RankOf(spot), isNew && LeadsNowhere(spot), Vector2.Distance(Reach.BoxOf(spot).Center, from)));
+        return isNew && nearest != null ? FirstBeside(nearest, spots.FindAll(spot => RankOf(spot) == RankOf(nearest))) : nearest;
+
+        int RankOf(SceneObject spot) =>
+            spot.Get<QVButton>() is { Kind: Kind.Danger } || IsLastChoice(spot) ? 3
+            : !isNew ? 0
+            : LeadsBack(spot) ? 2
+            : IsInBars(spot) ? 1
+            : 0;
     }
 
-    /// <summary>The first completely visible row of a list, because later ones may still be locked.</summary>
-    static SceneObject? TopOf(ScrollView list, List<SceneObject> spots)
+    /// <summary>
+    /// The chosen one of the objects in the same list, or of those that are as large, or else the first of them. In a list it is the first
+    /// completely visible one, because later ones may still be locked.
+    /// </summary>
+    static SceneObject? FirstBeside(SceneObject nearest, List<SceneObject> spots)
     {
-        float top = Reach.BoxOf(list.Object).Top;
-        return spots
-            .Where(spot => Reach.IsWithin(spot, list.Object))
-            .MinBy(spot => (Reach.BoxOf(spot).Top > top + 2, -(int)Reach.BoxOf(spot).Top, Reach.BoxOf(spot).X));
+        var list = nearest.GetAbove<ScrollView>() is { } around and not SwipeController ? around.Object : null;
+        float top = list == null ? float.PositiveInfinity : Reach.BoxOf(list).Top + 2;
+        var row = spots.FindAll(spot => list == null ? ShutterForm.IsAsLarge(spot, nearest) : Reach.IsWithin(spot, list));
+        return row.FindAll(static spot => spot.Get<Toggle>() is { IsOn: true }) is [var chosen]
+            ? chosen
+            : row.MinBy(spot => (Reach.BoxOf(spot).Top > top, -(int)Reach.BoxOf(spot).Top, Reach.BoxOf(spot).X));
     }
 
     static bool IsFirstChoice(SceneObject spot) => spot.GetAbove<IFirstChoice>() is { IsFirstChoice: true };
@@ -287,6 +305,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         spot.Get<IMarkable>() is { IsNextStep: true }
         || (IsYellow(spot) && (!IsInBars(spot) || App.Current.Scenes.Active.Name == SceneConstants.HOME));
 
+    /// <summary>True for the back button, and for the help beside it.</summary>
+    static bool LeadsBack(SceneObject spot) => spot.GetAbove<CommonBackButton>() != null;
+
     static bool IsInBars(SceneObject spot) => spot.Canvas!.Order == CanvasOrder.Bars;
 
     static bool IsYellow(SceneObject spot) => spot.Get<QVButton>() is { Kind: Kind.Go, Body.IsRound: false };
@@ -304,6 +325,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             return;
         Target = next;
         markedOn = Ground;
+        covered.RemoveAll(static mark => mark.Ground == Ground);
         // What has just appeared gets its place in the next frame.
         nextLook = Time.RealNow + SecondsBetweenLooks;
         KeySpots.ShowWhole(next);
@@ -324,6 +346,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         }
         if (!isThere)
         {
+            if (markedOn != Ground && Ground is DialogBase)
+                covered.Add((markedOn!, markedOn is DialogBase ? inDialog.Place : inScene.Place));
             Hide();
             return;
         }
@@ -339,6 +363,32 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         frame.Rect.AnchoredPosition = (low + high) / 2;
         frame.Object.IsActive = true;
         ShowBadge(marked.GetAllBelow<BadgeView>().FirstOrDefault());
+    }
+
+    /// <summary>Shows the mark again as soon as the dialog above it has closed and the screen can be used.</summary>
+    void Return()
+    {
+        if (covered.Count == 0)
+            return;
+        int index = covered.FindLastIndex(static mark => mark.Ground == Ground);
+        // The answer to a request may open the next dialog.
+        if (index < 0 || Input.Pointers.IsBlocked || UiHooks.Current.IsRequesting())
+        {
+            returnsAt = Time.RealNow + SecondsBetweenLooks;
+            if (Ground is Scene && index < 0)
+                covered.Clear();
+            return;
+        }
+        if (Time.RealNow < returnsAt)
+            return;
+        Last = covered[index];
+        covered.RemoveRange(index, covered.Count - index);
+        var spots = KeySpots.All();
+        // In a match the mark would stay on the pause button, and Enter could no longer tap the screen.
+        if (!isInUse || !(Ground is DialogBase || Reach.Plane != null || spots.Exists(IsOfMenuScreen)))
+            return;
+        returnedAt = Time.RealNow;
+        Mark(First(spots));
     }
 
     static IEnumerable<Replica.Part> TagsOf(SceneObject marked) =>
@@ -388,6 +438,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     public void StartAnew()
     {
         Hide();
+        covered.RemoveAll(static mark => mark.Ground == Ground);
         Last = default;
         isGoingBack = false;
         StartedAt = Time.RealNow;
@@ -417,26 +468,28 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         PressAtOnce(NextStep(KeySpots.All()) ?? OnlyOne(static spot => spot.Get<IMarkable>()?.Goals.Any() == true));
 
     /// <summary>
-    /// Marks the first thing to choose in the open menu, or on a screen without a next step that has the menu or an
-    /// <see cref="IFirstChoice"/>. If there is nothing to choose, it opens the menu. False on other screens.
+    /// Marks the first thing to choose in the open dialog or menu, or on a screen without a next step. If there is nothing to choose, it
+    /// opens the menu. False on screens that a tap anywhere may continue.
     /// </summary>
     public bool MarkChoice()
     {
         var spots = KeySpots.All();
-        if (QVSystemScene.GetInstance() is { IsMenuOpen: true })
+        if (Ground is DialogBase || QVSystemScene.GetInstance() is { IsMenuOpen: true })
         {
             Mark(First(spots));
-            return true;
+            return Target != null;
         }
-        var menu = spots.Find(static spot => IsYellow(spot) && IsInBars(spot));
-        var choices = spots.FindAll(static spot => !IsInBars(spot));
-        if (menu == null && !choices.Exists(IsFirstChoice))
+        if (!spots.Exists(IsOfMenuScreen))
             return false;
+        var choices = spots.FindAll(static spot => !IsInBars(spot) && !LeadsBack(spot));
         if (choices.Count == 0)
-            return PressAtOnce(menu);
+            return PressAtOnce(spots.Find(static spot => IsYellow(spot) && IsInBars(spot)));
         Mark(First(choices));
         return true;
     }
+
+    /// <summary>True for what only screens have on which the player chooses what comes next.</summary>
+    static bool IsOfMenuScreen(SceneObject spot) => IsInBars(spot) || LeadsBack(spot) || IsFirstChoice(spot);
 
     static SceneObject? OnlyOne(Predicate<SceneObject> isMeant) => KeySpots.All().FindAll(isMeant) is [var only] ? only : null;
 

@@ -55,6 +55,23 @@ static class KeySpots
         return null;
     }
 
+    /// <summary>The object that lies beside the list around another one, nearest to that one. Its row may have nothing beside it.</summary>
+    public static SceneObject? BesideList(SceneObject? node, Vector2 way, List<SceneObject> spots)
+    {
+        if (node?.Parent?.GetAbove<ScrollView>() is not { } around || around is SwipeController)
+            return null;
+        var list = Reach.BoxOf(around.Object);
+        var from = Reach.BoxOf(node).Center;
+        return spots
+            .Where(spot =>
+                Reach.BoxOf(spot) is var box
+                && (way.X < 0 ? box.Right <= list.X : box.X >= list.Right)
+                && box.Y < list.Top
+                && box.Top > list.Y
+            )
+            .MinBy(spot => Vector2.Distance(Reach.BoxOf(spot).Center, from));
+    }
+
     /// <summary>Scrolls the list around an object until the whole object is visible.</summary>
     public static void ShowWhole(SceneObject node)
     {

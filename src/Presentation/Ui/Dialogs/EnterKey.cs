@@ -4,15 +4,15 @@ namespace QV.UI;
 
 /// <summary>
 /// Enter taps the yellow button of the open dialog, or its only one, if a click could reach it. Without a dialog it taps the screen where a
-/// tap anywhere continues, or the object that a tutorial points at, or else the screen's own yellow button. A menu screen without one gets
-/// the keyboard's mark.
+/// tap anywhere continues, or the object that a tutorial points at, or else the screen's own yellow button. A dialog or menu screen without
+/// one gets the keyboard's mark.
 /// </summary>
 public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
 {
     /// <summary>
     /// Seconds for which a new dialog, scene or choice ignores the key, so that a player who reads on quickly does not answer a question unseen.
     /// </summary>
-    const double Arrival = 0.4;
+    public const double Arrival = 0.4;
     DialogBase? shown;
     double shownAt;
 
@@ -40,9 +40,8 @@ public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
         else if (guide.CurrentTarget.Alive() is { } target && KeyMark.Instance.PressOpen(target))
             input.Take(Key.Enter);
         else if (
-            dialog == null
-            && Time.RealNow - Math.Max(blockedAt, KeyMark.Instance.StartedAt) > Arrival
-            && (KeyMark.Instance.PressNextStep() || KeyMark.Instance.MarkChoice())
+            Time.RealNow - Math.Max(blockedAt, KeyMark.Instance.StartedAt) > Arrival
+            && ((dialog == null && KeyMark.Instance.PressNextStep()) || KeyMark.Instance.MarkChoice())
         )
             input.Take(Key.Enter);
         else if (dialog == null)

@@ -3,8 +3,10 @@ using QV.CardDeck;
 namespace QV.EventDoublesCardDeck;
 
 /// <summary>A starting slot of an event deck. The label "1P" or "2P" tells its position, in place of the goalkeeper's mark.</summary>
-public sealed class EventDoublesCardDeckCellController(int slot) : CardDeckCellController($"Starter{slot + 1}")
+public sealed class EventDoublesCardDeckCellController(int slot) : CardDeckCellController($"Starter{slot + 1}"), IFirstChoice
 {
+    bool IFirstChoice.IsFirstChoice => true;
+
     protected override SceneObject Build()
     {
         var root = base.Build();

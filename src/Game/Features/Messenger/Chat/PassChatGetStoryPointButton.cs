@@ -7,6 +7,10 @@ public sealed class PassChatGetStoryPointButton : SceneView
 {
     const int SchoolAmount = 5;
 
+    /// <summary>The room of the mascot with one school's points, and that of each further school.</summary>
+    const float Width = 336;
+    const float SchoolWidth = 66;
+
     readonly QVButton button = Area("StoryPoints");
     readonly StoryPointPerformer storyPointPerformer = new();
 
@@ -16,11 +20,17 @@ public sealed class PassChatGetStoryPointButton : SceneView
         OnTap(button, OnGetStoryPoint);
         On(storyPointPerformer.OnComplete, () => Object.IsActive = false);
         var hint = Tag("Hint", Text("PRESENT_BOX_GET"), Tone.Coral);
-        return Group("StoryPointButton", storyPointPerformer.At(Fill), hint.At(Bottom, -24, 0), button.At(Fill).With(new FirstChoice()));
+        return Group(
+            "StoryPointButton",
+            storyPointPerformer.At(Fill),
+            hint.At(Bottom, -24, 0),
+            button.At(Left, w: Width).With(new FirstChoice())
+        );
     }
 
     public void SetStoryPoints(IReadOnlyList<(int SchoolId, int Points)> gains)
     {
+        button.Rect.Width = Width + SchoolWidth * (Math.Clamp(gains.Count, 1, SchoolAmount) - 1);
         if (gains.Count <= SchoolAmount)
             storyPointPerformer.Initilaize([
                 .. gains

@@ -158,6 +158,7 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
         view.SetHeading(row.Label, row.PassChatType == PassChatType.Character ? [] : members, members.Count > 0 ? members[0] : 0);
         await AnimationPlayer.PlayEnterChatMove().Play(Showtime);
         model.IsChatTop = false;
+        KeyMark.Instance.StartAnew();
         view.AutoPlayUnit.Play();
     }
 
@@ -252,6 +253,7 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
         ShowTab();
         await exit.Play(Showtime);
         model.IsChatTop = true;
+        KeyMark.Instance.StartAnew();
         view.MessageListView.ClearAllMessage();
         view.DestroyGetStoryPointButton();
     }
