@@ -84,7 +84,9 @@ sealed partial class Walk(GameServer server, TestPlayer player, TestClock clock)
     async Task PlayTutorial()
     {
         await player.Do("tutorial/step", Step(1000));
+        int announced = player.Envelope.present_count;
         var presents = (await player.Do<TutorialPresentResponseVO>("tutorial/step", Step(1100))).action.result.received_presents;
+        Assert.Equal((presents.Length, 0), (announced, player.Envelope.present_count));
         Assert.NotEmpty(presents);
         Assert.NotEmpty(player.Envelope.user.u_item!);
         Assert.Empty((await player.Do<TutorialPresentResponseVO>("tutorial/step", Step(1100))).action.result.received_presents);

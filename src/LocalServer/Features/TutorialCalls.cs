@@ -61,6 +61,12 @@ static class TutorialCalls
         };
     }
 
+    /// <summary>The presents that the tutorial still has for the player. The first list call gives them, but their badge comes before.</summary>
+    public static IEnumerable<Reward> PresentsAhead(Visit visit) =>
+        visit.User.tutorial_step < (int)TutorialStep.PresentsReceived
+            ? Presents.Where(present => visit.Master.ItemMasterTable.FindById(present.Id) != null)
+            : [];
+
     /// <summary>Gives everything between the old step and the new one. A lower step changes nothing.</summary>
     static (List<UPresentVO> Presents, MatchResultVO? Match) Advance(Visit visit, TutorialStep step)
     {
@@ -68,7 +74,7 @@ static class TutorialCalls
         bool Passes(TutorialStep mark) => before < mark && mark <= step;
         var presents = new List<UPresentVO>();
         if (Passes(TutorialStep.PresentsReceived))
-            foreach (var present in Presents.Where(present => visit.Master.ItemMasterTable.FindById(present.Id) != null))
+            foreach (var present in PresentsAhead(visit))
             {
                 presents.Add(visit.AddPresent(present, RouteId.Tutorial));
                 visit.Open(presents[^1]);

@@ -100,7 +100,7 @@ sealed class Visit(ServerState server, TableCache cache, string authorization)
         if (Player != 0)
         {
             AddSummary(envelope);
-            envelope.present_count = this.OpenPresents().Count();
+            envelope.present_count = this.OpenPresents().Count() + TutorialCalls.PresentsAhead(this).Count();
             envelope.is_friend_badge = Look<Bond>().Any(static bond => bond is { is_followed: 1, is_seen: 0 });
             envelope.is_story_badge = Stories.Shelves.Any(shelf => shelf.Value.Unread(this).Any(id => Master.IsListed(shelf.Key, id, Now)));
         }
