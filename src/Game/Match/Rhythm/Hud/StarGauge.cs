@@ -45,7 +45,7 @@ public sealed class StarGauge : SceneView
             Image("Plate", Parts.Glass).At(Top, 0, 24, 900, 114),
             caption.At(TopLeft, 156, 30, 400, 33),
             bar.At(TopLeft, 144, 72),
-            portrait.AddChild(charaIconLoader.At(Fill, 6, 6)).At(TopLeft, -6, 12, 138, 138),
+            portrait.AddChild(charaIconLoader.At(Fill, 6, 6)).At(TopLeft, -12, 12, 138, 138),
             skillIconLoader.At(TopRight, 12, 33, 96, 96)
         );
     }
