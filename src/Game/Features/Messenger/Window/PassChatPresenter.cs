@@ -12,6 +12,7 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
     const string TabKey = "TABSELECT_PASSCHAT";
     const string HelpKey = "FIRST_OPEN_HELP_PASSCHAT";
     const string Help = "help_passchat";
+    const string HelpInConversation = "conversation";
     const float CloseDuration = 0.3f;
 
     readonly PassChatModel model = new();
@@ -77,7 +78,13 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
         }
     }
 
-    static void RunHelp() => QVSystemScene.GetInstance()?.RunTutorial(Help);
+    void RunHelp()
+    {
+        view.TopScrollListView.ScrollToTop();
+        QVSystemScene.GetInstance()?.RunTutorial(Help);
+        if (!model.IsChatTop)
+            QVSystemScene.GetInstance()?.JumpTutorial(HelpInConversation);
+    }
 
     void StartNormalChat()
     {
