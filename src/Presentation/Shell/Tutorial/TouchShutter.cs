@@ -29,6 +29,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
     SceneObject? copyTarget;
     TutorialPictureStory? pictures;
     Vector2 arrowOffset;
+    float arrowAngle;
     bool isFocused = true;
     bool isUnmaskFocused;
     bool isUnmaskTouchable;
@@ -118,7 +119,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
     void SetArrow(Vector2 offset, float angle)
     {
         arrowOffset = offset;
-        arrowRoot.Transform.Turn = angle;
+        arrowAngle = angle;
     }
 
     /// <summary>One more object that stays bright, but cannot be touched.</summary>
@@ -276,9 +277,19 @@ public sealed class TouchShutter : SceneView, ILateFrame
         if (!isShown)
             return;
         var area = Measure(target!);
-        bool isSideways = Math.Abs(MathF.Sin(arrowRoot.Transform.Turn * MathF.PI / 180)) > 0.7f;
+        float angle = arrowAngle;
+        // At the edge of the window the arrow points from the other side.
+        if (arrowOffset == Vector2.Zero && !Tree.Rect.Area.Contains(ArrowAt(area, angle)))
+            angle += 180;
+        arrowRoot.Transform.Turn = angle;
+        arrowRoot.Rect.AnchoredPosition = ArrowAt(area, angle);
+    }
+
+    Vector2 ArrowAt(Rect area, float angle)
+    {
+        var turn = Matrix3x2.CreateRotation(angle * MathF.PI / 180);
+        bool isSideways = Math.Abs(turn.M12) > 0.7f;
         var above = arrowOffset == Vector2.Zero ? new Vector2(0, (isSideways ? area.Width : area.Height) / 2 + ArrowRoom) : arrowOffset;
-        arrowRoot.Rect.AnchoredPosition =
-            area.Center + Vector2.Transform(above, Matrix3x2.CreateRotation(arrowRoot.Transform.Turn * MathF.PI / 180));
+        return area.Center + Vector2.Transform(above, turn);
     }
 }
