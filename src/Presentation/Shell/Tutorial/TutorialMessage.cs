@@ -1,3 +1,4 @@
+using Art.Interface;
 using QV.AssetBundle;
 
 namespace QV.Tutorial;
@@ -10,13 +11,19 @@ public sealed class TutorialMessage : SceneView
     const float Edge = 48;
     const float GuideSize = 171;
     const float SignSize = 42;
+    const float Rim = 4;
     const int Secretary = 30;
+
+    /// <summary>It becomes this low where the target leaves little room: two lines still fit.</summary>
+    const float Lowest = 162;
     static readonly Vector2 Natural = new(1050, 210);
     readonly Image guide = Kit.Image("Guide", Parts.Mascot());
     readonly Label text = Kit.Label("Text", "", Face.Talk);
     readonly MarkImage more = Kit.Icon("More", "down", Tone.Muted);
     readonly SceneObject sign = Group("Sign");
     readonly CanvasGroup group = new() { Alpha = 0, TakesHits = false };
+    Vector2 size = Natural;
+    Vector2 fitted;
     bool isPlaced;
     bool hasSecretary;
     Tween? motion;
@@ -35,7 +42,7 @@ public sealed class TutorialMessage : SceneView
         text.Align = TextAlign.Left;
         text.LineSpacing = 12;
         text.Fit = TextFit.Shrink;
-        var sheet = Kit.Panel("Sheet", text.At(Fill, 0, 24), sign).At(Fill);
+        var sheet = Kit.Ground("Sheet", Sheet, Color.White, text.At(Fill, 0, 24), sign).At(Fill);
         text.Rect.Insets = (225, 24, 90, 24);
         sign.AddChild(more.At(Fill));
         return Kit.Sized("Message", Natural, sheet, guide.At(Left, 21, 0, GuideSize, GuideSize)).With(group);
@@ -43,19 +50,39 @@ public sealed class TutorialMessage : SceneView
 
     protected override void OnStarted() => more.MoveBy(new(0, 12), 0.5f, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).RealTime().Start();
 
-    public void Show(string says, Vector2 position, Vector2 size, float seconds)
+    /// <summary>A white sheet with a rim, which also stands out from white things that are lit.</summary>
+    static Sprite Sheet =>
+        Parts.Standing(
+            "guide sheet",
+            32,
+            3,
+            static (pen, r) =>
+            {
+                pen.Panel(r.Grow(Rim), pen.Theme.Main, 32 + Rim, 3);
+                pen.Panel(r, Look.Colors.Paper, 32, 0);
+            }
+        );
+
+    public void Show(string says, Vector2 position, Vector2 ownSize, float seconds)
     {
         text.Text = says;
         if (!hasSecretary)
             Run(FetchSecretary);
         isPlaced = position != Vector2.Zero;
         Rect.AnchoredPosition = position;
-        Rect.Size = size is { X: > 0, Y: > 0 } ? size : Natural;
+        Resize(size = ownSize is { X: > 0, Y: > 0 } ? ownSize : Natural);
+        Fade(1, seconds);
+    }
+
+    void Resize(Vector2 to)
+    {
+        if (fitted == to)
+            return;
+        Rect.Size = fitted = to;
         // In a low sheet there is no room for the sign below the close mark.
         bool isLow = Rect.Height < 2 * SignSize + Edge;
         sign.At(BottomRight, isLow ? 96 : 30, isLow ? (Rect.Height - SignSize) / 2 : 18, SignSize, SignSize);
         guide.Rect.Size = new(Math.Min(GuideSize, Rect.Height - 24));
-        Fade(1, seconds);
     }
 
     async Task FetchSecretary(CancellationToken token)
@@ -84,16 +111,20 @@ public sealed class TutorialMessage : SceneView
             return;
         if (target is not { } area)
         {
+            Resize(size);
             // At the lower edge it covers neither faces nor the middle of the screen.
             Rect.AnchoredPosition = new(0, screen.Y + Edge + Rect.Height / 2);
             return;
         }
+        float left = area.X - screen.X;
+        float right = screen.Right - area.Right;
+        float room = Math.Max(area.Y - screen.Y, screen.Top - area.Top);
+        bool isBeside = room < size.Y + Edge && Math.Max(left, right) > size.X + Edge;
+        Resize(isBeside ? size : size with { Y = Math.Min(size.Y, Math.Max(Lowest, room - Edge / 2 - Rim * 2)) });
         var half = Rect.Size / 2;
         float x = Math.Clamp(area.Center.X, screen.X + half.X + Edge, screen.Right - half.X - Edge);
         float y = area.Center.Y > screen.Center.Y ? area.Y - Distance - half.Y : area.Top + Distance + half.Y;
-        float left = area.X - screen.X;
-        float right = screen.Right - area.Right;
-        if (Math.Max(area.Y - screen.Y, screen.Top - area.Top) < Rect.Height + Edge && Math.Max(left, right) > Rect.Width + Edge * 2)
+        if (isBeside)
         {
             x = left > right ? screen.X + left / 2 : screen.Right - right / 2;
             y = area.Center.Y;
