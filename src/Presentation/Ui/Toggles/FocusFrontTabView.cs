@@ -20,8 +20,9 @@ public sealed class FocusFrontTabView(string name = "Tabs") : SceneView
 
     protected override SceneObject Build()
     {
-        var root = Group(name, pages, strip.At(Left, w: TabWidth));
+        var root = Group(name, pages, strip);
         pages.Rect.Insets = (TabWidth + 24, 0, 0, 0);
+        OrderToggle();
         return root;
     }
 
@@ -65,6 +66,7 @@ public sealed class FocusFrontTabView(string name = "Tabs") : SceneView
             tabs[i].ResetIndex(i);
             tabs[i].Toggle.At(TopLeft, 0, i * (Height + Gap), TabWidth, Height);
         }
+        strip.At(TopLeft, 0, 0, TabWidth, tabs.Count * (Height + Gap));
     }
 
     protected override void OnDestroyed() => chosen.Dispose();
