@@ -73,6 +73,9 @@ static partial class LayoutCheck
                 if (image.Sprite is { } sprite && QV.UI.Placeholders.Is(sprite) && Sight.Shows(image))
                     yield return (image.Object, "still shows the placeholder of a loading picture");
 
+        foreach (var fault in GuideCheck.Faults())
+            yield return fault;
+
         SceneObject[] buttons = [.. App.Current.Scenes.All().Where(IsButton)];
         SceneObject[] reached = [.. buttons.Where(IsInReach)];
         inReach.UnionWith(reached);
