@@ -85,7 +85,7 @@ sealed class ShutterForm
 
     /// <summary>Whether an object has an edge that a frame can follow. A figure or a group of things is bright enough without one.</summary>
     public static bool HasEdge(SceneObject target) =>
-        target.Get<RoundArea>()?.Figure == null && (Of(target) != Plain || GroundBehind(target) != null);
+        target.Get<RoundArea>()?.Figure == null && (Of(WholeOf(target)) != Plain || GroundBehind(target) != null);
 
     /// <summary>The panel on which an object without a ground of its own lies. Its dark texts would not be readable without it.</summary>
     public static SceneObject? GroundBehind(SceneObject target)
