@@ -43,6 +43,8 @@ public sealed class StoryEventTopView : SceneView, IQVSceneShortLoading
         standing = Standing().At(TopRight, 0, 0, 1194, 246);
         QVButton[] buttons = [Practice, League, Exchange, Rewards, Help];
         TextPlate[] balloons = [practiceBalloon, leagueBalloon, Tag("Balloon", Text($"{Key}_EXCHANGE_BUTTON_TEXT"), Tone.Coral)];
+        foreach (var (i, balloon) in balloons.Index())
+            balloon.At(TopLeft, 36 + i * 246, -27, h: 42);
         return Page(
                 "StoryEventTop",
                 new MenuHeader(),
@@ -52,12 +54,13 @@ public sealed class StoryEventTopView : SceneView, IQVSceneShortLoading
                 caution.At(BottomLeft, 12, 45, 672, 120),
                 Stories.At(BottomRight, 0, 18, 522, 132),
                 Foot(
-                    Group("Earn", Practice.At(Left, 0, 0, 264, 132), League.At(Left, 246, 0, 264, 132)).At(Left, 0, 0, 510, 132),
+                    Group("Earn", Practice.At(Left, 0, 0, 264, 132), League.At(Left, 246, 0, 264, 132), practiceBalloon, leagueBalloon)
+                        .At(Left, w: 510),
                     Group(
                         "Buttons",
                         [.. buttons.Index().Skip(2).Select(static button => button.Item.At(Left, button.Index * 246, 0, 264, 132))]
                     ),
-                    Group("Balloons", [.. balloons.Select(static (balloon, i) => balloon.At(TopLeft, 36 + i * 246, -27, h: 42))])
+                    balloons[^1]
                 ),
                 ItemDialog
             )
