@@ -67,7 +67,7 @@ public sealed class CardGrowthTests
         journey.Do("tap Reset; tap Recommend");
         journey.Shoot("recommended");
         journey.Tap("Enhance");
-        Answer(journey, "強化しますか", "OK");
+        Answer(journey, "カードを強化します", "OK");
         journey.Until("the result", () => journey.Shows("成功"));
         journey.Frames(0.7);
         journey.Shoot("gauge");
@@ -116,13 +116,13 @@ public sealed class CardGrowthTests
         {
             journey.Break($"card/enhance={fault}*1");
             journey.Do("tap Plus; tap Enhance");
-            Answer(journey, "強化しますか", "OK");
+            Answer(journey, "カードを強化します", "OK");
             Dismiss(journey);
             Assert.False(journey.Shows("成功"));
             Assert.Equal(items, AssertAgreement(journey));
         }
         journey.Do("tap Plus; tap Enhance");
-        Answer(journey, "強化しますか", "OK");
+        Answer(journey, "カードを強化します", "OK");
         journey.Until("the end of the result", () => journey.Has("Done"));
         Assert.Equal(--items, AssertAgreement(journey));
 
@@ -160,7 +160,7 @@ public sealed class CardGrowthTests
         items = AssertAgreement(journey);
         journey.Break("card/enhance=dropped*1");
         journey.Do("tap Back; wait PlayerCardDetails; tap 強化; wait CardEnhance; tap Plus; tap Enhance");
-        Answer(journey, "強化しますか", "OK");
+        Answer(journey, "カードを強化します", "OK");
         Dismiss(journey);
         journey.See("Title");
         Assert.Equal(items, journey.OnServer(static visit => visit.Rows<UItemVO>().Sum(static item => item.num)));

@@ -160,13 +160,13 @@ public sealed class LeagueTests
     {
         journey.Break(call + Refused);
         journey.Tap("Refresh");
-        Read(journey, "入れ替えますか", yes);
+        Read(journey, "入れ替えます", yes);
         Read(journey, "サーバーエラー", "OK");
         Assert.False(isWaiting());
         journey.Expect("An answer does not read");
         journey.Break(call + "=garbled*1");
         journey.Tap("Refresh");
-        Read(journey, "入れ替えますか", yes);
+        Read(journey, "入れ替えます", yes);
         Read(journey, "読み取れません", "OK");
         journey.Until("the grey button", isWaiting);
         journey.Tap("Refresh");

@@ -26,6 +26,8 @@ public sealed class RhythmJourney
             // A key is read in the frame after it was struck.
             while (game.MixMusicPlayer.CurrentTime < note.startTime / 1000f + timing * 10 - 500f / frameRate)
                 app.Frame(1.0 / frameRate);
+            if (i == 10)
+                Strike(app, Key.Down);
             if (i == 20)
                 Pause(app, game, sources);
             Strike(app, i % 2 == 0 ? Key.F : Key.J);
@@ -33,6 +35,7 @@ public sealed class RhythmJourney
         }
         for (int frame = 0; frame < 70; frame++)
             app.Frame(0.1);
+        Assert.Null(KeyMark.Instance.Target?.Get<TapZoneButton>());
         Assert.Equal((chart.dataList.Length, chart.dataList.Length, 1), (game.NotesPerfectValue, game.NotesComboValue, ends));
     }
 

@@ -174,7 +174,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     void Move(Vector2 way)
     {
         scrolled = Vector2.Zero;
-        var spots = KeySpots.All();
+        var spots = KeySpots.Choices();
         if (Target == null)
         {
             Mark(First(spots));
@@ -226,7 +226,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     void Step(int by)
     {
         const float line = 40;
-        var spots = KeySpots.All();
+        var spots = KeySpots.Choices();
         if (Target == null || spots.Count == 0)
         {
             Mark(First(spots) ?? spots.FirstOrDefault());

@@ -6,6 +6,9 @@ static class KeySpots
     /// <summary>The objects that a click in their middle would press. Those that fill the screen need no mark: Enter taps them.</summary>
     public static List<SceneObject> All() => [.. App.Current.Scenes.All().Where(IsOpen)];
 
+    /// <summary>Those that the arrow keys and Tab can mark.</summary>
+    public static List<SceneObject> Choices() => All().FindAll(static node => node.Get<IKeyed>() == null);
+
     static bool IsOpen(SceneObject node) => Takes(node) && Reach.PointOf(node) is { } at && TakerAt(at) == node && !Reach.IsPlane(node);
 
     static bool Takes(SceneObject node) => node.Components.Any(static part => part is Selectable or IMarkable && part.IsRunning);

@@ -102,6 +102,7 @@ public sealed class MatchInterruptionTests : IDisposable
         {
             StartAndReach(state, isAfterCheer);
             game.Do("tap Skip; tap Button0");
+            Assert.False(Match.View.Shoot.IsShown || Match.View.Goal.IsShown || Match.MatchUi.TimerPerformer.IsShown);
             watcher.PlayTo(isAfterCheer ? MatchEnd : MatchCheerSelect);
             Assert.Equal(isAfterCheer, Match.SkipFlags.HasFlag(SkipFlags.SecondHalf));
             watcher.SkipsPlays = true;

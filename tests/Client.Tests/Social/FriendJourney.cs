@@ -149,7 +149,7 @@ public sealed class FriendJourney
 
         journey.Do("key Escape; wait FriendTop; tap AddFollow; tap Recommend; wait FriendList");
         journey.Break("friend/recommend=9001*1");
-        journey.Do("tap Update; tap OK; tap 閉じる; tap Update; wait 入れ替えますか; tap OK; wait 1");
+        journey.Do("tap Update; tap OK; tap 閉じる; tap Update; wait 入れ替えます; tap OK; wait 1");
         // All but every seventh of the server's managers follow back at once.
         int glad = Array.FindIndex(Listed(journey), static row => row.user_id % 7 != 0);
         journey.Do($"tap Player{glad}/Follow; tap はい; wait 1; shot recommended");

@@ -6,6 +6,9 @@ namespace Art.Cuts;
 public sealed class Actor
 {
     const float LongestHandOver = 0.5f;
+
+    /// <summary>Hips lower than this, in percent of the leg's length, belong to somebody who kneels or lies.</summary>
+    const float Standing = -25;
     readonly Actor? continued;
     readonly float start;
     readonly float handOver;
@@ -29,6 +32,13 @@ public sealed class Actor
         Steps = Array.ConvertAll(cut.Moves[slot], static move => new Step(move));
         for (int i = 0; i < Steps.Length; i++)
             Lay(Steps[i], Steps.ElementAtOrDefault(i - 1), Steps.ElementAtOrDefault(i + 1), cut.Block.End);
+        if (Steps[^1] is { Clip.Loops: false, Move.MeetsBall: false } last && last.Sample(last.Clip.Length)[Channel.HipY] > Standing)
+        {
+            // Nobody stands frozen when his last motion is over before the cut is, or while its last picture is held.
+            var rest = new Step(new(new("move", slot, last.Begin + last.Length, ["idle", "fade", ".5"])));
+            Lay(rest, last, null, Math.Max(cut.Block.End, rest.Begin) + 1);
+            Steps = [.. Steps, rest];
+        }
         // People who wait side by side do not breathe in step.
         if (Steps[0] is { Clip.Loops: true, Move.From: null } first)
             first.Offset = int.Parse(slot) * 0.37f;

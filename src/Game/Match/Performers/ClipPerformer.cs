@@ -68,5 +68,8 @@ public abstract class ClipPerformer(string name, int order = 0) : SceneView
     /// <summary>Plays a closing clip, unless there is nothing to close.</summary>
     protected Task Close(string state, float until = 1) => IsShown ? Play(state, until) : Task.CompletedTask;
 
+    /// <summary>Takes the display away at once, as when its scene is skipped.</summary>
+    public virtual void Hide() => Anim.Play(Hidden);
+
     protected bool HasPlayed(string state, float part) => Anim.IsPlaying(state) && Anim.Current.Time >= part;
 }

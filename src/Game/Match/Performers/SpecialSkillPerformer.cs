@@ -61,7 +61,5 @@ public sealed class SpecialSkillPerformer() : ClipPerformer("SpecialSkillPerform
         return Play("PlayAnimation");
     }
 
-    public void Hide() => Anim.Play(Hidden);
-
     protected override void OnClipEvent(string name) => effectParticle.Play();
 }

@@ -158,6 +158,10 @@ public sealed class MatchMenu(MatchManager match) : Component
         // The last picture stays until the next cut has loaded.
         match.CutScenePlayer.Pause();
         match.SoundPlayer.StopVoice();
+        match.View.Shoot.Reset();
+        match.View.Goal.Hide();
+        match.MatchUi.TimerPerformer.Hide();
+        match.MatchUi.CharacterWords.CloseWords();
         if (match.IsFirstHalf)
             match.CutScenePlayer.TransitionController.Show(Transition.Equilibrium_A);
         match.IsHalfStartKickOff = match.IsFirstHalf;

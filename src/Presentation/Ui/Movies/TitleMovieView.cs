@@ -8,6 +8,9 @@ public sealed class TitleMovieView : SceneView
 {
     /// <summary>How long the controls are shown at the beginning of a player's first movie, in seconds.</summary>
     const double HintSeconds = 5;
+
+    /// <summary>Seconds for which a new movie ignores taps. They are meant for the story that the player has just read.</summary>
+    const double Arrival = 1.5;
     readonly MoviePlayer player = new();
     readonly QVButton screen = Area("MovieButton");
     readonly QVButton play = Button("Play", "再生", "play");
@@ -18,6 +21,7 @@ public sealed class TitleMovieView : SceneView
     SceneObject controls = null!;
     ISoundPlayer? sound;
     CancellationToken showing;
+    double startedAt;
 
     public MovieState Status => player.State;
 
@@ -30,7 +34,7 @@ public sealed class TitleMovieView : SceneView
 
     protected override SceneObject Build()
     {
-        OnTap(screen, () => OnActiveMovieButtons(!controls.IsActive));
+        OnTap(screen, TapScreen);
         OnTap(play, () => SwitchPause(false));
         OnTap(pause, () => SwitchPause(true));
         OnTap(skip, AskToSkip);
@@ -54,6 +58,7 @@ public sealed class TitleMovieView : SceneView
         SetPaused(false);
         var end = player.Play(name, sound, token);
         await Wait.Until(() => end.IsCompleted || Status != MovieState.Preparing, token);
+        startedAt = Time.RealNow;
         var coming = fade.FadeTo(end.IsCompleted ? 0 : 1, 1).Start();
         try
         {
@@ -91,12 +96,19 @@ public sealed class TitleMovieView : SceneView
             OnActiveMovieButtons(false);
     }
 
+    void TapScreen()
+    {
+        if (Time.RealNow - startedAt < Arrival)
+            return;
+        OnActiveMovieButtons(!controls.IsActive);
+        if (controls.IsActive)
+            KeyMark.Instance.StartOn(skip.Object);
+    }
+
     void OnActiveMovieButtons(bool isShown)
     {
         controls.IsActive = isShown;
         menuShows.OnNext(isShown);
-        if (isShown)
-            KeyMark.Instance.StartOn(skip.Object);
     }
 
     /// <summary>One button takes the place of the other, and also the keyboard's mark.</summary>

@@ -12,6 +12,9 @@ public sealed class FirstChoice : Component, IFirstChoice
     bool IFirstChoice.IsFirstChoice => true;
 }
 
+/// <summary>Has keys of its own, so the arrow keys never mark it.</summary>
+public interface IKeyed;
+
 /// <summary>
 /// Marks a button that is seldom meant, such as one that skips much. The keyboard's mark never begins on it, and the arrow keys only lead
 /// there when nothing else lies in their direction.

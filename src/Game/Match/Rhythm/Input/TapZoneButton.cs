@@ -1,7 +1,7 @@
 namespace QV.DorAzuv;
 
 /// <summary>One side's tap zone. It turns the pointer and its keys into commands; with keys both zones can be held at once.</summary>
-public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFixedStep
+public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFixedStep, IKeyed
 {
     readonly ZoneCommands commands = ZoneCommands.Of(type);
     readonly Key[] tapKeys = type == TapZoneType.Left ? [Key.D, Key.F, Key.Left] : [Key.J, Key.K, Key.Right];

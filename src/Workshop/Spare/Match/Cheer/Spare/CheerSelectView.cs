@@ -33,9 +33,9 @@ public sealed class CheerSelectView() : ClipPerformer("CheerSelectView", MatchLa
         blur.Show(0.5f, Lifetime).Forget();
     }
 
-    public void Hide()
+    public override void Hide()
     {
         Time.Scale = 1;
-        Anim.Play(Hidden);
+        base.Hide();
     }
 }
