@@ -31,7 +31,8 @@ public class StoryEpisodeSelectView(string name, Func<StorySectionCellBase>? cel
 
     protected override SceneObject Build()
     {
-        Episodes.At(Fill).Rect.Insets = (PageWidth - ListWidth, 0, 0, HeadRoom);
+        // The figure on the menu button reaches a little into the page.
+        Episodes.At(Fill).Rect.Insets = (PageWidth - ListWidth, 21, 0, HeadRoom);
         Episodes.EmptyText!.OverPlace();
         return Page(name, [Episodes, .. Side()]).InPlace(Place);
     }

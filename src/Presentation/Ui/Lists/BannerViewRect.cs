@@ -120,6 +120,9 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IPointe
             isHeld = false;
             Restart();
         }
+        // A banner that the keyboard has marked stays until the player moves on.
+        if (KeyMark.Instance.Target?.GetAbove<BannerViewRect>() == this)
+            Restart();
         if (banners.Count > 1 && !isHeld && !IsDragging && Time.RealNow >= nextTurnAt)
             SlideTo(MathF.Round(position) + 1);
     }

@@ -64,17 +64,19 @@ public static class StoryEventEpisodeModel
         StoryEventEpisodeSelectViewCellData RowOf(StoryEventMaster story)
         {
             bool isRead = State.IsReadEventStory(story.Id);
+            bool isReleased = RecordOf(story.Id) != null;
             // The letters of a vote have no episode before them that the text could ask for.
             bool isFirst = story == episodes[0] || (isRunning && QVConstants.EventVote.IsVoteEvent(master!.EventType));
             return new(story, token => Play(story, selection, refresh, token))
             {
-                IsLock = !isRead || RecordOf(story.Id) == null,
+                IsLock = !isRead || !isReleased,
                 IsNew = IsNew(story.Id),
                 IsPassChat = story.IsPasschat > 0,
                 IsOpeningEvent = isRunning,
                 ReleaseText = isFirst
                     ? standing.GetFirstEventUnlockDescription(story.ReleasePoint)
-                    : standing.GetNotReleaseDescription(story.ReleasePoint, isRead),
+                    // An episode that the player has already asks for no points, only for the one before it.
+                    : standing.GetNotReleaseDescription(isReleased ? 0 : story.ReleasePoint, isRead),
                 OnRefreshAction = refresh,
             };
         }
