@@ -74,12 +74,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         }
         if (Menu.IsOpen)
             ReadMenuKeys(input);
-        if (input.Take(Key.Right))
-        {
-            KeyMark.Instance.Hide();
-            view.TextAreas.TapScreen();
-        }
-        else if (((input.WentDown(Key.Enter) || input.WentDown(Key.Space)) && !KeyMark.Instance.IsShown) || input.Wheel.Y < 0)
+        if (ReadOnKeys.WentDown(input) || input.Wheel.Y < 0)
             view.TextAreas.TapScreen();
         else if (input.Wheel.Y > 0)
             wheelUps.OnNext(default);

@@ -1,7 +1,10 @@
 namespace QV.PassChat;
 
-/// <summary>Plays a scripted conversation: each tap on the list or on the plate at its foot adds the next message.</summary>
-public sealed class PassChatAdvController(PassChatMessageListView list) : SceneView
+/// <summary>
+/// Plays a scripted conversation: each tap on the list or on the plate at its foot adds the next message, and so do the keys of a story. The
+/// wheel scrolls the list, and reads on at its end.
+/// </summary>
+public sealed class PassChatAdvController(PassChatMessageListView list) : SceneView, IFrame
 {
     readonly QVButton plate = Area("ReadOn");
     readonly QVButton surface = new()
@@ -15,6 +18,7 @@ public sealed class PassChatAdvController(PassChatMessageListView list) : SceneV
     readonly Image ball = Image("Ball", Parts.Ball);
     IReadOnlyList<PassChatMessageCellData> playMessageList = [];
     int messageIndex;
+    bool wasAtEnd;
 
     public bool HasMore => messageIndex < playMessageList.Count;
 
@@ -33,6 +37,19 @@ public sealed class PassChatAdvController(PassChatMessageListView list) : SceneV
         messageIndex = 0;
         Object.IsActive = messages.Count > 0;
         ShowHint();
+    }
+
+    public void Frame()
+    {
+        var input = App.Current.Input;
+        // The wheel has scrolled the list already in this frame.
+        bool isWheeledOn = wasAtEnd && input.Wheel.Y < 0;
+        wasAtEnd = list.IsAtEnd;
+        if (!HasMore || Reach.PointOf(plate.Object) == null || !(isWheeledOn || ReadOnKeys.WentDown(input)))
+            return;
+        // Enter would also tap the list.
+        input.Take(Key.Enter);
+        ClickButtonPlayNextMessage();
     }
 
     public void ClickButtonPlayNextMessage()

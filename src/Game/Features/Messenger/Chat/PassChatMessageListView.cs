@@ -62,6 +62,8 @@ public sealed class PassChatMessageListView : SceneView, ILateFrame
     /// <summary>The scrolling surface. A button on it gets the taps that hit no other button.</summary>
     public SceneObject Surface => scroll.Object;
 
+    public bool IsAtEnd => !scroll.HasMore(-Vector2.UnitY);
+
     float Width => scroll.Rect.Width - BarRoom;
 
     protected override SceneObject Build()
