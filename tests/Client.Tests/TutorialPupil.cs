@@ -89,13 +89,10 @@ sealed class TutorialPupil(Journey journey)
             // A screen may have come to rest since he looked. He taps no line away that he has not read.
             if (!IsHurried && HasUnread)
                 continue;
-            // Escape would answer a question with no, again and again.
-            if (IsImpatient && !DialogManager.Instance.IsShow)
-                journey.Strike(Key.Escape);
+            PressEscape();
             if (!isThere() && Choose() is { } at)
                 Click(at);
-            if (IsImpatient && !DialogManager.Instance.IsShow)
-                journey.Strike(Key.Escape);
+            PressEscape();
         }
     }
 
@@ -112,6 +109,16 @@ sealed class TutorialPupil(Journey journey)
                 )
             )
         );
+
+    /// <summary>Asks to skip the tutorial, and says no. In a dialog of the game it would say no again and again.</summary>
+    void PressEscape()
+    {
+        if (!IsImpatient || DialogManager.Instance.IsShow)
+            return;
+        journey.Strike(Key.Escape);
+        if (QVSystemScene.GetInstance() is { TutorialManager.IsAsking: true })
+            journey.Do("wait 1; key Escape; wait 1");
+    }
 
     Vector2? Choose()
     {

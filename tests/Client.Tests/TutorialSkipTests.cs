@@ -15,7 +15,7 @@ public sealed class TutorialSkipTests
         journey.Do("tap LeaveGuide; wait 続ける; wait 0.5; shot skip; key Escape; wait 1; wait LeaveGuide");
         Assert.True(TutorialPupil.IsGuided);
 
-        journey.Do("tap LeaveGuide; tap スキップ; wait Title");
+        journey.Do("key Escape; wait 続ける; wait 1; tap スキップ; wait Title");
         journey.PassTitle();
         Assert.False(UserProxy.IsTutorial);
         Assert.Equal(
@@ -24,12 +24,13 @@ public sealed class TutorialSkipTests
         );
     }
 
-    [Fact]
-    public void The_close_mark_of_a_page_closes_only_the_page()
+    [Theory]
+    [InlineData("tap LeaveGuide"), InlineData("key Escape")]
+    public void The_close_mark_of_a_page_and_Escape_close_only_the_page(string step)
     {
         using var journey = TutorialPupil.AfterPrologue();
         new TutorialPupil(journey) { IsHurried = true }.PlayUntil(() => journey.Has("PictureStory/Next"));
-        journey.Do("wait 0.5; tap LeaveGuide; wait 1");
+        journey.Do($"wait 0.5; {step}; wait 1");
         Assert.False(journey.Has("PictureStory/Next"));
         Assert.False(DialogManager.Instance.IsShow);
         Assert.True(TutorialPupil.IsGuided);

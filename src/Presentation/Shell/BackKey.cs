@@ -18,11 +18,11 @@ static class BackKey
             return;
         var system = QVSystemScene.GetInstance();
         bool isHeld = system is { IsTutorialRunning: true, IsEnableTutorialBackButton: false, TutorialManager.IsAsking: false };
-        bool leavesHelp = isHeld && system!.TutorialManager.CanLeave;
-        if (PracticeSceneFadeManager.Instance.IsFading || (isHeld && !leavesHelp))
+        bool leavesGuide = isHeld && system!.TutorialManager.HasCloseMark;
+        if (PracticeSceneFadeManager.Instance.IsFading || (isHeld && !leavesGuide))
             return;
         if (
-            !leavesHelp
+            !leavesGuide
             && App.Current.Scenes.Active.Name is SceneConstants.PRACTICE or SceneConstants.PRACTICE_MENU_SEQUENCE
             && Shell.ShellHooks.Instance.IsPracticeTutorial()
         )
@@ -31,13 +31,14 @@ static class BackKey
         if (Time.RealNow - last.At < BackKeyInterval)
             return;
         last.At = Time.RealNow;
-        if (leavesHelp)
+        if (leavesGuide)
         {
-            system!.TutorialManager.Leave();
+            system!.TutorialManager.CloseMark().Forget();
             return;
         }
         _ =
             CloseList()
+            || LeaveField()
             || TapDialog(system)
             || TapChat(system)
             || CloseMenu(system)
@@ -48,6 +49,9 @@ static class BackKey
     }
 
     static bool CloseList() => App.Current.Scenes.FindAll<DropDown>().Any(static choice => choice.CloseList());
+
+    /// <summary>A field of a screen hears the key itself. In a dialog the key also declines.</summary>
+    static bool LeaveField() => InputField.IsWriting && !DialogManager.Instance.IsShow;
 
     static bool TapDialog(QVSystemScene? system)
     {

@@ -41,6 +41,9 @@ public sealed class TouchShutter : SceneView, ILateFrame
     public QVButton LeaveButton => leave;
     public bool CanLeave { get; set; }
 
+    /// <summary>The close mark stood beside a message, and not on pages, when the last frame ended.</summary>
+    public bool OffersSkip { get; private set; }
+
     /// <summary>Whether pages of pictures are open.</summary>
     public bool ShowsPictures => pictures.Alive() != null;
 
@@ -208,6 +211,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         const float inset = 48;
         var pages = pictures.Alive();
         leave.Object.IsActive = CanLeave && (pages != null || message.IsShown);
+        OffersSkip = leave.Object.IsActive && pages == null;
         leaveGroup.Alpha = pages != null ? 1 : message.Alpha;
         Vector2 corner = pages != null ? TutorialPictureStory.Size / 2 : message.Rect.AnchoredPosition + message.Rect.Size / 2;
         leave.Rect.AnchoredPosition = corner - new Vector2(inset);

@@ -41,6 +41,9 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
 
     /// <summary>True for the help of a screen, which can be closed at any time. The tutorial's steps can only be skipped together.</summary>
     public bool CanLeave => IsLoaded && file.StartsWith("help_", StringComparison.Ordinal);
+
+    /// <summary>True while the back key does what the close mark does. Pages without a help close by themselves.</summary>
+    public bool HasCloseMark => CanLeave || shutter.OffersSkip;
     public SceneObject? CurrentTarget => shutter.CurrentTarget;
     Type Current => source[index].Kind;
 
@@ -237,7 +240,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     /// <summary>
     /// The button that closes a script: it closes help and pages; beside a message of the tutorial it asks whether to skip all steps.
     /// </summary>
-    async Task CloseMark()
+    public async Task CloseMark()
     {
         if (CanLeave)
             Leave();
