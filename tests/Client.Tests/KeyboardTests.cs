@@ -3,6 +3,7 @@ using System.Text;
 using QV;
 using QV.ADV;
 using QV.MatchAssisitSelect;
+using QV.PassChat;
 using QV.Proxy;
 using QV.UI;
 using Tarnwick;
@@ -249,6 +250,55 @@ public sealed class KeyboardTests
         Assert.Equal("OpenMenu", Marked!.Name);
         journey.Do("key Right; wait 三番");
         Assert.Null(Marked);
+    }
+
+    [Fact]
+    public void What_a_player_writes_is_saved_and_a_field_left_with_the_keys()
+    {
+        using var journey = Journey.Veteran("ManagerProfile");
+        void Type(string text) => journey.App.Input.Send(new(InputKind.Text) { Text = text });
+        journey.Do("tap EditMessage; wait 1");
+        Type("やあ");
+        journey.Do("key Enter; wait 1.2");
+        Assert.EndsWith("やあ", ProxyBase.User!.Message);
+
+        journey.Await(Navigation.Go(SceneConstants.MANAGER_BUSINESS_CARD));
+        journey.Do("tap EditProfile; wait CommentInput; wait 1; tap CommentInput");
+        Assert.True(InputField.IsWriting);
+        journey.Do("key Escape; wait 1.2");
+        Assert.False(InputField.IsWriting);
+        journey.Do("tap CommentInput; key Tab; key Tab");
+        Assert.False(InputField.IsWriting);
+        Assert.NotNull(Marked);
+        Assert.True(journey.Has("SaveProfile"));
+    }
+
+    [Fact]
+    public void A_chat_is_read_with_the_keys_and_the_wheel_of_a_story()
+    {
+        using var journey = Journey.Veteran(SceneConstants.STORY_PASS_CHAT);
+        journey.Do("tap Group1; wait StoryPassChatSection; wait 1");
+        journey.Tap($"Story{new StoryMenus(journey).Episodes[0].StoryId}");
+        journey.Do("wait ReadOn; wait 1");
+        var list = journey.App.Scenes.Find<PassChatMessageListView>()!;
+        void Wheel(int way)
+        {
+            journey.App.Input.Send(new(InputKind.Wheel) { Position = Reach.BoxOf(list.Object).Center, Wheel = new(0, way) });
+            journey.Frames(0.5);
+        }
+        Assert.Equal(0, list.Count);
+        foreach (var key in (Key[])[Key.Enter, Key.Space, Key.Right])
+            journey.Do($"key {key}; wait 0.5");
+        Assert.Equal(3, list.Count);
+        while (list.Count < 8)
+            Wheel(-1);
+        Assert.True(list.IsAtEnd);
+        Wheel(1);
+        Assert.False(list.IsAtEnd);
+        Wheel(-1);
+        Assert.Equal((8, true), (list.Count, list.IsAtEnd));
+        Wheel(-1);
+        Assert.Equal(9, list.Count);
     }
 
     [Fact]

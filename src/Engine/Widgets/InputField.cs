@@ -31,7 +31,11 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     /// <summary>Lies behind the text while all of it is selected.</summary>
     public Graphic? Selection { get; init; }
     public int MaxLength { get; set; } = int.MaxValue;
+
     public bool HasLines { get; set; }
+
+    /// <summary>True if Enter submits also a field of several lines, because its text only wraps and takes no line breaks.</summary>
+    public bool AlwaysSubmits { get; set; }
 
     /// <summary>
     /// True if the field keeps the focus when the player presses on empty ground; only a press on something that reacts takes it away.
@@ -51,7 +55,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     /// <summary>The text when the player is done with the field.</summary>
     public Observable<string> Ends => ends;
 
-    /// <summary>The text when the player presses Enter in a field of one line.</summary>
+    /// <summary>The text when the player presses Enter and it writes no line break.</summary>
     public Observable<string> Submits => submits;
 
     /// <summary>A typed or pasted character that the validator refused. It comes after the change of the same input.</summary>
@@ -142,8 +146,8 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
                 composition = e.Text ?? "";
                 ShowText();
                 break;
-            // In a single line the up and down keys end the input; the key mark then moves on.
-            case InputKind.KeyDown when e.Key is Key.Up or Key.Down && !HasLines && composition == "":
+            // Beyond the first or last line the up and down keys end the input, as Tab does without another field. The key mark then moves on.
+            case InputKind.KeyDown when composition == "" && Leaves(e):
                 Blur();
                 break;
             case InputKind.KeyDown:
@@ -163,6 +167,31 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         var pointers = App.Current.Input.Pointers;
         return pointers.IsElsewhere(pointer, Object) && (!KeepsFocus || pointers.HasPressed(pointer));
+    }
+
+    bool Leaves(InputEvent e) =>
+        e.Key switch
+        {
+            Key.Up => PlaceInLine(1) == null,
+            Key.Down => PlaceInLine(-1) == null,
+            Key.Tab => Neighbour(1) == null,
+            _ => false,
+        };
+
+    /// <summary>The position in the line above (1) or below (-1) that is nearest to the caret. Null if there is no such line.</summary>
+    int? PlaceInLine(int way)
+    {
+        if (!HasLines)
+            return null;
+        var (x, y) = Label.PlaceOf(CountCharacters(text.AsSpan(0, caret)));
+        return Enumerable
+            .Range(0, text.Length + 1)
+            .Where(at => !SplitsPair(text, at))
+            .Select(at => (At: at, Place: Label.PlaceOf(CountCharacters(text.AsSpan(0, at)))))
+            .Where(spot => (spot.Place.Y - y) * way > 1)
+            .OrderBy(spot => (Math.Abs(spot.Place.Y - y), Math.Abs(spot.Place.X - x)))
+            .Select(static spot => (int?)spot.At)
+            .FirstOrDefault();
     }
 
     void Press(InputEvent e)
@@ -198,7 +227,11 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
                 };
                 Select(false);
                 break;
-            case Key.Enter when HasLines:
+            case Key.Up or Key.Down:
+                caret = PlaceInLine(e.Key == Key.Up ? 1 : -1) ?? caret;
+                Select(false);
+                break;
+            case Key.Enter when HasLines && !AlwaysSubmits:
                 Write("\n");
                 break;
             case Key.Enter:
@@ -249,16 +282,20 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         ShowText();
     }
 
-    /// <summary>Moves the focus to another field of the same parent; after the last follows the first.</summary>
-    void FocusNeighbour(int by)
+    /// <summary>Another field of the same parent; after the last follows the first.</summary>
+    InputField? Neighbour(int by)
     {
         var fields = (Object.Parent?.Children ?? [])
             .SelectMany(static node => node.GetAll<InputField>())
             .Where(static field => field.IsRunning && field.CanReact)
             .ToList();
-        if (fields.Count < 2)
+        return fields.Count < 2 ? null : fields[(fields.IndexOf(this) + by + fields.Count) % fields.Count];
+    }
+
+    void FocusNeighbour(int by)
+    {
+        if (Neighbour(by) is not { } next)
             return;
-        var next = fields[(fields.IndexOf(this) + by + fields.Count) % fields.Count];
         next.tabbedAt = Time.RealNow;
         next.Focus();
         next.Select(true);

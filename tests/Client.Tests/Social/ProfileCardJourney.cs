@@ -56,7 +56,7 @@ public sealed class ProfileCardJourney
 
         journey.Do("tap EditProfile; tap CommentInput");
         journey.App.Input.Send(new(InputKind.Text) { Text = "途中" });
-        journey.Do("wait 0.1; key Escape; wait 変更を保存していません; tap OK; wait Share");
+        journey.Do("wait 0.1; key Escape; wait 1.2; key Escape; wait 変更を保存していません; tap OK; wait Share");
         journey.Do("tap EditProfile; tap LayoutUp; tap ShowRank; write CommentInput <b>{0}</b>; shot top");
         journey.Break("profilecard/comment/edit=9011*1");
         journey.Do("tap SaveProfile; wait ひとことのエラー; tap 閉じる");

@@ -26,6 +26,29 @@ public sealed class InputFieldTests : UiTest
         Assert.Equal(["pass"], submitted);
     }
 
+    [Theory]
+    [InlineData(true, "あいうえおかきくけ", false), InlineData(false, "あいうえおかきくけ\n", true)]
+    public void The_arrows_go_through_the_lines_and_leave_at_the_last(bool alwaysSubmits, string text, bool isFocused)
+    {
+        var field = Input("Words", hasLines: true);
+        field.AlwaysSubmits = alwaysSubmits;
+        Show(Placement.Group("Form", field.At(Edge.Top, 0, 0, 210, 200)).At(Edge.Fill));
+        field.Focus();
+        field.Write("あいうえおかきく");
+        Press(Key.Up);
+        Press(Key.Down);
+        field.Write("け");
+        Assert.Equal("あいうえおかきくけ", field.Text);
+        Press(Key.Enter);
+        Assert.Equal((text, isFocused), (field.Text, field.IsFocused));
+        field.Focus();
+        Press(Key.Down);
+        Assert.False(field.IsFocused);
+        field.Focus();
+        Press(Key.Tab);
+        Assert.False(field.IsFocused);
+    }
+
     [Fact]
     public void A_paste_replaces_the_selection_and_tells_what_was_refused()
     {

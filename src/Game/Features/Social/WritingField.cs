@@ -25,6 +25,7 @@ public sealed class WritingField(string name, int longest, string hint = "", boo
     protected override SceneObject Build()
     {
         Field.Validator = Validate;
+        Field.AlwaysSubmits = true;
         ShowCount();
         return Group(
             $"{name}Field",

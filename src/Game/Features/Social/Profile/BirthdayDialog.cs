@@ -36,6 +36,7 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
         monthInput.KeepsFocus = true;
         On(monthInput.Ends, OnEndMonthEdit);
         On(dayInput.Ends, OnEndDayEdit);
+        On(monthInput.Submits, dayInput.Focus);
         On(dayInput.Submits, Confirm);
     }
 
