@@ -77,7 +77,9 @@ public sealed class StoryTests
     public void A_story_is_read_with_keys_and_mouse()
     {
         using var journey = AtHome();
-        new StoryReader(journey).Open(Script("[import path=house]\n[narr]一番\n[narr]二番\n[narr]三番\n[narr]四番\n[narr]五番"));
+        new StoryReader(journey).Open(
+            Script("[import path=house]\n[narr]一番\n[narr]二番\n[narr]三番\n[narr]四番\n[narr]五番\n[selection 1=左 2=右]")
+        );
         journey.Do("wait 一番");
         ReadOn("二番", () => journey.Strike(Engine.Key.Enter));
         ReadOn("三番", () => journey.Strike(Engine.Key.Space));
@@ -89,7 +91,10 @@ public sealed class StoryTests
         journey.Do("key MouseRight; wait 0.5");
         Assert.True(journey.Shows("四番"));
         ReadOn("五番", () => Turn(-1));
-        journey.Do("tap OpenMenu; wait Skip; wait 1; key Escape; wait OpenMenu");
+        journey.Do("tap OpenMenu; wait Skip; wait 1; key Escape; wait OpenMenu; wait 1");
+        ReadOn("左", () => Turn(-1));
+        Turn(1);
+        journey.Do("wait 閉じる");
 
         void Turn(float by) => journey.App.Input.Send(new(InputKind.Wheel) { Pointer = Input.Mouse, Wheel = new(0, by) });
 

@@ -242,8 +242,9 @@ public class Label : Graphic
         var laid = Layout;
         var area = Rect.Area;
         float top = area.Y + laid.Size.Y + (area.Height - laid.Size.Y) * align.Y;
+        // The first line will be about as high as the text's size.
         if (laid.Lines.Count == 0)
-            return (area.X + area.Width * align.X, area.Y + area.Height * align.Y);
+            return (area.X + area.Width * align.X, area.Y + size / 2 + (area.Height - size) * align.Y);
         int passed = 0;
         for (int n = 0; n < laid.Lines.Count; n++)
         {

@@ -61,7 +61,11 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         view.TextAreas.IsHidden = IsAllHide || State.IsAdvLog || view.Selection.IsInSelection;
         view.Title.Object.IsActive = !IsAllHide && view.Title.Text != "";
         Menu.IsHidden = IsAllHide;
-        if (!IsCovered && !view.Selection.IsInSelection && !App.Current.Input.Pointers.IsBlocked)
+        if (IsCovered || App.Current.Input.Pointers.IsBlocked)
+            return;
+        if (!IsAllHide && App.Current.Input.Wheel.Y > 0)
+            wheelUps.OnNext(default);
+        else if (!view.Selection.IsInSelection)
             ReadKeys(App.Current.Input);
     }
 
@@ -76,8 +80,6 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
             ReadMenuKeys(input);
         if (ReadOnKeys.WentDown(input) || input.Wheel.Y < 0)
             view.TextAreas.TapScreen();
-        else if (input.Wheel.Y > 0)
-            wheelUps.OnNext(default);
         else if (input.WentDown(Key.MouseRight))
             OnAllHideUI();
     }
