@@ -95,8 +95,11 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
         monthInput.Blur();
         dayInput.Blur();
         if (HasDate)
+        {
             Answer((settingMonth, settingDay));
-        else
-            ShowCaution(isError: true);
+            return;
+        }
+        ShowCaution(isError: true);
+        (monthInput.Text == "" ? monthInput : dayInput).Focus();
     }
 }

@@ -73,6 +73,7 @@ public sealed class NameEditDialog()
     {
         Caution.Text = Text("NAME_EDIT_IS_EMPTY");
         Caution.Color = Tone.Coral;
+        Writing.Field.Focus();
     }
 }
 
@@ -98,5 +99,6 @@ public sealed class MessageEditDialog()
             string close = Text("PROFILE_EDIT_COMMENT_DIALOG_CLOSE");
             await Dialogs.Tell(Text("PROFILE_EDIT_COMMENT_ERROR_DIALOG_TITLE"), Text("NAME_EDIT_IS_EMPTY"), token, close);
             Writing.Value = LocalPrefs.Instance.IsExist(PROFILE_MESSAGE_EDIT_KEY) ? ProfileProxy.Current.message : "";
+            Writing.Field.Focus();
         });
 }
