@@ -60,7 +60,8 @@ public sealed class PracticeCharaBtnListView : SceneView
         int waitTime = DatabaseManager.Instance.Setting("PRACTICE_CHARA_MENU_TIME", -1);
         if (waitTime < 0 || PracticeTutorialController.Instance.IsTutorial)
             return;
-        await Wait.RealSeconds(waitTime, token);
+        do await Wait.RealSeconds(waitTime, token);
+        while (KeyMark.Instance.Target?.GetAbove<PracticeCharaBtnListView>() == this);
         HideView();
     }
 
