@@ -353,7 +353,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             if (markedOn != Ground && Ground is DialogBase)
                 covered.Add((markedOn!, markedOn is DialogBase ? inDialog.Place : inScene.Place));
             // What has closed by itself leads back to what the player pressed last, or else to the screen's first thing.
-            else if (!Input.Pointers.IsBlocked && Ground is Scene scene)
+            else if (markedOn == Ground && !Input.Pointers.IsBlocked && Ground is Scene scene)
                 Last = pressed.TryGetValue(scene.Name, out var place) ? (scene, place) : default;
             Hide();
             return;
