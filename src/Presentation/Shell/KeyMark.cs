@@ -18,6 +18,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     /// <summary>The most times that one key press scrolls a list in search of something to mark.</summary>
     const int MostScrolls = 8;
+    readonly Canvas canvas = new() { Order = CanvasOrder.Touches, TakesHits = false };
     readonly Image frame = Kit.Image("Frame");
 
     /// <summary>Shows the red badge of what is marked once more, above the frame that crosses it.</summary>
@@ -90,11 +91,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     protected override void OnInit()
     {
-        room = SceneObject
-            .Flat("KeyMark", new Canvas { Order = CanvasOrder.Touches, TakesHits = false })
-            .AddChild(frame)
-            .AddChild(Kit.Make("Tags", tags))
-            .AddChild(badge);
+        room = SceneObject.Flat("KeyMark", canvas).AddChild(frame).AddChild(Kit.Make("Tags", tags)).AddChild(badge);
         frame.Object.IsActive = false;
         Object.AddChild(room);
     }
@@ -358,6 +355,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             Hide();
             return;
         }
+        int order = OrderAbove(marked.Canvas!.Order);
+        if (canvas.Order != order)
+            canvas.Order = order;
         var shown = ShutterForm.WholeOf(marked);
         var box = Reach.BoxOf(shown);
         Last = (Ground, box.Center);
@@ -371,6 +371,12 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         frame.Object.IsActive = true;
         ShowBadge(marked.GetAllBelow<BadgeView>().FirstOrDefault());
     }
+
+    /// <summary>The mark lies below what covers the marked object between two cuts or screens.</summary>
+    static int OrderAbove(int marked) =>
+        marked >= CanvasOrder.Cover ? CanvasOrder.Touches
+        : marked >= CanvasOrder.CutTransition || QVSystemScene.GetInstance() is { IsTutorialRunning: true } ? CanvasOrder.Cover - 1
+        : CanvasOrder.CutTransition - 1;
 
     /// <summary>Shows the mark again as soon as the dialog above it has closed and the screen can be used.</summary>
     void Return()

@@ -18,7 +18,7 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         Veil alpha 0 0 | .3 1
         Sheet scaleY .1 0 | .35 1 OutCubic | 1.35 1 | 1.55 0 InCubic
         Call x .15 -1900 | .45 -20 OutCubic | 1.3 20 | 1.55 1900 InCubic
-        Standing x 1.3 645 | 1.65 0 InOutCubic
+        Standing x 1.3 555 | 1.65 0 InOutCubic
         Standing y 1.3 -510 | 1.65 0 InOutCubic
         Standing scale .35 0 | .6 1.5 OutBack | 1.3 1.5 | 1.65 1 InOutCubic
         Question,Foot alpha 1.6 0 | 1.9 1
@@ -72,8 +72,8 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
             "Announcement",
             Ribbon("Sheet", Tone.Deep.Fade(0.92f), 420, 45),
             Headline("Call", Text("MATCH_CHEER_TIME"), 144, Color.White, Gold).Shifted(0, 138),
-            Ground("Standing", Parts.Toast, Color.White, scoreText.At(Left, 36, 0, 228, 102), remainTimeText.At(Right, 36, 0, 252, 60))
-                .At(Center, -645, 456, 570, 102)
+            Ground("Standing", Parts.Toast, Color.White, scoreText.At(Left, 36, 0, 228, 102), remainTimeText.At(Right, 36, 0, 432, 60))
+                .At(Center, -555, 456, 750, 102)
         );
         var members = Group(
             "Members",

@@ -24,7 +24,7 @@ public sealed class MatchTimerPerformer() : ClipPerformer("MatchTimerPerformer",
     );
     static readonly KeyClip Notice = new(
         """
-        Left x 0 -800 | .45 -800 | .75 0 OutCubic | 2 16 | 2.25 -800 InCubic
+        Left x 0 -990 | .45 -990 | .75 0 OutCubic | 2 16 | 2.25 -990 InCubic
         Minutes scale .65 1.6 | .9 1 OutBack
         Minutes alpha .65 0 | .75 1
         """
@@ -59,11 +59,11 @@ public sealed class MatchTimerPerformer() : ClipPerformer("MatchTimerPerformer",
                     Parts.Toast,
                     Color.White,
                     Image("Echo", Parts.Echo(2), Tone.Lemon).At(Right, -36, 0, 54, 114),
-                    half.At(Left, 96, -6, 180, 60),
-                    minutes.At(Center, 135, 0, 210, 114),
+                    half.At(Left, 96, -6, 366, 60),
+                    minutes.At(Right, 36, 0, 210, 114),
                     highlight.At(TopLeft, 96, -21)
                 )
-                .At(TopLeft, -48, 348, 540, 114),
+                .At(TopLeft, -48, 348, 726, 114),
         ];
         return Group("Timer", [.. textGroup]);
     }
