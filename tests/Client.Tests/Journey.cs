@@ -5,6 +5,7 @@ using Engine.Desktop;
 using QV.Contracts;
 using QV.LocalServer;
 using QV.Tutorial;
+using Tollbeck;
 
 namespace Client.Tests;
 
@@ -270,6 +271,7 @@ public sealed class Journey : Driver, IDisposable
             Frames(1);
             targets.Add(QV.QVSystemScene.GetInstance()!.TutorialManager.CurrentTarget?.Name ?? "");
             Shoot($"help-{name}");
+            Assert.False(DialogManager.Instance.IsShow, "A dialog lies below the help");
             Until("the way through the help", () => !IsRunning() || TryReadOn());
         }
         Frames(0.5);

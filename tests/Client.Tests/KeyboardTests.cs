@@ -190,6 +190,25 @@ public sealed class KeyboardTests
     }
 
     [Fact]
+    public void After_a_click_the_mark_begins_with_the_first_row_again()
+    {
+        using var journey = new Journey("Mission");
+        journey.Do("wait Tab6; wait 2; key Tab; key Down; key Down; tap Tab6; wait 1; key Tab");
+        Assert.Equal(TapTargets.Find("2on2の試合を3回する"), Reach.PointOf(Marked!));
+    }
+
+    [Fact]
+    public void The_buttons_over_a_player_stay_while_one_is_marked_and_the_mark_comes_back_to_a_player()
+    {
+        using var journey = Journey.Veteran("Practice");
+        journey.Do("wait 練習する; wait 1; key Down; key Up; key Enter; wait 1; key Up; wait 12");
+        Assert.Equal("ChangeCostume", Marked?.Name);
+        journey.Do("key Right; key Enter; wait 閉じる; wait 1; key Escape; wait 1");
+        journey.Strike(Key.Up);
+        Assert.NotNull(Marked?.Get<IMarkable>());
+    }
+
+    [Fact]
     public void On_the_title_the_mark_stays_at_the_upper_edge_and_goes_towards_the_middle()
     {
         using var journey = Journey.Veteran("Title");

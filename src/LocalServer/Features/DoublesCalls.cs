@@ -17,7 +17,7 @@ static class DoublesCalls
     const int Page = 100;
 
     /// <summary>The strength of the opponents of each grade, in percent of the player's strongest pair with an assist.</summary>
-    static readonly int[] Strengths = [90, 94, 97];
+    static readonly int[] Strengths = [83, 94, 105];
 
     /// <summary>An opponent is drawn from this many teams whose strength is closest to the wanted one.</summary>
     const int Choice = 3;

@@ -51,7 +51,8 @@ static class ShopCalls
                     {
                         id = entry.Sale.Id,
                         user_buy_count = entry.Row == null ? 0 : visit.Now.CountUntil(entry.Row.count, entry.Row.reset_at),
-                        reset_at = visit.Now.NextReset(entry.Sale.LimitResetType),
+                        // The shop shows it as an end, and all ends are shown as a period's last moment, 4:59.
+                        reset_at = Period.Read(visit.Now.NextReset(entry.Sale.LimitResetType))?.AddSeconds(-1).Text() ?? "",
                         inventory_addition_num = entry.Row?.inventory_addition_num ?? 0,
                     }),
             ],

@@ -18,6 +18,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     /// <summary>The most times that one key press scrolls a list in search of something to mark.</summary>
     const int MostScrolls = 8;
+    readonly Canvas canvas = new() { Order = CanvasOrder.Touches, TakesHits = false };
     readonly Image frame = Kit.Image("Frame");
 
     /// <summary>Shows the red badge of what is marked once more, above the frame that crosses it.</summary>
@@ -90,11 +91,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
     protected override void OnInit()
     {
-        room = SceneObject
-            .Flat("KeyMark", new Canvas { Order = CanvasOrder.Touches, TakesHits = false })
-            .AddChild(frame)
-            .AddChild(Kit.Make("Tags", tags))
-            .AddChild(badge);
+        room = SceneObject.Flat("KeyMark", canvas).AddChild(frame).AddChild(Kit.Make("Tags", tags)).AddChild(badge);
         frame.Object.IsActive = false;
         Object.AddChild(room);
     }
@@ -124,6 +121,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
                 isInUse = false;
                 isGoingBack = false;
                 Hide();
+                // A click can change what is shown, so the next key begins with the first thing again.
+                if (e.Kind == InputKind.PointerDown)
+                    Last = default;
                 break;
             case InputKind.KeyDown when e.Key is Key.Enter or Key.Space:
                 // The key that has answered a dialog, struck once too often, must not open the dialog again.
@@ -254,7 +254,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         // Prefer the button that a guide points at to the guide's exit. If the guide waits for a tap anywhere, only Tab reaches the exit.
         if (spots.FindAll(IsBelowGuide) is var open && (open.Count > 0 || Reach.Plane != null))
             spots = open;
-        if (isGoingBack && Last.Ground != Ground && Ground is Scene scene && pressed.TryGetValue(scene.Name, out var place))
+        if (Last.Ground != Ground && Ground is Scene scene && pressed.Remove(scene.Name, out var place) && isGoingBack)
             Last = (scene, place);
         var from = Screen.Size / 2;
         if (Last.Ground == Ground)
@@ -268,9 +268,10 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
 
         int RankOf(SceneObject spot) =>
             spot.Get<QVButton>() is { Kind: Kind.Danger } || IsLastChoice(spot) ? 3
-            : !isNew ? 0
+            // The place of the mark itself may be in a bar. What stood near a bar and has gone must not lead there.
+            : !isNew && Reach.BoxOf(spot).Contains(from) ? 0
             : LeadsBack(spot) ? 2
-            : IsInBars(spot) ? 1
+            : IsInBars(spot) || spot.GetAbove<HeaderView>() != null ? 1
             : 0;
     }
 
@@ -348,9 +349,15 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         {
             if (markedOn != Ground && Ground is DialogBase)
                 covered.Add((markedOn!, markedOn is DialogBase ? inDialog.Place : inScene.Place));
+            // What has closed by itself leads back to what the player pressed last, or else to the screen's first thing.
+            else if (markedOn == Ground && !Input.Pointers.IsBlocked && Ground is Scene scene)
+                Last = pressed.TryGetValue(scene.Name, out var place) ? (scene, place) : default;
             Hide();
             return;
         }
+        int order = OrderAbove(marked.Canvas!.Order);
+        if (canvas.Order != order)
+            canvas.Order = order;
         var shown = ShutterForm.WholeOf(marked);
         var box = Reach.BoxOf(shown);
         Last = (Ground, box.Center);
@@ -364,6 +371,12 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         frame.Object.IsActive = true;
         ShowBadge(marked.GetAllBelow<BadgeView>().FirstOrDefault());
     }
+
+    /// <summary>The mark lies below what covers the marked object between two cuts or screens.</summary>
+    static int OrderAbove(int marked) =>
+        marked >= CanvasOrder.Cover ? CanvasOrder.Touches
+        : marked >= CanvasOrder.CutTransition || QVSystemScene.GetInstance() is { IsTutorialRunning: true } ? CanvasOrder.Cover - 1
+        : CanvasOrder.CutTransition - 1;
 
     /// <summary>Shows the mark again as soon as the dialog above it has closed and the screen can be used.</summary>
     void Return()

@@ -42,6 +42,7 @@ public sealed class ProfileCardJourney
         );
         // The menu asks, too.
         journey.Do("tap Tab/Head; wait 0.5; tap Home; wait 変更を保存していません; tap キャンセル; wait 0.5");
+        journey.Do("tap Tab/Head; wait 0.5; tap HomeFooter/Mission; wait 変更を保存していません; tap キャンセル; wait 0.5");
         journey.Do(
             "tap Tab/Head; wait EventLogo2; wait 0.5; tap EventLogo2; wait 変更を保存していません; tap キャンセル; wait 0.5; tap SlideMenu/Close; wait 0.5"
         );

@@ -7,9 +7,6 @@ namespace QV.CardList;
 /// <summary>The cards of a list, filtered and sorted into rows. A derived model says which cards there are and what a row holds.</summary>
 public abstract class CardListModelBase
 {
-    /// <summary>How many pictures a screen waits for before it shows. They fill more than its window.</summary>
-    const int FirstPictures = 21;
-
     /// <summary>
     /// How many of the remaining pictures are loaded at once. Batches are small, because a picture that the player asks for
     /// meanwhile has to wait for the running one.
@@ -29,6 +26,9 @@ public abstract class CardListModelBase
 
     /// <summary>The cards that pass the filter, in the order in which they show.</summary>
     protected List<UCardDO> ShowCardList { get; private set; } = [];
+
+    /// <summary>How many pictures a screen waits for before it shows. They fill more than its window.</summary>
+    protected virtual int FirstPictures => 21;
 
     /// <summary>Cards that stay listed whatever the filter.</summary>
     protected virtual IReadOnlyCollection<int> NoFilterCardIdList => [];

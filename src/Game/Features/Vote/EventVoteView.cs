@@ -97,6 +97,8 @@ public sealed class EventVoteView : SceneView, IQVSceneShortLoading
     public void UpdateStatus(EventVoteModel model, EventPhase status)
     {
         aggregatedMask.IsActive = status == EventPhase.Counting;
+        // Items are of no use once the voting has ended.
+        AchivementButton.Object.IsActive = status == EventPhase.Open;
         description.Text = Text(
             status switch
             {

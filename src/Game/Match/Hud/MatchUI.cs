@@ -78,10 +78,19 @@ public sealed class MatchUI : SceneView
         Group(
             "Header",
             MenuButton.At(TopLeft, 30, 27, 201, 72),
-            userScore.At(Top, -315, 27),
-            rivalScore.At(Top, 315, 27),
-            Group("Clock", Image("Plate", Parts.Toast).At(Fill), halfText.At(Top, 6, 9, 150, 39), timeText.At(Bottom, -3, 3, 180, 78))
-                .At(Top, 0, 18, 246, 117),
+            Group(
+                    "ScoreBoard",
+                    userScore.At(Left),
+                    rivalScore.At(Right),
+                    Group(
+                            "Clock",
+                            Image("Plate", Parts.Toast).At(Fill),
+                            halfText.At(Top, 6, 9, 150, 39),
+                            timeText.At(Bottom, -3, 3, 180, 78)
+                        )
+                        .At(Center, 0, 0, 246, 117)
+                )
+                .At(Top, 0, 18, 1044, 117),
             ballPosition.At(Top, 0, 144),
             speedUpButton.At(TopRight, 231, 27),
             SkipButton.At(TopRight, 24, 27, 201, 72),

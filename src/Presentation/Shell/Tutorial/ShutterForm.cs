@@ -13,6 +13,9 @@ sealed class ShutterForm
     /// <summary>How far the sharp corners of the hole reach beyond the frame, whose corners are slightly rounded.</summary>
     const float Tip = 5;
 
+    /// <summary>The frame fills the margin, and reaches below the edge of the object so that nothing dark shows between them.</summary>
+    const float LineWidth = TouchShutter.Margin + 2;
+
     public static readonly ShutterForm Box = new(
         "focus",
         static r => Shape.Round(r, 3),
@@ -42,7 +45,7 @@ sealed class ShutterForm
     string FrameName { get; }
     Func<SkiaSharp.SKRect, SkiaSharp.SKPath> FrameShape { get; }
 
-    public Sprite Frame => Parts.Whole(FrameName, (pen, r) => pen.Line(FrameShape(r.Grow(-3)), Look.Colors.Lemon, 6));
+    public Sprite Frame => Parts.Whole(FrameName, (pen, r) => pen.Line(FrameShape(r.Grow(-LineWidth / 2)), Look.Colors.Lemon, LineWidth));
 
     /// <summary>The frame of the keyboard's mark, which has to be visible on any background.</summary>
     public Sprite Mark =>
@@ -90,7 +93,7 @@ sealed class ShutterForm
     /// <summary>The panel on which an object without a ground of its own lies. Its dark texts would not be readable without it.</summary>
     public static SceneObject? GroundBehind(SceneObject target)
     {
-        if (target.Get<QVButton>() != null || GroundWithin(target) != null)
+        if (target.Get<QVButton>() != null || GroundWithin(target) != null || HasRowsWithGround(target))
             return null;
         var front = target;
         for (var above = target.Parent; above != null && above.Get<Canvas>() == null; above = above.Parent)
@@ -102,6 +105,9 @@ sealed class ShutterForm
         }
         return null;
     }
+
+    static bool HasRowsWithGround(SceneObject target) =>
+        target.Get<ScrollView>()?.Content.Object.Children.Any(static row => row.IsActiveInTree && GroundWithin(row) != null) == true;
 
     static bool Holds(SceneObject ground, SceneObject target)
     {

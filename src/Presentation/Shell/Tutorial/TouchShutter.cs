@@ -9,7 +9,7 @@ namespace QV.Tutorial;
 /// </summary>
 public sealed class TouchShutter : SceneView, ILateFrame
 {
-    public const float Margin = 9;
+    public const float Margin = 7;
     const float ArrowRoom = 75;
     readonly ShutterCover cover = Make("Cover", new ShutterCover { Color = Tone.Veil });
     readonly Image frame = FocusFrame("Frame");

@@ -5,6 +5,7 @@ public static class CanvasOrder
 {
     public const int Figures = 1;
     public const int Bars = 100;
+    public const int CutTransition = 500;
     public const int Panels = 600;
     public const int ShortLoading = 650;
     public const int SceneDialogs = 680;

@@ -63,13 +63,16 @@ public sealed class MatchTopView : SceneView
     public void Show(MatchTopModel model)
     {
         standing.Show(model.Standing);
-        League.PeriodTitle.Text = Text("LEAGUE_OPEN_PERIOD_TITLE", WriteTimeLeft(model.TimeLeft));
-        League.Period.Text = LeagueDates.Span(model.LeagueStartPeriod, model.LeagueEndPeriod);
         // Without the server's answer, as in the tutorial, the season is not known.
-        League.PeriodTitle.Object.IsActive = League.Period.Object.IsActive = model.LeagueStartPeriod != model.LeagueEndPeriod;
-        Event.PeriodTitle.Text = Text("EVENT_OPEN_PERIOD_TITLE");
-        Event.Period.Text = LeagueDates.Span(model.Event?.StartAt, model.Event?.EndAt);
-        Event.PeriodTitle.Object.IsActive = Event.Period.Object.IsActive = model.Event != null;
+        bool isSeasonKnown = model.LeagueStartPeriod != model.LeagueEndPeriod;
+        League.ShowPeriod(
+            Text("LEAGUE_OPEN_PERIOD_TITLE", WriteTimeLeft(model.TimeLeft)),
+            isSeasonKnown ? LeagueDates.Span(model.LeagueStartPeriod, model.LeagueEndPeriod) : ""
+        );
+        Event.ShowPeriod(
+            Text("EVENT_OPEN_PERIOD_TITLE"),
+            model.Event == null ? "" : LeagueDates.Span(model.Event.StartAt, model.Event.EndAt)
+        );
         Event.Enable(model.Event != null);
         missionText.Text = model.MissionText();
         taskArea.IsActive = missionText.Text != "";

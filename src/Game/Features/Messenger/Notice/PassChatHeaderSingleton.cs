@@ -122,9 +122,9 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
         if (Practice.PracticeTutorialController.Instance.IsResultTutorialPlay || !ButtonLoadPassChat.CanOpen)
             return;
         SlideOut();
-        if (headerType == EHeaderType.Birthday)
-            await Go(SceneConstants.STORY_PASS_CHAT);
-        else
+        if (headerType != EHeaderType.Birthday)
             buttonLoadPassChat.OnActionClick();
+        else if (await QVSystemScene.GetInstance()!.MayLeave())
+            await Go(SceneConstants.STORY_PASS_CHAT);
     }
 }

@@ -19,6 +19,9 @@ public sealed class CardSelectListModel : CardListModelBase
 {
     public DesignCardInfo[] Slots { get; set; } = [];
 
+    /// <summary>The screen opens without this dialog.</summary>
+    protected override int FirstPictures => 0;
+
     protected override InfinityCardListViewCellData CreateListCellData(UCardDO card) =>
         new CardSelectDialogCellData(card, Array.FindLastIndex(Slots, slot => slot.card_id == card.CardId) is >= 0 and var i ? i + 1 : -1)
         {

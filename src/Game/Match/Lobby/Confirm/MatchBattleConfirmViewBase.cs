@@ -34,7 +34,7 @@ public abstract class MatchBattleConfirmViewBase(int starters) : SceneView
     {
         // The tutorial's match is played without MP.
         int price = UserProxy.IsTutorial ? 0 : MatchBattleConfirmModelBase.MatchConsumeMp;
-        var cost = Tag("Cost", Text("MATCH_BATTLE_CONFIRM_COST", price), Tone.Ink);
+        BattleButton.Object.AddChild(Tag("Cost", Text("MATCH_BATTLE_CONFIRM_COST", price), Tone.Ink).At(Bottom, 180, 102));
         return Page(
                 name,
                 new MenuHeader(),
@@ -48,7 +48,6 @@ public abstract class MatchBattleConfirmViewBase(int starters) : SceneView
                     Group("Middle", Shout("Versus", "VS", Face.Score, Tone.Lemon).At(Center)).At(Bottom, 0, 147, 180, 120),
                     MatchSkipButton.At(Bottom, -285, -159, 450, 105),
                     BattleButton.At(Bottom, 240, -165, 540, 120),
-                    cost.At(Bottom, 420, -63),
                     .. more,
                 ])
             )

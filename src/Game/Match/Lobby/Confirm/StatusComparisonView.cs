@@ -26,7 +26,7 @@ public sealed class StatusComparisonView : SceneView
         Ground(
             "Comparison",
             Parts.Panel(),
-            Tone.Ink.Fade(0.94f),
+            Tone.Ink,
             [
                 Group(
                         "Power",

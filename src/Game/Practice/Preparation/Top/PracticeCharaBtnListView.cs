@@ -16,6 +16,9 @@ public sealed class PracticeCharaBtnListView : SceneView
 
     public bool IsShow { get; private set; }
 
+    /// <summary>True while the keyboard's mark is on one of the buttons.</summary>
+    bool IsMarked => KeyMark.Instance.Target?.GetAbove<PracticeCharaBtnListView>() == this;
+
     protected override SceneObject Build()
     {
         var root = Group(
@@ -60,7 +63,10 @@ public sealed class PracticeCharaBtnListView : SceneView
         int waitTime = DatabaseManager.Instance.Setting("PRACTICE_CHARA_MENU_TIME", -1);
         if (waitTime < 0 || PracticeTutorialController.Instance.IsTutorial)
             return;
-        await Wait.RealSeconds(waitTime, token);
+        do
+        {
+            await Wait.RealSeconds(waitTime, token);
+        } while (IsMarked);
         HideView();
     }
 

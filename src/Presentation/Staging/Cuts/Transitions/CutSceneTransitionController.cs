@@ -95,7 +95,8 @@ public sealed class CutSceneTransitionController : SceneView
         static Image Band(string name, Color color) => Image(name, color: color).At(Center, 0, 0, 3200, 2600);
     }
 
-    protected override SceneObject Build() => Group("Transition", [.. animations]).With(new Canvas { Order = 500, TakesHits = false });
+    protected override SceneObject Build() =>
+        Group("Transition", [.. animations]).With(new Canvas { Order = CanvasOrder.CutTransition, TakesHits = false });
 
     public void SetSoundPlayer(ISoundPlayer? player)
     {
