@@ -93,7 +93,13 @@ static class Program
         if (options.WantsReport)
             ScreenReport.Start(app);
         app.Drawing.IsHidden = options.IsHidden;
-        options.Script?.Run(new() { IsStarting = () => local is { IsStarting: true } });
+        if (options.Script is { } script)
+        {
+            var driver = new Driver { IsStarting = () => local is { IsStarting: true } };
+            // The first scene may be late, because the world and the server start before it.
+            driver.Until($"the scene '{options.Scene}'", () => app.Scenes.Find(options.Scene) is { IsLoaded: true });
+            script.Run(driver);
+        }
         if (!options.IsHidden)
             Host.Run(app, window);
         return faults;
