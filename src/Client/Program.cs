@@ -55,7 +55,9 @@ static class Program
         using var folderLock = folder.Lock;
         bool hasWorld = options.Server == null && options.Scene != nameof(QV.Tools.Sandbox);
         // Close the server after the window, so that the player does not wait until its last files are written.
-        await using var local = hasWorld ? new LocalWorld(folder, options) : null;
+        // A made-up player meets the same rivals at each start, so that a match with the same seed is the same again.
+        int? seed = options.Player == null ? null : 1;
+        await using var local = hasWorld ? new LocalWorld(folder, options, seed) : null;
         int faults = Play(options, folder, local);
         return options.IsHidden && faults > 0 ? 1 : 0;
     }
