@@ -294,6 +294,16 @@ public sealed class KeyboardTests
     }
 
     [Fact]
+    public void Enter_leads_through_the_growth_of_a_card()
+    {
+        using var journey = Journey.Veteran("CardEnhance");
+        journey.Do("wait Plus; wait 1; tap Plus; key Tab");
+        while (Marked?.Name != "Enhance")
+            journey.Do("key Tab");
+        journey.Do("key Enter; wait OK; wait 1; key Enter; wait Done; wait 3; key Enter; wait Recommend");
+    }
+
+    [Fact]
     public void A_chat_is_read_with_the_keys_and_the_wheel_of_a_story()
     {
         using var journey = Journey.Veteran(SceneConstants.STORY_PASS_CHAT);

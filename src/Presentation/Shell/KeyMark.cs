@@ -400,8 +400,12 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         // In a match the mark would stay on the pause button, and Enter could no longer tap the screen.
         if (!isInUse || !(Ground is DialogBase || Reach.Plane != null || spots.Exists(IsOfMenuScreen)))
             return;
+        var next = First(spots);
+        // The answer can have changed the page. Its next step must not be missed because a bar got the mark.
+        if (next != null && (IsInBars(next) || LeadsBack(next)) && !Reach.BoxOf(next).Contains(Last.Place))
+            return;
         returnedAt = Time.RealNow;
-        Mark(First(spots));
+        Mark(next);
     }
 
     static IEnumerable<Replica.Part> TagsOf(SceneObject marked) =>
