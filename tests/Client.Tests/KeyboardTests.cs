@@ -311,8 +311,7 @@ public sealed class KeyboardTests
         Choose(journey, "RecommendMenu");
         journey.Do("wait DecideCourse; wait 1; key Enter");
         Assert.Equal("Course", Marked?.Name);
-        journey.Do("key Enter");
-        Assert.Equal("DecideCourse", Marked?.Name);
+        journey.Do("key Enter; wait 1; key Enter; wait 持っていくもの");
     }
 
     [Fact]

@@ -76,8 +76,11 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>What is marked, if anything.</summary>
     public SceneObject? Target { get; private set; }
 
-    /// <summary>While something is marked, Enter and Space press it. A slider only moves: there they go on to the yellow button.</summary>
-    public bool IsShown => Target != null && Target.Get<Slider>() == null;
+    /// <summary>
+    /// While something is marked, Enter and Space press it. A slider only moves, and what is chosen stays so: there Enter goes on to the
+    /// yellow button.
+    /// </summary>
+    public bool IsShown => Target != null && Target.Get<Slider>() == null && !IsChosen(Target);
 
     static Input Input => App.Current.Input;
 
@@ -288,7 +291,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var list = nearest.GetAbove<ScrollView>() is { } around and not SwipeController ? around.Object : null;
         float top = list == null ? float.PositiveInfinity : Reach.BoxOf(list).Top + 2;
         var row = spots.FindAll(spot => list == null ? ShutterForm.IsAsLarge(spot, nearest) : Reach.IsWithin(spot, list));
-        return row.FindAll(static spot => spot.Get<Toggle>() is { IsOn: true }) is [var chosen]
+        return row.FindAll(static spot => spot.Get<Toggle>() is { IsOn: true } || IsChosen(spot)) is [var chosen]
             ? chosen
             : row.MinBy(spot => (Reach.BoxOf(spot).Top > top, -(int)Reach.BoxOf(spot).Top, Reach.BoxOf(spot).X));
     }
@@ -306,6 +309,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     static bool IsTab(SceneObject spot) => spot.Get<SwitchTabView>() != null;
 
     static bool IsFirstChoice(SceneObject spot) => spot.GetAbove<IFirstChoice>() is { IsFirstChoice: true };
+
+    static bool IsChosen(SceneObject spot) => spot.GetAbove<IChosen>() is { IsChosen: true };
 
     /// <summary>What the player has to choose in the open dialog before its yellow button does anything.</summary>
     static SceneObject? FirstOfDialog(List<SceneObject> spots) => Ground is DialogBase ? spots.Find(IsFirstChoice) : null;
@@ -420,6 +425,12 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         // In a match the mark would stay on the pause button, and Enter could no longer tap the screen.
         if (!isInUse || !(Ground is DialogBase || Reach.Plane != null || spots.Exists(IsOfMenuScreen)))
             return;
+        // The screen's own step is done, and what comes after it need not lie beside it.
+        if (Ground is Scene && !pressed.ContainsKey(PageName) && !spots.Exists(spot => Reach.BoxOf(spot).Contains(Last.Place)))
+        {
+            Last = default;
+            return;
+        }
         var next = First(spots);
         // The answer can have changed the page. Its next step must not be missed because a bar got the mark.
         if (next != null && (IsInBars(next) || LeadsBack(next)) && !Reach.BoxOf(next).Contains(Last.Place))
@@ -513,7 +524,11 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var spots = KeySpots.All();
         if (Ground is DialogBase || QVSystemScene.GetInstance() is { IsMenuOpen: true })
         {
-            Mark(First(spots));
+            // The dialog's yellow button waits for a number.
+            if (Ground is DialogBase && Target?.Get<Slider>() is { } slider && slider.Value <= slider.Min)
+                Slide(slider, 1);
+            else
+                Mark(First(spots));
             return Target != null;
         }
         if (!spots.Exists(IsOfMenuScreen))
@@ -521,12 +536,14 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var choices = spots.FindAll(static spot => !IsInBars(spot) && !LeadsBack(spot));
         if (choices.Count == 0)
             return PressAtOnce(spots.Find(static spot => IsYellow(spot) && IsInBars(spot)));
+        if (Target != null && IsChosen(Target) && choices.Exists(IsFirstChoice))
+            Last = default;
         Mark(First(choices));
         return true;
     }
 
     /// <summary>True while the open dialog's yellow button would only ask the player to choose something first.</summary>
-    public static bool IsChoiceMissing => FirstOfDialog(KeySpots.All()) != null;
+    public bool IsChoiceMissing => Target == null && FirstOfDialog(KeySpots.All()) != null;
 
     /// <summary>True for what only screens have on which the player chooses what comes next.</summary>
     static bool IsOfMenuScreen(SceneObject spot) => IsInBars(spot) || LeadsBack(spot) || IsFirstChoice(spot);
@@ -569,8 +586,10 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     {
         if (Ground is not Scene scene)
             return;
-        // The menu will be closed on the way back. Home's own buttons are in the bar too.
-        if (IsInBars(marked) && (scene.Name != SceneConstants.HOME || QVSystemScene.GetInstance() is { IsMenuOpen: true }))
+        // The menu will be closed on the way back, and the screen's own step is found without its place. Home's other buttons are in the
+        // bar too.
+        bool staysInBar = scene.Name == SceneConstants.HOME && QVSystemScene.GetInstance() is { IsMenuOpen: false };
+        if ((IsInBars(marked) && !staysInBar) || NextStep(KeySpots.All()) == marked)
             pressed.Remove(PageName);
         else
             pressed[PageName] = Reach.BoxOf(marked).Center;

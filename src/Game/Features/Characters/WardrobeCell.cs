@@ -3,7 +3,7 @@ namespace QV.Chara;
 public sealed record WardrobeRow(int CostumeId, string Name, bool IsWear, bool IsSelected, bool IsNew = false, bool IsOtherRole = false);
 
 /// <summary>One costume in the list of the costume screen or the uniform screen.</summary>
-public sealed class WardrobeCell(CostumeIconType type) : Cell<WardrobeRow>
+public sealed class WardrobeCell(CostumeIconType type) : Cell<WardrobeRow>, IChosen
 {
     readonly CostumeIconView icon = new();
     readonly Image selection = Image("Selection", Parts.Panel(27, 0), Tone.Lemon);
@@ -12,6 +12,7 @@ public sealed class WardrobeCell(CostumeIconType type) : Cell<WardrobeRow>
     readonly QVButton pick = Area("Pick", Parts.Panel(21, 0));
 
     public override QVButton MainButton => pick;
+    public bool IsChosen => Row.IsSelected;
 
     public static ListView<WardrobeRow> MakeList(CostumeIconType type) =>
         List("Costumes", () => new WardrobeCell(type), new(300, 390), columns: 3, whenEmpty: Text("HOME_COSTUME_EMPTY"));

@@ -15,7 +15,7 @@ public sealed class DeckCardListCellData(UCardDO card) : InfinityCardListViewCel
 }
 
 /// <summary>A card that may be chosen for a deck. It shows its current place, or why it cannot be chosen.</summary>
-public sealed class CardImageLargeDeckCell : CardListCell<DeckCardListCellData>
+public sealed class CardImageLargeDeckCell : CardListCell<DeckCardListCellData>, IFirstChoice
 {
     public const string STARTER_FRAME_COLOR = "#FF6C00";
     public const string BENCH_FRAME_COLOR = "#009DFF";
@@ -25,6 +25,9 @@ public sealed class CardImageLargeDeckCell : CardListCell<DeckCardListCellData>
 
     readonly TextPlate member = Tag("Member", "", Starter);
     readonly TextPlate onCardText = Tag("OnCardText", "", Tone.Coral);
+
+    /// <summary>False for the slot's own card, which leaves the deck when it is pressed.</summary>
+    public bool IsFirstChoice => Row is { IsEnableFormationCard: true, OnCardText: "" };
 
     public static Color ToColor(string text) =>
         Color.TryParse(text, out var color)

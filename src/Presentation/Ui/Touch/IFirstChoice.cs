@@ -12,6 +12,15 @@ public sealed class FirstChoice : Component, IFirstChoice
     bool IFirstChoice.IsFirstChoice => true;
 }
 
+/// <summary>
+/// One of several things of which one is chosen. The chosen one need not be pressed again, so Enter goes on from there to the yellow
+/// button, or else to what can be chosen next.
+/// </summary>
+public interface IChosen
+{
+    bool IsChosen { get; }
+}
+
 /// <summary>Has keys of its own, so the arrow keys never mark it.</summary>
 public interface IKeyed;
 

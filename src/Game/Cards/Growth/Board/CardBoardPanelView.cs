@@ -1,7 +1,7 @@
 namespace QV.Card.CardBoard;
 
 /// <summary>A panel on the slanted grid, with the lines to the panels that come after it.</summary>
-public sealed class CardBoardPanelView(CardBoardPanelData panelData, float marginX) : SceneView, IFirstChoice
+public sealed class CardBoardPanelView(CardBoardPanelData panelData, float marginX) : SceneView, IFirstChoice, IChosen
 {
     public const string ANIM_STAY = "CharacterBoardPanelSTAYAnimation";
     public const string ANIM_LOOP = "CharacterBoardPanelAnimation";
@@ -38,6 +38,7 @@ public sealed class CardBoardPanelView(CardBoardPanelData panelData, float margi
 
     /// <summary>The player's items pay for this panel and for all closed ones before it.</summary>
     public bool IsReleasable { get; set; }
+    public bool IsChosen => panelData.IsReleased && selectObject.IsActive;
     public bool IsFirstChoice => IsReleasable && panelData is { IsReleased: false, IsLocked: false };
 
     Vector2 Corner => (panelData.X - 1) * Column + (panelData.Y - 1) * RowStep + new Vector2(marginX, 0);

@@ -44,7 +44,7 @@ public sealed class BoardField : SceneView
 
     public void Refresh(int practicePoint) => panels.ForEach(view => view.Refresh(practicePoint));
 
-    public void Select(BoardPanel? panel) => panels.ForEach(view => view.Selected = view.Panel == panel);
+    public void Select(BoardPanel? panel) => panels.ForEach(view => view.IsChosen = view.Panel == panel);
 
     public Task PlayRelease(BoardPanel panel) => panels.First(view => view.Panel == panel).PlayRelease();
 

@@ -3,7 +3,7 @@ using Performances;
 namespace QV.Chara.Board;
 
 /// <summary>One hexagon: in its colour when it is released, with a rim when it can be, and dark otherwise.</summary>
-public sealed class BoardPanelView(BoardPanel panel, int characterId) : SceneView, IHexagon, IFirstChoice
+public sealed class BoardPanelView(BoardPanel panel, int characterId) : SceneView, IHexagon, IFirstChoice, IChosen
 {
     const string ANIM_LOOP = "CharacterBoardPanelAnimation";
     const string ANIM_STAY = "CharacterBoardPanelSTAYAnimation";
@@ -26,8 +26,9 @@ public sealed class BoardPanelView(BoardPanel panel, int characterId) : SceneVie
     public BoardPanel Panel => panel;
     public bool IsFirstChoice => panel.IsReleasablePanel;
 
-    public bool Selected
+    public bool IsChosen
     {
+        get => choice.Object.IsActive;
         set => choice.Object.IsActive = value;
     }
 
@@ -47,7 +48,7 @@ public sealed class BoardPanelView(BoardPanel panel, int characterId) : SceneVie
         text.Wraps = false;
         text.Fit = TextFit.Shrink;
         overlay.Color = FrameColor;
-        Selected = false;
+        IsChosen = false;
         Choose.IsInteractable = panel.PanelEffectMaster != null;
         Choose.ButtonSeType = QVConstants.App.Se.SystemSeType.ButtonDecision;
         Choose.CountsEveryClick = false;

@@ -3,7 +3,7 @@ namespace QV.Options.ManagerBusinessCard;
 /// <param name="IsInUse">The card had this background when the dialog opened.</param>
 public sealed record ManagerBgRow(ItemMaster Item, bool IsMarked, bool IsInUse);
 
-public sealed class ManagerBgDialogContent(Func<bool> isChanged) : Cell<ManagerBgRow>, IFirstChoice
+public sealed class ManagerBgDialogContent(Func<bool> isChanged) : Cell<ManagerBgRow>, IFirstChoice, IChosen
 {
     readonly QVButton button = new() { IsScaleForcePivotCenter = false };
     readonly Image sheet = new() { Sprite = Parts.Panel(18, 0) };
@@ -11,6 +11,7 @@ public sealed class ManagerBgDialogContent(Func<bool> isChanged) : Cell<ManagerB
     readonly Label title = Line("Name", "", Face.Body, align: TextAlign.Center);
     readonly TextPlate inUse = Tag("InUse", Text("USER_TITLE_SET"), Tone.Deep);
 
+    bool IChosen.IsChosen => Row.IsMarked;
     bool IFirstChoice.IsFirstChoice => Row is { IsInUse: false } && !isChanged();
 
     public override QVButton MainButton => button;
@@ -52,14 +53,7 @@ public sealed class ManagerCardBgSelectDialog : FrameDialog
     protected override IReadOnlyList<INode> Content() => [list.At(Fill)];
 
     protected override void OnCreated() =>
-        OnTap(
-            list.Tapped,
-            tapped =>
-            {
-                list.Show(list.Rows.Select(row => row with { IsMarked = row.Item == tapped.Item }), keepsPlace: true);
-                KeyMark.Instance.StartOn(Buttons[0].Object);
-            }
-        );
+        OnTap(list.Tapped, tapped => list.Show(list.Rows.Select(row => row with { IsMarked = row.Item == tapped.Item }), keepsPlace: true));
 
     /// <summary>The id of the chosen background; the current one when none is chosen.</summary>
     public Task<int> Choose(IEnumerable<ItemMaster> owned, int current, CancellationToken token) =>

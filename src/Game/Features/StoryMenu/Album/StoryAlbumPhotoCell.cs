@@ -1,12 +1,14 @@
 namespace QV.Story;
 
-sealed class StoryAlbumPhotoCell : StoryUIBase<StoryAlbumPhotoCellData>
+sealed class StoryAlbumPhotoCell : StoryUIBase<StoryAlbumPhotoCellData>, IChosen
 {
     readonly ImageLoader thumbnail = Picture("Thumbnail");
     readonly Image selecting = Image("Selecting", Parts.Panel(15, 0), Tone.Lemon);
     readonly Label number = Line("Number", "", Face.Number, Tone.Deep);
     readonly Label title = Line("Title", "", Face.Body);
     SceneObject locked = null!;
+
+    public bool IsChosen => Row.IsSelect;
 
     protected override SceneObject Build()
     {

@@ -42,9 +42,6 @@ public sealed class StoryAlbumPresenter(StoryAlbumView view) : MenuSceneBase
     {
         model.SelectPhotoId = row.IsSelect ? StoryAlbumModel.NoPhoto : row.Photo.Id;
         view.Show(model).Forget();
-        // Enter again would take the selection back.
-        if (model.Selected != null)
-            KeyMark.Instance.StartOn(view.ShowPhoto.Object);
     }
 
     async Task ShowPhoto(StoryAlbumPhotoCellData row)

@@ -47,15 +47,13 @@ public sealed class PracticeRecommendCourseDialogPresenter : FrameDialog
     {
         model.Select(course.Id);
         scrollView.Refresh(isResetScrollBar: false);
-        // Enter again would take the selection back.
-        if (model.SelectCourseId != 0)
-            KeyMark.Instance.StartOn(Buttons[0].Object);
     }
 }
 
-sealed class PracticeRecommendCourseCellView(Func<int> selectCourseId) : Cell<PracticeCourseRecommendMaster>, IFirstChoice
+sealed class PracticeRecommendCourseCellView(Func<int> selectCourseId) : Cell<PracticeCourseRecommendMaster>, IFirstChoice, IChosen
 {
     bool IFirstChoice.IsFirstChoice => selectCourseId() == 0;
+    bool IChosen.IsChosen => Row.Id == selectCourseId();
 
     readonly Label nameText = Line("Name", "", Face.Lead);
     readonly Label descriptionText = Line("Text", "", Face.Note, Tone.Muted);
