@@ -41,8 +41,9 @@ publish() {
         echo "The game is being built by another start." >&2
         flock 9
     fi
+    # A file taken out of the content shows only in the time of its folder.
     if [ ! -f "$out/built" ] || [ -n "$(find "$root/src" "$root/content" "$root"/*.props "$root/$2" \
-        \( -name bin -o -name obj \) -prune -o -type f -newer "$out/built" -print -quit)" ]; then
+        \( -name bin -o -name obj \) -prune -o \( -type f -o -path "$root/content*" \) -newer "$out/built" -print -quit)" ]; then
         echo "Building the game. The first time this takes a few minutes." >&2
         # A build that was interrupted may have left half a file that looks finished.
         [ ! -f "$out/started" ] || rm -rf "$root/$2/obj"

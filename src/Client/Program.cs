@@ -55,7 +55,9 @@ static class Program
         using var folderLock = folder.Lock;
         bool hasWorld = options.Server == null && options.Scene != nameof(QV.Tools.Sandbox);
         // Close the server after the window, so that the player does not wait until its last files are written.
-        await using var local = hasWorld ? new LocalWorld(folder, options) : null;
+        // A made-up player meets the same rivals at each start, so that a match with the same seed is the same again.
+        int? seed = options.Player == null ? null : 1;
+        await using var local = hasWorld ? new LocalWorld(folder, options, seed) : null;
         int faults = Play(options, folder, local);
         return options.IsHidden && faults > 0 ? 1 : 0;
     }
@@ -93,7 +95,13 @@ static class Program
         if (options.WantsReport)
             ScreenReport.Start(app);
         app.Drawing.IsHidden = options.IsHidden;
-        options.Script?.Run(new() { IsStarting = () => local is { IsStarting: true } });
+        if (options.Script is { } script)
+        {
+            var driver = new Driver { IsStarting = () => local is { IsStarting: true } };
+            // The first scene may be late, because the world and the server start before it.
+            driver.Until($"the scene '{options.Scene}'", () => app.Scenes.Find(options.Scene) is { IsLoaded: true });
+            script.Run(driver);
+        }
         if (!options.IsHidden)
             Host.Run(app, window);
         return faults;

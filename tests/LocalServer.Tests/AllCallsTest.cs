@@ -32,6 +32,7 @@ public sealed class AllCallsTest : IDisposable
         await player.Do("debug/practice/tutorial/skip", new DebugPracticeTutorialRequestVO { is_tutorial_finish = 1 });
         await player.Do("debug/practice/motivation", new DebugPracticeMotivationRequestVO { character_id = 1, motivation_num = 50 });
         Assert.Empty(faults);
-        Assert.Empty(Call.All.Select(call => call.Path).Except(player.Answered));
+        string[] forgotten = [.. Call.All.Select(call => call.Path).Except(player.Answered)];
+        Assert.True(forgotten.Length == 0, $"{nameof(Walk)} does not use {string.Join(", ", forgotten)}");
     }
 }

@@ -19,8 +19,8 @@ public sealed class MasterWorldTests
     }
 
     [Theory]
-    [InlineData("progress/login-bonus", "9000002*1\n", "9000099*1\n", 4, "9000099")]
-    [InlineData("cards/cards", "\t108\t202\t", "\t108\t299\t", 2, "NormalSkillId_1")]
+    [InlineData("progress/login-bonus", "9000002*1\n", "9000099*1\n", 5, "9000099")]
+    [InlineData("cards/cards", "\t108\t202\t", "\t108\t299\t", 2, "no skill 299")]
     [InlineData("shop/items", "\n6000003\t", "\n6000001\t", 39, "twice, first at shop/items.tsv:37")]
     [InlineData("texts", "key\ttext\n", "key\ttext\nTWICE\ta\nTWICE\tb\n", 3, "twice, first at texts.tsv:2")]
     [InlineData("progress/mission-tabs", "+31d 04:59", "+31t", 6, "'+31t' in end is no date")]

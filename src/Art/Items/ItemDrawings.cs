@@ -42,7 +42,7 @@ public sealed class ItemDrawings
     void Draw(Pen pen, string name, string variable)
     {
         if (!drawings.TryGetValue(name, out var rows))
-            throw new FormatException($"There is no item drawing '{name}'");
+            throw new FormatException($"No drawings.txt has [{name}]");
         pen.Canvas.Save();
         foreach (string row in rows)
         {

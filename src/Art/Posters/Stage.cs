@@ -41,6 +41,8 @@ public static class Stage
         canvas.Restore();
     }
 
+    public static bool Knows(string expression, string stance) => Moves.Expression(expression) != null && Stance.Has(stance);
+
     /// <summary>Draws several people side by side, the first of them in front in the middle, so that no face is covered.</summary>
     /// <param name="ids">Their ids, separated by spaces.</param>
     /// <param name="room">The area for their heads and chests; what reaches below is cut off by the picture.</param>

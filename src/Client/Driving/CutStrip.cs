@@ -15,7 +15,7 @@ static class CutStrip
     public static void Shoot(Driver driver, string cast, string chain, string file)
     {
         driver.See(SceneConstants.CUT_SCENE_PLAY_TEST_SCENE);
-        var rehearsal = driver.App.Scenes.Find<DebugCutScenePlayer>()!;
+        var rehearsal = driver.App.Scenes.Find<DebugCutScenePlayer>() ?? throw new DriverException("The scene has not opened.");
         int[][] sides = [.. cast.Split('/').Select(static side => side.Split(',').Select(int.Parse).ToArray())];
         bool isOver = false;
         Await(driver, rehearsal.SetCast(sides[0], sides[1]));

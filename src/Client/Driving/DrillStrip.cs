@@ -25,9 +25,8 @@ static class DrillStrip
     public static void Shoot(Driver driver, string what, string file, (float From, float To)? span)
     {
         driver.See(ScenePracticePresenter.Preview);
-        var loading = driver
-            .App.Scenes.Find<ScenePracticePresenter>()!
-            .GoForwardAsync(SceneArgs.Read<PracticePreviewArgs>(Options.ReadArgs(what)));
+        var preview = driver.App.Scenes.Find<ScenePracticePresenter>() ?? throw new DriverException("The scene has not opened.");
+        var loading = preview.GoForwardAsync(SceneArgs.Read<PracticePreviewArgs>(Options.ReadArgs(what)));
         driver.Until("the drill", () => loading.IsCompleted);
         double start = Time.Now;
         double end = span?.To ?? Performances.Drills.PracticeBase.TimeLimit;

@@ -8,20 +8,37 @@ static class CutFiles
 {
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
-        var library = new CutLibrary(
-            Directory.GetFiles(Path.Combine(world.ContentFolder, "cuts"), "*.txt").Order().Select(System.IO.File.ReadAllText)
-        );
-        foreach (var cut in library.Cuts)
+        string[] sources = [.. Directory.GetFiles(Path.Combine(world.ContentFolder, "cuts"), "*.txt").Order()];
+        var library = new CutLibrary(sources.Select(System.IO.File.ReadAllText));
+        foreach (string id in library.Ids)
         {
-            string rows = library.Pack(cut);
-            if (cut.Id.Split('_') is not [[>= '0' and <= '9', ..] number, var league])
-                yield return File($"Templates/{PathOf(cut.Id)}.template", rows);
+            string rows = Rows(library, id, sources);
+            if (id.Split('_') is not [[>= '0' and <= '9', ..] number, var league])
+                yield return File($"Templates/{PathOf(id)}.template", rows);
             else
                 foreach (string name in LeaguesOf(league).Select(one => $"qv_motion_{int.Parse(number):D4}_{one}_R"))
                     yield return File($"Templates/Motion/{name}.template", rows) with
                     {
                         LoadPath = name,
                     };
+        }
+    }
+
+    /// <summary>A mistake, which may also be in a piece that the cut uses, is reported at the line where the cut begins.</summary>
+    static string Rows(CutLibrary library, string id, string[] sources)
+    {
+        try
+        {
+            return library.Pack(library[id]);
+        }
+        catch (FormatException fault)
+        {
+            var (file, line) = sources
+                .SelectMany(static file => System.IO.File.ReadLines(file).Select((text, i) => (File: file, Line: i + 1, Text: text)))
+                .Where(row => row.Text.StartsWith(id + ";", StringComparison.Ordinal))
+                .Select(static row => (row.File, row.Line))
+                .First();
+            throw new ContentException($"cuts/{Path.GetFileName(file)}", line, $"cut {id}: {fault.Message}");
         }
     }
 

@@ -35,6 +35,9 @@ static class DrillFiles
             .Order(StringComparer.Ordinal)
             .Select(static file => (Name: Path.GetFileNameWithoutExtension(file), Text: File.ReadAllText(file)))
             .ToArray();
+        foreach (var menu in world.Lines("practice/menus"))
+            if (!files.Any(file => menu["scene"] == $"Practice{file.Name}"))
+                throw menu.Wrong($"there is no drill '{menu["scene"]}' in practice/drills");
         yield return WorldFile.Bundle(Skeleton, () => PackSkeleton(files)) with
         {
             Recipe = SmallPainter.Rig + SmallPainter.Clips + string.Concat(files.Select(static file => file.Text)),
@@ -49,6 +52,8 @@ static class DrillFiles
         }
     }
 
+    static ContentException Wrong(string drill, int line, string reason) => new($"practice/drills/{drill}.json", line, reason);
+
     static Source Read(string name, string text)
     {
         try
@@ -57,7 +62,7 @@ static class DrillFiles
         }
         catch (JsonException fault)
         {
-            throw new FormatException($"practice/drills/{name}.json: {fault.Message}", fault);
+            throw Wrong(name, (int)(fault.LineNumber ?? 0) + 1, fault.Message);
         }
     }
 
@@ -67,7 +72,7 @@ static class DrillFiles
         foreach (var (file, text) in files)
         foreach (var (name, clip) in Read(file, text).Clips ?? [])
             if (!all.TryAdd(name, clip!.DeepClone()))
-                throw new FormatException($"practice/drills/{file}.json: the clip '{name}' is in another file too");
+                throw Wrong(file, 1, $"the clip '{name}' is in another file too");
         return new BundleWriter().Text(Skeleton, SmallPainter.Rig).Text("clips", Checked(SmallPainter.Rig, all));
     }
 

@@ -5,6 +5,7 @@ static class ScriptFiles
 {
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
+        StoryScript.CheckEpisodes(world);
         string house = HouseMacros.Write(world);
         var defines = new Dictionary<string, string> { [HouseMacros.Name] = house };
         var voiced = VoicedEpisode.All(world).ToDictionary(static episode => episode.Script.Name, static episode => episode.Script);

@@ -1,3 +1,5 @@
+using Art.Backgrounds;
+using Art.People;
 using QV.MasterData;
 using Tarnwick;
 
@@ -16,7 +18,10 @@ static class StoryScenePictures
         var lines = world.Lines("stories/pictures").ToDictionary(static line => line["name"]);
         StoryScene Scene(string name, SKSizeI size)
         {
-            var line = lines.GetValueOrDefault(name) ?? throw new KeyNotFoundException($"stories/pictures.tsv has no line '{name}'");
+            var line =
+                lines.GetValueOrDefault(name)
+                ?? throw new ContentException("stories/pictures.tsv", 1, $"there is no line '{name}', which a story needs");
+            Check(line);
             return new(size, line.Int("school"), line["place"], line["clothes"], line["people"], line["title"], line["says"]);
         }
         WorldFile Picture(string path, SKSizeI size) => File(path, Scene(Path.GetFileName(path), size));
@@ -44,6 +49,22 @@ static class StoryScenePictures
                 _ => Shrunk(painting.Value)
             );
         }
+    }
+
+    static void Check(Line line)
+    {
+        if (!Background.Names.Contains(line["place"]))
+            throw line.Wrong($"there is no place '{line["place"]}'");
+        if (!Enum.TryParse<Clothes>(line["clothes"], ignoreCase: true, out _))
+            throw line.Wrong($"there are no clothes '{line["clothes"]}'");
+        foreach (string person in line["people"].Split(';', StringSplitOptions.TrimEntries))
+            if (
+                person.Split(' ') is not [var id, var expression, var stance]
+                || !int.TryParse(id, out int who)
+                || !Cast.People.ContainsKey(who)
+                || !Stage.Knows(expression, stance)
+            )
+                throw line.Wrong($"'{person}' in people is not the id of a person, an expression and a stance");
     }
 
     static WorldFile File(string path, StoryScene scene) =>

@@ -30,18 +30,19 @@ static class CardTables
     {
         var people = tables.Rows<CharacterMaster>().ToDictionary(c => c.Id, c => c.FullName);
         int route = tables.Rows<CTextMaster>().First(t => t.TextKey == "COSTUME_ROUTE_SCOUT").Id;
+        var skills = content["cards/skills"].Select(static skill => skill.Int("id")).ToHashSet();
         foreach (var line in content["cards/cards"])
-            tables.Add(line, Card(line, people, route));
+            tables.Add(line, Card(line, people, route, skills));
         AddGrowth(tables);
     }
 
-    static CardMaster Card(Line line, Dictionary<int, string> people, int route)
+    static CardMaster Card(Line line, Dictionary<int, string> people, int route, HashSet<int> skills)
     {
         int id = line.Int("id");
         int character = line.Int("character");
         int rarity = line.Int("rarity");
-        int captain = line.Int("captain");
-        int normal = line.Int("normal");
+        int captain = Skill(line, "captain", skills);
+        int normal = Skill(line, "normal", skills);
         // Rare cards come with the clothes in their pictures.
         int clothes = rarity switch
         {
@@ -90,6 +91,9 @@ static class CardTables
             OpenAt = "NULL",
         };
     }
+
+    static int Skill(Line line, string column, HashSet<int> skills) =>
+        skills.Contains(line.Int(column)) ? line.Int(column) : throw line.Wrong($"{column}: cards/skills.tsv has no skill {line[column]}");
 
     static (int Min, int Max) Range(Line line, string column)
     {

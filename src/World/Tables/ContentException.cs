@@ -5,4 +5,7 @@ public sealed class ContentException(string file, int line, string reason) : Exc
 {
     public string File => file;
     public int Line => line;
+
+    /// <summary>Only the message: who edits the content has no use for a stack trace of the builder.</summary>
+    public override string ToString() => Message;
 }

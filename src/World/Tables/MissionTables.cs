@@ -128,7 +128,7 @@ sealed class MissionTables(TableSet tables)
         var key = (line.Int("type"), line.Int("tab"), action, target);
         var (rank, before) = chains.GetValueOrDefault(key);
         if (count <= before)
-            throw line.Wrong($"the count {count} must be above the {before} of the step before");
+            throw line.Wrong($"the count {count} must be above {before}, the last of the same action in this tab");
         chains[key] = (rank + 1, count);
         return rank + 1;
     }

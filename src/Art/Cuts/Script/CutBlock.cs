@@ -19,7 +19,7 @@ public sealed class CutBlock(string id, string name, float start, float end, IRe
     public IReadOnlyList<CutCue> Cues => cues;
 
     /// <summary>True for cuts, whose id is a number or an asset name; pieces and effects have a word.</summary>
-    public bool IsCut => char.IsDigit(id[0]) || id.StartsWith("qv_", StringComparison.Ordinal);
+    public static bool IsCutId(string id) => char.IsDigit(id[0]) || id.StartsWith("qv_", StringComparison.Ordinal);
 
     /// <summary>The entries of one row, by time.</summary>
     public CutCue[] All(string kind, string slot = "") => rows.GetValueOrDefault((kind, slot), []);

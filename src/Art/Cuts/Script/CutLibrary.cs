@@ -35,9 +35,11 @@ public sealed class CutLibrary
         }
     }
 
-    /// <summary>Every cut, in the order of the texts.</summary>
-    public IEnumerable<CutBlock> Cuts =>
-        sources.Where(static source => source.Value.Title.Length > 1).Select(source => this[source.Key]).Where(static block => block.IsCut);
+    /// <summary>The ids of all cuts, in the order of the texts.</summary>
+    public IEnumerable<string> Ids =>
+        sources.Where(static source => source.Value.Title.Length > 1 && CutBlock.IsCutId(source.Key)).Select(static source => source.Key);
+
+    public IEnumerable<CutBlock> Cuts => Ids.Select(id => this[id]);
 
     /// <summary>The cut with this id, or its variant for the given league if there is one.</summary>
     public CutBlock CutOf(string id, int league = 1) => $"{id}_{league:D2}" is var own && sources.ContainsKey(own) ? this[own] : this[id];

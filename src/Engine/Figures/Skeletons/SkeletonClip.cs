@@ -66,6 +66,9 @@ public sealed class SkeletonClip
         controls = rig.Controls;
         channels = [.. (source.Move ?? []).SelectMany(move => Channels(move.Key, move.Value, source, rig))];
         displays = [.. (source.Show ?? []).Select(show => new Display(Known(show.Key, rig.SlotAt(show.Key)), [.. Keys(show.Value)]))];
+        foreach (var (_, face) in Keys(source.Show?.GetValueOrDefault(SkeletonRig.Face)))
+            if (!rig.Faces.ContainsKey(face))
+                throw new FormatException($"No face is called '{face}'");
         Events =
         [
             .. Keys(source.Events)

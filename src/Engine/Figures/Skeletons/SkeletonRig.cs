@@ -55,11 +55,23 @@ public sealed class SkeletonRig
         Controls = new(this);
         foreach (var (name, move) in moves)
         {
-            var clip = clips[name] = new(name, move.Whole(moves), this);
+            var clip = clips[name] = Clip(name, move.Whole(moves));
             // A clip's own name goes before another clip's alias.
             foreach (var other in (move.Also ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
                 if (!moves.ContainsKey(other))
                     clips.Add(other, clip);
+        }
+    }
+
+    SkeletonClip Clip(string name, SkeletonClip.Source move)
+    {
+        try
+        {
+            return new(name, move, this);
+        }
+        catch (FormatException fault)
+        {
+            throw new FormatException($"The clip '{name}' has a mistake: {fault.Message}", fault);
         }
     }
 
