@@ -329,6 +329,38 @@ public sealed class KeyboardTests
     }
 
     [Fact]
+    public void Enter_chooses_a_course_before_it_decides()
+    {
+        using var journey = Journey.Veteran("Practice");
+        journey.Do("wait StartPractice; wait 1; key Enter");
+        Choose(journey, "RecommendMenu");
+        journey.Do("wait DecideCourse; wait 1; key Enter");
+        Assert.Equal("Course", Marked?.Name);
+        journey.Do("key Enter; wait 1; key Enter; wait 持っていくもの");
+    }
+
+    [Fact]
+    public void Escape_leads_back_to_the_button_in_the_bar_of_home()
+    {
+        using var journey = Journey.Veteran("Home");
+        Choose(journey, "Present");
+        journey.Do("wait PresentBox; wait 1; key Escape; wait Home; wait 1.2; key Tab");
+        Assert.Equal("Present", Marked?.Name);
+        Choose(journey, "PassChat");
+        journey.Do("wait Upright; wait 1; key Enter; key Escape; wait 1.2; key Tab");
+        Assert.Equal("PassChat", Marked?.Name);
+    }
+
+    [Fact]
+    public void Enter_on_an_open_tab_leads_into_its_page()
+    {
+        using var journey = Journey.Veteran("Settings");
+        Choose(journey, "Tab1");
+        journey.Do("wait 1; key Enter");
+        Assert.Equal("Choice0", Marked?.Name);
+    }
+
+    [Fact]
     public void A_chat_is_read_with_the_keys_and_the_wheel_of_a_story()
     {
         using var journey = Journey.Veteran(SceneConstants.STORY_PASS_CHAT);

@@ -87,6 +87,10 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>The dialog or scene that holds the marked objects.</summary>
     static object Ground => (object?)DialogManager.Instance.CurrentShowDialog ?? App.Current.Scenes.Active;
 
+    /// <summary>The messenger lies above the scene like a page of its own.</summary>
+    static bool IsInMessenger => QVSystemScene.GetInstance()?.PassChatButton is { IsActivePassChat: true };
+    static string PageName => IsInMessenger ? "Messenger" : App.Current.Scenes.Active.Name;
+
     ref (object? Ground, Vector2 Place) Last => ref DialogManager.Instance.CurrentShowDialog == null ? ref inScene : ref inDialog;
 
     /// <summary>Called once, when the game starts.</summary>
@@ -130,7 +134,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
                 break;
             case InputKind.KeyDown when e.Key is Key.Enter or Key.Space:
                 // The key that has answered a dialog, struck once too often, must not open the dialog again.
-                if (IsShown && Input.Take(e.Key) && Time.RealNow - returnedAt > EnterKey.Arrival)
+                if (IsShown && Input.Take(e.Key) && Time.RealNow - returnedAt > EnterKey.Arrival && !EnterPage())
                     Press(Target!);
                 break;
             case InputKind.KeyUp when e.Key is Key.Enter or Key.Space:
@@ -257,12 +261,12 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         // Prefer the button that a guide points at to the guide's exit. If the guide waits for a tap anywhere, only Tab reaches the exit.
         if (spots.FindAll(IsBelowGuide) is var open && (open.Count > 0 || Reach.Plane != null))
             spots = open;
-        if (Last.Ground != Ground && Ground is Scene scene && pressed.Remove(scene.Name, out var place) && isGoingBack)
+        if (Last.Ground != Ground && Ground is Scene scene && pressed.Remove(PageName, out var place) && isGoingBack)
             Last = (scene, place);
         var from = Screen.Size / 2;
         if (Last.Ground == Ground)
             from = Last.Place;
-        else if ((NextStep(spots) ?? spots.Find(IsNextStep) ?? spots.Find(IsFirstChoice)) is { } next)
+        else if ((FirstOfDialog(spots) ?? NextStep(spots) ?? spots.Find(IsNextStep) ?? spots.Find(IsFirstChoice)) is { } next)
             return next;
         // Enter pressed once too often must not quit the game or delete anything.
         bool isNew = Last.Ground != Ground;
@@ -292,16 +296,32 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             : row.MinBy(spot => (Reach.BoxOf(spot).Top > top, -(int)Reach.BoxOf(spot).Top, Reach.BoxOf(spot).X));
     }
 
+    /// <summary>Leads from the tab that is open already to the first thing on its page.</summary>
+    bool EnterPage()
+    {
+        if (Target!.Get<Toggle>() is not { IsOn: true } || !IsTab(Target!))
+            return false;
+        Last = default;
+        Mark(First(KeySpots.Choices().FindAll(static spot => !IsTab(spot) && !IsInBars(spot) && !LeadsBack(spot) && !IsLastChoice(spot))));
+        return true;
+    }
+
+    static bool IsTab(SceneObject spot) => spot.Get<SwitchTabView>() != null;
+
     static bool IsFirstChoice(SceneObject spot) => spot.GetAbove<IFirstChoice>() is { IsFirstChoice: true };
 
     static bool IsChosen(SceneObject spot) => spot.GetAbove<IChosen>() is { IsChosen: true };
 
+    /// <summary>What the player has to choose in the open dialog before its yellow button does anything.</summary>
+    static SceneObject? FirstOfDialog(List<SceneObject> spots) => Ground is DialogBase ? spots.Find(IsFirstChoice) : null;
+
     static bool IsLastChoice(SceneObject spot) => spot.Get<LastChoice>() != null;
 
-    /// <summary>True for small round buttons, such as that of a voice, for figures, and for the tab that is open already.</summary>
+    /// <summary>True for small round buttons, such as that of a voice, for figures, for tabs, and for what is chosen already.</summary>
     static bool LeadsNowhere(SceneObject spot) =>
         spot.Get<QVButton>()?.Body is { IsRound: true }
         || spot.Get<Toggle>() is { IsOn: true }
+        || IsTab(spot)
         || spot.GetAbove<Anim2DCharacterController>() != null;
 
     static bool IsBelowGuide(SceneObject spot) => spot.Canvas!.Order != CanvasOrder.Tutorial;
@@ -356,7 +376,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
                 covered.Add((markedOn!, markedOn is DialogBase ? inDialog.Place : inScene.Place));
             // What has closed by itself leads back to what the player pressed last, or else to the screen's first thing.
             else if (markedOn == Ground && !Input.Pointers.IsBlocked && Ground is Scene scene)
-                Last = pressed.TryGetValue(scene.Name, out var place) ? (scene, place) : default;
+                Last = !IsInMessenger && pressed.TryGetValue(PageName, out var place) ? (scene, place) : default;
             Hide();
             return;
         }
@@ -406,7 +426,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         if (!isInUse || !(Ground is DialogBase || Reach.Plane != null || spots.Exists(IsOfMenuScreen)))
             return;
         // The screen's own step is done, and what comes after it need not lie beside it.
-        if (Ground is Scene scene && !pressed.ContainsKey(scene.Name) && !spots.Exists(spot => Reach.BoxOf(spot).Contains(Last.Place)))
+        if (Ground is Scene && !pressed.ContainsKey(PageName) && !spots.Exists(spot => Reach.BoxOf(spot).Contains(Last.Place)))
         {
             Last = default;
             return;
@@ -521,6 +541,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         return true;
     }
 
+    /// <summary>True while the open dialog's yellow button would only ask the player to choose something first.</summary>
+    public bool IsChoiceMissing => Target == null && FirstOfDialog(KeySpots.All()) != null;
+
     /// <summary>True for what only screens have on which the player chooses what comes next.</summary>
     static bool IsOfMenuScreen(SceneObject spot) => IsInBars(spot) || LeadsBack(spot) || IsFirstChoice(spot);
 
@@ -562,11 +585,13 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     {
         if (Ground is not Scene scene)
             return;
-        // The menu will be closed on the way back, and the screen's own step is found without its place.
-        if (IsInBars(marked) || NextStep(KeySpots.All()) == marked)
-            pressed.Remove(scene.Name);
+        // The menu will be closed on the way back, and the screen's own step is found without its place. Home's other buttons are in the
+        // bar too.
+        bool staysInBar = scene.Name == SceneConstants.HOME && QVSystemScene.GetInstance() is { IsMenuOpen: false };
+        if ((IsInBars(marked) && !staysInBar) || NextStep(KeySpots.All()) == marked)
+            pressed.Remove(PageName);
         else
-            pressed[scene.Name] = Reach.BoxOf(marked).Center;
+            pressed[PageName] = Reach.BoxOf(marked).Center;
     }
 
     void Drag(Vector2 way)

@@ -12,7 +12,7 @@ public sealed record StoryEpisodeCellData(int Id, string ResourcePath, bool IsNe
 }
 
 /// <summary>A framed banner that slides in when it first shows. It is named "Banner" and the row's id.</summary>
-public sealed class StoryEpisodeCell : StoryUIBase<StoryEpisodeCellData>
+public sealed class StoryEpisodeCell : StoryUIBase<StoryEpisodeCellData>, IFirstChoice
 {
     readonly ImageLoader picture = Picture("Picture");
     readonly Label caption = Line("Caption", "", Face.Number, Tone.Paper, TextAlign.Center);
@@ -20,6 +20,8 @@ public sealed class StoryEpisodeCell : StoryUIBase<StoryEpisodeCellData>
     SceneObject body = null!;
     SceneObject strip = null!;
     SceneObject mask = null!;
+
+    bool IFirstChoice.IsFirstChoice => Row is { IsNew: true, IsMask: false };
 
     protected override SceneObject Build()
     {

@@ -3,8 +3,10 @@ using QV.Common.ResIcon;
 namespace QV.Story;
 
 /// <summary>An episode's row: number, title and first reward, or the lock with its condition. It is named "Story" and the episode's id.</summary>
-public class StorySectionCellBase : StoryUIBase<StorySectionCellBaseData>
+public class StorySectionCellBase : StoryUIBase<StorySectionCellBaseData>, IFirstChoice
 {
+    bool IFirstChoice.IsFirstChoice => Row is { IsNew: true, IsLock: false };
+
     public static readonly Vector2 Size = new(1170, 132);
 
     readonly Label number = Line("Number", "", Face.Title, Tone.Deep, TextAlign.Center);

@@ -35,7 +35,7 @@ public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
         if (guide.TapTarget())
             return;
         // A tutorial's message can lie over a dialog.
-        if (((dialog == null ? null : ButtonOf(dialog)) ?? Reach.Plane) is { } button)
+        if (((dialog == null || KeyMark.Instance.IsChoiceMissing ? null : ButtonOf(dialog)) ?? Reach.Plane) is { } button)
             button.Click();
         else if (guide.CurrentTarget.Alive() is { } target && KeyMark.Instance.PressOpen(target))
             input.Take(Key.Enter);

@@ -27,7 +27,7 @@ public sealed class SettingsView : SceneView
                 new MenuHeader(),
                 Tabs.At(TopLeft, 6, 6, 1080, 66),
                 contents.At(Fill).Below(96),
-                Foot(Reset.At(Left, 6, 0, 420, 96)),
+                Foot(Reset.At(Left, 6, 0, 420, 96).With(new LastChoice())),
                 BgmDialog,
                 TimingDialog,
                 ResultDialog

@@ -9,8 +9,10 @@ public sealed class CardSelectDialogCellData(UCardDO card, int selectNum) : Infi
     public int SelectNum => selectNum;
 }
 
-public sealed class CardSelectDialogInfinityCell : CardListCell<CardSelectDialogCellData>
+public sealed class CardSelectDialogInfinityCell : CardListCell<CardSelectDialogCellData>, IFirstChoice
 {
+    bool IFirstChoice.IsFirstChoice => Row is { SelectNum: <= 0 };
+
     protected override void Show(CardSelectDialogCellData row) => ShowPick(row.SelectNum);
 }
 

@@ -3,13 +3,16 @@ namespace QV.Options.ManagerBusinessCard;
 /// <param name="IsInUse">The card had this background when the dialog opened.</param>
 public sealed record ManagerBgRow(ItemMaster Item, bool IsMarked, bool IsInUse);
 
-public sealed class ManagerBgDialogContent : Cell<ManagerBgRow>
+public sealed class ManagerBgDialogContent(Func<bool> isChanged) : Cell<ManagerBgRow>, IFirstChoice, IChosen
 {
     readonly QVButton button = new() { IsScaleForcePivotCenter = false };
     readonly Image sheet = new() { Sprite = Parts.Panel(18, 0) };
     readonly ImageLoader picture = Picture("Picture");
     readonly Label title = Line("Name", "", Face.Body, align: TextAlign.Center);
     readonly TextPlate inUse = Tag("InUse", Text("USER_TITLE_SET"), Tone.Deep);
+
+    bool IChosen.IsChosen => Row.IsMarked;
+    bool IFirstChoice.IsFirstChoice => Row is { IsInUse: false } && !isChanged();
 
     public override QVButton MainButton => button;
 
@@ -28,16 +31,22 @@ public sealed class ManagerBgDialogContent : Cell<ManagerBgRow>
     }
 }
 
-public sealed class ManagerCardBgSelectDialog() : FrameDialog(nameof(ManagerCardBgSelectDialog), DialogSize.Large)
+public sealed class ManagerCardBgSelectDialog : FrameDialog
 {
-    readonly ListView<ManagerBgRow> list = List(
-        "Backgrounds",
-        static () => new ManagerBgDialogContent(),
-        new(344, 255),
-        columns: 4,
-        spacing: 9,
-        Text("PROFILE_MANAGER_CARD_BG_EMPTY")
-    );
+    readonly ListView<ManagerBgRow> list;
+
+    public ManagerCardBgSelectDialog()
+        : base(nameof(ManagerCardBgSelectDialog), DialogSize.Large) =>
+        list = List(
+            "Backgrounds",
+            () => new ManagerBgDialogContent(() => IsChanged),
+            new(344, 255),
+            columns: 4,
+            spacing: 9,
+            Text("PROFILE_MANAGER_CARD_BG_EMPTY")
+        );
+
+    bool IsChanged => list.Rows.Any(static row => row.IsMarked != row.IsInUse);
 
     protected override float? ContentHeight => list.Rows.Count == 0 ? 240 : 564;
 

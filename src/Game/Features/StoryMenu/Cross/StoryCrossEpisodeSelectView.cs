@@ -3,8 +3,10 @@ namespace QV.Story;
 /// <summary>The two slots, the pair's level between them, and the pair's episodes.</summary>
 public sealed class StoryCrossEpisodeSelectView() : StoryEpisodeSelectView("StoryCrossSection")
 {
-    public sealed class Slot(string name) : SceneView
+    public sealed class Slot(string name) : SceneView, IFirstChoice
     {
+        bool isEmpty;
+
         public readonly QVButton Select = new();
 
         readonly ImageLoader banner = Picture("Picture");
@@ -19,8 +21,13 @@ public sealed class StoryCrossEpisodeSelectView() : StoryEpisodeSelectView("Stor
             return StoryFrames.Framed(name, empty, banner.At(Fill, 9, 9)).With(Select);
         }
 
-        public Task Show(int characterId) =>
-            characterId > 0 ? banner.LoadImage(AssetDataLoad.GetCrossSelectImagePath(characterId)) : Task.CompletedTask;
+        bool IFirstChoice.IsFirstChoice => isEmpty;
+
+        public Task Show(int characterId)
+        {
+            isEmpty = characterId <= 0;
+            return isEmpty ? Task.CompletedTask : banner.LoadImage(AssetDataLoad.GetCrossSelectImagePath(characterId));
+        }
     }
 
     public readonly Slot First = new("Slot1");

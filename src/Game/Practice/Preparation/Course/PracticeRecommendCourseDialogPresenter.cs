@@ -50,8 +50,11 @@ public sealed class PracticeRecommendCourseDialogPresenter : FrameDialog
     }
 }
 
-sealed class PracticeRecommendCourseCellView(Func<int> selectCourseId) : Cell<PracticeCourseRecommendMaster>
+sealed class PracticeRecommendCourseCellView(Func<int> selectCourseId) : Cell<PracticeCourseRecommendMaster>, IFirstChoice, IChosen
 {
+    bool IFirstChoice.IsFirstChoice => selectCourseId() == 0;
+    bool IChosen.IsChosen => Row.Id == selectCourseId();
+
     readonly Label nameText = Line("Name", "", Face.Lead);
     readonly Label descriptionText = Line("Text", "", Face.Note, Tone.Muted);
     readonly PracticeMenuIcon[] menuCellViewList = [new(), new(), new(), new(), new()];

@@ -23,7 +23,7 @@ public sealed class PracticeSelectMenuDialogPresenter()
     {
         scrollView = List(
             "Menus",
-            () => new PracticeSelectMenuScrollCell(selectBtnEvent, () => selectMenuData.IsSelectMenu),
+            () => new PracticeSelectMenuScrollCell(selectBtnEvent, () => selectMenuData.IsSelectMenu, () => selectMenuData.IsEmpty),
             new(462, 114),
             columns: 3,
             whenEmpty: Text("PRACTICE_MENU_NOT_LIST")

@@ -1,10 +1,13 @@
 namespace QV.Practice;
 
 /// <summary>A menu that can be added to the course. It is grey while the course is full.</summary>
-sealed class PracticeSelectMenuScrollCell(PracticeMediateSelectBtnEvent selectBtnEvent, Func<bool> isSelectMenu)
+sealed class PracticeSelectMenuScrollCell(PracticeMediateSelectBtnEvent selectBtnEvent, Func<bool> isSelectMenu, Func<bool> isCourseEmpty)
     : Cell<PracticeMenuCellData>,
-        IFrame
+        IFrame,
+        IFirstChoice
 {
+    bool IFirstChoice.IsFirstChoice => isCourseEmpty();
+
     readonly PracticeMenuIcon icon = new();
     readonly Label practiceMenuTitle = Line("Name", "", new Face(27, FontWeight.ExtraBold));
     readonly Label desApPointText = Line("Ap", "", Face.Number);

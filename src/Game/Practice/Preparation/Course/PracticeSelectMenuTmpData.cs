@@ -10,6 +10,8 @@ public sealed class PracticeSelectMenuTmpData(int[] setPracticeMenu, int maxSett
     /// <summary>Another menu can be added.</summary>
     public bool IsSelectMenu => setPracticeMenu.Count(static id => id > 0) < maxSetting;
 
+    public bool IsEmpty => setPracticeMenu.All(static id => id <= 0);
+
     public IReadOnlyList<int> GetPracticeMenuList() => setPracticeMenu;
 
     /// <summary>The place that it took; -1 when none is free.</summary>
