@@ -8,8 +8,7 @@ public sealed class EventVoteView : SceneView, IQVSceneShortLoading
     public readonly QVButton PersonalAchivementButton = Button(
         "PersonalRewards",
         Text("EVENT_VOTE_PERSONAL_ACHIVEMENT_DIALOG_TITLE"),
-        "present",
-        Kind.Go
+        "present"
     );
     public readonly QVButton AchivementButton = Button("Missions", Text("EVENT_VOTE_MISSION_BUTTON"), "mission");
     public readonly QVButton OfficialButton = Button("Official", Text("EVENT_VOTE_OFFICIAL_BUTTON"), "share");
