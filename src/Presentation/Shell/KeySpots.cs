@@ -9,7 +9,12 @@ static class KeySpots
     /// <summary>Those that the arrow keys and Tab can mark.</summary>
     public static List<SceneObject> Choices() => All().FindAll(static node => node.Get<IKeyed>() == null);
 
-    static bool IsOpen(SceneObject node) => Takes(node) && Reach.PointOf(node) is { } at && TakerAt(at) == node && !Reach.IsPlane(node);
+    static bool IsOpen(SceneObject node) =>
+        Takes(node)
+        && node.Get<QVButton>() is not { IsUsed: false }
+        && Reach.PointOf(node) is { } at
+        && TakerAt(at) == node
+        && !Reach.IsPlane(node);
 
     static bool Takes(SceneObject node) => node.Components.Any(static part => part is Selectable or IMarkable && part.IsRunning);
 

@@ -38,6 +38,9 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
     /// <summary>If false, taps are ignored although the button looks enabled.</summary>
     public bool IsBtnEnabled { get; private set; } = true;
 
+    /// <summary>False for a picture that could be a button, such as an item's icon, but does nothing here.</summary>
+    public bool IsUsed => Clicked.Count > 0 || clicks != null || longPresses != null;
+
     /// <summary>The button's text.</summary>
     public string Text
     {
