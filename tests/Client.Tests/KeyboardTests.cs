@@ -169,6 +169,31 @@ public sealed class KeyboardTests
     }
 
     [Fact]
+    public void Enter_alone_leads_through_a_choice_to_its_question()
+    {
+        using var journey = Journey.Veteran("Home");
+        journey.See("Home");
+        foreach (
+            var (scene, presses, question) in ((string, int, string)[])
+                [
+                    (SceneConstants.CHARACTER_BOARD, 3, "パネル解放の確認"),
+                    (SceneConstants.EXCHANGE_CATEGORY, 7, "交換の確認"),
+                    // The first card of the list would take the player out of the team.
+                    (SceneConstants.CARD_DECK, 4, "カードの入れ替え"),
+                ]
+        )
+        {
+            journey.Await(Navigation.Go(scene));
+            journey.See(scene);
+            journey.Settle();
+            for (int i = 0; i < presses; i++)
+                journey.Do("key Enter; wait 1.5");
+            Assert.True(journey.Shows(question), question);
+            journey.Do("key Escape; wait 1");
+        }
+    }
+
+    [Fact]
     public void Enter_alone_opens_a_chat_and_takes_its_reward()
     {
         using var journey = Journey.Veteran("Home");

@@ -536,9 +536,8 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         var choices = spots.FindAll(static spot => !IsInBars(spot) && !LeadsBack(spot));
         if (choices.Count == 0)
             return PressAtOnce(spots.Find(static spot => IsYellow(spot) && IsInBars(spot)));
-        if (Target != null && IsChosen(Target) && choices.Exists(IsFirstChoice))
-            Last = default;
-        Mark(First(choices));
+        var first = First(choices);
+        Mark(first != null && IsChosen(first) ? choices.Find(IsFirstChoice) ?? first : first);
         return true;
     }
 

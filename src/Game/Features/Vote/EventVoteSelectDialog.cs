@@ -30,6 +30,7 @@ public sealed class EventVoteSelectDialog() : FrameDialog(nameof(EventVoteSelect
     Tween? slide;
 
     public Observable<ResIconData> IconTaps => iconTaps;
+    public bool IsEmpty => consumeItems.Count == 0;
 
     protected override IReadOnlyList<INode> Content()
     {

@@ -28,7 +28,7 @@ sealed class EventVoteSelectItemCell(EventVoteSelectDialog controller, ItemMaste
                 .At(Top, 0, 204, 270, 33),
             sub.At(BottomLeft, 18, 21, 72, 72),
             amount.At(Bottom, 0, 21, 114, 72),
-            add.At(BottomRight, 18, 21, 72, 72)
+            add.At(BottomRight, 18, 21, 72, 72).With(new FirstChoice(() => controller.IsEmpty))
         );
     }
 

@@ -6,10 +6,10 @@ public interface IFirstChoice
     bool IsFirstChoice { get; }
 }
 
-/// <summary>Says it of a button that can always be used.</summary>
-public sealed class FirstChoice : Component, IFirstChoice
+/// <summary>Says it of a single button, always or under a condition.</summary>
+public sealed class FirstChoice(Func<bool>? condition = null) : Component, IFirstChoice
 {
-    bool IFirstChoice.IsFirstChoice => true;
+    bool IFirstChoice.IsFirstChoice => condition?.Invoke() ?? true;
 }
 
 /// <summary>

@@ -27,9 +27,10 @@ public sealed class ItemListView : SceneView
     readonly Label description = Label("Description", "", Face.Body, align: TextAlign.Center, fit: TextFit.Shrink);
     readonly Label holdNum = Line("HoldNum", "", Face.Title, align: TextAlign.Right);
 
-    sealed class IconCell : Cell<(UserItemInfo Entry, bool IsSelected)>
+    sealed class IconCell : Cell<(UserItemInfo Entry, bool IsSelected)>, IChosen
     {
         public ItemIconView Item { get; } = new();
+        public bool IsChosen => Row.IsSelected;
 
         protected override SceneObject Build() => Group("Item", Item.At(Fill, 12, 12));
 
