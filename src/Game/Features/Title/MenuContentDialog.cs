@@ -53,6 +53,7 @@ public sealed class MenuContentDialog : AnimationDialogBase
             OnTap(buttons[i], () => Answer(choice));
             frame.AddChild(buttons[i].At(Edge.TopLeft, 75 + i % 2 * 495, 96 + i / 2 * 156, 465, 129));
         }
+        buttons[0].Object.Add(new FirstChoice());
         return frame;
     }
 

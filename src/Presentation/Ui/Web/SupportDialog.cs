@@ -54,6 +54,7 @@ public sealed class SupportDialog : AnimationDialogBase
             OnTap(ways[i], () => open(Showtime));
             frame.AddChild(ways[i].At(TopLeft, 75 + i % 2 * Across, 102 + i / 2 * Down, Across - 30, 75));
         }
+        ways[0].Object.Add(new FirstChoice());
         return frame;
     }
 
