@@ -198,7 +198,11 @@ public sealed class Pointers
     {
         if (pointer.Pressed.Alive() is { } pressed)
             Call<IPointerUp>(pressed, pointer, static (h, p) => h.PointerUp(p));
-        if (pointer.MayTap && pointer.TapTarget.Alive() is { } tapped && Above<ITap>(pointer.Over) == tapped)
+        if (
+            pointer.MayTap
+            && pointer.TapTarget.Alive() is { } tapped
+            && (Above<ITap>(pointer.Over) == tapped || RestsAtEdge(pointer, tapped))
+        )
         {
             lastTap = (pointer.Position, Time.RealNow);
             ignoresRepeat = false;
@@ -212,6 +216,16 @@ public sealed class Pointers
         pointer.DragTarget = null;
         pointer.MayTap = false;
         pointer.IsDragging = false;
+    }
+
+    /// <summary>A button shrinks while it is pressed, so its edge can leave a pointer that rests there.</summary>
+    bool RestsAtEdge(PointerEvent pointer, SceneObject pressed)
+    {
+        const float shrunk = 0.08f;
+        if (IsBlocked || Vector2.Distance(pointer.Position, pointer.PressPosition) >= DragStart * Screen.Density)
+            return false;
+        var middle = Screen.FromWorld(pressed.Transform.ToWorld(new(pressed.Rect.Area.Center, 0)), pressed);
+        return Above<ITap>(Screen.ObjectAt(Vector2.Lerp(pointer.Position, middle, shrunk))) == pressed;
     }
 
     static SceneObject? Above<T>(SceneObject? from)

@@ -34,6 +34,23 @@ public sealed class ButtonTests : UiTest
     }
 
     [Fact]
+    public void A_click_counts_up_to_the_edge_though_the_button_shrinks()
+    {
+        var screen = Show(Kit.Area("Screen").At(Edge.Fill));
+        screen.OnClickAsObservable().Subscribe(_ => taps++);
+        Vector2 edge = new(960, 4);
+        Send(InputKind.PointerDown, edge);
+        Frames(5);
+        Send(InputKind.PointerUp, edge);
+        Assert.Equal(1, taps);
+        Send(InputKind.PointerDown, edge);
+        Frames(5);
+        Send(InputKind.PointerMove, new(960, -60));
+        Send(InputKind.PointerUp, new(960, -60));
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
     public void A_running_request_swallows_the_tap_but_not_its_sound()
     {
         Make(observesLongPress: true);

@@ -93,18 +93,13 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
                 IsAllHide = false;
     }
 
-    /// <summary>
-    /// All arrows go through the open menu, which is a single row. Enter sets the mark there instead of reading on, except in auto mode, in
-    /// which the menu is open by itself.
-    /// </summary>
-    void ReadMenuKeys(Input input)
+    /// <summary>The open menu is a single row, so all arrows go through it. Without a mark, Right reads on as ever.</summary>
+    static void ReadMenuKeys(Input input)
     {
-        if (input.Take(Key.Right) || input.Take(Key.Down))
+        if (input.Take(Key.Down) || (KeyMark.Instance.IsShown && input.Take(Key.Right)))
             KeyMark.Instance.StepInRow(1);
         else if (input.Take(Key.Left) || input.Take(Key.Up))
             KeyMark.Instance.StepInRow(-1);
-        else if (!KeyMark.Instance.IsShown && !OnAutoMode() && (input.Take(Key.Enter) || input.Take(Key.Space)))
-            KeyMark.Instance.StepInRow(1);
     }
 
     /// <summary>Brings the hidden windows back, or else closes the menu. False when there was neither to do.</summary>
