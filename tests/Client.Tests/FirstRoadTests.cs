@@ -46,6 +46,8 @@ public sealed class FirstRoadTests
         Travel(journey, "SchoolSelect");
         journey.Do("wait SchoolSelect; wait 1; shot visited");
         Assert.False(journey.Has("会いにいく！"));
+        // Enter alone leads on to the next school.
+        journey.Do("key Enter; wait 1; key Enter; wait 1.5; key Enter; wait 決定; wait 1; key Escape; wait 1");
         TravelToStory(journey, 1000007);
         journey.Frames(7);
         journey.Do(

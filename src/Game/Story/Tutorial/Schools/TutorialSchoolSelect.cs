@@ -44,7 +44,7 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view) : QVSceneBase
     void Wire()
     {
         OnTap(view.Prev, view.Carousel.Prev);
-        OnTap(view.Next, view.Carousel.Next);
+        OnTap(view.Next, TurnOn);
         OnTap(view.Ok, Decision);
         OnTap(view.StorySkip, SchoolIntroductionSkip);
         OnTap(view.CloseAll, () => GoToADV(LastPrologueStory));
@@ -72,6 +72,14 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view) : QVSceneBase
     {
         view.Show(index, isAnimated);
         view.Ok.IsInteractable = !Current.Selected;
+    }
+
+    /// <summary>Beside a school that has been visited lies the next step, which gets the keyboard's mark.</summary>
+    async Task TurnOn()
+    {
+        bool wasVisited = Current.Selected;
+        if (await view.Carousel.Next() && wasVisited && !Current.Selected)
+            KeyMark.Instance.StartOn(view.Ok.Object);
     }
 
     static int StoryOf(int school) => QVConstants.ADV.SchoolIdPrologueStoryIds[school];
