@@ -113,11 +113,7 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         if (!UserProxy.IsTutorial)
         {
             await WarnOfTakeovers();
-            if (await PlayLoginBonus())
-            {
-                await Go(SceneConstants.PRESENT_BOX);
-                return;
-            }
+            await PlayLoginBonus();
             base.ShowFirstHelp();
             await Wait.While(() => SystemScene.IsTutorialRunning, Lifetime);
             // The help leads to the missions.
@@ -149,13 +145,12 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         HomeModel.NoteTakeoverWarning();
     }
 
-    async Task<bool> PlayLoginBonus()
+    async Task PlayLoginBonus()
     {
         var playing = ShellHooks.Instance.PlayLoginBonus(this, HomeProxy.Instance.LoginBonus);
         view.Sheet.Object.IsActive = false;
-        bool wantsPresents = await playing;
+        await playing;
         HomeProxy.Instance.ClearLoginBonus();
-        return wantsPresents;
     }
 
     // ---- the cards

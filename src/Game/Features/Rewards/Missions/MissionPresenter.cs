@@ -178,8 +178,7 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
         {
             model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
             ShowList(keepsPlace: true);
-            if (await view.RewardDialog.Tell(rows, Lifetime))
-                await Go(SceneConstants.PRESENT_BOX);
+            await view.RewardDialog.Tell(rows, Lifetime);
         }
         else if (answer.Refusal is { Code: ServerCode.MissionClosed })
             await OnReceiveExpireMission();
