@@ -82,7 +82,8 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
     async Task OnHomeTopApi()
     {
         var answer = await HomeProxy.Instance.HomeTop(TemporaryVariable.Match.IsMatchReturn, Lifetime, CallOptions.NoLoading);
-        if (answer.IsOk)
+        // In the tutorial nothing is sent, and the answer has no value.
+        if (answer.Failure == Failure.None)
             TemporaryVariable.Match.IsMatchReturn = false;
         if ((top = answer.Value) != null)
             QVConstants.Option.Shop.SetShopBadge(top.is_shop_badge);

@@ -182,8 +182,9 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
         }
         else if (answer.Refusal is { Code: ServerCode.MissionClosed })
             await OnReceiveExpireMission();
-        else if (answer.Refusal is { } refusal)
-            await MaintenanceDialog.Tell(refusal, Lifetime);
+        // While the whole server is closed, the maintenance screen is about to open.
+        else if (answer.Refusal is { Code: not (ServerCode.Maintenance or ServerCode.TemporaryMaintenance) } refusal)
+            await ProxyBase.ErrorDialog(refusal.Code, refusal.Message);
         else if (answer.Failure == Failure.Unreadable)
         {
             model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
