@@ -347,12 +347,12 @@ static class ScoutCalls
         };
     }
 
-    /// <summary>Closes the first scout of somebody who has his players already.</summary>
-    public static void CloseFirstScout(Visit visit)
+    /// <summary>Opens the tutorial's scout again, or closes it for somebody who has his players already.</summary>
+    public static void OfferFirstScout(Visit visit, bool isOpen)
     {
         foreach (var scout in visit.Master.GashaMasterTable.Rows.Where(static scout => scout.GashaType == (int)Kind.Tutorial))
         foreach (var condition in visit.Master.ScoutConditions(scout))
-            RollsOf(visit, condition).total_roll_count = condition.TotalRollMax;
+            RollsOf(visit, condition).total_roll_count = isOpen ? 0 : condition.TotalRollMax;
     }
 
     static ScoutExecResponseVO Decide(Visit visit, ScoutRetryRequestVO request)

@@ -28,7 +28,7 @@ static class Veteran
         user.ap = visit.ApLimit;
         user.mp = visit.MpLimit;
         GiveCards(visit);
-        ScoutCalls.CloseFirstScout(visit);
+        ScoutCalls.OfferFirstScout(visit, isOpen: false);
         user.favorite_character_id = visit.CharacterOf(FormDecks(visit));
         AwakenAndStore(visit);
         GiveThings(visit);
