@@ -202,7 +202,7 @@ public sealed class TitlePresenter : QVSceneBase
         OnTap(view.TouchPlane, TitleTap);
         OnTap(view.MenuButton, menu.OpenMenu);
         OnTap(view.OpeningButton, menu.PlayOpening);
-        OnTap(view.SupportButton, WebViewUtility.OpenContact);
+        OnTap(view.SupportButton, () => _ = WebViewUtility.OpenContact());
     }
 
     void RefreshButtons()
