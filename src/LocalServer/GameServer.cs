@@ -32,7 +32,7 @@ public sealed class GameServer : IAsyncDisposable
     public string Address { get; }
 
     /// <summary>The data that were lost because the players' file was damaged; null after a normal start.</summary>
-    public DataLoss? Loss => server.Loss;
+    public DataLoss? Loss => server.Players.Loss;
 
     /// <summary>The calls that fail on purpose.</summary>
     public Faults Faults => server.Faults;
@@ -52,7 +52,7 @@ public sealed class GameServer : IAsyncDisposable
 
     static async Task<GameServer> Open(DataFolder folder, ServerOptions options)
     {
-        var server = new ServerState(folder, options);
+        var server = await ServerState.Open(folder, options);
         var builder = WebApplication.CreateEmptyBuilder(new() { ApplicationName = "LocalServer" });
         builder.Services.AddLogging();
         builder.Services.AddRoutingCore();
