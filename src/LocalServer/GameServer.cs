@@ -47,6 +47,16 @@ public sealed class GameServer : IAsyncDisposable
     public Task PrepareVeteran(string login, VeteranMilestone milestone) =>
         Calls.Do(visit => VeteranMilestones.Approach(visit, login, milestone));
 
+    /// <summary>Remembers whose account the player of this program uses; null when he has given it up.</summary>
+    public async Task KeepAccount(string? login)
+    {
+        if (await Calls.Do(visit => Accounts.KeepOwn(visit, login)))
+            await Calls.Keep();
+    }
+
+    /// <summary>Makes a new login for that account, in place of a lost one. Null if there is none.</summary>
+    public Task<string?> ReopenAccount() => Calls.Do(Accounts.ReopenOwn);
+
     /// <summary>Starts on a worker thread, because the caller may be the frame loop.</summary>
     public static Task<GameServer> Start(DataFolder folder, ServerOptions options) => Task.Run(() => Open(folder, options));
 

@@ -188,7 +188,7 @@ public sealed class AccidentTests : IDisposable
         string login = await AddVeteran();
         File.Move(Players, Players + ".kept");
         File.CreateSymbolicLink(Players, unreadable);
-        await Assert.ThrowsAsync<IOException>(() => Start());
+        await Assert.ThrowsAsync<UnreadableFileException>(() => Start());
         Assert.Equal(unreadable, new FileInfo(Players).LinkTarget);
 
         // A failure that ends while the game starts is not even noticed.

@@ -51,7 +51,7 @@ sealed class PlayerDatabase : IDisposable
                 busy or locked => (Exception)new DataInUseException(Path.GetDirectoryName(path)!, fault),
                 Full => new IOException($"There is no space left for {path}", diskFull),
                 denied or readOnly or cannotOpen => new UnauthorizedAccessException($"{path} cannot be written", fault),
-                ioError => new IOException($"{path} cannot be read: {fault.Message}", fault),
+                ioError => new UnreadableFileException(path, fault),
                 _ => fault,
             };
         }

@@ -96,7 +96,7 @@ sealed class PlayersFile : IDisposable
         catch (SqliteException fault)
         {
             file?.Dispose();
-            throw new IOException($"{path} cannot be read: {fault.Message}", fault);
+            throw new UnreadableFileException(path, fault);
         }
         file?.Dispose();
         return null;
