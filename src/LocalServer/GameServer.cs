@@ -110,6 +110,20 @@ public sealed class GameServer : IAsyncDisposable
                 return Task.CompletedTask;
             }
         );
+        // Browsers name the page that sends a call. A foreign one must not act on this server; other clients send no origin.
+        host.Use(
+            (context, next) =>
+            {
+                var request = context.Request;
+                if (
+                    !request.Path.StartsWithSegments("/api")
+                    || request.Headers.Origin.All(origin => origin == $"{request.Scheme}://{request.Host}")
+                )
+                    return next(context);
+                context.Response.StatusCode = StatusCodes.Status403Forbidden;
+                return Task.CompletedTask;
+            }
+        );
         host.UseRouting();
         host.MapPost("/api/{**path}", calls.Answer);
         host.MapPost("/api", calls.Answer);

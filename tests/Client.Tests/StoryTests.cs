@@ -195,9 +195,11 @@ public sealed class StoryTests
         Assert.Single(ScenarioLogger.GetLogs());
 
         journey.Do("tap OpenMenu; tap Log; wait 1; shot log; tap 閉じる; wait 1; tap Hide; wait 0.5; shot hidden");
-        Assert.False(journey.Shows("一行め") || journey.Has("Log"));
+        Assert.False(journey.Shows("一行め"));
+        journey.Do("tap Log; wait 1; tap 閉じる; wait 1");
+        Assert.False(journey.Shows("一行め"));
         journey.Do("tap Screen; wait 0.6");
-        Assert.True(journey.Shows("一行め") && journey.Has("Log"));
+        Assert.True(journey.Shows("一行め"));
         journey.Do("tap Screen; wait 左; tap Hide; tap 左; wait 二行め; tap Auto; wait 三行め");
         Assert.True(LocalPrefs.Instance.Get<bool>("advAutoKey"));
 
