@@ -7,6 +7,7 @@ using QV.PassChat;
 using QV.Proxy;
 using QV.UI;
 using Tarnwick;
+using Tollbeck;
 
 namespace Client.Tests;
 
@@ -352,12 +353,39 @@ public sealed class KeyboardTests
     }
 
     [Fact]
-    public void Enter_on_an_open_tab_leads_into_its_page()
+    public void Enter_on_an_open_tab_leaves_the_mark_there()
     {
         using var journey = Journey.Veteran("Settings");
-        Choose(journey, "Tab1");
-        journey.Do("wait 1; key Enter");
-        Assert.Equal("Choice0", Marked?.Name);
+        Choose(journey, "その他");
+        var tab = Marked;
+        journey.Do("wait 1; key Enter; wait 1; key Enter; wait 1");
+        Assert.NotNull(tab);
+        Assert.Equal((tab, false), (Marked, DialogManager.Instance.IsShow));
+    }
+
+    [Fact]
+    public void In_a_list_the_arrows_lead_from_row_to_row_and_Home_and_End_to_its_ends()
+    {
+        using var journey = Journey.Veteran("Practice");
+        journey.Do("wait StartPractice; wait 1; key Enter");
+        Choose(journey, "CreateMenu");
+        journey.Do("wait Button0; wait 1; key Enter");
+        var first = Marked!;
+        Assert.Equal("Menu", first.Name);
+        float height = Reach.BoxOf(first).Y;
+        journey.Strike(Key.Down);
+        Assert.Equal("Menu", Marked!.Name);
+        Assert.True(Reach.BoxOf(Marked).Top <= height);
+        journey.Strike(Key.Right);
+        Assert.Equal("MenuInfo", Marked!.Name);
+        journey.Strike(Key.Left);
+        var list = first.GetAbove<ScrollView>()!;
+        journey.Do("key End; wait 0.2");
+        Assert.Equal(("Menu", false), (Marked!.Name, list.HasMore(-Vector2.UnitY)));
+        journey.Do("key Down");
+        Assert.StartsWith("Button", Marked!.Name);
+        journey.Do("key Up; key Home; wait 0.2");
+        Assert.Equal(("Menu", false), (Marked!.Name, list.HasMore(Vector2.UnitY)));
     }
 
     [Fact]
@@ -404,9 +432,13 @@ public sealed class KeyboardTests
         using var journey = Journey.Veteran("PracticeRunTest");
         journey.Do("tap StartCourse; tap Overview; wait Starter; wait 0.5");
         Mark(journey, "Starter");
-        // Down puts the ball back, and nothing starts.
-        journey.Do("key Enter; key Down; key Enter; wait 0.5");
-        Assert.True(journey.Has("Starter"));
+        // Down or Escape puts the ball back, and nothing starts.
+        foreach (string way in (string[])["Down; key Enter", "Escape"])
+        {
+            journey.Do($"key Enter; key {way}; wait 0.5");
+            Assert.True(journey.Has("Starter"));
+            Assert.False(journey.App.Input.PointerIsHeld);
+        }
         journey.Do("key Enter; key Right; key Enter; wait Drops; wait 1; key Enter; wait Overview");
     }
 }

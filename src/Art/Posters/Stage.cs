@@ -58,9 +58,20 @@ public static class Stage
             int place = places[i];
             float x = people.Length > 1 ? room.Left + room.Height * 0.3f + place * step : room.MidX;
             float far = place % 2 * 0.08f;
-            Stand(canvas, Cast.People[people[^(i + 1)]], Clothes.Uniform, new(x, room.Bottom - (140 + far * 400) * size), size * (1 - far));
+            var who = Cast.People[people[^(i + 1)]];
+            Stand(
+                canvas,
+                who,
+                Clothes.Uniform,
+                new(x, room.Bottom - (140 + far * 400) * size),
+                size * (1 - far),
+                stance: BesideOthers(who, place == people.Length - 1)
+            );
         }
     }
+
+    /// <summary>A waving hand would cover the face of the next person to the right.</summary>
+    static string? BesideOthers(Person who, bool isRightmost) => who.Stance == "wave" && !isRightmost ? who.Rest : null;
 
     static readonly (float X, float Y, float Size)[] five =
     [
@@ -82,12 +93,14 @@ public static class Stage
         for (int i = 0; i < people.Length; i++)
         {
             var (x, y, size) = five[i];
+            var who = Cast.People[people[i]];
             Stand(
                 surface.Canvas,
-                Cast.People[people[i]],
+                who,
                 Clothes.Uniform,
                 new(margin + x * room, height - (800 - y) * scale * grown),
-                size * scale * grown
+                size * scale * grown,
+                stance: BesideOthers(who, i == 1)
             );
         }
         return surface.Snapshot();

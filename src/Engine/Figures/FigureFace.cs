@@ -55,7 +55,7 @@ public sealed class FigureBlink
 {
     const float Closing = 0.07f;
     const float Opening = 0.14f;
-    float left = 1.5f;
+    float? left;
     float time = Closing + Opening;
 
     public bool IsOn { get; set; } = true;
@@ -75,9 +75,11 @@ public sealed class FigureBlink
         {
             seconds *= Speed;
             time += seconds;
+            var random = App.Current.Random;
+            // People who appear together do not blink together.
+            left ??= 0.5f + 3 * random.NextSingle();
             if ((left -= seconds) <= 0)
             {
-                var random = App.Current.Random;
                 time = 0;
                 left = random.NextSingle() < 0.16f ? 0.3f : Math.Max(Interval + (random.NextSingle() * 2 - 1) * Deviation, 0.5f);
             }

@@ -3,7 +3,7 @@ namespace QV.Proxy;
 // The dialogs for failed requests. Each method ends after its dialog has closed and its consequences are complete.
 public abstract partial class ProxyBase
 {
-    const string ConnectionText = "サーバーと通信できませんでした\n通信状態のよい環境で、もう一度お試しください";
+    const string ConnectionText = "サーバーと通信ができませんでした。\n通信状態のよい環境で、もう一度通信を行って下さい。";
     const string UnreadableText = "サーバーからの返事を読み取れませんでした\n時間をおいて、もう一度お試しください";
     static readonly string[] ErrorDialogs = ["ErrorDialog", "ErrorDialog2"];
 
@@ -82,7 +82,7 @@ public abstract partial class ProxyBase
                 return;
             await Wait.While(() => dialog.IsShow, UntilQuit);
             bool isOver = false;
-            dialog.Show(title, ConnectionText + "\nタイトルへ戻ります", ["はい"], () => isOver = Transport.Instance.CanReach(Api));
+            dialog.Show(title, ConnectionText + "\nタイトルに戻ります。", ["はい"], () => isOver = Transport.Instance.CanReach(Api));
             await Wait.Until(() => isOver || !dialog.IsShow, UntilQuit);
             // If other code has closed the dialog, that code also decides how to continue.
             if (!isOver)

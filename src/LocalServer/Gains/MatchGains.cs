@@ -161,16 +161,11 @@ static class MatchGains
             void Add(int item, int number, Bonus bonus)
             {
                 number = visit.RaiseByPass(number);
-                // The result labels an event's items alike, however they were won, so they are listed once with their sum.
-                if (
-                    visit.Master.ItemMasterTable.FindById(item) is { EventId: > 0 }
-                    && items.Find(listed => listed.item_id == item) is { } earlier
-                )
-                {
+                // An event's item has one label, however it was won, so it is listed once with its sum.
+                if (visit.Master.ItemMasterTable.FindById(item) is { EventId: > 0 })
+                    bonus = Bonus.Event;
+                if (bonus == Bonus.Event && items.Find(listed => listed.item_id == item) is { } earlier)
                     earlier.num += number;
-                    if (bonus != Bonus.Event)
-                        earlier.bonus_type = (int)bonus;
-                }
                 else
                     items.Add(
                         new()

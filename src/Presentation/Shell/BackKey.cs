@@ -14,6 +14,11 @@ static class BackKey
     /// <param name="hasUse">Handles the key in the scene itself, when nothing lies over it. Returns false if it has no use for the key.</param>
     public static void Press(Func<bool> hasUse)
     {
+        if (KeyMark.Instance.PutBack())
+        {
+            App.Current.Input.Take(Key.Escape);
+            return;
+        }
         if (App.Current.Scenes.FindAll<QVSceneBase>().Any(static scene => scene.TakesBackKeyAlone))
             return;
         var system = QVSystemScene.GetInstance();

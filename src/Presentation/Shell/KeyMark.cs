@@ -134,7 +134,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
                 break;
             case InputKind.KeyDown when e.Key is Key.Enter or Key.Space:
                 // The key that has answered a dialog, struck once too often, must not open the dialog again.
-                if (IsShown && Input.Take(e.Key) && Time.RealNow - returnedAt > EnterKey.Arrival && !EnterPage())
+                if (IsShown && Input.Take(e.Key) && Time.RealNow - returnedAt > EnterKey.Arrival)
                     Press(Target!);
                 break;
             case InputKind.KeyUp when e.Key is Key.Enter or Key.Space:
@@ -147,6 +147,10 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
                 moving = e.Key;
                 if (!Input.Pointers.IsBlocked)
                     Go(e);
+                break;
+            case InputKind.KeyDown when e.Key is Key.Home or Key.End:
+                if (goals.Length == 0 && !Input.Pointers.IsBlocked && Input.Take(e.Key))
+                    GoToEnd(isLast: e.Key == Key.End);
                 break;
         }
     }
@@ -229,6 +233,25 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             ) ?? next;
     }
 
+    /// <summary>Marks the first or last row of the list that holds the mark, or else of the list in the middle of the screen.</summary>
+    void GoToEnd(bool isLast)
+    {
+        var from = Target ?? First(KeySpots.Choices());
+        if ((KeySpots.ListOf(from) ?? KeySpots.ListOf(Screen.ObjectAt(Screen.Size / 2))) is not { } list)
+            return;
+        var place = Reach.BoxOf(from ?? list.Object);
+        list.ScrollBy(isLast ? list.Room : -list.Room);
+        Run(async token =>
+        {
+            // The list moves its cells in the next frame.
+            await Wait.Frame(token);
+            await Wait.Frame(token);
+            var rows = KeySpots.Choices().FindAll(spot => Reach.IsWithin(spot, list.Object));
+            var way = (list.IsVertical ? -Vector2.UnitY : Vector2.UnitX) * (isLast ? 1 : -1);
+            Mark(KeySpots.Outermost(place, way, [.. rows.Select(Reach.BoxOf)]) is >= 0 and var found ? rows[found] : null);
+        });
+    }
+
     /// <summary>Marks the next object in reading order; after the last comes the first.</summary>
     void Step(int by)
     {
@@ -294,16 +317,6 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         return row.FindAll(static spot => spot.Get<Toggle>() is { IsOn: true } || IsChosen(spot)) is [var chosen]
             ? chosen
             : row.MinBy(spot => (Reach.BoxOf(spot).Top > top, -(int)Reach.BoxOf(spot).Top, Reach.BoxOf(spot).X));
-    }
-
-    /// <summary>Leads from the tab that is open already to the first thing on its page.</summary>
-    bool EnterPage()
-    {
-        if (Target!.Get<Toggle>() is not { IsOn: true } || !IsTab(Target!))
-            return false;
-        Last = default;
-        Mark(First(KeySpots.Choices().FindAll(static spot => !IsTab(spot) && !IsInBars(spot) && !LeadsBack(spot) && !IsLastChoice(spot))));
-        return true;
     }
 
     static bool IsTab(SceneObject spot) => spot.Get<SwitchTabView>() != null;
@@ -476,10 +489,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         frame.Object.IsActive = false;
         badge.Count = 0;
         tags.Show([]);
-        if (goals.Length == 0)
-            return;
-        Point(goals[0].Center);
-        Release();
+        PutBack();
     }
 
     /// <summary>Forgets the last place, so that the next arrow key marks what has just appeared.</summary>
@@ -592,6 +602,16 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             pressed.Remove(PageName);
         else
             pressed[PageName] = Reach.BoxOf(marked).Center;
+    }
+
+    /// <summary>Puts what the keyboard drags back to its place. False if it drags nothing.</summary>
+    public bool PutBack()
+    {
+        if (goals.Length == 0)
+            return false;
+        Point(goals[0].Center);
+        Release();
+        return true;
     }
 
     void Drag(Vector2 way)

@@ -42,6 +42,9 @@ static class KeySpots
             // An object beside this one that overlaps with it in this direction is reached with the other two arrow keys.
             if (Vector2.Dot(off, way) < 1 || (ahead == 0 && beside > 0))
                 continue;
+            // A small button on a row is reached from the row with the keys to the side, so that the other two lead from row to row.
+            if (way.Y != 0 && from.Contains(boxes[i].Center) && Math.Abs(off.X) > from.Width / 4)
+                continue;
             // At the end of a row the mark stays where it is, instead of jumping to a button at the other edge of the window.
             if (way.X != 0 && (beside > ahead || (from.Height > 0 && beside > from.Height / 4)))
                 continue;
@@ -52,6 +55,30 @@ static class KeySpots
             nearest = i;
         }
         return nearest;
+    }
+
+    /// <summary>The index of the box in the last row in a direction that is most nearly level with a place, or -1.</summary>
+    public static int Outermost(Rect from, Vector2 way, IReadOnlyList<Rect> boxes)
+    {
+        if (boxes.Count == 0)
+            return -1;
+        var across = new Vector2(way.Y, way.X);
+        float Far(Rect box) => Math.Max(Vector2.Dot(box.Min, way), Vector2.Dot(box.Max, way));
+        float Near(Rect box) => Math.Min(Vector2.Dot(box.Min, way), Vector2.Dot(box.Max, way));
+        float row = Near(boxes.MaxBy(Far));
+        return Enumerable
+            .Range(0, boxes.Count)
+            .Where(i => Far(boxes[i]) > row)
+            .MinBy(i => Math.Abs(Vector2.Dot(boxes[i].Center - from.Center, across)));
+    }
+
+    /// <summary>The list that holds an object. Pages have buttons to turn them, and a list without end has no last row.</summary>
+    public static ScrollView? ListOf(SceneObject? node)
+    {
+        for (; node != null; node = node.Parent)
+            if (node.Get<ScrollView>() is { IsEndless: false } list and not SwipeController)
+                return list;
+        return null;
     }
 
     /// <summary>The list around an object that can still scroll in this direction. Pages have buttons to turn them.</summary>

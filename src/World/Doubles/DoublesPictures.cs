@@ -60,7 +60,7 @@ static class DoublesPictures
         yield return WorldFile.Picture(
             $"Image/Event/{id}/event_bg_{id}.png",
             // Both people stay visible where a narrow window cuts the sides off, and clear of the panels at the right.
-            (Recipe(cards[0], 570), Recipe(cards[1], 290)),
+            (Recipe(cards[0], 580, isKeen: true), Recipe(cards[1], 320)),
             pair => Beach(pen => Array.ForEach([pair.Item1, pair.Item2], card => Person(pen, card, studio)))
         );
         yield return WorldFile.Picture($"{opening}_bg.png", static () => Beach(static _ => { }));
@@ -81,10 +81,13 @@ static class DoublesPictures
 
     /// <summary>
     /// The card's first picture without its ball, and with the person moved to this place, in units of a picture 1334 wide.
+    /// A keen one has stance and face of the awakened card.
     /// </summary>
-    static CardRecipe Recipe(Line card, int x)
+    static CardRecipe Recipe(Line card, int x, bool isKeen = false)
     {
         string[] shot = card["picture"].Split(" | ")[..4];
+        if (isKeen)
+            card["awakened"].Split(" | ")[..2].CopyTo(shot, 0);
         shot[2] = string.Create(CultureInfo.InvariantCulture, $"{x}{shot[2][shot[2].IndexOf(' ')..]}");
         return CardRecipe.Of(card.Int("id"), card.Int("character"), card.Int("rarity"), false, string.Join(" | ", shot));
     }

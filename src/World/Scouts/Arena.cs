@@ -26,10 +26,10 @@ static class Arena
         }
         using var eaves = Shape.Svg("M240 602 H1680");
         pen.Line(eaves, new([.. Look.Schools.Select(static school => school.Main.Mix(Canvas.Paper, 0.3f))], Across: true), 14);
-        float[] flags = [420, 560, 700, 1150, 1290, 1430];
+        float[] flags = [420, 560, 700, 1220, 1360];
         for (int i = 0; i < flags.Length; i++)
         {
-            var school = Look.Schools[i % Look.Schools.Count];
+            var school = Look.Schools[i];
             pen.Fill(Shape.Svg($"M{flags[i]} 700 h70 v120 l-35 -20 l-35 20 Z"), (school.Main, school.Deep));
             pen.Crest(school, flags[i] + 35, 745, 48, Canvas.Paper, Canvas.Lemon);
         }

@@ -103,7 +103,7 @@ public class DeckCardListModel(DeckCardListArgs slot, DeckMembers members) : Car
     {
         int own = SelectedCardId;
         if (cardId == own && HasLastStarter)
-            return new(Error: "メインチームのスタメンは、空にできません");
+            return new(Error: "メインデッキのキャプテンカードを外す事はできません");
         int[] starters = Replace(Members.Starters, cardId, own);
         starters[CardSlotId] = cardId == own ? 0 : cardId;
         return new(new(starters, Replace(Members.Bench, cardId, own)));
@@ -117,7 +117,7 @@ public class DeckCardListModel(DeckCardListArgs slot, DeckMembers members) : Car
         else if (free < 0)
             return new();
         else if (Members.Starters.Contains(cardId) && HasLastStarter)
-            return new(Error: "メインチームのスタメンは、空にできません");
+            return new(Error: "メインデッキのカードを全て外す事はできません");
         else
             Members = new(Replace(Members.Starters, cardId, 0), [.. Members.Bench.Select((id, i) => i == free ? cardId : id)]);
         UpdateCardList();

@@ -20,7 +20,7 @@ public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoice
 
     protected override IReadOnlyList<INode> Content()
     {
-        var question = Line("Question", Text("DIALOG_CONFIRM_WANT_PLAY_VOICE"), Face.Title, align: TextAlign.Center);
+        var question = Line("Question", Text("DIALOG_CONFIRM_WANT_PLAY_VOICE"), Face.Talk, align: TextAlign.Center);
         if (!TellsDownload)
             return [question.At(Top, 0, 48, 990, 66), caution.At(Top, 0, 138, 990, 90)];
         string notes = $"{Text("DIALOG_CONFIRM_DL_VOICE_DATA")}\n{Text("DIALOG_CONFIRM_DL_VOICE_OVER_MEMORY")}";

@@ -65,6 +65,9 @@ public abstract class HistoryRowBase<TRow> : Cell<TRow>
         };
         outcome.Text = Text(key);
         outcome.Color = color;
+        // The light blue of a defeat is too pale for the sheet by itself.
+        outcome.Outline = color == QVConstants.Colors.LOSE_TEXT_COLOR ? 4 : 0;
+        outcome.OutlineColor = Tone.Ink;
         end.Color = color;
     }
 }

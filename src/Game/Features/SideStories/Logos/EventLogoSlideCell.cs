@@ -18,7 +18,7 @@ public sealed class EventLogoSlideCell(EventLogoCellData cellData) : SceneView
         status.At(Fill);
         status.Rect.AnchorMin = new(-0.03f, 0.94f);
         status.Rect.AnchorMax = new(0.38f, 1.34f);
-        return Group("EventLogo", logo.At(Fill), status).With(button);
+        return Group("EventLogo", Image("Sheet", Parts.Panel(12, 0)).At(Fill, -6, -6), logo.At(Fill), status).With(button);
     }
 
     protected override void OnCreated()

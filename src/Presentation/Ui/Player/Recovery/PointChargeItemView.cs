@@ -23,7 +23,7 @@ public sealed class PointChargeItemView(RecoveryEntry entry, Action<RecoveryEntr
             end.At(Left, w: 60),
             Image("Icon", QVConstants.App.Item.GetItemIconPath(entry.Item, false)).At(Left, 57, 0, 96, 96),
             Line("Name", entry.Item.Name, Face.Lead).At(TopLeft, 171, 12, 480, 42),
-            Line("Description", entry.Item.Description.Replace('\n', ' '), Face.Note).At(TopLeft, 171, 57, 630, 33),
+            Line("Description", entry.Item.Description.Replace('\n', '　'), Face.Note).At(TopLeft, 171, 57, 630, 33),
             Line("Owned", $"所持数  {entry.Owned:n0}", Face.Note, Tone.Muted).At(BottomLeft, 171, 15, 216, 33),
             Line("Period", PeriodOf(entry.Item), Face.Ruby, Tone.Coral, TextAlign.Right).At(BottomRight, 24, 15, 400, 33),
             Label("Effect", entry.Effect, new Face(38, FontWeight.Black, Leans: true), Tone.Deep).At(TopRight, 27, 6),
