@@ -223,11 +223,13 @@ public sealed class CardTests
         )
         {
             Open(journey, "PlayerCardDetailsOther", new CardDetailsOtherArgs(card.Id, Type: kind));
-            Assert.True(journey.Shows($"Lv.{level}") && journey.Shows(DatabaseManager.Instance.CardSkillMasterTable.FindById(skill)!.Description));
+            Assert.True(
+                journey.Shows($"Lv.{level}") && journey.Shows(DatabaseManager.Instance.CardSkillMasterTable.FindById(skill)!.Description)
+            );
         }
     }
 
-    /// <summary>Scene, arguments, the call, and the steps that send it. A dialog that stays open after a refusal needs only the last one again.</summary>
+    /// <summary>Scene, arguments, the call, and the steps that send it. Where a dialog stays open after a refusal, the last is enough.</summary>
     static readonly (string Scene, SceneArgs? Args, string Call, string Steps)[] Requests =
     [
         (

@@ -37,7 +37,7 @@ public sealed class DoublesWaysTests
         menus.PlayAndSkip();
         journey.Answer("読了報酬", "閉じる");
         menus.DeclineNext(EVENT_DOUBLES_TOP);
-        journey.Do("wait 二人だけで戦う");
+        journey.Do("wait イベントの遊び方は");
         Assert.False(DialogManager.Instance.IsShow);
     }
 

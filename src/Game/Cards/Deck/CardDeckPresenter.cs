@@ -90,11 +90,12 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
     {
         var deck = Deck;
         // After a refusal the dialog comes back with the same choice.
-        while (!ProxyBase.IsLeaving && await view.CaptainDialog.Choose(deck, Lifetime) is { } captain)
+        while (await view.CaptainDialog.Choose(deck, Lifetime) is { } captain)
         {
             deck = deck with { CaptainNumber = captain };
             if (await Change(deck.WithoutEmptyBench().Save(Lifetime)))
                 return;
+            await ProxyBase.UntilErrorIsRead(Lifetime);
         }
     }
 

@@ -22,7 +22,8 @@ public class DeckCardListModel(DeckCardListArgs slot, DeckMembers members) : Car
     public DeckCardListModel(DeckCardListArgs slot)
         : this(slot, new(CurrentDeckParameter.Of(slot.DeckNo).StartingCards, CurrentDeckParameter.Of(slot.DeckNo).BenchCards)) { }
 
-    public DeckMembers Members { get; private set; } = slot.MemberType == SelectMemberTypeState.BenchMember ? Closed(members) : Read(members);
+    public DeckMembers Members { get; private set; } =
+        slot.MemberType == SelectMemberTypeState.BenchMember ? Closed(members) : Read(members);
 
     public int DeckNo => slot.DeckNo;
 
@@ -132,7 +133,7 @@ public class DeckCardListModel(DeckCardListArgs slot, DeckMembers members) : Car
     /// <summary>Moves the empty slots of the bench behind the filled ones.</summary>
     static DeckMembers Closed(DeckMembers deck) => deck with { Bench = [.. Read(deck).Bench.OrderBy(static id => id == 0)] };
 
-    /// <summary>The league deck with these members and a closed bench. A captain whose slot is empty hands over to the first starter.</summary>
+    /// <summary>The league deck with these members, its bench closed. A captain whose slot is empty hands over to the first starter.</summary>
     public CurrentDeckParameter DeckWith(DeckMembers chosen)
     {
         var deck = CurrentDeckParameter.Of(DeckNo) with { StartingCards = chosen.Starters, BenchCards = Closed(chosen).Bench };

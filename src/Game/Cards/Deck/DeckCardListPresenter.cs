@@ -69,9 +69,12 @@ public class DeckCardListPresenter(DeckCardListView view) : CardListPresenterBas
             return;
         }
         var after = CardMaster.GetUserCardDO(cardId)!;
-        while (!ProxyBase.IsLeaving && await view.ComparisonDialog.Confirm(before, after, model.GetCardImageSprite, Lifetime))
+        while (await view.ComparisonDialog.Confirm(before, after, model.GetCardImageSprite, Lifetime))
+        {
             if (await Save(members))
                 return;
+            await ProxyBase.UntilErrorIsRead(Lifetime);
+        }
     }
 
     /// <summary>Leads back when the server has saved the deck.</summary>
