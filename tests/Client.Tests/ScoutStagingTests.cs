@@ -109,7 +109,11 @@ public sealed class ScoutStagingTests
     {
         using var journey = Journey.Veteran("CardList");
         journey.See("CardList");
-        journey.Arrange(static visit => visit.User.tutorial_step = (int)TutorialStep.Finished - 1);
+        journey.Arrange(static visit =>
+        {
+            visit.User.tutorial_step = (int)TutorialStep.Scouting;
+            ScoutCalls.OfferFirstScout(visit, isOpen: true);
+        });
         Assert.True(UserProxy.IsTutorial);
         journey.OpenScouts();
         journey.Do("wait 1; tap Draw1; wait 1");

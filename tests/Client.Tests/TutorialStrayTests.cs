@@ -31,7 +31,7 @@ public sealed class TutorialStrayTests
 
         Assert.Equal(
             "Home PresentBox Home MatchTop MatchAssistSelect MatchBattleSelect MatchBattleConfirm TipsLoading MatchResource TipsLoading MatchTop "
-                + "Home ScoutTop ScoutEffect ScoutResult ScoutEffect ScoutResult Home",
+                + "Home ScoutTop ScoutEffect ScoutResult ScoutEffect ScoutResult ScoutTop Home",
             string.Join(' ', scenes)
         );
         pupil.HasEverythingOnce();

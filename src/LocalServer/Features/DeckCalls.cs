@@ -26,7 +26,7 @@ static class DeckCalls
         name = PlayerTexts.Check(name, LongestName);
         visit.CheckTeam(starters, bench);
         if (number == visit.User.main_deck_number && starters.All(static card => card == 0))
-            throw new Refusal(Code.NotAllowed, "メインチームのスタメンは、空にできません");
+            throw new Refusal(Code.NotAllowed, "メインデッキのカードを全て外す事はできません");
         var deck = visit.Rows<UDeckVO>().Find(row => row.number == number, () => new() { number = number });
         deck.name = name;
         deck.captain_number = captain;

@@ -103,7 +103,7 @@ public sealed class StoryMenuTests
         journey.Shoot("album");
 
         journey.Break("story/photo/read=2203*1");
-        journey.Do("tap ShowPhoto; wait まだ持っていない写真です; shot album-refused; tap 閉じる; wait ClosePhoto");
+        journey.Do("tap ShowPhoto; wait ユーザーのストーリーフォトデータが存在しない; shot album-refused; tap 閉じる; wait ClosePhoto");
         menus.Back(Album);
         Assert.Contains(20003, State.GetAlbumTabNewBadgeIds());
         journey.Break("log/gallery=9001*1");

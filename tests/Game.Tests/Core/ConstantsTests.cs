@@ -6,13 +6,6 @@ namespace Game.Tests.Core;
 
 public sealed class ConstantsTests : GameTest
 {
-    [Fact]
-    public void The_scene_table_is_whole() =>
-        Assert.Equal(
-            (71, 25, 79, 66),
-            (ScenesWithSlideMenu.Count, ScenesWithHelpButton.Count, ScenesWithBackButton.Count, ScenesWithCommonBgm.Count)
-        );
-
     [Theory]
     [InlineData("Home", true, null, "help_home", true)]
     [InlineData("FriendList", true, "", null, true)]

@@ -109,7 +109,7 @@ public static partial class QVConstants
                 fault is UnauthorizedAccessException or IOException { HResult: ReadOnlyStorage };
 
             public const string CONFIRM = "確認";
-            public const string CAPACITY_SHORTAGE = "本体の空き容量が不足しています\n不要なデータを削除してください";
+            public const string CAPACITY_SHORTAGE = "本体の空き容量が不足しています。\n不要なデータを削除してください。";
         }
 
         public static class Tutorial

@@ -98,7 +98,7 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
         if (!model.IsCheckShowStoreReviewDialog)
             return;
         Shell.MyStoreReview.Instance.TransitionToStore();
-        await UserPromotionReviewOnProxy.Instance.UserPromotionReview(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors);
+        await UserPromotionReviewOnProxy.Instance.UserPromotionReview(Lifetime);
     }
 
     async Task ShowGetItemDialog()
@@ -122,13 +122,6 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
     {
         if (Draw.IsRedraw && !await Decide())
             ResumeTutorial();
-        else if (UserProxy.IsTutorial)
-        {
-            // The guide's last words stand in their place.
-            view.Decide.Object.IsActive = false;
-            view.Redraw.Object.IsActive = false;
-            SystemScene.RunTutorial((int)TutorialStep.ScoutEnded);
-        }
         else
             await ScoutDraw.Replace(SceneConstants.SCOUT_TOP, new ScoutTopArgs(tab));
     }

@@ -58,8 +58,8 @@ public sealed class StoryAlbumPresenter(StoryAlbumView view) : MenuSceneBase
         var answer = await StoryProxy.Instance.StoryPhotoReadRequest(photoId, Lifetime, CallOptions.OwnErrors);
         string? reason = answer.Refusal?.Code switch
         {
-            ServerCode.PhotoNotOwned => "まだ持っていない写真です",
-            ServerCode.NoPhotoStory => "写真が見つかりません",
+            ServerCode.PhotoNotOwned => "ユーザーのストーリーフォトデータが存在しない\t",
+            ServerCode.NoPhotoStory => "ストーリーマスタが存在しない",
             _ => null,
         };
         if (reason != null)

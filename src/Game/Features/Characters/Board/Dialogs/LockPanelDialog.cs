@@ -22,7 +22,7 @@ public sealed class LockPanelDialog() : FrameDialog("LockPanel", DialogSize.Medi
         {
             LockConditionType.Rank => $"RANK{panel.LockValue}以上",
             LockConditionType.ReleaseRate => $"解放率 {panel.LockValue}%以上",
-            _ => "となりのパネルをすべて解放",
+            _ => "隣接するパネルが全て解放済み",
         };
         return Ask(Text(Key), "", [Text(Key + "_OK")], token);
     }

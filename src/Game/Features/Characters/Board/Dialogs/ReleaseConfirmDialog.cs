@@ -4,7 +4,7 @@ public sealed class ReleaseConfirmDialog() : FrameDialog("ReleaseConfirm", Dialo
 {
     const string Key = "CHARACTER_BOARD_DIALOG_PANEL_RELEASE_CHECK";
     readonly PanelSummary summary = new();
-    readonly BoardAmountRow cost = new("使う練習Pt");
+    readonly BoardAmountRow cost = new("消費ポイント");
     readonly BoardAmountRow points = new(Text("CHARACTER_BOARD_RELEASE_POINT"));
     readonly Label obstacle = Line("Obstacle", "", Face.Body, BoardLook.Shortage, TextAlign.Center);
 
