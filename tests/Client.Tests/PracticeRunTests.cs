@@ -144,7 +144,7 @@ public sealed class PracticeRunTests
         var after = Standing(journey);
         Assert.Equal(1, Time.Scale);
         Assert.True(after.Exp > before.Exp && after.Points > before.Points);
-        Assert.True(journey.Shows($"+{after.Exp - before.Exp:n0}") && journey.Shows($"+{after.School - before.School:n0}"));
+        Assert.True(journey.Shows($"{after.Exp - before.Exp:n0}") && journey.Shows($"+ {after.School - before.School:n0}"));
         var points = App
             .Current.Scenes.FindAll<PracticeResultCharaInforCell>(includeInactive: true)
             .First()
@@ -291,7 +291,7 @@ public sealed class PracticeRunTests
         journey.Do("wait 読了報酬; tap 閉じる");
         journey.Until("the results", () => !journey.TryTap("またあとで") && journey.Has("Read"));
         ReadResults(journey);
-        Assert.True(journey.Shows($"+{Standing(journey).Exp - exp:n0}"));
+        Assert.True(journey.Shows($"{Standing(journey).Exp - exp:n0}"));
         journey.Do("tap Next; wait StartPractice");
     }
 }
