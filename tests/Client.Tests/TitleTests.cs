@@ -166,6 +166,35 @@ public sealed class TitleTests
     }
 
     [Fact]
+    public void An_account_outlives_its_lost_login_but_not_its_deletion()
+    {
+        using var journey = new Journey("Title");
+        journey.Do("wait TouchPlane; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
+        int player = ProxyBase.User!.Id;
+
+        journey.Restart(static folder => Directory.Delete(folder.Player, recursive: true));
+        journey.Do("wait Title; wait TouchPlane");
+        Assert.Equal(player, ProxyBase.User?.Id);
+
+        journey.Expect("localPrefs.txt is damaged");
+        journey.Expect("playerPrefs.txt is damaged");
+        journey.Expect("DB.txt is damaged");
+        journey.Restart(static folder =>
+        {
+            File.Delete(Path.Combine(folder.Root, "secrets.json"));
+            File.Delete(Path.Combine(folder.Root, "secrets.json.copy"));
+        });
+        journey.Do("wait Title; wait TouchPlane");
+        Assert.Equal(player, ProxyBase.User?.Id);
+
+        journey.Do("tap メニュー; tap データ消去; tap Button0; wait 1; wait Title; wait TouchPlane");
+        Assert.Null(LocalPrefs.Instance.AccountId);
+        journey.Restart(static folder => Directory.Delete(folder.Player, recursive: true));
+        journey.Do("wait Title; wait TouchPlane");
+        Assert.Null(LocalPrefs.Instance.AccountId);
+    }
+
+    [Fact]
     public void Deleted_downloads_are_fetched_again_on_the_way_home_and_a_few_without_a_question()
     {
         using var journey = Journey.Veteran("Title");
