@@ -35,6 +35,8 @@ static class Wiring
         if (local == null)
             return;
         ShellHooks.Instance.ServerReady = token => OpenServer(local, token);
+        ProxyHooks.Instance.KeepAccount = login => app.Jobs.Track(Task.Run(async () => await (await local.Server).KeepAccount(login)));
+        ProxyHooks.Instance.ReopenAccount = () => app.Jobs.Track(Task.Run(async () => await (await local.Server).ReopenAccount()));
         AssetHooks.Instance.IsWorldHere = true;
         AssetHooks.Instance.ShippedStore = local.ShippedStore;
         AssetHooks.Instance.WorldReady = local.Ready;

@@ -84,9 +84,7 @@ public sealed record SharedSecrets
     static void PutInto(string path, SharedSecrets secrets, bool overwrite)
     {
         string own = $"{path}.{Environment.ProcessId}";
-        SafeFile.Write(own, JsonSerializer.Serialize(secrets));
-        if (!OperatingSystem.IsWindows())
-            File.SetUnixFileMode(own, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        SafeFile.Write(own, JsonSerializer.SerializeToUtf8Bytes(secrets), isPrivate: true);
         try
         {
             File.Move(own, path, overwrite);

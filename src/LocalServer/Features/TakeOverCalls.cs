@@ -137,9 +137,8 @@ static class TakeOverCalls
         var account =
             visit.Shared<Account>().Find(account => account.id == identity.account_id)
             ?? throw new Refusal(Code.NoAccount, "連携したデータが見つかりません");
-        string login = Accounts.NewSecret();
-        account.login = Accounts.Digest(login);
-        account.token = "";
+        string login = Accounts.Renew(account);
+        account.is_own = false;
         visit.Enter(account);
         visit.User.takeover_count++;
         return Answer(new() { login_succeeded = 1, uuid = login });

@@ -1,3 +1,5 @@
+using QV.Contracts;
+
 namespace QV.Shell;
 
 /// <summary>
@@ -12,6 +14,7 @@ public static class Trouble
     const string BackToTitle = "問題が発生しました\nタイトルへ戻って、もう一度お試しください";
     const string NotWritable = "データの保存先に書き込めません\nフォルダーの権限を確かめて、もう一度お試しください";
     const string OpenAgain = "ゲームを開き直してください\n直らないときは、空き容量と保存先のフォルダーを確かめてください";
+    const string Unreadable = "を読み込めません\n権限やディスクを確かめて、もう一度お試しください\n直らないときは、このファイルを別の場所へ移してください";
     const string GoOn = "問題が発生しました\n続けられないときは、タイトルへ戻ってください";
 
     sealed class ShownErrors
@@ -99,6 +102,16 @@ public static class Trouble
     public static Task QuitAfterFailedStart(Exception fault, CancellationToken token) =>
         Quit("ゲームを始められません", Explain(fault, OpenAgain), token);
 
+    /// <summary>Waits until the system lets the files with the account id be read. Without them, another player would begin.</summary>
+    public static async Task UntilAccountRead(CancellationToken token)
+    {
+        while (LocalPrefs.AccountFileOutOfReach is { } file)
+        {
+            await AskAtStart("データを読み込めません", file + Unreadable, "もう一度", token);
+            LocalPrefs.ReadAccountAgain();
+        }
+    }
+
     static async Task Quit(string title, string message, CancellationToken token)
     {
         await AskAtStart(title, message, "終了する", token);
@@ -135,7 +148,8 @@ public static class Trouble
     static string Explain(Exception fault, string otherwise) =>
         (fault as CallException)?.Refusal?.Message
         ?? (
-            QVConstants.App.File.IsStorageFull(fault) ? QVConstants.App.File.CAPACITY_SHORTAGE
+            fault is UnreadableFileException { File: var file } ? file + Unreadable
+            : QVConstants.App.File.IsStorageFull(fault) ? QVConstants.App.File.CAPACITY_SHORTAGE
             : QVConstants.App.File.IsNotWritable(fault) ? NotWritable
             : otherwise
         );

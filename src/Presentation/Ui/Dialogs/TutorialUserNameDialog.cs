@@ -71,6 +71,7 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
         string clean = string.Concat(TextUtility.GetOnValueChange(field.Text).Where(static letter => !char.IsWhiteSpace(letter)));
         field.SetSilently(clean);
         ok.IsInteractable = clean != "";
+        caution.Object.IsActive = clean != "";
         note.Text = Text(clean == "" ? "NAME_INPUT_IS_EMPTY" : "NAME_INPUT_DESCRIPTION_2");
         note.Color = Tone.Muted;
         count.Text = $"{clean.Length} / {Longest}";
