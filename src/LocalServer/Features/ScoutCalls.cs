@@ -61,10 +61,14 @@ static class ScoutCalls
             },
         };
 
-    /// <summary>The tutorial has its own scout, which can also be drawn later. The others open after the tutorial.</summary>
+    /// <summary>The tutorial has its own scout, which can also be drawn later. The others open when it is drawn or the tutorial over.</summary>
     static bool IsOpen(Visit visit, GashaMaster scout) =>
         Period.Holds(scout.OpenAt, scout.CloseAt, visit.Now)
-        && (scout.GashaType == (int)Kind.Tutorial || visit.User.tutorial_step >= (int)TutorialStep.Finished);
+        && (
+            scout.GashaType == (int)Kind.Tutorial
+            || visit.User.tutorial_step >= (int)TutorialStep.Finished
+            || !visit.Master.GashaMasterTable.Rows.Any(first => first.GashaType == (int)Kind.Tutorial && Conditions(visit, first).Any())
+        );
 
     /// <summary>The draws that the player can make. A step-up scout offers only the next step.</summary>
     static IEnumerable<GashaConditionMaster> Conditions(Visit visit, GashaMaster scout) =>

@@ -19,7 +19,7 @@ public sealed class ScrollBar : Component, ILateFrame, IDrag, IPointerDown
 
     public void LateFrame()
     {
-        bool hasRoom = (IsAcross ? View.Room.X : View.Room.Y) > 1;
+        bool hasRoom = !View.IsFixed && (IsAcross ? View.Room.X : View.Room.Y) > 1;
         if (Path.Object.IsActive != hasRoom)
             Path.Object.IsActive = Ball.Object.IsActive = hasRoom;
         float value = Math.Clamp(Value, 0, 1);
