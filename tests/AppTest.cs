@@ -27,6 +27,7 @@ public abstract class AppTest : IAsyncLifetime, IDisposable
     /// <summary>Ends the running app, if there is one, and starts a fresh one.</summary>
     protected void StartApp(IAudioOut? sound = null)
     {
+        relay?.Adopt(SynchronizationContext.Current);
         app?.Dispose();
         Renderer = new(1920, 1080);
         app = new(new(Renderer, new NoInput()) { Sound = sound }) { IsStrict = true, Random = new(1) };

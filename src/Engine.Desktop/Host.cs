@@ -11,7 +11,10 @@ public static class Host
         window.Exposed += app.Drawing.RedrawAll;
         using var pacer = new FramePacer(app);
         while (!window.IsClosed && !app.Quitting.IsCancellationRequested)
+        {
+            app.HasFocus = window.HasFocus;
             pacer.Frame(window.IsMinimized);
+        }
         window.Exposed -= app.Drawing.RedrawAll;
         window.Paused -= app.SetPaused;
     }

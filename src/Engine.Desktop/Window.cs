@@ -77,6 +77,9 @@ public sealed unsafe class Window : IInputSource, IDisposable
     public bool IsMinimized { get; private set; }
     public event Action<bool>? Paused;
 
+    /// <summary>Keys go to this window. It starts as true, because some displays never say so.</summary>
+    public bool HasFocus { get; private set; } = true;
+
     /// <summary>Raised when the window's content must be drawn again, for example because another window covered it.</summary>
     public event Action? Exposed;
 
@@ -146,6 +149,10 @@ public sealed unsafe class Window : IInputSource, IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                 if (IsMinimized)
                     Paused?.Invoke(IsMinimized = false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                HasFocus = e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED;
                 break;
             default:
                 TranslateInput(e, events);

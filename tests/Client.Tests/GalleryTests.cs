@@ -94,14 +94,14 @@ public sealed class GalleryTests
 
         journey.Tap("Jacket");
         Reach(50001, MusicState.Play);
-        Assert.All(MusicData.SongPeopleCharacterList, id => Assert.True(sound.IsLoadedBgm($"Bgm_Support_Chara{id:D4}")));
+        Assert.All(MusicData.SongPeopleCharacterList, id => Assert.True(sound.IsLoadedBgm($"Bgm_Support_PlayForWin_Chara{id:D4}")));
         journey.Do("wait 1; shot songs; tap Jacket");
         Reach(50001, MusicState.Stop);
 
         journey.Break("log/gallery=3501*1");
         journey.Do("tap Jacket#2; tap OK");
         Reach(40003, MusicState.Play);
-        Assert.False(sound.IsLoadedBgm("Bgm_Support_Inst"));
+        Assert.False(sound.IsLoadedBgm("Bgm_Support_PlayForWin_Inst"));
         journey.Do("tap Info#2; shot credits; tap 閉じる; tap Filter; tap 凪 蒼太; shot song-filter; tap OK; wait 30");
         Assert.False(journey.Shows("環湾エール"));
         Reach(40003, MusicState.Stop);

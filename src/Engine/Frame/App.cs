@@ -58,6 +58,9 @@ public sealed partial class App : IDisposable
     /// <summary>Frames a second that the window aims at. With 0 it is 60 while the player acts, and 30 while he only watches.</summary>
     public int FrameRate { get; set; }
 
+    /// <summary>False while another window gets the keys.</summary>
+    public bool HasFocus { get; set; } = true;
+
     /// <summary>Cancelled when the game ends.</summary>
     public CancellationTokenSource Quitting { get; } = new();
 

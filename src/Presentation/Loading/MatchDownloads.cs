@@ -8,7 +8,7 @@ namespace QV.Loading;
 public static class MatchDownloads
 {
     const string MotionFolder = "Templates/Motion";
-    const string TutorialSong = "Bgm_Support_Inst";
+    const string TutorialSong = "Bgm_Support_PlayForWin_Inst";
     const int TutorialShape = 50;
     static readonly (int Character, int Uniform, bool IsGoleiro)[] TutorialTeams =
     [

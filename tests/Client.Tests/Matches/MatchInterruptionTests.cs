@@ -66,6 +66,30 @@ public sealed class MatchInterruptionTests : IDisposable
     }
 
     [Fact]
+    public void Without_the_focus_a_match_goes_on_but_its_song_stands_until_a_tap()
+    {
+        watcher.Start(1);
+        foreach (var state in Course)
+        {
+            Reach(state);
+            if (state != MatchCheerDuring)
+            {
+                game.App.HasFocus = false;
+                continue;
+            }
+            PassTime(seconds: 35);
+            Assert.Equal((state, 0), (Match.State, Time.Scale));
+            game.App.HasFocus = true;
+            game.Frames(0.5);
+            Assert.Equal((state, 0), (Match.State, Time.Scale));
+            watcher.Click();
+            game.Frames(0.1);
+            Assert.Equal((state, 1), (Match.State, Time.Scale));
+        }
+        Assert.Equal(Simulated, watcher.Finish());
+    }
+
+    [Fact]
     public void The_menu_holds_the_match_wherever_it_opens_and_the_back_key_is_harmless_elsewhere()
     {
         watcher.Start(2);

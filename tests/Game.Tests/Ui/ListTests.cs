@@ -77,13 +77,16 @@ public sealed class ListTests : UiTest
     }
 
     [Fact]
-    public void An_empty_list_shows_nothing_and_stands_still()
+    public void An_empty_or_a_fixed_list_stands_still()
     {
         var list = Make(0);
         Assert.Empty(Visible(list));
         Assert.True(list.IsLocked);
         list.SetData(new Row[3], true);
         Assert.Equal([0, 1, 2], RowsInWindow(list));
+        list.IsFixed = true;
+        list.SetData(new Row[30], true);
+        Assert.True(list.IsLocked);
     }
 
     [Fact]

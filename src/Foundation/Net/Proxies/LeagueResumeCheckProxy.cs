@@ -62,15 +62,17 @@ public sealed class LeagueResumeCheckDO
         CampainGroupIds = campaigns;
         if (before == null)
             return;
+        // What the server leaves out is as it is now, so that the result does not show it as gained.
+        var now = ProxyBase.Data!;
         BeforeUserDataDo = new(
             new()
             {
                 u_user = before.u_user,
                 u_card = before.u_card,
-                u_story_card = before.u_story_card,
-                u_story_school = before.u_story_school,
-                u_story_event = before.u_story_event,
-                u_school = before.u_school,
+                u_story_card = before.u_story_card ?? [.. now.StoryCard.Values.Select(static row => row.VO)],
+                u_story_school = before.u_story_school ?? [.. now.StorySchool.Values.Select(static row => row.VO)],
+                u_story_event = before.u_story_event ?? [.. now.StoryEvent.Values.Select(static row => row.VO)],
+                u_school = [.. now.School.Values.Select(static row => row.VO), .. before.u_school ?? []],
                 u_league_season = before.u_league_season,
                 u_item = before.u_item,
                 u_passchat = before.u_passchat,

@@ -93,7 +93,28 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
             options | CallOptions.NoSignature
         );
         SupportId = answer.Value?.Support_id ?? SupportId;
+        if (answer.IsOk)
+            await ProxyHooks.Instance.KeepAccount(uuid);
         return answer;
+    }
+
+    /// <summary>The account id of this device. If it was lost, the server inside this program may still know its player.</summary>
+    public static async Task<string?> FindAccount()
+    {
+        if (LocalPrefs.Instance.AccountId is { } account)
+            return account;
+        if (await ProxyHooks.Instance.ReopenAccount() is not { } reopened)
+            return null;
+        LocalPrefs.Instance.SetAccountId(reopened);
+        return reopened;
+    }
+
+    /// <summary>Deletes everything that this device knows of the player.</summary>
+    public static async Task ForgetAccount()
+    {
+        await ProxyHooks.Instance.KeepAccount(null);
+        LocalPrefs.Instance.AllClear();
+        ResetUserGetDO();
     }
 
     /// <param name="api">The path of one of the agreements.</param>

@@ -42,7 +42,6 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
     readonly Label scoreText = Line("Score", "", Face.Count, Tone.Paper, TextAlign.Center);
     readonly Label remainTimeText = Line("Remain", "", Face.Number, Tone.Lemon, TextAlign.Center);
     readonly Label hint = Label("Hint", Text("MATCH_CHEER_SELECT_HINT"), Face.Body, Tone.Paper);
-    readonly MarkImage clock = Icon("Clock", "clock", Tone.Paper, Tone.Lemon);
     readonly SkillShelf skillShelf = new(2, 2);
     readonly List<CheerSelectSkill> cheerSelectSkillList = [];
     CancellationTokenSource? countdown;
@@ -99,7 +98,7 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
                 Ribbon("Boards", Tone.Ink.Fade(0.8f), 186),
                 hint.At(Left, 120, 0, 1020, 150),
                 skillShelf.At(Left, 102, -4),
-                clock.At(Right, 699, 0, 60, 60),
+                Icon("Clock", "clock", Tone.Paper, Tone.Lemon).At(Right, 699, 0, 60, 60),
                 cheerSelectRemainTime.At(Center, 342, 0, 156, 90),
                 cheerStartButton.At(Right, 102, 0, 420, 114)
             )
@@ -141,11 +140,7 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         cheerSelectRemainTime.Text = "00s";
         // The tutorial waits for as long as the player likes.
         if (isTutorial)
-        {
-            clock.Object.IsActive = false;
-            cheerSelectRemainTime.Object.IsActive = false;
             return;
-        }
         OnTap(skipButton, skip);
         OnTap(MenuButton, menu);
         speedUpButton.Initialize(isSpeedUp);

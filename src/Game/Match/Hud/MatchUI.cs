@@ -17,7 +17,6 @@ public sealed class MatchUI : SceneView
     readonly ScoreSideView rivalScore = new(isUserSide: false);
     readonly Label halfText = Line("Half", HalfName(true), Leaning(27), Tone.Lemon, TextAlign.Center);
     readonly Label timeText = Line("Time", Minutes(0), Face.Hero, Tone.Paper, TextAlign.Center);
-    readonly Label buffText = Line("Buff", "", Leaning(30), Tone.Paper);
     readonly BallPositionController ballPosition = new();
     readonly SpeedUpButtonController speedUpButton = new("Speed");
     readonly SpecialSkillPerformer skillTriggerView = new();
@@ -25,7 +24,6 @@ public sealed class MatchUI : SceneView
     readonly CanvasGroup noScaleGroup = new();
     SceneObject header = null!;
     SceneObject cheerHeader = null!;
-    SceneObject buffSign = null!;
     ISoundPlayer? soundPlayer;
     Tween? uiActiveSequence;
     bool menuButtonVisible = true;
@@ -57,7 +55,7 @@ public sealed class MatchUI : SceneView
                 DorAzuvMenuButton.At(TopRight, 30, 24, 201, 72)
             )
             .With(new Canvas { Order = MatchLayers.CheerHeader });
-        cheerHeader.IsActive = buffSign.IsActive = false;
+        cheerHeader.IsActive = false;
         return Group(
             "MatchUI",
             [
@@ -93,16 +91,7 @@ public sealed class MatchUI : SceneView
                 .At(Top, 0, 18, 1044, 117),
             ballPosition.At(Top, 0, 144),
             speedUpButton.At(TopRight, 231, 27),
-            SkipButton.At(TopRight, 24, 27, 201, 72),
-            Group(
-                    "BuffSign",
-                    Image("Echo", Parts.Echo(2), Tone.Lemon).At(Right, -42, 0, 54, 69),
-                    Image("Plate", Parts.Band).At(Fill),
-                    Icon("Flame", "spirit", Tone.Lemon, Tone.Coral).At(Left, 24, 0, 45, 45),
-                    buffText.At(Left, 78, 0, 234, 60)
-                )
-                .At(TopLeft, 30, 216, 336, 69)
-                .As(out buffSign)
+            SkipButton.At(TopRight, 24, 27, 201, 72)
         );
 
     public void Initialize(ISoundPlayer? soundPlayer)
@@ -210,17 +199,9 @@ public sealed class MatchUI : SceneView
             else if (state == QVConstants.Cheer.CHEER_GAUGE_PHASE3)
                 effect.PlayThirdParticle();
         }
-        int? percent = DatabaseManager.Instance.BuffPercent(state);
-        buffSign.IsActive = percent != null;
-        buffText.Text = Text("MATCH_HUD_BUFF", percent - 100);
-        Enter.In(buffSign).Start();
     }
 
-    public void EndCheerBuffEffect()
-    {
-        Array.ForEach(tensionEffects, static effect => effect.End().Forget());
-        buffSign.IsActive = false;
-    }
+    public void EndCheerBuffEffect() => Array.ForEach(tensionEffects, static effect => effect.End().Forget());
 
     public void SetActiveCheerBuffEffect(bool isActive) => Array.ForEach(tensionEffects, effect => effect.Object.IsActive = isActive);
 

@@ -105,13 +105,20 @@ public sealed partial class MatchResourceAccesor
     public async Task PreloadImage()
     {
         var icons = new CardSmallIconPreloader(SceneAssetManager);
-        BasePlayerData[] members = [.. Teams.GetUserMemberList(), .. Teams.GetRivalMemberList()];
-        foreach (var member in members)
+        foreach (var member in Teams.GetUserMemberList())
+            icons.AppendIconImage(member.CardId, isAwake: member.IsAwake == 1);
+        foreach (var member in Teams.GetRivalMemberList())
             icons.AppendIconImage(member.CardId, isUseUserCard: false, member.IsAwake);
         await loadedAssetBundleChecker.PreloadAsset(SceneAssetManager, icons.PreloadPaths);
         if (!Variables.IsMatchSkip)
             await SceneAssetManager.PreLoadAssetAsync<Sprite>(
-                [.. VersusPictures, .. members.Select(static member => AssetDataLoad.GetCommonPcIconPath(member.CharacterId))],
+                [
+                    .. VersusPictures,
+                    .. Teams
+                        .GetUserMemberList()
+                        .Concat(Teams.GetRivalMemberList())
+                        .Select(static member => AssetDataLoad.GetCommonPcIconPath(member.CharacterId)),
+                ],
                 Lifetime
             );
     }

@@ -94,7 +94,7 @@ public sealed partial class MatchResourceAccesor : Component
             DeckUtility.GetCombinationLvList(deck?.StartingMemberCardIdList ?? pair!.StartingMemberCardIdList),
             resume.SelectAssistInfoDo,
             resume.SelectBattleTargetDo,
-            !Context.IsDoubles && Context.Tables.IsClassUpBattle(before.LeagueClassId, before.LeaguePoint)
+            Context.Tables.IsClassUpBattle(before.LeagueClassId, before.LeaguePoint)
         );
     }
 

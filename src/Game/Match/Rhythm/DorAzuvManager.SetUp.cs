@@ -92,13 +92,11 @@ public sealed partial class DorAzuvManager
     {
         Timeline.JudgeArea.Initialize(DatabaseManager.Instance.Setting("DORAZUV_JUDGE_CT_FRAME", JudgeArea.NoInputFrameDefault));
         // The notes come as much later as the player was measured to tap.
-        int timing = LocalPrefs.Instance.Get<int>(QVConstants.Option.Environment.CHEER_TIMING_SAVE_KEY);
-        Timeline.Initialize(
-            chart,
-            TimeStartpointToEndpoint,
-            AdjustTime + timing * QVConstants.Option.Environment.MILLISECONDS_PER_ADJUST_UNIT
-        );
-        Timeline.Windows = JudgeWindows.Of(PerfectFrame, GoodFrame, MissFrame, TimeStartpointToEndpoint);
+        int delay =
+            LocalPrefs.Instance.Get<int>(QVConstants.Option.Environment.CHEER_TIMING_SAVE_KEY)
+            * QVConstants.Option.Environment.MILLISECONDS_PER_ADJUST_UNIT;
+        Timeline.Initialize(chart, TimeStartpointToEndpoint, AdjustTime + delay);
+        Timeline.Windows = JudgeWindows.Of(PerfectFrame, GoodFrame, MissFrame, TimeStartpointToEndpoint + delay);
         if (!UserProxy.IsTutorial)
             Play();
         View.Hud.ParameterInitialize();

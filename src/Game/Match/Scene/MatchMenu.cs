@@ -138,15 +138,7 @@ public sealed class MatchMenu(MatchManager match) : Component
 
     async Task AskToSkip()
     {
-        if (!match.IsInPlay)
-            return;
-        // Whoever decides to watch on has missed nothing.
-        IsFrozen = true;
-        match.ApplyTimeScale();
-        bool isSkipped = await match.View.Skip.Confirm(Lifetime);
-        IsFrozen = false;
-        match.ApplyTimeScale();
-        if (isSkipped)
+        if (match.IsInPlay && await match.View.Skip.Confirm(Lifetime))
             SkipMatch();
     }
 

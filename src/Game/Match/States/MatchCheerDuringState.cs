@@ -66,8 +66,9 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
         song.OnPlayEnd = () => isOver = true;
         SetAutoMode(Hud.DorAzuvAutoToggle.IsOn);
         using var auto = Hud.DorAzuvAutoToggle.OnToggleValueChange.Subscribe(SetAutoMode);
-        using var cuts = CancellationTokenSource.CreateLinkedTokenSource(token);
-        LoopCuts(song.DorAzuvPlayer, cuts.Token).Forget();
+        using var playing = CancellationTokenSource.CreateLinkedTokenSource(token);
+        LoopCuts(song.DorAzuvPlayer, playing.Token).Forget();
+        HoldWithoutFocus(playing.Token).Forget();
         if (Match.IsTutorial)
         {
             await Wait.Until(() => song.IsInitialized, token);
@@ -75,9 +76,21 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
             song.Play();
         }
         await Wait.Until(() => isOver, token);
-        cuts.Cancel();
+        playing.Cancel();
         game = null;
         return song;
+    }
+
+    /// <summary>Without the window's focus every note would be missed, so the song is held as in a minimised window.</summary>
+    async Task HoldWithoutFocus(CancellationToken token)
+    {
+        while (true)
+        {
+            await Wait.While(static () => App.Current.HasFocus, token);
+            OnStatePause();
+            await Wait.Until(static () => App.Current.HasFocus, token);
+            OnStateResume();
+        }
     }
 
     void SetAutoMode(bool isAuto)
@@ -107,8 +120,7 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
                 await PlayCutScene(new(type, shown, IsSuccess: false), token);
             if (Reached() <= phase)
                 continue;
-            // The last success always has its own cut.
-            phase = phase < LastPhase ? Math.Min(Reached(), LastPhase) : LastPhase + 1;
+            phase = Reached();
             await PlayCutScene(new(type, shown, IsSuccess: true), token);
         }
     }

@@ -27,7 +27,6 @@ public sealed class MatchDuringState() : MatchStateBehaviour(MatchState.MatchDur
         }
         if (Match.IsFirstHalf)
             return MatchState.MatchCheerSelect;
-        Hud.UpdateMatchProgress(HALF_CUT_TIME_MAX, isFirstHalf: Match.IsDoubles);
         await Hud.TimerPerformer.Run_End().WaitAsync(token);
         return MatchState.MatchEnd;
     }

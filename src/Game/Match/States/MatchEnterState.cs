@@ -14,7 +14,7 @@ public sealed class MatchEnterState() : MatchStateBehaviour(MatchState.MatchEnte
 
     protected override async Task<MatchState> Stage(CancellationToken token)
     {
-        Hud.SetUiActive(false, false);
+        Hud.SetUiActive(false, true);
         var pictures = Versus.Initialize(
             ProxyBase.User!.Name ?? "",
             Match.OpponentName,

@@ -9,7 +9,7 @@ public sealed class MatchKickOffState() : MatchStateBehaviour(MatchState.MatchKi
 {
     protected override async Task<MatchState> Stage(CancellationToken token)
     {
-        await Wipe(MatchSituation.Antagonist, token);
+        await WhenCovered(token);
         Hud.SetUiActive(true, true);
         Hud.SetHeaderButtonsInteractable(!Match.IsTutorial);
         RIVudadAroduvo.Instance!.ReSetVolume();

@@ -33,7 +33,7 @@ sealed class PracticeResultSchoolPointElement(PracticeResultSchoolPointData data
         return Tween
             .Sequence()
             .Append(gauge.GetGaugeAnimation(data.PrevRank, data.NextRank, DURATION_GAUGE_MAX))
-            .Join(getExpText.Count(0, data.GetPoint, DURATION_GET_POINT_UP, static gain => $"+{gain:n0}"))
+            .Join(getExpText.Count(0, data.GetPoint, DURATION_GET_POINT_UP, static gain => $"+ {gain:n0}"))
             .Insert(DURATION_GET_POINT_UP, restExpText.FadeTo(1, DURATION_FADEIN_RESET_POINT));
     }
 }

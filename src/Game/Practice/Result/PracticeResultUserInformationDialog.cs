@@ -87,14 +87,14 @@ sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISound
     Sequence CountUp()
     {
         playerRank.SetRank((int)Info.PrevRank);
-        playerRank.SetExpPoint(0);
+        playerRank.SetExpPoint("0");
         return Tween
             .Sequence()
             .Append(Opacity.FadeTo(1, SlideTime))
             .Join(this.MoveXTo(0, SlideTime, Ease.OutBack))
             .CallAt(SlideTime, () => categoryBonusLabel.SetDisplayContents(data.CategoryBonusDescriptionList))
             .Join(playerRank.ExpBar.GetGaugeAnimation(Info.PrevRank, Info.NextRank, DURATION_GAUGE_MAX))
-            .Join(Tweens.Value(0, Info.PlayerRankUpGetPoint, DURATION_GET_POINT_UP, gain => playerRank.SetExpPoint((int)gain)))
+            .Join(Tweens.Value(0, Info.PlayerRankUpGetPoint, DURATION_GET_POINT_UP, gain => playerRank.SetExpPoint(((int)gain).ToStringThousandSeparator())))
             .Join(resultMenuController.ShowElementsSequence())
             .Join(schoolPointController.ShowElementsSequence());
     }

@@ -30,7 +30,7 @@ public sealed class RankPanel : SceneView
 
     public void SetRank(int rank) => rankText.Text = $"{rank}";
 
-    public void SetExpPoint(int gain) => expPoint.Text = ResultTexts.Gain(gain);
+    public void SetExpPoint(string gain) => expPoint.Text = gain;
 
     /// <summary>Shows the missing points; null, in the highest rank, shows nothing.</summary>
     public void SetRemainPoint(int? points) => remain.Text = points == null ? "" : Text("MATCH_RESULT_REMAIN_EXP", points);
@@ -43,7 +43,5 @@ public static class ResultTexts
 
     /// <param name="points">The points that are missing for the school's next episode; 0 when all are open.</param>
     public static string RemainToStory(int points) =>
-        points == 0
-            ? Text("MATCH_RESULT_ALL_STORIES")
-            : $"{Text("MATCH_RESULT_REMAIN_SCHOOL_POINT")} {points.ToStringThousandSeparator()}{Text("MATCH_RESULT_POINT")}";
+        $"{Text("MATCH_RESULT_REMAIN_SCHOOL_POINT")} {points.ToStringThousandSeparator()}{Text("MATCH_RESULT_POINT")}";
 }

@@ -27,7 +27,7 @@ public sealed class ScrollBar : Component, ILateFrame, IDrag, IPointerDown
     public void LateFrame()
     {
         float room = IsAcross ? View.Room.X : View.Room.Y;
-        bool hasRoom = room > 1;
+        bool hasRoom = !View.IsFixed && room > 1;
         if (Path.Object.IsActive != hasRoom)
             Path.Object.IsActive = Handle.Object.IsActive = hasRoom;
         if (!hasRoom)

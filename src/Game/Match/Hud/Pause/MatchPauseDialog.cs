@@ -54,7 +54,11 @@ public sealed class MatchPauseDialog() : FrameDialog("MatchPauseDialog", DialogS
             {
                 var icon = new CardImageSmallBeforeMatchController();
                 icons.AddChild(icon.At(Center, (i - (members.Count - 1) / 2f) * Pitch, 0, 84, 120));
-                icon.Init(member.CardId, member.CardLevel, member.IsAwake, member.IsCaptain);
+                if (isUserSide)
+                    icon.Init(member.CardId);
+                else
+                    icon.InitWithLevel(member.CardId, member.CardLevel, member.IsAwake);
+                icon.ShowCaptainMark(member.IsCaptain);
             }
         }
     }

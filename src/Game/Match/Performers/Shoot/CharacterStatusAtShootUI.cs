@@ -11,6 +11,10 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
     const float Width = 414;
     const float CaptionOffset = -90;
     const float LinkCaptionX = 105;
+
+    /// <summary>The heights of the words over the value.</summary>
+    const float AboveValue = 99;
+    const float AboveCaption = 153;
     static readonly (string Word, string Color)[] Ranks = [("MISS", "#9FB4D8"), ("GOOD!", "#FFE14A"), ("PERFECT!", "#FF9FCF")];
 
     readonly CanvasGroup rootGroup = new();
@@ -44,9 +48,9 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
                 characterImage.At(Center, Outwards * 132, 27, 126, 180),
                 targetText.At(Center, TextX, 39, 228, 36),
                 pointText.At(Center, TextX, -18, 228, 84),
-                shootText.Shifted(TextX, 99),
-                addCheerPointText.Shifted(TextX, 153),
-                rankText.Shifted(TextX, 114).Turned(6)
+                shootText.Shifted(TextX, AboveValue),
+                addCheerPointText.Shifted(TextX, AboveCaption),
+                rankText.Turned(6)
             )
             .With(rootGroup);
 
@@ -63,7 +67,7 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
         pointText.Color = Tone.Paper;
         addCheerPointText.Text = $"+{status.AddCheerPoint:#,0}";
         addCheerPointText.Object.IsActive = status.AddCheerPoint > 0;
-        addCheerPointText.Shifted(TextX, isShootTextVisible ? 153 : 99);
+        addCheerPointText.Shifted(TextX, isShootTextVisible ? AboveCaption : AboveValue);
         shootText.Text = Text(isLinkShoot ? "MATCH_SHOOT_LINK" : "MATCH_SHOOT");
         shootText.Object.IsActive = isShootTextVisible;
         rankText.Object.IsActive = false;
@@ -74,7 +78,7 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
     {
         float x = Outwards * (characterCount == 1 ? 330 : 288 + place * (Width + 12));
         this.Shifted(x + Outwards * 600, 0);
-        var caption = GroupOf(shootText.Shifted(CaptionX + CaptionOffset, 99));
+        var caption = GroupOf(shootText.Shifted(CaptionX + CaptionOffset, AboveValue));
         var bonus = GroupOf(addCheerPointText);
         caption.Alpha = 0;
         bonus.Alpha = 0;
@@ -105,7 +109,8 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
         rankText.Text = word;
         rankText.LowerColor = Color.Parse(color);
         rankText.Object.IsActive = true;
-        addCheerPointText.Object.IsActive = shootText.Object.IsActive = false;
+        addCheerPointText.Object.IsActive = false;
+        rankText.Shifted(TextX, shootText.Object.IsActive ? AboveCaption : AboveValue);
         GroupOf(rankText).Alpha = 0;
         rankText.Transform.LocalScale = new(1.5f, 1.5f, 1);
         evaluation?.Kill();

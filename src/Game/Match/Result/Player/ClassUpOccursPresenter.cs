@@ -30,7 +30,7 @@ public sealed class ClassUpOccursPresenter() : ResultPerformer("ClassUpOccurs", 
 
     public async Task UpdateTitleAnimation()
     {
-        await Play(Opening, Cue);
+        Play(Opening, Cue).Forget();
         await WaitForTap();
         await End();
     }

@@ -55,7 +55,7 @@ public sealed class Match2on2ResultPresenter(Match2on2ResultView view, MatchResu
     }
 
     protected override Task AfterFollowOffer(bool wasOffered) =>
-        Manager.ResumeDo?.IsStarAppearance == true || Result?.is_star_appearance == true
+        (Manager.ResumeDo is { } resume ? resume.IsStarAppearance : Result?.is_star_appearance) == true
             ? Manager.Match.ShowAppearStarPlayer()
             : Task.CompletedTask;
 }

@@ -31,7 +31,7 @@ public sealed class Match2on2ResultView() : MatchResultViewBase("MatchResult2on2
         Well("Figure", Line("Title", Text(key), Face.Body, Tone.Muted).At(TopLeft, 24, 12, 330, 39), number.At(BottomRight, 27, 9, 330, 90))
             .At(BottomLeft, 39 + place * 405, 24, 384, 150);
 
-    public void SetNowPoint(int points) => nowPoint.Text = ResultTexts.Gain(points);
+    public void SetNowPoint(int points) => nowPoint.Text = points.ToStringThousandSeparator();
 
     public void SetTotalPoint(int points) => totalPoint.Text = points.ToStringThousandSeparator();
 

@@ -36,7 +36,7 @@ public abstract class MatchResultPresenterBase(MatchResultViewBase view, MatchRe
     public Task Initialized()
     {
         view.RankPanel.SetRank(manager.Before.Rank);
-        view.RankPanel.SetExpPoint(RankExp.GainPoint);
+        view.RankPanel.SetExpPoint(ResultTexts.Gain(RankExp.GainPoint));
         view.RankPanel.ExpBar.Prepare(ExpSteps);
         ShowPoints();
         OnTap(view.ItemTaps, ShowItemDetail);

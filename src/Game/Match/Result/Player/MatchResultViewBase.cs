@@ -58,10 +58,7 @@ public abstract class MatchResultViewBase(string name, float rankWidth) : Result
         foreach (var item in items)
         {
             var icon = new ItemIconView();
-            bool isEventItem = DatabaseManager.Instance.ItemMasterTable.FindById(item.item_id) is { EventId: > 0 };
-            // An event's item has one label, however it was won.
-            int label = isEventItem ? MatchResultRewardItemBonusIcon.Event : item.bonus_type;
-            var slot = Group("Reward", icon.At(Fill), new MatchResultRewardItemBonusIcon(label).At(Top, 0, -24, 132, 44));
+            var slot = Group("Reward", icon.At(Fill), new MatchResultRewardItemBonusIcon(item.bonus_type).At(Top, 0, -24, 132, 44));
             itemRoot.AddChild(slot.WithSize(width, width * 1.25f));
             icon.InitializeView(item.item_id, item.num);
             icon.SetEventIconActive(false);
@@ -77,7 +74,6 @@ public abstract class MatchResultViewBase(string name, float rankWidth) : Result
     sealed class MatchResultRewardItemBonusIcon(int bonusType) : SceneView
     {
         const int Ordinary = 1;
-        public const int Event = 4;
 
         protected override SceneObject Build() =>
             bonusType > Ordinary ? Group("Bonus", Image("Label", AssetDataLoad.GetBonusIconPath(bonusType)).At(Fill)) : Group("Bonus");

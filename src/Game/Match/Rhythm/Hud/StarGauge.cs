@@ -80,7 +80,8 @@ public sealed class StarGauge : SceneView
             return;
         var star = stars[level - 1];
         Tween.Sequence().Append(star.ScaleTo(1.8f, 0.12f)).Append(star.ScaleTo(1, 0.35f, Ease.OutBack)).Start();
-        Performer.PlayParticle(Width * Thresholds[level - 1], Height);
+        if (level == 1)
+            Performer.PlayParticle(Width * Thresholds[0], Height);
         reached.OnNext(level);
     }
 }

@@ -19,6 +19,8 @@ public sealed class HighTouchModelController(IFinishedMatch match) : SceneView
     const float Distance = 3.2f;
     const float EyeHeight = 1.35f;
     const float MoveSeconds = 0.5f;
+    const float BlinkSeconds = 0.1f;
+    const float LongestOpenSeconds = 5;
 
     readonly SceneObject charaRoot = new("Members");
     CharaBody[] bodies = [];
@@ -77,6 +79,10 @@ public sealed class HighTouchModelController(IFinishedMatch match) : SceneView
             );
             body.Animator.Play("idle");
             body.Head?.SetTimelineFaceWeight(Faces.Of("smile"));
+            if (body.Head?.Object.Get<BlinkCtrl>() is not { } eyes)
+                continue;
+            eyes.Init(BlinkSeconds, 0, LongestOpenSeconds);
+            eyes.StartRandom(App.Current.Random.NextSingle());
         }
         WorldCamera.Transform.Look(new(0, EyeHeight, Distance), new(0, EyeHeight, 0));
         WorldCamera.Object.IsActive = true;
