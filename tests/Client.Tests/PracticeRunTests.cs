@@ -2,8 +2,10 @@ using System.Numerics;
 using Performances.Drills;
 using QV;
 using QV.LocalServer;
+using QV.MasterData;
 using QV.Practice;
 using QV.Proxy;
+using QV.Sound;
 
 namespace Client.Tests;
 
@@ -107,6 +109,11 @@ public sealed class PracticeRunTests
         DragTo(journey, "Item1", 0);
         Look(journey, "item");
         Assert.True(journey.Shows("ありがとう！"));
+        string spoken = RIVudadAroduvo.Instance!.GetVoiceSource.CueName;
+        Assert.Contains(
+            DatabaseManager.Instance.CharacterVoiceMasterTable.Rows,
+            line => line.CueName == spoken && line.PlayType == "PracticeUseItem"
+        );
         journey.Do("drag Starter 0 -60; wait 0.5");
         DragTo(journey, "Starter", 2);
         journey.Frames(2.5);

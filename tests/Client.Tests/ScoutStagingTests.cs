@@ -121,7 +121,9 @@ public sealed class ScoutStagingTests
         journey.Answer("無料で", "Button0");
         journey.SkipToResult();
         // The guide waits while he looks at a card.
-        journey.Do("wait 1; shot guide; tap Card1; wait PlayerCardDetailsOther; wait 1; shot card; tap CardImage; wait 2; shot viewer; key Escape; wait PlayerCardDetailsOther; wait 1; key Escape; wait ScoutResult; wait 1; shot back");
+        journey.Do(
+            "wait 1; shot guide; tap Card1; wait PlayerCardDetailsOther; wait 1; shot card; tap CardImage; wait 2; shot viewer; key Escape; wait PlayerCardDetailsOther; wait 1; key Escape; wait ScoutResult; wait 1; shot back"
+        );
         journey.Tap("Decide");
         journey.Answer("結果の決定", "Button0");
         journey.Until("the tutorial's last lines", () => journey.Has("TapPlane"));

@@ -161,8 +161,8 @@ static class TakeOverCalls
             // On the device that has the linked account, its owner never waits.
             if (identity == null || identity.account_id == 0 || identity.account_id != row.account_id)
             {
-                var failures = visit.Shared<SignInTries>();
-                failures.Remove(tries => !visit.Now.IsFresh(tries.last_at, TriesLife));
+                var latest = visit.Shared<SignInTries>();
+                latest.Remove(tries => !visit.Now.IsFresh(tries.last_at, TriesLife));
                 var ofName = visit.TriesOf(NameKey(name));
                 var ofCaller = visit.TriesOf($"caller {row.caller}");
                 // The first try with a name is always free. Otherwise a stranger could keep out everybody who is not logged in yet.
