@@ -35,6 +35,8 @@ static class Wiring
         if (local == null)
             return;
         ShellHooks.Instance.ServerReady = token => OpenServer(local, token);
+        ProxyHooks.Instance.KeepAccount = login => app.Jobs.Track(Task.Run(async () => await (await local.Server).KeepAccount(login)));
+        ProxyHooks.Instance.ReopenAccount = () => app.Jobs.Track(Task.Run(async () => await (await local.Server).ReopenAccount()));
         AssetHooks.Instance.IsWorldHere = true;
         AssetHooks.Instance.ShippedStore = local.ShippedStore;
         AssetHooks.Instance.WorldReady = local.Ready;
@@ -56,8 +58,8 @@ static class Wiring
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
-            // A full disk or a read-only folder is not an error in the code.
-            bool isStorage = QVConstants.App.File.IsStorageFull(fault) || QVConstants.App.File.IsNotWritable(fault);
+            // A full disk or a file without rights is not an error in the code.
+            bool isStorage = fault is IOException || QVConstants.App.File.IsNotWritable(fault);
             App.Current.Log.Error(isStorage ? fault.Message : fault.ToString());
             await Trouble.QuitAfterFailedStart(fault, token);
         }

@@ -32,7 +32,7 @@ public sealed class GameServer : IAsyncDisposable
     public string Address { get; }
 
     /// <summary>The data that were lost because the players' file was damaged; null after a normal start.</summary>
-    public DataLoss? Loss => server.Loss;
+    public DataLoss? Loss => server.Players.Loss;
 
     /// <summary>The calls that fail on purpose.</summary>
     public Faults Faults => server.Faults;
@@ -47,12 +47,22 @@ public sealed class GameServer : IAsyncDisposable
     public Task PrepareVeteran(string login, VeteranMilestone milestone) =>
         Calls.Do(visit => VeteranMilestones.Approach(visit, login, milestone));
 
+    /// <summary>Remembers whose account the player of this program uses; null when he has given it up.</summary>
+    public async Task KeepAccount(string? login)
+    {
+        if (await Calls.Do(visit => Accounts.KeepOwn(visit, login)))
+            await Calls.Keep();
+    }
+
+    /// <summary>Makes a new login for that account, in place of a lost one. Null if there is none.</summary>
+    public Task<string?> ReopenAccount() => Calls.Do(Accounts.ReopenOwn);
+
     /// <summary>Starts on a worker thread, because the caller may be the frame loop.</summary>
     public static Task<GameServer> Start(DataFolder folder, ServerOptions options) => Task.Run(() => Open(folder, options));
 
     static async Task<GameServer> Open(DataFolder folder, ServerOptions options)
     {
-        var server = new ServerState(folder, options);
+        var server = await ServerState.Open(folder, options);
         var builder = WebApplication.CreateEmptyBuilder(new() { ApplicationName = "LocalServer" });
         builder.Services.AddLogging();
         builder.Services.AddRoutingCore();
@@ -97,6 +107,20 @@ public sealed class GameServer : IAsyncDisposable
                 if (context.Request.Host.Host is "127.0.0.1" or "localhost")
                     return next(context);
                 context.Response.StatusCode = StatusCodes.Status421MisdirectedRequest;
+                return Task.CompletedTask;
+            }
+        );
+        // Browsers name the page that sends a call. A foreign one must not act on this server; other clients send no origin.
+        host.Use(
+            (context, next) =>
+            {
+                var request = context.Request;
+                if (
+                    !request.Path.StartsWithSegments("/api")
+                    || request.Headers.Origin.All(origin => origin == $"{request.Scheme}://{request.Host}")
+                )
+                    return next(context);
+                context.Response.StatusCode = StatusCodes.Status403Forbidden;
                 return Task.CompletedTask;
             }
         );

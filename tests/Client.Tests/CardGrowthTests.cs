@@ -80,7 +80,8 @@ public sealed class CardGrowthTests
         journey.Tap("Done");
         journey.Settle();
         journey.Shoot("at the cap");
-        Assert.False(journey.Has("Enhance") || journey.Has("Recommend") || journey.Has("Plus"));
+        journey.Tap("Recommend");
+        Assert.False(journey.Has("Enhance") || journey.Has("Plus"));
 
         journey.Do("tap Back; wait PlayerCardDetails; tap 特訓ボード; wait CardBoard; tap Panel43");
         Answer(journey, "3枚のパネル", Release);

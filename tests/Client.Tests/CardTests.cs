@@ -212,22 +212,24 @@ public sealed class CardTests
     }
 
     [Fact]
-    public void A_skill_is_told_with_the_numbers_of_the_level_that_is_shown()
+    public void A_card_that_is_not_owned_shows_the_last_stage_of_its_skill_with_the_span_of_its_levels()
     {
         using var journey = Journey.Veteran("CardAlbumList");
         journey.See("CardAlbumList");
         var card = DatabaseManager.Instance.CardMasterTable.FindById(20003003)!;
         foreach (
             var (kind, skill, level) in ((CardDetailOtherType, int, int)[])
-                [(CardDetailOtherType.Scout, card.CaptainSkillId_3, 5), (CardDetailOtherType.Exchange, card.CaptainSkillId_1, 1)]
+                [(CardDetailOtherType.Scout, card.CaptainSkillId_3, 5), (CardDetailOtherType.Exchange, card.CaptainSkillId_3, 1)]
         )
         {
             Open(journey, "PlayerCardDetailsOther", new CardDetailsOtherArgs(card.Id, Type: kind));
-            Assert.True(journey.Shows(DatabaseManager.Instance.CardSkillMasterTable.FindById(skill)!.GetDescription(level)));
+            Assert.True(
+                journey.Shows($"Lv.{level}") && journey.Shows(DatabaseManager.Instance.CardSkillMasterTable.FindById(skill)!.Description)
+            );
         }
     }
 
-    /// <summary>Scene, arguments, the call, and the steps that send it.</summary>
+    /// <summary>Scene, arguments, the call, and the steps that send it. Where a dialog stays open after a refusal, the last is enough.</summary>
     static readonly (string Scene, SceneArgs? Args, string Call, string Steps)[] Requests =
     [
         (
@@ -311,7 +313,7 @@ public sealed class CardTests
             Acknowledge(journey);
             Assert.Equal(before, Agreed(journey));
 
-            Do(journey, steps);
+            Do(journey, DialogManager.Instance.IsShow ? steps[(steps.LastIndexOf(';') + 1)..] : steps);
             Assert.NotEqual(before, Agreed(journey));
         }
     }

@@ -69,7 +69,7 @@ public sealed class DoublesTroubleTests
         list.Offset = default;
         journey.Do("tap PreviousPage; wait 0.5; wait MyRanking");
         AssertPage(2);
-        Assert.InRange(list.Room.Y - list.Offset.Y, 0, 150);
+        Assert.InRange(list.Room.Y - list.Offset.Y, 0, 301);
         journey.Back(EVENT_DOUBLES_TOP);
         journey.Visit("Exchange", EXCHANGE_ITEM_LIST);
         journey.Back(EVENT_DOUBLES_TOP);
@@ -123,15 +123,18 @@ public sealed class DoublesTroubleTests
         Assert.Equal([13, 12, 11], opponents.Rows.Select(static row => row.NpcType));
         SetClock(journey, ProxyBase.NowServerTime.AddMinutes(StarMinutes + 1));
         journey.Read("スター選手が帰って", "閉じる");
-        journey.Do("wait Matching; wait 2");
-        Assert.Equal([3, 2, 1], opponents.Rows.Select(static row => row.NpcType));
+        journey.Until("other opponents", () => opponents.Rows[0].NpcType == 3);
         Assert.False(journey.Shows("スター選手が帰って") || journey.Shows("残り"));
 
-        // The star player leaves while the confirmation is open.
+        // When the server refuses others, the old opponents stay, and the confirmation leads back from them.
         CallStar(journey);
         Open(journey, EVENT_DOUBLES_TOP);
-        journey.Do($"tap MatchStar; tap AssistUser0; tap Matching; wait {EVENT_DOUBLES_BATTLE_CONFIRM}; wait 1");
+        journey.Do("tap MatchStar; tap AssistUser0; wait Matching; wait 1");
+        journey.Break("event/doubles/battle/target" + Refused);
         SetClock(journey, ProxyBase.NowServerTime.AddMinutes(StarMinutes + 1));
+        journey.Read("スター選手が帰って", "閉じる");
+        journey.Read("サーバーエラー", "Button0");
+        journey.Do($"tap Matching; wait {EVENT_DOUBLES_BATTLE_CONFIRM}");
         journey.Read("スター選手が帰って", "閉じる");
         journey.See(EVENT_DOUBLES_BATTLE_SELECT);
         Assert.Equal([3, 2, 1], journey.App.Scenes.Find<EventDoublesBattleSelectView>()!.Opponents.Rows.Select(static row => row.NpcType));

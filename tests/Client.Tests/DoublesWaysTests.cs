@@ -22,7 +22,7 @@ public sealed class DoublesWaysTests
         journey.See(HOME);
         journey.Await(new EventDoublesTransfer().SceneTransition(DoublesEvent.Id));
         journey.See(EVENT_DOUBLES_TOP);
-        Assert.True(DoublesDeck.Of(1) is { CanPlay: true, Name: "チーム1" });
+        Assert.True(DoublesDeck.Of(1) is { CanPlay: true, Name: "デッキ１" });
     }
 
     [Fact]
@@ -37,7 +37,7 @@ public sealed class DoublesWaysTests
         menus.PlayAndSkip();
         journey.Answer("読了報酬", "閉じる");
         menus.DeclineNext(EVENT_DOUBLES_TOP);
-        journey.Do("wait まずは一試合");
+        journey.Do("wait イベントの遊び方は");
         Assert.False(DialogManager.Instance.IsShow);
     }
 

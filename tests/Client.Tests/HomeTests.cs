@@ -48,12 +48,12 @@ public sealed class HomeTests
     }
 
     [Fact]
-    public void Login_rewards_are_the_players_at_once_and_the_board_leads_to_those_he_cannot_hold()
+    public void Login_rewards_are_the_players_at_once_and_those_he_cannot_hold_wait_in_the_present_box()
     {
         using var journey = new Journey("Home");
         SeeBoard();
         journey.Shoot("board");
-        Assert.True(journey.Shows("受け取りました") && !journey.Has("ToPresents"));
+        Assert.True(journey.Shows("受け取りました"));
         Assert.DoesNotContain((int)RouteId.LoginBonus, journey.OnServer(static visit => visit.OpenPresents().Select(row => row.route_id)));
         Greet(journey);
 
@@ -67,14 +67,13 @@ public sealed class HomeTests
         journey.Do("tap Mission; wait Mission; tap Back; wait Home");
         SeeBoard();
         journey.Shoot("full");
-        journey.Tap("ToPresents");
-        // The day's other bonuses come first.
-        journey.Until("the presents", () => journey.App.Scenes.Find("PresentBox") != null || (journey.TryTap("TapPlane") && false));
-        journey.Pause(1);
-        Assert.True(journey.Shows("ログインボーナス"));
-        journey.Do("key Escape; wait Home");
-        journey.Until("home without the bonuses that he has seen", () => journey.Has("News"));
+        Assert.True(journey.Shows("プレゼントBOX"));
+        // A tap ends the board, and home goes on with the news of the day.
+        journey.Until("the news", () => journey.Has("閉じる") || (journey.TryTap("TapPlane") && false));
         Assert.False(HomeProxy.Instance.HasLoginBonus);
+        Greet(journey);
+        journey.Do("tap Present; wait PresentBox; wait 1");
+        Assert.True(journey.Shows("ログインボーナス"));
 
         void SeeBoard() => journey.Until("the board", () => journey.Shows("今日のプレゼント！") || (journey.TryTap("TapPlane") && false));
     }

@@ -235,9 +235,11 @@ public sealed class Journey : Driver, IDisposable
     }
 
     /// <summary>Ends the game wherever it is, and starts it again on the same device.</summary>
-    public void Restart()
+    /// <param name="meanwhile">What happens to its files in between.</param>
+    public void Restart(Action<DataFolder>? meanwhile = null)
     {
         Close();
+        meanwhile?.Invoke(data);
         Open(Options.Read([.. commandLine, "--scene", "Splash"]));
     }
 

@@ -2,6 +2,7 @@ using QV;
 using QV.LocalServer;
 using QV.MatchAssisitSelect;
 using QV.MatchBattleConfirm;
+using QV.MatchBattleSelect;
 using QV.Proxy;
 using QV.Utility;
 
@@ -33,7 +34,7 @@ public sealed class LeagueOpponentTests
     }
 
     [Fact]
-    public void The_words_on_the_opponents_are_true_for_the_deck_and_the_assist_that_are_taken()
+    public void Opponents_suit_the_assists_and_keep_their_grades()
     {
         using var journey = new Journey("Home");
         journey.See("Home");
@@ -43,7 +44,7 @@ public sealed class LeagueOpponentTests
             .. journey.App.Scenes.Find<MatchAssistSelectView>()!.Assists.Rows.OrderBy(static row => row.captain_card_info.Power),
         ];
         foreach (var assist in (AssistResponseVO[])[offered[0], offered[^1]])
-            Assert.Equal("格上 互角 格下", Words(assist));
+            Assert.Equal("stronger equal weaker", Compared(journey, assist));
 
         // If the best assist on offer is worth more than the whole team, only the weakest opponent suits the other assists.
         string strong = journey.OnServer(static visit =>
@@ -52,17 +53,9 @@ public sealed class LeagueOpponentTests
             helper.captain_card_info.status_offense += 3000;
             return helper.id!;
         });
-        Assert.Equal("格上 格上 格下", Words(offered.First(assist => assist.id != strong)));
-        Assert.Equal("格上 互角 格下", Words(journey.OnServer(visit => visit.FindOfferedAssist(strong))));
-        // A page without a deck has nothing to compare; the grades alone speak.
-        journey.Do("tap 2; wait 1");
-        Assert.Equal("格上 互角 格下", ShownIn(journey));
-
-        string Words(AssistResponseVO assist)
-        {
-            journey.Enter(SceneConstants.MATCH_BATTLE_SELECT, new MatchBattleSelectArgs(assist));
-            return ShownIn(journey);
-        }
+        Assert.Equal("stronger stronger weaker", Compared(journey, offered.First(assist => assist.id != strong)));
+        Assert.True(journey.Shows("初級") && journey.Shows("中級") && journey.Shows("上級"));
+        Assert.Equal("stronger equal weaker", Compared(journey, journey.OnServer(visit => visit.FindOfferedAssist(strong))));
     }
 
     /// <summary>The sample player's main team is weaker than his others.</summary>
@@ -72,18 +65,26 @@ public sealed class LeagueOpponentTests
         using var journey = Journey.Veteran(SceneConstants.MATCH_ASSIST_SELECT);
         journey.See(SceneConstants.MATCH_ASSIST_SELECT);
         foreach (var assist in journey.OnServer(static visit => visit.Offers.assists))
-        {
-            journey.Enter(SceneConstants.MATCH_BATTLE_SELECT, new MatchBattleSelectArgs(assist));
-            Assert.Equal("格上 互角 格下", ShownIn(journey));
-        }
+            Assert.Equal("stronger equal weaker", Compared(journey, assist));
     }
 
-    static string ShownIn(Journey journey) =>
-        string.Join(
+    /// <summary>Enters the selection with this assist, and compares the opponents with the main team.</summary>
+    static string Compared(Journey journey, AssistResponseVO assist)
+    {
+        journey.Enter(SceneConstants.MATCH_BATTLE_SELECT, new MatchBattleSelectArgs(assist));
+        int own = new DisplayDeckInfo(DeckUtility.GetDeckInfo(ProxyBase.User!.MainDeckNumber)!).Power + assist.captain_card_info.Power;
+        return string.Join(
             ' ',
             journey
-                .App.Scenes.FindAll<Label>()
-                .Where(static label => label.Text is "格上" or "互角" or "格下" && Sight.Shows(label))
-                .Select(static label => label.Text)
+                .App.Scenes.Find<MatchBattleSelectView>()!
+                .Opponents.Rows.Select(row =>
+                    (100 * row.Target.power / own) switch
+                    {
+                        < 91 => "weaker",
+                        < 103 => "equal",
+                        _ => "stronger",
+                    }
+                )
         );
+    }
 }

@@ -121,6 +121,7 @@ public sealed class MissionTests : IDisposable
         Journey.OnServer(static visit =>
         {
             visit.Rows<Diary>()[0].day_at = "";
+            visit.Rows<Diary>()[0].login_days = [];
             visit.Rows<UMissionVO>().First(IsDailyLogin).mission_count = 0;
             return true;
         });

@@ -109,13 +109,21 @@ public sealed class ScoutStagingTests
     {
         using var journey = Journey.Veteran("CardList");
         journey.See("CardList");
-        journey.Arrange(static visit => visit.User.tutorial_step = (int)TutorialStep.Finished - 1);
+        journey.Arrange(static visit =>
+        {
+            visit.User.tutorial_step = (int)TutorialStep.Scouting;
+            ScoutCalls.OfferFirstScout(visit, isOpen: true);
+        });
         Assert.True(UserProxy.IsTutorial);
         journey.OpenScouts();
         journey.Do("wait 1; tap Draw1; wait 1");
         Assert.False(DialogManager.Instance.CurrentShowDialog!.Buttons[1].IsInteractable);
         journey.Answer("無料で", "Button0");
         journey.SkipToResult();
+        // The guide waits while he looks at a card.
+        journey.Do(
+            "wait 1; shot guide; tap Card1; wait PlayerCardDetailsOther; wait 1; shot card; tap CardImage; wait 2; shot viewer; key Escape; wait PlayerCardDetailsOther; wait 1; key Escape; wait ScoutResult; wait 1; shot back"
+        );
         journey.Tap("Decide");
         journey.Answer("結果の決定", "Button0");
         journey.Until("the tutorial's last lines", () => journey.Has("TapPlane"));

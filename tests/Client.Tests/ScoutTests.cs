@@ -59,7 +59,7 @@ public sealed class ScoutTests
     }
 
     [Fact]
-    public void A_featured_card_tells_its_skill_with_the_numbers_of_the_level_beside_it()
+    public void A_featured_card_tells_its_skill_at_the_highest_level()
     {
         using var journey = Journey.Veteran(SceneConstants.SCOUT_TOP);
         journey.See(SceneConstants.SCOUT_TOP);
@@ -69,7 +69,7 @@ public sealed class ScoutTests
         journey.Settle();
         var card = Tables.CardMasterTable.FindById(IdList.Read(scout.DescriptionCardIds)[0])!;
         var texts = journey.App.Scenes.FindAll<SkillDataView>().First(static skill => skill.Name == "Captain").Object.GetAllBelow<Label>();
-        string best = Tables.SkillDescription(Tables.CardSkillMasterTable.FindById(card.CaptainSkillId_3)!, 5);
+        string best = Tables.CardSkillMasterTable.FindById(card.CaptainSkillId_3)!.Description;
         Assert.Superset(new HashSet<string> { "Lv.5", best }, texts.Select(static label => label.Text).ToHashSet());
         Assert.All(Tables.CardMasterTable.Rows, CheckPromise);
     }

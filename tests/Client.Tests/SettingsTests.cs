@@ -67,6 +67,8 @@ public sealed class SettingsTests
         journey.Do("tap サウンド; tap Reset");
         Assert.Equal($"{firstSound} | 1 High | True True True", Stored());
         Assert.Equal((0.25f, 0.5f, voice), Volumes());
+        Hear(journey, "Bgm_TitleTop");
+        journey.Do("tap ChangeMusic; key Escape");
         Hear(journey, "Bgm_Home");
     }
 

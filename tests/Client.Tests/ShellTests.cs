@@ -3,6 +3,7 @@ using QV.Loading;
 using QV.Proxy;
 using QV.Shell;
 using QV.UI;
+using Tollbeck;
 
 namespace Client.Tests;
 
@@ -67,29 +68,32 @@ public sealed class ShellTests
     public void Stamina_is_recovered_only_while_some_is_missing()
     {
         using var journey = Journey.Veteran("Home");
-        journey.Do("wait Home; tap AP/Plus; shot full");
-        Assert.False(journey.Has("回復する"));
+        journey.Do("wait Home; tap AP/Plus; wait すぐに使う; shot full");
+        Assert.False(journey.Has("Row/Use"));
         journey.Do("tap 閉じる; wait 1");
         int owned = Items();
-        ProxyBase.User!.VO.ap = 10;
-        ProxyBase.User.VO.ap_last_update_at = $"{ProxyBase.NowServerTime:yyyy-MM-dd HH:mm:ss}";
-        journey.Do("tap AP/Plus; tap More; shot two; tap 回復する");
-        journey.Until("two items fewer", () => Items() == owned - 2);
+        journey.Arrange(static visit => visit.User.ap = 10);
+        journey.Do("tap AP/Plus; wait すぐに使う; shot list; tap Row/Use; wait 使う数; tap キャンセル; wait すぐに使う; wait 1");
+        journey.Do("tap Row/Use; tap More; shot two; tap はい; wait AP回復完了; tap 閉じる; wait 1");
+        Assert.Equal(owned - 2, Items());
+        Assert.False(DialogManager.Instance.IsShow);
 
-        // With the switch on, a tap on a row uses one, and the list stays for another.
-        ProxyBase.User.VO.ap = 10;
-        journey.Do(
-            "tap 閉じる; wait 1; tap AP/Plus; tap Immediately; tap Row/Use; wait AP回復完了; tap 閉じる; wait すぐに使う; wait 1; shot again"
-        );
+        // With the switch on, a tap on a row uses one, and the list stays for another, which the same row takes after three seconds.
+        journey.Arrange(static visit => visit.User.ap = 10);
+        journey.Do("tap AP/Plus; tap Immediately; tap Row/Use; wait AP回復完了; shot above; tap 閉じる; wait 1; shot again");
         Assert.Equal(owned - 3, Items());
-        journey.Do("tap Immediately");
+        var row = journey.App.Scenes.FindAll<PointChargeItemView>().First();
+        Assert.Equal(ProxyBase.Data!.Item.Values.First(item => item.ItemId == row.Entry.Item.Id).Num, row.Entry.Owned);
+        Assert.False(row.Object.Get<CanvasGroup>()!.TakesHits);
+        journey.Do("wait 2.5; tap Row/Use; wait AP回復完了; tap 閉じる; wait 1; tap Immediately");
+        Assert.Equal(owned - 4, Items());
 
         // The server has used these, but its answer cannot be read.
         journey.Expect("does not read");
         journey.Break("user/ap/recover=garbled*1");
-        ProxyBase.User.VO.ap = 10;
-        journey.Do("tap 閉じる; wait 1; tap AP/Plus; tap More; tap 回復する; wait サーバーエラー; tap OK; wait 1");
-        Assert.Equal(owned - 5, Items());
+        journey.Arrange(static visit => visit.User.ap = 10);
+        journey.Do("tap 閉じる; wait 1; tap AP/Plus; tap Row/Use; tap More; tap はい; wait サーバーエラー; tap OK; wait 1");
+        Assert.Equal(owned - 6, Items());
 
         static int Items() => ProxyBase.Data!.Item.Values.Sum(static item => item.Num);
     }

@@ -73,12 +73,10 @@ public sealed class ShopTests
         // One more comes back with each minute, which a busy machine may need.
         int full = 12 + CommonPlayerInfoView.GetMax(isAp: true);
         Assert.InRange(ProxyBase.User!.Ap, full, full + 3);
-        journey.Tap("MedalHistory");
-        journey.Answer("獲得", "Button0");
         // The header's plus offers medals when no item is left.
         journey.Own((7000001, 0), (7000002, 0), (7000003, 0));
         journey.Tap("Plus#2");
-        journey.Answer("クリックですぐに使う", "Button0");
+        journey.Answer("クリックですぐに使う", "Row/Use");
         journey.Answer("MP回復の確認", "Button0");
         journey.Answer("MP回復完了", "Button0");
         Assert.Equal(1 + CommonPlayerInfoView.GetMax(isAp: false), ProxyBase.User.Mp);

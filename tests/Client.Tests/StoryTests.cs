@@ -37,37 +37,38 @@ public sealed class StoryTests
     static TextAsset Script(string text) => new("sample", Encoding.UTF8.GetBytes(text));
 
     [Fact]
-    public void A_damaged_script_ends_with_a_message_and_the_way_back()
+    public void A_damaged_script_leads_back_and_only_one_that_cannot_be_played_is_told()
     {
-        const string refused = "読み込めませんでした";
-        const string skipped = "一部を再生できませんでした";
-        (object Selection, string Message)[] cases =
+        (object Selection, bool IsRefused)[] cases =
         [
-            (Script("[import path=house][narr]途中で[wait ti"), refused),
-            (Script("[define][loop][loop][defineEnd][loop]"), refused),
-            (Script("[import path=sample]本文"), refused),
-            (Script("[import path=../../secrets]本文"), refused),
-            (Script("[2dBackground id=a path=Image/../../../etc/passwd]"), refused),
-            (Script("\n"), refused),
-            (999, refused),
-            (Script("[import path=house][noSuchCommand][narr]本文"), skipped),
-            (Script("[wait time=abc][wait time=Infinity][fade color=red][goto label=nowhere][selection]"), skipped),
-            (Script("[import path=house][selection 1=左 2=右][case 1][narr]ここで切れた"), skipped),
-            (Script("[subroutineStart label=a][subroutine label=a][subroutineEnd][subroutine label=a]"), skipped),
+            (Script("[import path=house][narr]途中で[wait ti"), true),
+            (Script("[define][loop][loop][defineEnd][loop]"), true),
+            (Script("[import path=sample]本文"), true),
+            (Script("[import path=../../secrets]本文"), true),
+            (Script("[2dBackground id=a path=Image/../../../etc/passwd]"), true),
+            (Script("\n"), true),
+            (999, true),
+            (Script("[import path=house][noSuchCommand][narr]本文"), false),
+            (Script("[wait time=abc][wait time=Infinity][fade color=red][goto label=nowhere][selection]"), false),
+            (Script("[import path=house][selection 1=左 2=右][case 1][narr]ここで切れた"), false),
+            (Script("[subroutineStart label=a][subroutine label=a][subroutineEnd][subroutine label=a]"), false),
         ];
         using var journey = AtHome();
         journey.Expect("sample");
         journey.Expect("no such script");
         journey.Expect("No TextAsset ''");
         var reader = new StoryReader(journey);
-        foreach (var (selection, message) in cases)
+        foreach (var (selection, isRefused) in cases)
         {
             if (reader.Open(selection).Script != null)
                 reader.ReadToEnd(answer: 2);
-            journey.Until($"the message about {(selection as TextAsset)?.Text}", () => journey.Shows(message));
-            journey.Frames(0.5);
-            journey.Shoot("damaged");
-            journey.Tap("Button0");
+            if (isRefused)
+            {
+                journey.Until($"the message about {(selection as TextAsset)?.Text}", () => journey.Shows("読み込めませんでした"));
+                journey.Frames(0.5);
+                journey.Shoot("damaged");
+                journey.Tap("Button0");
+            }
             journey.See(SceneConstants.HOME);
         }
         Assert.Contains(journey.Faults, fault => fault.Contains("sample:1: [wait time=abc]"));
@@ -195,9 +196,11 @@ public sealed class StoryTests
         Assert.Single(ScenarioLogger.GetLogs());
 
         journey.Do("tap OpenMenu; tap Log; wait 1; shot log; tap 閉じる; wait 1; tap Hide; wait 0.5; shot hidden");
-        Assert.False(journey.Shows("一行め") || journey.Has("Log"));
+        Assert.False(journey.Shows("一行め"));
+        journey.Do("tap Log; wait 1; tap 閉じる; wait 1");
+        Assert.False(journey.Shows("一行め"));
         journey.Do("tap Screen; wait 0.6");
-        Assert.True(journey.Shows("一行め") && journey.Has("Log"));
+        Assert.True(journey.Shows("一行め"));
         journey.Do("tap Screen; wait 左; tap Hide; tap 左; wait 二行め; tap Auto; wait 三行め");
         Assert.True(LocalPrefs.Instance.Get<bool>("advAutoKey"));
 

@@ -1,4 +1,5 @@
 using QV;
+using QV.AssetBundle;
 using QV.Contracts;
 using QV.Loading;
 using QV.LocalServer;
@@ -34,9 +35,8 @@ public sealed class TitleTests
         journey.Until("the news", () => journey.Has("閉じる"));
         journey.Frames(1);
         journey.Shoot("news");
-        journey.Tap("閉じる");
-        journey.Tap("メニュー");
-        journey.Tap("サポート");
+        // The menu stays open below what it leads to.
+        journey.Do("tap 閉じる; wait 1; tap サポート");
         journey.Frames(1);
         journey.Shoot("pages");
         journey.Tap("所持メダル");
@@ -47,12 +47,11 @@ public sealed class TitleTests
         journey.Frames(2);
         journey.Shoot("terms");
         journey.Tap("Close");
-        journey.Tap("Close");
-        journey.Tap("メニュー");
+        journey.Do("wait 1; tap Close; wait 1");
         journey.Tap("データ消去");
         journey.Frames(1);
         journey.Shoot("delete");
-        journey.Tap("キャンセル");
+        journey.Do("tap キャンセル; wait 1; tap 閉じる; wait 1");
         journey.Break("resource=dropped*1");
         journey.Expect("does not play");
         journey.Do("tap オープニング; wait ムービーを読み込めませんでした; tap Button0");
@@ -167,7 +166,36 @@ public sealed class TitleTests
     }
 
     [Fact]
-    public void Deleted_downloads_are_fetched_again_on_the_way_home()
+    public void An_account_outlives_its_lost_login_but_not_its_deletion()
+    {
+        using var journey = new Journey("Title");
+        journey.Do("wait TouchPlane; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
+        int player = ProxyBase.User!.Id;
+
+        journey.Restart(static folder => Directory.Delete(folder.Player, recursive: true));
+        journey.Do("wait Title; wait TouchPlane");
+        Assert.Equal(player, ProxyBase.User?.Id);
+
+        journey.Expect("localPrefs.txt is damaged");
+        journey.Expect("playerPrefs.txt is damaged");
+        journey.Expect("DB.txt is damaged");
+        journey.Restart(static folder =>
+        {
+            File.Delete(Path.Combine(folder.Root, "secrets.json"));
+            File.Delete(Path.Combine(folder.Root, "secrets.json.copy"));
+        });
+        journey.Do("wait Title; wait TouchPlane");
+        Assert.Equal(player, ProxyBase.User?.Id);
+
+        journey.Do("tap メニュー; tap データ消去; tap Button0; wait 1; wait Title; wait TouchPlane");
+        Assert.Null(LocalPrefs.Instance.AccountId);
+        journey.Restart(static folder => Directory.Delete(folder.Player, recursive: true));
+        journey.Do("wait Title; wait TouchPlane");
+        Assert.Null(LocalPrefs.Instance.AccountId);
+    }
+
+    [Fact]
+    public void Deleted_downloads_are_fetched_again_on_the_way_home_and_a_few_without_a_question()
     {
         using var journey = Journey.Veteran("Title");
         journey.Do("tap TouchPlane; tap はい; wait Home");
@@ -175,7 +203,16 @@ public sealed class TitleTests
         Navigation.Go(SceneConstants.TITLE).Forget();
         journey.Do("wait 1; wait Title; tap メニュー; tap キャッシュ削除; tap はい; wait データを削除しました; tap Button0; wait 1");
         Assert.True(LongLoading.GetDownloadSize() > 0);
-        journey.Do("tap メニュー; tap 一括ダウンロード; tap いいえ; wait 1; tap TouchPlane; tap はい; wait Home");
+        journey.Do("tap 一括ダウンロード; tap いいえ; wait 1; tap 閉じる; wait 1; tap TouchPlane; tap はい; wait Home");
+
+        List<string> opened = [];
+        journey.App.Scenes.SceneLoaded += (scene, _) => opened.Add(scene.Name);
+        journey.Await(AssetManager.Instance.RemoveAssets([AssetDataLoad.GetBeginnerMissionBackgroundImagePath(3)]));
+        Assert.InRange(LongLoading.GetDownloadSize(), 1, QVConstants.App.Common.DOWNLOAD_CONFIRM_SIZE - 1);
+        Navigation.Go(SceneConstants.TITLE).Forget();
+        journey.Do("wait 1; wait Title; tap TouchPlane; wait Home");
+        Assert.Equal(0, LongLoading.GetDownloadSize());
+        Assert.DoesNotContain(SceneConstants.LONG_LOADING, opened);
     }
 
     [Fact]
@@ -217,7 +254,7 @@ public sealed class TitleTests
         SoundSettingModel.SetVolume(SoundVolumeSettingType.Bgm, 1);
         SoundSettingModel.SaveVolumeSetting(SoundVolumeSettingType.Bgm, 1);
         PracticeTmpCourseData.Instance.Select.SetAll([1]);
-        journey.Do("tap メニュー; tap データ引き継ぎ; wait すでに連携済み; tap OK; tap メニュー; tap データ消去; tap Button0");
+        journey.Do("tap メニュー; tap データ引き継ぎ; wait すでに連携済み; tap OK; wait 1; tap データ消去; tap Button0");
 
         journey.Do($"tap TouchPlane; tap 同意する; tap 引き継ぐ; tap FerrowynId; tap はい; {signIn}");
         Assert.Equal(SoundSettingModel.DefaultOf(SoundVolumeSettingType.Bgm), journey.App.Audio.VolumeOf("Bgm"));

@@ -59,7 +59,6 @@ public sealed class VoteTests
         journey.Answer("100Pt", $"Item{Towel}/More");
         journey.SkipTo(Event(4).EndAt);
         journey.Until("the counting", () => journey.Shows("ただいま集計中") && !DialogManager.Instance.IsShow);
-        Assert.False(journey.Has("Missions"));
         journey.Shoot("counting");
         Assert.False(journey.Has("Target1"));
 

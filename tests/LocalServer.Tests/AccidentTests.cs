@@ -118,20 +118,97 @@ public sealed class AccidentTests : IDisposable
         Assert.Equal(damage != "gone", File.Exists(Players + ".unreadable1"));
     }
 
+    /// <summary>The folder of a game that is killed now, with some of the server's files.</summary>
+    DataFolder Kill(params string[] kept)
+    {
+        var killed = new DataFolder(Path.Combine(folder.Root, "killed"));
+        Directory.Delete(killed.Server, recursive: true);
+        File.Copy(Path.Combine(folder.Root, "secrets.json"), Path.Combine(killed.Root, "secrets.json"), overwrite: true);
+        foreach (string name in kept)
+            File.Copy(Path.Combine(folder.Server, name), Path.Combine(killed.Server, name));
+        return killed;
+    }
+
+    async Task<int> StepAfterStart(DataFolder killed, string login, bool hasLoss)
+    {
+        await using var next = await Start(killed);
+        Assert.Equal(hasLoss, next.Loss?.CopyFrom != null);
+        using var player = new TestPlayer(next, SharedSecrets.Load(killed)) { Login = login };
+        await player.LogIn();
+        return (await player.Get("u_user")).u_user!.Single().tutorial_step;
+    }
+
+    static Task Reach(TestPlayer player, int step) =>
+        player.Do("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = step });
+
     [Fact]
-    public async Task A_first_session_has_a_copy_while_it_runs()
+    public async Task A_first_session_that_is_killed_loses_nothing_with_its_journal_and_little_with_its_file()
     {
         await using var server = await Start();
         using var player = new TestPlayer(server, SharedSecrets.Load(folder));
         await player.Register();
+        Assert.Equal(0, await StepAfterStart(Kill("players.db.copy"), player.Login, hasLoss: true));
+        await Reach(player, 1000);
+        Assert.Equal(1000, await StepAfterStart(Kill("players.db", "players.db.copy"), player.Login, hasLoss: false));
 
-        var killed = new DataFolder(Path.Combine(folder.Root, "killed"));
-        File.Copy(Path.Combine(folder.Root, "secrets.json"), Path.Combine(killed.Root, "secrets.json"));
-        File.Copy(Players + ".copy", Path.Combine(killed.Server, "players.db.copy"));
-        await using var next = await Start(killed);
-        Assert.NotNull(next.Loss?.CopyFrom);
-        using var again = new TestPlayer(next, SharedSecrets.Load(killed)) { Login = player.Login };
-        await again.LogIn();
+        // Ten minutes later the next call renews the copy.
+        clock.Now += TimeSpan.FromMinutes(10);
+        string copy = Players + ".copy";
+        var before = File.ReadAllBytes(copy);
+        await player.Do("home/top", new HomeTopRequestVO());
+        for (int i = 0; i < 100 && before.AsSpan().SequenceEqual(File.ReadAllBytes(copy)); i++)
+            await Task.Delay(50);
+        Assert.Equal(1000, await StepAfterStart(Kill("players.db.copy"), player.Login, hasLoss: true));
+
+        await Reach(player, 1010);
+        await server.DisposeAsync();
+        Assert.Equal(1010, await StepAfterStart(Kill("players.db.copy"), player.Login, hasLoss: true));
+    }
+
+    [Fact]
+    public async Task A_file_without_its_players_gives_way_to_the_copy_which_stays()
+    {
+        string login = await AddVeteran();
+        File.Move(Players, Players + ".kept");
+        File.Move(Players + ".copy", Players + ".hidden");
+        await using (await Start()) { }
+        File.Move(Players + ".hidden", Players + ".copy");
+        await using var server = await Start();
+        Assert.NotNull(server.Loss?.CopyFrom);
+        using var player = await Enter(server, login);
+    }
+
+    /// <summary>The system refuses to read the file that stands for a failing disk.</summary>
+    [Fact]
+    public async Task A_disk_that_does_not_read_is_told_and_its_file_stays()
+    {
+        const string unreadable = "/proc/self/mem";
+        if (!File.Exists(unreadable))
+            return;
+        string login = await AddVeteran();
+        File.Move(Players, Players + ".kept");
+        File.CreateSymbolicLink(Players, unreadable);
+        await Assert.ThrowsAsync<UnreadableFileException>(() => Start());
+        Assert.Equal(unreadable, new FileInfo(Players).LinkTarget);
+
+        // A failure that ends while the game starts is not even noticed.
+        var start = Start();
+        await Task.Delay(200);
+        File.Move(Players + ".kept", Players, overwrite: true);
+        await using var server = await start;
+        Assert.Null(server.Loss);
+        using var player = await Enter(server, login);
+    }
+
+    [Fact]
+    public async Task Of_two_starts_at_once_on_a_damaged_file_one_runs()
+    {
+        await AddVeteran();
+        File.WriteAllBytes(Players, new byte[4096]);
+        var starts = Enumerable.Range(0, 3).Select(_ => Start()).ToArray();
+        await Task.WhenAny(Task.WhenAll(starts), Task.Delay(TimeSpan.FromSeconds(20)));
+        Assert.Equal(2, starts.Count(static start => start.Exception?.InnerException is DataInUseException));
+        await using var server = await starts.Single(static start => start.IsCompletedSuccessfully);
     }
 
     [Fact]
@@ -147,6 +224,8 @@ public sealed class AccidentTests : IDisposable
             damage();
             Assert.Equal(secrets, SharedSecrets.Load(folder));
             Assert.Equal(secrets, SharedSecrets.Load(folder));
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
         }
     }
 

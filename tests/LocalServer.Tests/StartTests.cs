@@ -41,6 +41,18 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_column_that_was_added_later_counts_from_0_in_older_rows()
+    {
+        const int player = 7;
+        using var file = new PlayerDatabase(Path.Combine(folder.Root, "players.db"));
+        file.Write([new(player, "u_user", player, """{"id":7,"name":"湊"}""")]);
+        var user = new Rows<UUserVO>(file, player)[0];
+        user.takeover_count++;
+        user.manager_id++;
+        Assert.Equal(("湊", 1, 1), (user.name, user.takeover_count, user.manager_id));
+    }
+
+    [Fact]
     public async Task A_registration_needs_a_fresh_number_and_the_shared_secret()
     {
         await using var server = await Start();

@@ -19,21 +19,8 @@ public sealed class TurnedClockTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder.Root, recursive: true);
 
-    /// <param name="wrong">By how many days the clock is wrong at each visit.</param>
-    /// <param name="later">How many real days have passed when the clock is right again.</param>
-    /// <param name="daysInRow">How many more days in a row the player then has. A wrong day replaces a real one.</param>
-    [Theory]
-    [InlineData("1", 0, 1)]
-    [InlineData("61", 0, 0)]
-    [InlineData("365", 1, 1)]
-    [InlineData("365 366 367", 3, 3)]
-    [InlineData("30 61 400", 4, 4)]
-    [InlineData("-1500", 0, 1)]
-    [InlineData("-1500 -1501", 1, 1)]
-    [InlineData("-1500 -1499 -1498", 3, 3)]
-    public async Task A_clock_that_was_wrong_takes_nothing(string wrong, int later, int daysInRow)
-    {
-        await using var server = await GameServer.Start(
+    Task<GameServer> Start() =>
+        GameServer.Start(
             folder,
             new()
             {
@@ -42,6 +29,25 @@ public sealed class TurnedClockTests : IDisposable
                 Seed = 1,
             }
         );
+
+    /// <param name="wrong">By how many days the clock is wrong at each visit.</param>
+    /// <param name="later">How many real days have passed when the clock is right again.</param>
+    /// <param name="daysInRow">How many more days in a row the player then has. A wrong day replaces a real one.</param>
+    [Theory]
+    [InlineData("1", 0, 0)]
+    [InlineData("61", 0, 0)]
+    [InlineData("365", 1, 1)]
+    [InlineData("365 366 367", 3, 3)]
+    [InlineData("30 61 400", 4, 4)]
+    [InlineData("-1500", 0, 0)]
+    [InlineData("-1500 -1501", 1, 1)]
+    [InlineData("-1500 -1499 -1498", 3, 3)]
+    [InlineData("40 -40", 0, 0)]
+    [InlineData("40 -40 0 40 -40", 1, 1)]
+    [InlineData("30 61 92 122", 0, 0)]
+    public async Task A_clock_that_was_wrong_takes_nothing(string wrong, int later, int daysInRow)
+    {
+        await using var server = await Start();
         using var player = new TestPlayer(server, SharedSecrets.Load(folder)) { Login = await server.AddVeteran() };
         var start = clock.Now;
         await Visit();
@@ -49,6 +55,8 @@ public sealed class TurnedClockTests : IDisposable
             server,
             visit =>
             {
+                var diary = visit.Rows<Diary>()[0];
+                diary.login_days = [.. Enumerable.Range(diary.login_days[^1] + 1 - DaysInRow, DaysInRow)];
                 visit.User.continuous_login_day_count = DaysInRow;
                 visit.EventRow(StoryEvent).total_event_pt = 700;
                 var doubles = visit
@@ -91,7 +99,7 @@ public sealed class TurnedClockTests : IDisposable
         Assert.Equal(before with { DaysInRow = DaysInRow + daysInRow }, after with { Presents = before.Presents, Cheers = before.Cheers });
         Assert.True(after.Presents >= before.Presents);
         Assert.Equal(later == 0 ? before.Cheers : 0, after.Cheers);
-        clock.Now = clock.Now.AddDays(1);
+        clock.Now = clock.Now.AddDays(2);
         await player.LogIn();
         var bonuses = (await player.Do<HomeTopResponseVO>("home/top", new HomeTopRequestVO())).action.login_bonus!;
         Assert.True(bonuses.Single(static row => row.login_bonus_id == EventBonus).current_day > BonusDay);
@@ -131,6 +139,28 @@ public sealed class TurnedClockTests : IDisposable
         }
     }
 
+    [Fact]
+    public async Task A_clock_that_goes_to_and_fro_brings_each_day_once()
+    {
+        const int DailyLogin = 200011;
+        await using var server = await Start();
+        using var player = new TestPlayer(server, SharedSecrets.Load(folder)) { Login = await server.AddVeteran() };
+        var start = clock.Now;
+        int claimed = 0;
+        var had = new HashSet<(int Days, int Medals)>();
+        for (int change = 0; change < 15; change++)
+        {
+            clock.Now = start.AddDays(change % 2);
+            await player.LogIn();
+            await player.Do("home/top", new HomeTopRequestVO());
+            if (await player.Refused("mission/receive", new MissionRequestVO { mission_ids = [DailyLogin] }) == 0)
+                claimed++;
+            var user = (await player.Get("u_user")).u_user!.Single();
+            had.Add((user.total_login_day_count, user.medal_free));
+        }
+        Assert.Equal((2, 2), (claimed, had.Count));
+    }
+
     static Task<T> OnServer<T>(GameServer server, Func<Visit, T> act) =>
         server.Calls.Do(visit =>
         {
@@ -148,15 +178,7 @@ public sealed class TurnedClockTests : IDisposable
     [InlineData("0 12 0 1 2", 2)]
     public async Task A_season_and_a_ranking_pay_once_and_again_only_for_a_better_result(string months, int paid)
     {
-        await using var server = await GameServer.Start(
-            folder,
-            new()
-            {
-                World = TestWorld.Shared,
-                Clock = clock,
-                Seed = 1,
-            }
-        );
+        await using var server = await Start();
         using var player = new TestPlayer(server, SharedSecrets.Load(folder)) { Login = await server.AddVeteran() };
         var start = clock.Now;
         // Each reward of a season or a ranking has medals in it.

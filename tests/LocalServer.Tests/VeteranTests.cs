@@ -78,26 +78,6 @@ public sealed class VeteranTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Every_assist_leaves_a_weaker_and_a_stronger_opponent()
-    {
-        var player = await Veteran();
-        await player.Do<MatchAssistSelectResponseVO>("league/assists");
-        var rivals = (await player.Do<MatchBattleSelectResponseVO>("league/targets")).action.battle_targets;
-        await server.Calls.Do(visit =>
-        {
-            visit.Enter(visit.Shared<Account>()[^1]);
-            Assert.Contains(
-                visit.Look<UDeckVO>(),
-                deck =>
-                    visit.Offers.assists.All(assist =>
-                        (visit.Compare(rivals[0], deck, assist), visit.Compare(rivals[2], deck, assist)) == (0, 2)
-                    )
-            );
-            return true;
-        });
-    }
-
-    [Fact]
     public async Task Only_a_point_skill_raises_the_event_points_and_both_players_are_ranked()
     {
         int Listed(bool raisesPoints) =>

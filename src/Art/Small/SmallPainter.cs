@@ -43,6 +43,39 @@ public sealed class SmallPainter
     public PartPage LeftBody(Clothes clothes, float scale) =>
         PartPage.Build([Torso("torso~", Wear.For(person, clothes), isLeft: true)], scale, (int)(180 * scale));
 
+    /// <summary>Paints the clothes on a standing body without a head.</summary>
+    public void Outfit(SKCanvas canvas, Clothes clothes, SKPoint feet, float scale) =>
+        canvas.At(feet.X, feet.Y, scale, c => Outfit(c, clothes));
+
+    void Outfit(SKCanvas canvas, Clothes clothes)
+    {
+        var parts = BodyParts(Wear.For(person, clothes)).ToDictionary();
+        string[] arm = ["arm", "fore", "hand"];
+        string[] leg = ["thigh", "shin", "shoe"];
+        Limb(32, -250, -14, 48, arm);
+        Limb(18, -169, -3, 70 * Build.Legs, leg);
+        Limb(-20, -169, 3, 70 * Build.Legs, leg);
+        canvas.At(0, -177, 1, parts["pelvis"]);
+        canvas.At(0, -181, 1, parts["torso"]);
+        Limb(-39, -250, 14, 48, arm);
+
+        void Limb(float x, float y, float turn, float length, string[] names)
+        {
+            foreach (string layer in (string[])["_", ""])
+                canvas.At(
+                    x,
+                    y,
+                    1,
+                    c =>
+                    {
+                        c.RotateDegrees(turn);
+                        for (int i = 0; i < names.Length; i++)
+                            c.At(0, length * i, 1, parts[names[i] + layer]);
+                    }
+                );
+        }
+    }
+
     /// <summary>Paints the objects in hands and the signs beside heads, which all figures share.</summary>
     public static PartPage Items(float scale) =>
         PartPage.Build(

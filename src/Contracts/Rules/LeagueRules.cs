@@ -2,19 +2,9 @@ using QV.MasterData;
 
 namespace QV.Rules;
 
-/// <summary>League classes, settings and the strength of opponents.</summary>
+/// <summary>League classes and settings.</summary>
 public static class LeagueRules
 {
-    /// <summary>Limits for <see cref="CompareTeams"/>, in percent of the own team's power. An opponent between them counts as equal.</summary>
-    const int EqualFrom = 91;
-    const int StrongerFrom = 103;
-
-    /// <summary>Compares an opponent with the own team: 0 is weaker, 1 equal and 2 stronger.</summary>
-    public static int CompareTeams(int opponentPower, int ownPower) =>
-        opponentPower * 100L < ownPower * (long)EqualFrom ? 0
-        : opponentPower * 100L < ownPower * (long)StrongerFrom ? 1
-        : 2;
-
     extension(IMasterTables tables)
     {
         public int? LeagueSetting(string key) => tables.LeagueSettingMasterTable.FindBySettingKey(key)?.SettingValue;

@@ -7,7 +7,6 @@ public static class PracticeRules
 {
     public const int TutorialCourse = 90000001;
     public const int TutorialItem = 3000001;
-    const int CheaperMenus = 8;
 
     extension(IMasterTables tables)
     {
@@ -32,7 +31,7 @@ public static class PracticeRules
         /// precision, which makes some prices lower by one.
         /// </summary>
         public int ApCost(PracticeMenuMaster menu, DateTime now) =>
-            (int)(menu.ApCost * (ApPercent(tables.PracticeCampaigns(now, CheaperMenus), menu.MenuType) * 0.01f));
+            (int)(menu.ApCost * (ApPercent(tables.PracticeCampaigns(now, (int)CampaignType.REDUCE_AP), menu.MenuType) * 0.01f));
 
         /// <summary>The bonus for a course with exactly this mix of categories.</summary>
         public PracticeCategoryBonusMaster? CategoryBonus(IEnumerable<int> menus)
@@ -62,7 +61,9 @@ public static class PracticeRules
     /// <summary>The percentage of its price that a menu of this type costs in these campaigns.</summary>
     static int ApPercent(IEnumerable<CampaignContentsMaster> campaigns, int menuType) =>
         campaigns
-            .Where(effect => effect.EffectType == CheaperMenus && (effect.EffectTarget_1 == 0 || effect.EffectTarget_1 == menuType))
+            .Where(effect =>
+                effect.EffectType == (int)CampaignType.REDUCE_AP && (effect.EffectTarget_1 == 0 || effect.EffectTarget_1 == menuType)
+            )
             .Select(effect => effect.EffectValue)
             .Append(100)
             .Min();

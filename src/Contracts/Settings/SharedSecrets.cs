@@ -33,7 +33,17 @@ public sealed record SharedSecrets
     {
         string path = Path.Combine(folder.Root, "secrets.json");
         string copy = path + ".copy";
-        if (Read(path) is not { } secrets)
+        SharedSecrets? secrets;
+        try
+        {
+            secrets = Read(path);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // The file may be whole, so it stays, and the copy serves this run.
+            return TryRead(copy) ?? throw new UnreadableFileException(path, fault);
+        }
+        if (secrets == null)
         {
             SetAside(path);
             PutInto(path, Read(copy) ?? DrawFor(folder), overwrite: false);
@@ -64,6 +74,18 @@ public sealed record SharedSecrets
         }
     }
 
+    static SharedSecrets? TryRead(string path)
+    {
+        try
+        {
+            return Read(path);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
     static void SetAside(string path)
     {
         int number = 1;
@@ -84,9 +106,7 @@ public sealed record SharedSecrets
     static void PutInto(string path, SharedSecrets secrets, bool overwrite)
     {
         string own = $"{path}.{Environment.ProcessId}";
-        SafeFile.Write(own, JsonSerializer.Serialize(secrets));
-        if (!OperatingSystem.IsWindows())
-            File.SetUnixFileMode(own, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        SafeFile.Write(own, JsonSerializer.SerializeToUtf8Bytes(secrets), isPrivate: true);
         try
         {
             File.Move(own, path, overwrite);

@@ -30,6 +30,9 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
     /// <summary>True if the content cannot be scrolled.</summary>
     public bool IsLocked { get; set; }
 
+    /// <summary>True if a list stays locked however many rows it has, and hides its scroll bar.</summary>
+    public bool IsFixed { get; set; }
+
     /// <summary>Units a second; positive when the content moves right or up.</summary>
     public Vector2 Velocity { get; set; }
     public bool IsDragging => isHeld;

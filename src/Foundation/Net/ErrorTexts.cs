@@ -27,8 +27,8 @@ static class ErrorTexts
             "データの取り扱いについての同意内容が新しくなりました\nタイトルで内容をご確認ください",
         ["TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE"] = "データが見つかりません",
         ["TRANSFER_UUID_NOT_FOUND_DIALOG_BODY"] =
-            "このデータは別のパソコンへ引き継がれたか、削除されています\nこのパソコンのデータを消去して、タイトルへ戻ります",
-        ["TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON"] = "タイトルへ戻る",
+            "このデータは別のパソコンへ引き継がれたか、削除されています\nこのパソコンのデータを消去しますか？",
+        ["TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON"] = "消去する",
     };
 
     public static string Get(string key) =>

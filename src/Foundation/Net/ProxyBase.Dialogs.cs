@@ -39,18 +39,19 @@ public abstract partial class ProxyBase
     public static Task GlobalConsentVersionErrorDialog() =>
         GoTitleDialog(Text("GLOBAL_CONSENT_VERSION_ERROR_DIALOG_TITLE"), Text("GLOBAL_CONSENT_VERSION_ERROR_DIALOG_MESSAGE"));
 
-    /// <summary>The account no longer exists, so its data on this device are deleted.</summary>
+    /// <summary>The server has no such account. Its data on this device are deleted only if the player wants that, not if he quits.</summary>
     public static Task RemoveUserDataDialog(string title, string description) =>
-        TellAndLeave(
-            title,
-            description,
-            Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON"),
-            static () =>
-            {
-                LocalPrefs.Instance.AllClear();
-                ResetUserGetDO();
-            }
-        );
+        LeaveOnce(async () =>
+        {
+            int chosen = await Ask(title, description, Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON"), "終了する");
+            if (chosen == 1)
+                App.Current.Quitting.Cancel();
+            if (chosen != 0)
+                return;
+            LocalPrefs.Instance.AllClear();
+            ResetUserGetDO();
+            await GoTo(SceneConstants.TITLE, reload: true);
+        });
 
     /// <param name="isTitle">True if the title screen calls it. The dialog then only closes.</param>
     public static Task BannedDialog(bool isTitle = false) =>
@@ -110,17 +111,19 @@ public abstract partial class ProxyBase
 
     // ---- steps that they share
 
-    static Task TellAndLeave(string title, string text, string button, Action? before = null) =>
+    static Task TellAndLeave(string title, string text, string button) =>
         LeaveOnce(async () =>
         {
-            if (await Ask(title, text, button) < 0)
-                return;
-            before?.Invoke();
-            await GoTo(SceneConstants.TITLE, reload: true);
+            if (await Ask(title, text, button) >= 0)
+                await GoTo(SceneConstants.TITLE, reload: true);
         });
 
     /// <summary>True while the player is being told about the return to the title or a similar change, and during that change.</summary>
     public static bool IsLeaving => State.IsLeaving;
+
+    /// <summary>Ends when no dialog is open any more. If the error leads to another screen, the token ends the wait.</summary>
+    public static Task UntilErrorIsRead(CancellationToken token) =>
+        Wait.While(static () => IsLeaving || DialogManager.Instance.IsShow, token);
 
     /// <summary>Leaves the screen once, even if several requests fail together.</summary>
     static async Task LeaveOnce(Func<Task> leave)

@@ -11,6 +11,14 @@ public sealed class ProxyHooks
     /// <summary>Opens the dialog for a lost connection. It has to work before any scene has dialogs.</summary>
     public Func<DialogBase>? OpenOfflineDialog { get; set; }
 
+    /// <summary>
+    /// Tells the server inside this program whose account its player uses; null when he has given it up. Other servers are told nothing.
+    /// </summary>
+    public Func<string?, Task> KeepAccount { get; set; } = static _ => Task.CompletedTask;
+
+    /// <summary>Asks that server for a new login to the account. Null if the player has none there.</summary>
+    public Func<Task<string?>> ReopenAccount { get; set; } = static () => Task.FromResult<string?>(null);
+
     /// <summary>Opens an address in the system's browser.</summary>
     public Action<string> OpenBrowser { get; set; } = static _ => { };
 }

@@ -46,7 +46,14 @@ sealed class SignInPages(CallHandler calls)
         string name = form["name"].ToString().Trim();
         string password = form["password"].ToString();
         string? address = null;
-        if (await calls.Do(visit => visit.BeginSignIn(ticket, name, password)) is { } salt)
+        var (salt, wait) = await calls.Do(visit => visit.BeginSignIn(ticket, name, password));
+        if (wait > TimeSpan.Zero)
+            return await Show(
+                ticket,
+                $"何度も間違えたので、あと{Math.Ceiling(wait.TotalMinutes)}分待ってから、もう一度ためしてください。",
+                name
+            );
+        if (salt != null)
         {
             string digest = TakeOverCalls.Hash(password, salt);
             address = await calls.Do(visit => visit.SignIn(ticket, name, salt, digest));

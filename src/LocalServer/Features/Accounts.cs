@@ -8,6 +8,9 @@ sealed class Account : UserBaseVO
 {
     public string login = "";
     public string token = "";
+
+    /// <summary>The player of this program uses it. He can go on with it even without his login, which only his preferences hold.</summary>
+    public bool is_own;
 }
 
 /// <summary>A number that allows one registration.</summary>
@@ -23,6 +26,32 @@ static class Accounts
 
     public static Account? FindByToken(Rows<Account> accounts, string token) =>
         token.Length == 0 || Digest(token) is not { } digest ? null : accounts.Find(account => account.token == digest);
+
+    /// <returns>Whether anything has changed.</returns>
+    public static bool KeepOwn(Visit visit, string? login)
+    {
+        string digest = login == null ? "" : Digest(login);
+        bool hasChanged = false;
+        foreach (var account in visit.Shared<Account>())
+        {
+            bool isOwn = account.login == digest;
+            hasChanged |= account.is_own != isOwn;
+            account.is_own = isOwn;
+        }
+        return hasChanged;
+    }
+
+    public static string? ReopenOwn(Visit visit) =>
+        visit.Shared<Account>().Find(static account => account.is_own) is { } account ? Renew(account) : null;
+
+    /// <summary>Gives the account a new login. The old one is no longer valid.</summary>
+    public static string Renew(Account account)
+    {
+        string login = NewSecret();
+        account.login = Digest(login);
+        account.token = "";
+        return login;
+    }
 
     public static string NewSecret() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 

@@ -7,7 +7,11 @@ static class DeveloperCalls
     {
         rules.Add<TutorialSkipRequestVO>(
             "debug/tutorial/skip",
-            static (visit, request) => visit.User.tutorial_step = Math.Clamp(request.tutorial_step, 0, (int)TutorialStep.End)
+            static (visit, request) =>
+            {
+                visit.User.tutorial_step = Math.Clamp(request.tutorial_step, 0, (int)TutorialStep.End);
+                ScoutCalls.OfferFirstScout(visit, request.tutorial_step < (int)TutorialStep.ScoutEnded);
+            }
         );
         rules.Add<DebugPracticeTutorialRequestVO>(
             "debug/practice/tutorial/skip",

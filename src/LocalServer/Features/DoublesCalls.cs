@@ -269,10 +269,10 @@ static class DoublesCalls
     static void Train(Visit visit, LeagueResumeEventDoublesMatchInfoVO match)
     {
         int experience = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)?.RankExpBase ?? 0;
-        visit.GainRankExperience(visit.RaiseWithPass(experience * match.mp_mode, CampaignEffect.RankExperience));
+        visit.GainRankExperience(visit.RaiseWithPass(experience * match.mp_mode, CampaignType.RANK_EXP_UP));
         foreach (int card in match.deck.Cards().Take(Starters))
             if (visit.Rows<UCardVO>().Find(owned => owned.card_id == card) is { } owned)
-                visit.GainTrust(owned, visit.RaiseWithPass(TrustForMp * match.mp_mode, CampaignEffect.Trust));
+                visit.GainTrust(owned, visit.RaiseWithPass(TrustForMp * match.mp_mode, CampaignType.RELIABILITY_UP));
     }
 
     /// <summary>Gives items of the event, and friend points for the assist. The result lists only the items.</summary>

@@ -1,18 +1,5 @@
 namespace QV.LocalServer;
 
-/// <summary>The days that the server remembers for a player.</summary>
-sealed class Diary : UserBaseVO
-{
-    /// <summary>The last day on which the player came to the home screen.</summary>
-    public string day_at = "";
-
-    /// <summary>The last day before the clock was set back. Either that day was wrong, or the clock is slow now.</summary>
-    public string ahead_at = "";
-
-    /// <summary>The year of the last birthday bonus. A birthday begins at midnight, so it covers parts of two game days.</summary>
-    public int birthday_year;
-}
-
 /// <summary>The home screen, and the start of each day.</summary>
 static class HomeCalls
 {
@@ -35,13 +22,14 @@ static class HomeCalls
         if (request.is_delete_league_cache)
             visit.ForgetMatch();
         var diary = visit.Rows<Diary>().Find(static _ => true, static () => new());
-        visit.BringTimesBack(diary);
-        ULoginBonusVO[] bonuses = [];
+        visit.FollowClock(diary);
+        visit.BringTimesBack();
+        visit.StartDailyMissions();
+        ULoginBonusVO[] bonuses = visit.CountDay(diary) ? [.. visit.StartDay(diary)] : [];
+        // The missions of a day that the clock has brought back may have been forgotten.
+        visit.Reach(MissionAction.Login, 1);
         if (!Times.IsSameDay(diary.day_at, visit.Now))
-        {
-            bonuses = [.. visit.StartDay(diary)];
             diary.day_at = visit.Now.Text();
-        }
         // Events can also begin in the middle of a day.
         visit.StartEvents();
         visit.DeliverTimedChats();
@@ -135,7 +123,7 @@ static class HomeCalls
                         title = notice.Title,
                         page_url = $"{pages}/news/{notice.Id}",
                         sort_id = notice.Banner,
-                        start_at = Times.InFull(notice.StartAt),
+                        start_at = Times.ForNews(notice.StartAt),
                         end_at = Times.InFull(notice.EndAt),
                     }),
                 ],
@@ -149,7 +137,7 @@ static class HomeCalls
                             page_url = $"{pages}/news/{notice.Id}",
                             pickup_banner_resource = $"{pages}/banner/{notice.Id}.png",
                             pickup_sort_id = notice.Banner,
-                            start_at = Times.InFull(notice.StartAt),
+                            start_at = Times.ForNews(notice.StartAt),
                             end_at = Times.InFull(notice.EndAt),
                         }),
                 ],

@@ -162,9 +162,7 @@ static class LeagueCalls
         match.process_mode = (int)ProcessMode.ResultSettled;
         match.skip_flags = request.skip_flags;
         match.result_response = new() { action = result };
-        var played = Describe(match.target, score, visit.Now);
-        played.target_grade = visit.Compare(match.target, match.deck, match.assist);
-        visit.Remember(new() { league = played });
+        visit.Remember(new() { league = Describe(match.target, score, visit.Now) });
         return new() { action = result };
     }
 

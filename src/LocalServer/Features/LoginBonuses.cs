@@ -25,14 +25,12 @@ static class LoginBonuses
 
     extension(Visit visit)
     {
-        /// <summary>Counts the day and gives its bonuses. Returns those that the home screen shows.</summary>
+        /// <summary>Gives the bonuses of a new day. Returns those that the home screen shows.</summary>
         public IEnumerable<ULoginBonusVO> StartDay(Diary diary)
         {
-            visit.CountDay(diary);
             // After a gap of more than a month the clock may be wrong, so old presents are kept for another day.
             if (!(Period.Read(diary.day_at) < visit.Now.AddMonths(-1)))
                 visit.ClearBox();
-            visit.StartDailyMissions();
             visit.FindFollower();
             foreach (var character in visit.Rows<UCharacterVO>())
                 character.practice_motivation_num = Math.Min(Math.Max(character.practice_motivation_num, 0) + NightsRest, 100);
@@ -61,7 +59,7 @@ static class LoginBonuses
             // When an event comes back, its bonus starts again with the first day.
             int reached = row?.current_day ?? 0;
             if ((Kind)bonus.Type == Kind.Event)
-                reached = visit.InRun($"bonus{bonus.Id}", bonus.StartAt, reached, Math.Max);
+                reached = visit.InRun($"bonus{bonus.Id}", bonus.StartAt, reached) ?? 0;
             int? next = (Kind)bonus.Type switch
             {
                 Kind.Normal => reached % Math.Max(1, days.Count) + 1,

@@ -195,9 +195,9 @@ static class PracticeCourse
         int mood = (int)joined.Average(static character => character.practice_motivation_num);
         if (visit.Master.MotivationRank(mood) is not { } rank)
             return Result.Fail;
-        int super = visit.Raise(rank.SuperSuccessRateNum, CampaignEffect.PracticeSuccess);
-        int great = super + visit.Raise(rank.BigSuccessRateNum, CampaignEffect.PracticeSuccess);
-        int success = great + visit.Raise(rank.SuccessRateNum, CampaignEffect.PracticeSuccess);
+        int super = visit.Raise(rank.SuperSuccessRateNum, CampaignType.PRACTICE_SUCCESS_UP);
+        int great = super + visit.Raise(rank.BigSuccessRateNum, CampaignType.PRACTICE_SUCCESS_UP);
+        int success = great + visit.Raise(rank.SuccessRateNum, CampaignType.PRACTICE_SUCCESS_UP);
         int drawn = visit.Random.Next(100);
         return drawn < super ? Result.Super
             : drawn < great ? Result.Great
@@ -222,7 +222,7 @@ static class PracticeCourse
                 drops.AddRange(
                     visit
                         .Master.PracticeRewards(drawn.RewardGroupId)
-                        .Select(reward => reward with { Number = visit.RaiseItems(reward.Number, CampaignEffect.PracticeItems) })
+                        .Select(reward => reward with { Number = visit.RaiseItems(reward.Number, CampaignType.PRACTICE_ITEM_UP) })
                 );
         }
         return drops;
@@ -244,20 +244,20 @@ static class PracticeCourse
         if (practice.practice_status != (int)PracticeStatus.Reached || visit.Rows<HeldGains>().Find(static _ => true) is not { } gains)
             throw new Refusal(Code.NotAllowed, "練習がまだ終わっていません");
         int percent = 100 + (visit.Master.PracticeCategoryBonusMasterTable.FindById(practice.category_bonus_id)?.EffectValue ?? 0);
-        visit.GainRankExperience(visit.RaiseWithPass(gains.rank_exp * percent / 100, CampaignEffect.RankExperience));
+        visit.GainRankExperience(visit.RaiseWithPass(gains.rank_exp * percent / 100, CampaignType.RANK_EXP_UP));
         foreach (var (id, points) in gains.practice_pts)
         {
-            visit.OwnedCharacter(id).GainPracticePoints(visit.RaiseWithPass(points * percent / 100, CampaignEffect.PracticePoints));
+            visit.OwnedCharacter(id).GainPracticePoints(visit.RaiseWithPass(points * percent / 100, CampaignType.PRACTICE_POINT_UP));
             visit.Count(MissionAction.Train, target: id);
         }
         foreach (
             int school in gains.practice_pts.Keys.Select(id => visit.Master.CharacterMasterTable.FindById(id)?.SchoolId ?? 0).Distinct()
         )
-            visit.GainSchoolPoints(school, visit.RaiseWithPass(gains.story_pt * percent / 100, CampaignEffect.StoryPoints));
+            visit.GainSchoolPoints(school, visit.RaiseWithPass(gains.story_pt * percent / 100, CampaignType.STORY_POINT_UP));
         foreach (var (id, points) in gains.pair_pts)
             visit.GainPairExperience(
                 visit.Master.CharacterCombinationMasterTable.FindById(id)!,
-                visit.RaiseWithPass(points * percent / 100, CampaignEffect.PairPoints)
+                visit.RaiseWithPass(points * percent / 100, CampaignType.COMBINATION_UP)
             );
         visit.Deliver(gains.items.Select(static item => new Reward(RewardType.Item, item.Key, item.Value)), RouteId.PracticeResult);
         var rewards = visit.GainStoryEventPoints(gains.event_pt, gains.menus, [.. gains.practice_pts.Keys]);

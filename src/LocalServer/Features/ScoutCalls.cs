@@ -39,6 +39,7 @@ static class ScoutCalls
                 [
                     .. visit
                         .Master.GashaMasterTable.Rows.Where(scout => IsOpen(visit, scout))
+                        .OrderByDescending(static scout => scout.GashaType == (int)Kind.Tutorial)
                         .Select(scout => new ScoutListResultResponseVO
                         {
                             gasha_id = scout.Id,
@@ -60,9 +61,14 @@ static class ScoutCalls
             },
         };
 
+    /// <summary>The tutorial has its own scout, which can also be drawn later. The others open when it is drawn or the tutorial over.</summary>
     static bool IsOpen(Visit visit, GashaMaster scout) =>
         Period.Holds(scout.OpenAt, scout.CloseAt, visit.Now)
-        && (scout.GashaType == (int)Kind.Tutorial) == (visit.User.tutorial_step < (int)TutorialStep.Finished);
+        && (
+            scout.GashaType == (int)Kind.Tutorial
+            || visit.User.tutorial_step >= (int)TutorialStep.Finished
+            || !visit.Master.GashaMasterTable.Rows.Any(first => first.GashaType == (int)Kind.Tutorial && Conditions(visit, first).Any())
+        );
 
     /// <summary>The draws that the player can make. A step-up scout offers only the next step.</summary>
     static IEnumerable<GashaConditionMaster> Conditions(Visit visit, GashaMaster scout) =>
@@ -77,12 +83,7 @@ static class ScoutCalls
     {
         var steps = visit.Rows<UGashaStepVO>().Find(row => row.gasha_id == scout.Id, () => new() { gasha_id = scout.Id });
         // When a scout comes back, it starts again with its first step.
-        var (loops, count) = visit.InRun(
-            $"scout{scout.Id}",
-            scout.OpenAt,
-            (steps.loop_count, steps.step_count),
-            static (one, other) => one.CompareTo(other) > 0 ? one : other
-        );
+        var (loops, count) = visit.InRun($"scout{scout.Id}", scout.OpenAt, (steps.loop_count, steps.step_count)) ?? default;
         steps.loop_count = loops;
         steps.step_count = count;
         return steps;
@@ -93,8 +94,10 @@ static class ScoutCalls
         var row = visit
             .Rows<UGashaRollVO>()
             .Find(row => row.gasha_condition_id == condition.Id, () => new() { gasha_condition_id = condition.Id });
-        if (!Times.IsSameDay(row.last_rolled_at, visit.Now))
-            row.day_roll_count = 0;
+        int today = visit.InDay($"roll{condition.Id}", row.last_rolled_at, row.day_roll_count) ?? 0;
+        if (today != row.day_roll_count)
+            row.last_rolled_at = visit.Now.Text();
+        row.day_roll_count = today;
         return row;
     }
 
@@ -348,26 +351,12 @@ static class ScoutCalls
         };
     }
 
-    /// <summary>Makes the draws of the tutorial for players who skip it.</summary>
-    public static void DrawFirstCards(Visit visit)
+    /// <summary>Opens the tutorial's scout again, or closes it for somebody who has his players already.</summary>
+    public static void OfferFirstScout(Visit visit, bool isOpen)
     {
-        foreach (
-            var scout in visit.Master.GashaMasterTable.Rows.Where(scout => scout.GashaType == (int)Kind.Tutorial && IsOpen(visit, scout))
-        )
-        foreach (var condition in Conditions(visit, scout).ToList())
-        {
-            Finish(
-                visit,
-                scout,
-                condition,
-                Receive(
-                    visit,
-                    visit.Rows<OpenDraw>().Find(draw => draw.condition_id == condition.Id)?.cards
-                        ?? visit.Master.DrawCards(condition, visit.Random)
-                )
-            );
-            visit.Rows<OpenDraw>().Remove(draw => draw.condition_id == condition.Id);
-        }
+        foreach (var scout in visit.Master.GashaMasterTable.Rows.Where(static scout => scout.GashaType == (int)Kind.Tutorial))
+        foreach (var condition in visit.Master.ScoutConditions(scout))
+            RollsOf(visit, condition).total_roll_count = isOpen ? 0 : condition.TotalRollMax;
     }
 
     static ScoutExecResponseVO Decide(Visit visit, ScoutRetryRequestVO request)

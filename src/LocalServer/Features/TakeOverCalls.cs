@@ -23,14 +23,27 @@ sealed class SignIn : UserBaseVO
     /// <summary>The account to be linked, or 0 when the player wants to continue an existing one.</summary>
     public int account_id;
     public int identity_id;
-    public int tries;
+
+    /// <summary>The player who opened the page, or 0 if he was not logged in.</summary>
+    public long caller;
+}
+
+/// <summary>The latest tries to sign in with a name or by a caller.</summary>
+sealed class SignInTries : UserBaseVO
+{
+    public string key = "";
+    public int count;
+    public string last_at = "";
 }
 
 /// <summary>Linking an account, and moving it to another device.</summary>
 static class TakeOverCalls
 {
     const int Rounds = 100_000;
-    const int MostTries = 10;
+    const int FreeTries = 5;
+
+    /// <summary>In minutes. The owner of a name can bear to wait so long when a stranger has tried to guess his password.</summary>
+    const int LongestWait = 60;
     const int LongestWord = 100;
 
     /// <summary>
@@ -39,6 +52,7 @@ static class TakeOverCalls
     /// </summary>
     const int Seeker = 0;
     static readonly TimeSpan Life = TimeSpan.FromMinutes(15);
+    static readonly TimeSpan TriesLife = TimeSpan.FromDays(1);
 
     public static void Register(Rules rules)
     {
@@ -71,19 +85,24 @@ static class TakeOverCalls
             {
                 ticket = Accounts.Digest(ticket),
                 account_id = (int)asker,
+                caller = visit.Player,
                 made_at = visit.Now.Text(),
             }
         );
         return $"{visit.Server.Addresses.Content}/web/signin/{ticket}";
     }
 
+    static string NameKey(string name) => $"name {name}";
+
+    static TimeSpan Longer(TimeSpan one, TimeSpan other) => one > other ? one : other;
+
     static bool IsOld(SignIn row, DateTime now) => !now.IsFresh(row.made_at, Life);
 
     /// <summary>Accepts the code of a sign-in once, and only for the account that asked for it.</summary>
-    static Identity Redeem(Visit visit, string code, long asker)
+    static Identity Redeem(Visit visit, string? code, long asker)
     {
         var visits = visit.Shared<SignIn>();
-        string digest = Accounts.Digest(code);
+        string digest = Accounts.Digest(code ?? "");
         var found =
             visits.Find(row => row.code == digest && row.account_id == asker && !IsOld(row, visit.Now))
             ?? throw new Refusal(Code.TakeOverRefused, "もう一度ログインしてください");
@@ -118,9 +137,8 @@ static class TakeOverCalls
         var account =
             visit.Shared<Account>().Find(account => account.id == identity.account_id)
             ?? throw new Refusal(Code.NoAccount, "連携したデータが見つかりません");
-        string login = Accounts.NewSecret();
-        account.login = Accounts.Digest(login);
-        account.token = "";
+        string login = Accounts.Renew(account);
+        account.is_own = false;
         visit.Enter(account);
         visit.User.takeover_count++;
         return Answer(new() { login_succeeded = 1, uuid = login });
@@ -130,14 +148,45 @@ static class TakeOverCalls
     {
         public bool IsLinked() => visit.Shared<Identity>().Find(identity => identity.account_id == visit.Player) != null;
 
-        /// <summary>Counts an attempt and returns the salt for the password, or null when no attempts are left.</summary>
-        public string? BeginSignIn(string ticket, string name, string password)
+        /// <summary>
+        /// Counts a try and returns the salt for the password. It is null when nobody can sign in like this, or when the player has to wait
+        /// because there were too many tries.
+        /// </summary>
+        public (string? Salt, TimeSpan Wait) BeginSignIn(string ticket, string name, string password)
         {
             var row = visit.Shared<SignIn>().Find(row => row.ticket == Accounts.Digest(ticket) && !IsOld(row, visit.Now));
-            if (row == null || row.tries >= MostTries || name.Length is 0 or > LongestWord || password.Length is 0 or > LongestWord)
-                return null;
-            row.tries++;
-            return visit.Shared<Identity>().Find(identity => identity.name == name)?.salt ?? Accounts.NewSecret();
+            if (row == null || name.Length is 0 or > LongestWord || password.Length is 0 or > LongestWord)
+                return default;
+            var identity = visit.Shared<Identity>().Find(identity => identity.name == name);
+            // On the device that has the linked account, its owner never waits.
+            if (identity == null || identity.account_id == 0 || identity.account_id != row.account_id)
+            {
+                var latest = visit.Shared<SignInTries>();
+                latest.Remove(tries => !visit.Now.IsFresh(tries.last_at, TriesLife));
+                var ofName = visit.TriesOf(NameKey(name));
+                var ofCaller = visit.TriesOf($"caller {row.caller}");
+                // The first try with a name is always free. Otherwise a stranger could keep out everybody who is not logged in yet.
+                var wait = ofName.count == 0 ? TimeSpan.Zero : Longer(visit.WaitAfter(ofName), visit.WaitAfter(ofCaller));
+                if (wait > TimeSpan.Zero)
+                    return (null, wait);
+                foreach (var tries in (SignInTries[])[ofName, ofCaller])
+                {
+                    tries.count++;
+                    tries.last_at = visit.Now.Text();
+                }
+            }
+            return (identity?.salt ?? Accounts.NewSecret(), TimeSpan.Zero);
+        }
+
+        SignInTries TriesOf(string key) => visit.Shared<SignInTries>().Find(tries => tries.key == key, () => new() { key = key });
+
+        /// <summary>The rest of the wait, which doubles with each try.</summary>
+        TimeSpan WaitAfter(SignInTries tries)
+        {
+            if (tries.count < FreeTries || Period.Read(tries.last_at) is not { } last)
+                return TimeSpan.Zero;
+            double minutes = Math.Min(Math.Pow(2, tries.count - FreeTries), LongestWait);
+            return last.AddMinutes(minutes) - visit.Now;
         }
 
         /// <summary>The address that leads back to the client with a code, or null when name or password is wrong.</summary>
@@ -159,8 +208,9 @@ static class TakeOverCalls
                 );
             if (identity == null || !Accounts.Same(digest, identity.digest))
                 return null;
+            visit.Shared<SignInTries>().Remove(tries => tries.key == NameKey(name));
             string code = Accounts.NewSecret();
-            row.code = Accounts.Digest(code);
+            row.code = Accounts.Digest(code ?? "");
             row.identity_id = identity.id;
             return $"{visit.Server.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/exec?code={code}";
         }

@@ -15,7 +15,7 @@ static class TutorialCalls
     public static void Register(Rules rules)
     {
         rules.Add<TutorialRequestVO>("tutorial/step", Reach);
-        rules.Add("tutorial/skip", Skip);
+        rules.Add("tutorial/skip", static visit => Advance(visit, TutorialStep.End));
         rules.Add(
             "tutorial/league/targets",
             static visit => new MatchBattleSelectResponseVO { action = new() { battle_targets = [Rival(visit)] } }
@@ -105,14 +105,7 @@ static class TutorialCalls
     public static string AddRookie(Visit visit)
     {
         string login = AccountCalls.OpenAccount(visit);
-        Skip(visit);
-        return login;
-    }
-
-    static void Skip(Visit visit)
-    {
-        if (visit.User.tutorial_step < (int)TutorialStep.Finished)
-            ScoutCalls.DrawFirstCards(visit);
         Advance(visit, TutorialStep.End);
+        return login;
     }
 }

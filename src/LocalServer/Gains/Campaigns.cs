@@ -1,20 +1,5 @@
 namespace QV.LocalServer;
 
-/// <summary>The values that campaigns change.</summary>
-enum CampaignEffect
-{
-    StoryPoints = 1,
-    PracticePoints,
-    Trust,
-    PairPoints,
-    PracticeItems,
-    LeagueItems,
-    PracticeSuccess,
-    ApCost,
-    Enhancement,
-    RankExperience,
-}
-
 static class Campaigns
 {
     extension(Visit visit)
@@ -30,7 +15,7 @@ static class Campaigns
             ];
 
         /// <summary>Applies the running campaigns to a gain. Their values are percentages, of which the highest counts.</summary>
-        public int Raise(int gain, CampaignEffect effect)
+        public int Raise(int gain, CampaignType effect)
         {
             int percent = visit
                 .RunningCampaigns()
@@ -45,6 +30,6 @@ static class Campaigns
         /// Applies the running campaigns to a number of items. Drops are small numbers, so a fraction of an item becomes the chance of one
         /// more.
         /// </summary>
-        public int RaiseItems(int number, CampaignEffect effect) => (visit.Raise(100 * number, effect) + visit.Random.Next(100)) / 100;
+        public int RaiseItems(int number, CampaignType effect) => (visit.Raise(100 * number, effect) + visit.Random.Next(100)) / 100;
     }
 }

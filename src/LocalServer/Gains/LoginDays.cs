@@ -1,94 +1,88 @@
 namespace QV.LocalServer;
 
-/// <summary>
-/// An interruption of the daily visits, either real or made by a clock that jumped ahead. After it, the days in a row start again.
-/// </summary>
-sealed class Gap : UserBaseVO
+/// <summary>The days that the server remembers for a player.</summary>
+sealed class Diary : UserBaseVO
 {
-    public string from = "";
-    public string to = "";
+    /// <summary>The last day on which the player came to the home screen.</summary>
+    public string day_at = "";
 
-    /// <summary>The days in a row before the interruption, and all login days until then.</summary>
-    public int days_in_row;
-    public int days;
+    /// <summary>The last day before the clock was set back. Either that day was wrong, or the clock is slow now.</summary>
+    public string ahead_at = "";
+
+    /// <summary>The year of the last birthday bonus. A birthday begins at midnight, so it covers parts of two game days.</summary>
+    public int birthday_year;
+
+    /// <summary>The numbers of all days that have counted, in the order in which the player came.</summary>
+    public int[] login_days = [];
 }
 
-/// <summary>Counts the days with a login, also when the clock is set wrong and right again.</summary>
+/// <summary>Counts the days with a login. Each day of the calendar counts once, however often the clock comes back to it.</summary>
 static class LoginDays
 {
-    /// <summary>Only the latest gaps are kept. A wrong clock rarely makes more of them before it is corrected.</summary>
-    const int GapsKept = 5;
-
     /// <summary>When the clock goes back by less than this, the player has changed the time zone.</summary>
     static readonly TimeSpan LongestFlight = TimeSpan.FromDays(2);
 
+    static int NumberOf(DateTime time) => DateOnly.FromDateTime(time.AddHours(-GameDay.FirstHour)).DayNumber;
+
+    static string StartOf(int day) => DateOnly.FromDayNumber(day).ToDateTime(new(GameDay.FirstHour, 0)).Text();
+
     extension(Visit visit)
     {
-        public void CountDay(Diary diary)
+        /// <summary>Notes when the clock was set back, and when it is right again after it was slow.</summary>
+        public void FollowClock(Diary diary)
         {
-            if (Period.Read(diary.day_at) is { } last)
+            if (Period.Read(diary.day_at) is not { } last)
+                return;
+            // Older rows do not tell the days, only how many came in a row.
+            if (diary.login_days.Length == 0)
+                diary.login_days =
+                [
+                    .. Enumerable
+                        .Range(1 - visit.User.continuous_login_day_count, visit.User.continuous_login_day_count)
+                        .Select(day => NumberOf(last) + day),
+                ];
+            if (last > visit.Now)
             {
-                if (Period.Read(diary.ahead_at) is { } ahead && ahead <= visit.Now && ahead - last > LongestFlight)
-                    visit.CatchUp(diary, last);
-                else if (GameDay.End(last).AddDays(1) != GameDay.End(visit.Now))
-                    visit.BeginRow(diary);
+                if (!(Period.Read(diary.ahead_at) > last))
+                    diary.ahead_at = diary.day_at;
+                int today = NumberOf(visit.Now);
+                diary.day_at = StartOf(diary.login_days.Where(day => day <= today).DefaultIfEmpty(today).Max());
             }
-            visit.User.continuous_login_day_count++;
-            visit.User.total_login_day_count++;
-        }
-
-        void BeginRow(Diary diary)
-        {
-            var gaps = visit.Rows<Gap>();
-            var newest = gaps.Add(
-                new()
-                {
-                    from = diary.day_at,
-                    to = visit.Now.Text(),
-                    days_in_row = visit.User.continuous_login_day_count,
-                    days = visit.User.total_login_day_count,
-                }
-            );
-            gaps.Remove(gap => gap.id <= newest.id - GapsKept);
-            visit.User.continuous_login_day_count = 0;
-        }
-
-        /// <summary>Called when a clock that was slow is right again. Progress made in the meantime then counts as new.</summary>
-        void CatchUp(Diary diary, DateTime last)
-        {
-            foreach (var run in visit.Rows<Run>())
-                run.CatchUp(last);
-            foreach (var row in visit.Rows<UMissionVO>().Where(row => Times.IsSameDay(row.mission_count_updated_at, last)))
-                row.mission_count_updated_at = diary.ahead_at;
-            visit.RenewPresents(last);
-            diary.ahead_at = "";
-        }
-
-        /// <summary>
-        /// Checks whether the clock was set back, and returns the last day that counts. If it is now inside a gap, it has been wrong since
-        /// the start of that gap, and the login days after the gap replace the days since then.
-        /// </summary>
-        public DateTime BringDaysBack(Diary diary)
-        {
-            var now = visit.Now;
-            if (!(Period.Read(diary.day_at) > now))
-                return now;
-            var day = now;
-            var gaps = visit.Rows<Gap>();
-            bool HoldsNow(Gap gap) =>
-                Period.Read(gap.from) is { } from && GameDay.End(from) <= GameDay.End(now) && Period.Read(gap.to) > now;
-            if (gaps.Find(HoldsNow) is { } gap && Period.Read(gap.from) is { } last)
+            else if (Period.Read(diary.ahead_at) is { } ahead && ahead <= visit.Now)
             {
-                var next = last.AddDays(visit.User.total_login_day_count - gap.days);
-                day = next < now ? next : now;
-                visit.User.continuous_login_day_count = gap.days_in_row + Math.Max(0, (GameDay.End(day) - GameDay.End(last)).Days);
-                gaps.Remove(other => other.id >= gap.id);
-                diary.birthday_year = Math.Min(diary.birthday_year, visit.LastBirthday()?.Year ?? diary.birthday_year);
+                if (ahead - last > LongestFlight)
+                    visit.RenewPresents(last);
+                diary.ahead_at = "";
             }
-            else if (!(Period.Read(diary.ahead_at) > Period.Read(diary.day_at)))
-                diary.ahead_at = diary.day_at;
-            diary.day_at = day.Text();
-            return day;
         }
+
+        /// <summary>Counts today, and returns false if it has counted before.</summary>
+        public bool CountDay(Diary diary)
+        {
+            int today = NumberOf(visit.Now);
+            bool isNew = !diary.login_days.Contains(today);
+            if (isNew)
+            {
+                diary.login_days = [.. diary.login_days, .. DaysReplaced(diary.login_days, today), today];
+                visit.User.total_login_day_count++;
+            }
+            int row = 1;
+            while (diary.login_days.Contains(today - row))
+                row++;
+            visit.User.continuous_login_day_count = row;
+            return isNew;
+        }
+    }
+
+    /// <summary>
+    /// The days between the last login and today, if the player came as often in the meantime by a wrong clock. They do not interrupt his
+    /// days in a row.
+    /// </summary>
+    static IEnumerable<int> DaysReplaced(int[] days, int today)
+    {
+        int last = days.Where(day => day < today).DefaultIfEmpty(today - 1).Max();
+        int between = today - last - 1;
+        int wrong = days.Length - 1 - Array.IndexOf(days, last);
+        return between <= wrong ? Enumerable.Range(last + 1, between) : [];
     }
 }

@@ -46,7 +46,7 @@ static class MatchGains
         {
             var (experience, points) = Outcomes[score.Outcome];
             var before = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id);
-            visit.GainRankExperience(visit.RaiseWithPass((before?.RankExpBase ?? 0) * experience / 100, CampaignEffect.RankExperience));
+            visit.GainRankExperience(visit.RaiseWithPass((before?.RankExpBase ?? 0) * experience / 100, CampaignType.RANK_EXP_UP));
             bool isUp = score.IsWon && rival.user_id == before?.ClassUpLeagueNpcId && visit.Promote();
             // A won class-up battle gives the promotion instead of points, and its result shows none.
             int prize = isUp ? 0 : before?.MatchTargetLeaguePoint ?? 0;
@@ -64,7 +64,7 @@ static class MatchGains
             visit.Unlock();
             return new()
             {
-                is_campaign = visit.RunningCampaigns().Exists(static content => content.EffectType == (int)CampaignEffect.LeagueItems),
+                is_campaign = visit.RunningCampaigns().Exists(static content => content.EffectType == (int)CampaignType.LEAGUE_ITEM_UP),
                 reward_items = [.. items],
                 is_class_up_status = isUp,
                 assist = visit.DescribeAssist(assist, friendPoints),
@@ -126,12 +126,12 @@ static class MatchGains
                     (isStarter ? TrustForStarter : TrustForBench)
                     + (id == starters[deck.captain_number - 1] ? TrustForCaptain : 0)
                     + (id == score.Cheer.card_id ? TrustForCheer : 0);
-                visit.GainTrust(card, visit.RaiseWithPass(trust, CampaignEffect.Trust));
+                visit.GainTrust(card, visit.RaiseWithPass(trust, CampaignType.RELIABILITY_UP));
                 if (isStarter && visit.Master.CharacterMasterTable.FindById(visit.CharacterOf(id)) is { } character)
                     schools[character.SchoolId] = schools.GetValueOrDefault(character.SchoolId) + SchoolPoints;
             }
             foreach (var (school, points) in schools)
-                visit.GainSchoolPoints(school, visit.RaiseWithPass(points, CampaignEffect.StoryPoints));
+                visit.GainSchoolPoints(school, visit.RaiseWithPass(points, CampaignType.STORY_POINT_UP));
         }
 
         List<MatchResultItemVO> DrawItems(MatchScore score)
@@ -156,7 +156,7 @@ static class MatchGains
                         ) is
                         { } drawn
                     )
-                        Add(drawn.RewardId, visit.RaiseItems(drawn.RewardNum, CampaignEffect.LeagueItems), bonus);
+                        Add(drawn.RewardId, visit.RaiseItems(drawn.RewardNum, CampaignType.LEAGUE_ITEM_UP), bonus);
             }
             void Add(int item, int number, Bonus bonus)
             {

@@ -44,9 +44,7 @@ enum MissionAction
 /// <summary>The progress of missions. All steps of a chain share one row.</summary>
 static class Missions
 {
-    static string NameOf(UMissionVO row) => $"mission{row.id}";
-
-    static string DayOf(DateTime time) => GameDay.End(time).Text();
+    static bool IsDaily(UMissionVO row) => row.mission_type is MissionRules.Daily or MissionRules.EventDoubles;
 
     extension(Visit visit)
     {
@@ -99,48 +97,35 @@ static class Missions
                             mission_count_updated_at = visit.Now.Text(),
                         }
                 );
-            visit.StartDay(row);
+            if (visit.IsOutdated(row))
+                visit.StartDay(row);
             return row;
         }
 
-        /// <summary>Resets the daily missions when a new day has begun.</summary>
+        /// <summary>Brings the daily missions to this day. On a new one they begin anew.</summary>
         public void StartDailyMissions()
         {
-            foreach (var row in visit.Rows<UMissionVO>())
-                visit.StartDay(row);
+            bool IsOfAnotherDay(UMissionVO row) =>
+                IsDaily(row) && !(Period.Read(row.mission_count_updated_at) is { } day && GameDay.End(day) == GameDay.End(visit.Now));
+            // The table is opened for changes only if something changes.
+            if (visit.Look<UMissionVO>().Any(IsOfAnotherDay))
+                foreach (var row in visit.Rows<UMissionVO>().Where(IsOfAnotherDay))
+                    visit.StartDay(row);
         }
 
         /// <summary>True for a daily mission whose progress is from before the last reset.</summary>
         public bool IsFromEarlierDay(MissionMaster step) =>
             visit.Rows<UMissionVO>().Any(row => MissionRules.ChainOf(row) == MissionRules.ChainOf(step) && visit.IsOutdated(row));
 
-        bool IsOutdated(UMissionVO row) =>
-            row.mission_type is MissionRules.Daily or MissionRules.EventDoubles
-            && !Times.IsSameDay(row.mission_count_updated_at, visit.Now);
+        bool IsOutdated(UMissionVO row) => IsDaily(row) && !Times.IsSameDay(row.mission_count_updated_at, visit.Now);
 
         void StartDay(UMissionVO row)
         {
-            if (!visit.IsOutdated(row))
-                return;
-            if (row.mission_count > 0 && Period.Read(row.mission_count_updated_at) is { } day)
-                visit.KeepPast(NameOf(row), DayOf(day), (row.mission_count, row.mission_rank));
-            row.mission_count = 0;
-            row.mission_rank = 0;
+            var (count, rank) =
+                visit.InDay($"mission{row.id}", row.mission_count_updated_at, (row.mission_count, row.mission_rank)) ?? default;
+            row.mission_count = count;
+            row.mission_rank = rank;
             row.mission_count_updated_at = visit.Now.Text();
-        }
-
-        /// <summary>Restores today's progress after a fast clock had already started another day.</summary>
-        public void BringMissionsBack()
-        {
-            bool IsAhead(UMissionVO row) => Period.Read(row.mission_count_updated_at) > visit.Now;
-            if (!visit.Look<UMissionVO>().Any(IsAhead))
-                return;
-            foreach (var row in visit.Rows<UMissionVO>().Where(IsAhead))
-            foreach (var (count, rank) in visit.TakePast<(int, int)>(NameOf(row), DayOf(visit.Now)))
-            {
-                row.mission_count = Math.Max(row.mission_count, count);
-                row.mission_rank = rank;
-            }
         }
     }
 }

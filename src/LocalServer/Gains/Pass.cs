@@ -11,7 +11,7 @@ static class Pass
         /// <summary>
         /// Applies campaigns and the pass to the gain of a match or a course. The pass's rate is in hundredths of a percent.
         /// </summary>
-        public int RaiseWithPass(int gain, CampaignEffect effect) => visit.RaiseByPass(visit.Raise(gain, effect));
+        public int RaiseWithPass(int gain, CampaignType effect) => visit.RaiseByPass(visit.Raise(gain, effect));
 
         public int RaiseByPass(int gain) => (int)(((long)gain * visit.RateOfPass + WholeRate / 2) / WholeRate);
 

@@ -1,14 +1,14 @@
 namespace QV.LocalServer;
 
 /// <summary>A player's progress in one run of an event.</summary>
-sealed class EventProgress
+struct EventProgress
 {
     public int story_points;
     public int points;
     public int rate;
     public int wins;
     public int match_before;
-    public Ballot[] ballots = [];
+    public Ballot[]? ballots;
 }
 
 /// <summary>The best result for which a player has been rewarded in a season or a ranking.</summary>
@@ -71,82 +71,72 @@ static class Seasons
         }
 
         /// <summary>
-        /// Resets events that come back, and rewards the places in their last ranking. The points stay visible between the end of an event
-        /// and its close.
+        /// Starts the events whose time has come, and rewards the places in their last ranking. The points stay visible between the end of an
+        /// event and its close.
         /// </summary>
         public void StartEvents()
         {
             foreach (var running in visit.Master.EventMasterTable.Rows.Where(row => Period.Holds(row.StartAt, row.CloseAt, visit.Now)))
             {
-                string name = $"event{running.Id}";
-                var run = visit.RunOf(name, running.StartAt);
-                switch (run.Enter(running.StartAt))
-                {
-                    case RunChange.New:
-                        visit.EndEvent(running.Id, run);
-                        break;
-                    case RunChange.Back:
-                        foreach (var past in visit.TakePast<EventProgress>(name, running.StartAt))
-                        {
-                            visit.BringBack(running.Id, past);
-                            run.match_before = past.match_before;
-                        }
-                        break;
-                }
+                var run = visit.RunOf($"event{running.Id}", running.StartAt);
+                string before = run.start_at;
+                if (before == running.StartAt)
+                    continue;
+                var progress = visit.InRun(run.name, running.StartAt, visit.ProgressIn(running.Id, run));
+                if (Period.Read(before) < Period.Read(running.StartAt))
+                    visit.EndRanking(running.Id, run);
+                int lastMatch = visit.Look<PlayedMatch>() is { Count: > 0 } matches ? matches[^1].id : 0;
+                visit.Continue(running.Id, run, progress ?? new() { rate = DoublesCalls.FirstRate, match_before = lastMatch });
             }
         }
 
-        void EndEvent(int id, Run run)
+        EventProgress ProgressIn(int id, Run run)
         {
-            var story = visit.Rows<UEventVO>().Find(row => row.event_id == id);
             var doubles = visit.Rows<UEventDoublesVO>().Find(row => row.event_id == id);
-            visit.KeepPast(
-                run.name,
-                run.last_start_at,
-                new EventProgress
-                {
-                    story_points = story?.total_event_pt ?? 0,
-                    points = doubles?.point ?? 0,
-                    rate = doubles?.rate ?? DoublesCalls.FirstRate,
-                    wins = doubles?.win_count ?? 0,
-                    match_before = run.match_before,
-                    ballots = [.. visit.Rows<Ballot>().Where(ballot => ballot.event_id == id)],
-                }
-            );
-            run.match_before = visit.Look<PlayedMatch>() is { Count: > 0 } matches ? matches[^1].id : 0;
-            if (story != null)
-                story.total_event_pt = 0;
-            visit.Rows<Ballot>().Remove(ballot => ballot.event_id == id);
-            if (doubles == null)
+            return new()
+            {
+                story_points = visit.Rows<UEventVO>().Find(row => row.event_id == id)?.total_event_pt ?? 0,
+                points = doubles?.point ?? 0,
+                rate = doubles?.rate ?? DoublesCalls.FirstRate,
+                wins = doubles?.win_count ?? 0,
+                match_before = run.match_before,
+                ballots = [.. visit.Rows<Ballot>().Where(ballot => ballot.event_id == id)],
+            };
+        }
+
+        void Continue(int id, Run run, EventProgress progress)
+        {
+            run.match_before = progress.match_before;
+            if (visit.Rows<UEventVO>().Find(row => row.event_id == id) is { } story)
+                story.total_event_pt = progress.story_points;
+            if (visit.Rows<UEventDoublesVO>().Find(row => row.event_id == id) is { } doubles)
+            {
+                doubles.point = progress.points;
+                doubles.rate = progress.rate;
+                doubles.win_count = progress.wins;
+            }
+            var ballots = visit.Rows<Ballot>();
+            ballots.Remove(ballot => ballot.event_id == id);
+            foreach (var ballot in progress.ballots ?? [])
+                ballots.Add(
+                    new()
+                    {
+                        event_id = id,
+                        target_id = ballot.target_id,
+                        points = ballot.points,
+                    }
+                );
+        }
+
+        /// <summary>Rewards the player's place in the event's last ranking.</summary>
+        void EndRanking(int id, Run run)
+        {
+            if (visit.Rows<UEventDoublesVO>().Find(row => row.event_id == id) is not { } doubles)
                 return;
             int place = visit.FinalPlace(doubles, run.last_start_at);
             if (visit.IsBestPaid($"{run.name} {run.last_start_at}", -place))
                 visit.RewardPlace(id, place);
             run.last_points = doubles.point;
-            doubles.point = 0;
-            doubles.rate = DoublesCalls.FirstRate;
-            doubles.win_count = 0;
-        }
-
-        /// <summary>Adds the progress of a past run. Points that were earned while the clock was fast are kept.</summary>
-        void BringBack(int id, EventProgress past)
-        {
-            if (visit.Rows<UEventVO>().Find(row => row.event_id == id) is { } story)
-                story.total_event_pt += past.story_points;
-            if (visit.Rows<UEventDoublesVO>().Find(row => row.event_id == id) is { } doubles)
-            {
-                doubles.point += past.points;
-                doubles.rate = past.rate;
-                doubles.win_count += past.wins;
-            }
-            foreach (var old in past.ballots)
-                visit
-                    .Rows<Ballot>()
-                    .Find(
-                        ballot => ballot.event_id == old.event_id && ballot.target_id == old.target_id,
-                        () => new() { event_id = old.event_id, target_id = old.target_id }
-                    )
-                    .points += old.points;
         }
 
         void RewardPlace(int id, int place)

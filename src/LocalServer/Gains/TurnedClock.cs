@@ -8,34 +8,26 @@ static class TurnedClock
 {
     extension(Visit visit)
     {
-        public void BringTimesBack(Diary diary)
+        public void BringTimesBack()
         {
             var now = visit.Now;
-            var day = visit.BringDaysBack(diary);
-            visit.BringMissionsBack();
             var master = visit.Master;
-            visit.Limit<UMissionVO>(
-                static row => row.mission_count_updated_at,
-                static (row, at) => row.mission_count_updated_at = at,
-                _ => day
-            );
-            visit.Limit<UGashaRollVO>(static row => row.last_rolled_at, static (row, at) => row.last_rolled_at = at, _ => day);
-            visit.Limit<UGashaCardHistoryVO>(static row => row.received_at, static (row, at) => row.received_at = at, _ => day);
-            visit.Limit<UPresentVO>(static row => row.received_at, static (row, at) => row.received_at = at, _ => day);
+            visit.Limit<UGashaCardHistoryVO>(static row => row.received_at, static (row, at) => row.received_at = at, _ => now);
+            visit.Limit<UPresentVO>(static row => row.received_at, static (row, at) => row.received_at = at, _ => now);
             visit.Limit<MatchOffers>(static row => row.targets_at, static (row, at) => row.targets_at = at, _ => now);
             visit.Limit<MatchOffers>(static row => row.assists_at, static (row, at) => row.assists_at = at, _ => now);
             visit.Limit<StarVisit>(static row => row.until, static (row, at) => row.until = at, _ => now + DoublesCalls.StarStays(visit));
             visit.Limit<UShopMedalVO>(
                 static row => row.reset_at,
                 static (row, at) => row.reset_at = at,
-                row => Period.Read(day.NextReset(master.ShopMedalMasterTable.FindById(row.shop_medal_id)?.LimitResetType ?? 0))
+                row => Period.Read(now.NextReset(master.ShopMedalMasterTable.FindById(row.shop_medal_id)?.LimitResetType ?? 0))
             );
             visit.Limit<UExchangeVO>(
                 static row => row.reset_at,
                 static (row, at) => row.reset_at = at,
                 row =>
                     master.ExchangeItemMasterTable.FindById(row.exchange_item_id) is { } offer
-                        ? Period.Read(offer.LimitResetType == 0 ? offer.EndAt : day.NextReset(offer.LimitResetType))
+                        ? Period.Read(offer.LimitResetType == 0 ? offer.EndAt : now.NextReset(offer.LimitResetType))
                         : null
             );
             if (Period.Read(visit.User.ap_last_update_at) > now || Period.Read(visit.User.mp_last_update_at) > now)

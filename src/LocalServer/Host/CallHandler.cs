@@ -13,7 +13,7 @@ sealed class CallHandler(ServerState server)
     const string Unreadable = "<html>502";
     readonly BodyCipher cipher = new(server.Secrets.BodyKey);
     readonly SemaphoreSlim turn = new(1);
-    readonly TableCache cache = new(server.File);
+    readonly TableCache cache = new(server.Players.Database);
     readonly IReadOnlyDictionary<string, Rule> rules = RuleBook.All;
 
     public async Task Answer(HttpContext context)
@@ -38,6 +38,8 @@ sealed class CallHandler(ServerState server)
                 : Carry(visit, path, body, context.Request.Headers[MasterVersion]);
             if (visit.Token is { } token)
                 context.Response.Headers.Authorization = "Bearer " + token;
+            if (server.Players.IsCopyDue(visit.Now))
+                context.Response.OnCompleted(Keep);
         }
         finally
         {
@@ -82,6 +84,21 @@ sealed class CallHandler(ServerState server)
         }
     }
 
+    /// <summary>Copies the players' file between two calls.</summary>
+    public async Task Keep()
+    {
+        await turn.WaitAsync();
+        try
+        {
+            if (!server.Closing.IsCancellationRequested)
+                server.Players.Keep(server.Now);
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
+
     /// <summary>Waits for the current call, which needs the file.</summary>
     public async Task Close()
     {
@@ -112,8 +129,8 @@ sealed class CallHandler(ServerState server)
             }
             var answer = rules[path](visit, Read(body, call.Request)) ?? (ResponseBaseVO)Activator.CreateInstance(call.Answer)!;
             answer.common = visit.Close();
-            if (path == "user/register")
-                server.KeepFirst();
+            if (path is "user/register" or "takeover/transfer/exec")
+                server.Players.Keep(visit.Now);
             return answer;
         }
         catch (Refusal refusal)

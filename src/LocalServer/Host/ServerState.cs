@@ -7,25 +7,27 @@ public sealed record Addresses(string Calls, string Content);
 /// <summary>The objects that all parts of a running server share.</summary>
 sealed class ServerState : IDisposable
 {
-    readonly PlayersFile players;
-
-    public ServerState(DataFolder folder, ServerOptions options)
+    ServerState(ServerOptions options, SharedSecrets secrets, PlayersFile players)
     {
         Options = options;
-        Secrets = SharedSecrets.Load(folder);
-        Masters = new(options.World, Secrets);
+        Secrets = secrets;
+        Players = players;
+        Masters = new(options.World, secrets);
         Random = new(options.Seed ?? System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue));
-        players = new PlayersFile(Path.Combine(folder.Server, "players.db"), text => Tell(text));
-        File = players.Open();
-        Loss = players.Loss;
     }
+
+    public static async Task<ServerState> Open(DataFolder folder, ServerOptions options) =>
+        new(
+            options,
+            SharedSecrets.Load(folder),
+            await PlayersFile.Open(Path.Combine(folder.Server, "players.db"), options.Failed ?? Console.Error.WriteLine)
+        );
 
     /// <summary>Can be changed while the server runs, so that tests can publish another world.</summary>
     public ServerOptions Options { get; set; }
     public SharedSecrets Secrets { get; }
     public Faults Faults { get; } = new();
-    public PlayerDatabase File { get; }
-    public DataLoss? Loss { get; }
+    public PlayersFile Players { get; }
     public MasterShelf Masters { get; }
     public Random Random { get; }
     public Addresses Addresses { get; set; } = new("", "");
@@ -44,16 +46,11 @@ sealed class ServerState : IDisposable
     }
 
     /// <summary>Reports an internal error. The player only gets a code.</summary>
-    public void Report(string call, Exception fault) => Tell($"{call}: {fault}");
-
-    void Tell(string text) => (Options.Failed ?? Console.Error.WriteLine)(text);
-
-    public void KeepFirst() => players.KeepFirst(File);
+    public void Report(string call, Exception fault) => (Options.Failed ?? Console.Error.WriteLine)($"{call}: {fault}");
 
     public void Dispose()
     {
         Closing.Dispose();
-        players.End(File);
-        File.Dispose();
+        Players.Dispose();
     }
 }

@@ -18,6 +18,9 @@ static class Times
     /// <summary>Adds the leading zero of the hour, which tables lack.</summary>
     public static string InFull(string time) => Period.Read(time)?.Text() ?? time;
 
+    /// <summary>Banners show this text as it is.</summary>
+    public static string ForNews(string time) => Period.Read(time)?.ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture) ?? time;
+
     /// <summary>Whether a time is on the current day. Times ahead count as now.</summary>
     public static bool IsSameDay(string? before, DateTime now) => Period.Read(before) is { } time && GameDay.End(time) >= GameDay.End(now);
 

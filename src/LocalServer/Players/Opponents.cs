@@ -101,11 +101,12 @@ static class Opponents
             );
 
         /// <param name="form">The strength of the pair today, in percent.</param>
-        public LeagueTargetVO ShowPair(EventDoublesNpcMaster team, int grade, Manager manager, int form = 100) =>
-            visit.ShowTeam(
+        public LeagueTargetVO ShowPair(EventDoublesNpcMaster team, int grade, Manager manager, int form = 100)
+        {
+            var pair = visit.ShowTeam(
                 team.Id,
                 manager.Name,
-                manager.Name + "の二人組",
+                "",
                 manager.Rank,
                 grade,
                 [team.StartingNpcCardId_1, team.StartingNpcCardId_2],
@@ -121,6 +122,11 @@ static class Opponents
                 ],
                 form
             );
+            // A pair goes by the first names of its two players.
+            var people = pair.starting_cards.Select(card => visit.Master.CharacterMasterTable.FindById(visit.CharacterOf(card.card_id))!);
+            pair.deck_name = string.Join('と', people.Select(static person => person.FirstName));
+            return pair;
+        }
 
         /// <summary>The strength of the player's main deck with an assist, for finding an opponent of this grade.</summary>
         public int OwnPower(int grade) => visit.MainDeckPower() + visit.AssistPower(grade);
@@ -142,10 +148,6 @@ static class Opponents
             bool Counts(UDeckVO deck) => deck.number == visit.User.main_deck_number && !deck.Starters().Contains(0);
             return visit.Look<UDeckVO>().Max(deck => (Counts(deck), Power: PowerOf(deck, powers))).Power;
         }
-
-        /// <summary>How strong the opponent is compared with the team that has played against him.</summary>
-        public int Compare(LeagueTargetVO rival, UDeckVO deck, AssistResponseVO assist) =>
-            LeagueRules.CompareTeams(rival.power, PowerOf(deck, visit.PowerOfCards()) + visit.PowerOf(assist.captain_card_info));
 
         /// <summary>The strength of the player's best pair with its bench. Without a pair, it is that of his strongest cards.</summary>
         public int BestPairPower()

@@ -14,12 +14,15 @@ sealed class PlayerDatabase : IDisposable
     /// <summary>SQLite's error code for a full disk.</summary>
     public const int Full = 13;
 
+    const string CountPlayers = $"SELECT count(*) FROM rows WHERE owner = 0 AND name = '{nameof(Account)}'";
+
     readonly SqliteConnection connection;
     readonly SqliteCommand read;
     readonly SqliteCommand put;
     readonly SqliteCommand drop;
 
-    public PlayerDatabase(string path)
+    /// <param name="vfs">SQLite's layer for files; null for the usual one.</param>
+    public PlayerDatabase(string path, string? vfs = null)
     {
         const int denied = 3;
         const int busy = 5;
@@ -28,20 +31,14 @@ sealed class PlayerDatabase : IDisposable
         const int ioError = 10;
         const int cannotOpen = 14;
         const int diskFull = unchecked((int)0x80070070);
-        // Wait when another run of the game is still closing the file.
-        connection = new(
-            new SqliteConnectionStringBuilder
-            {
-                DataSource = path,
-                Pooling = false,
-                DefaultTimeout = 2,
-            }.ToString()
-        );
+        connection = Connect(path, vfs, SqliteOpenMode.ReadWriteCreate);
         try
         {
             connection.Open();
             // Rows are kept in memory, so no other process may change them.
             Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+            // Each change reaches the file itself at once, so that a journal that gets lost takes nothing with it.
+            Run("PRAGMA wal_autocheckpoint = 1");
             Run(
                 "CREATE TABLE IF NOT EXISTS rows (owner INTEGER, name TEXT, id INTEGER, text TEXT NOT NULL, PRIMARY KEY (owner, name, id)) WITHOUT ROWID"
             );
@@ -54,7 +51,7 @@ sealed class PlayerDatabase : IDisposable
                 busy or locked => (Exception)new DataInUseException(Path.GetDirectoryName(path)!, fault),
                 Full => new IOException($"There is no space left for {path}", diskFull),
                 denied or readOnly or cannotOpen => new UnauthorizedAccessException($"{path} cannot be written", fault),
-                ioError when !IsDamage(fault) => new IOException($"{path} cannot be opened: {fault.Message}", fault),
+                ioError => new UnreadableFileException(path, fault),
                 _ => fault,
             };
         }
@@ -63,20 +60,50 @@ sealed class PlayerDatabase : IDisposable
         drop = Prepare("DELETE FROM rows WHERE owner = $owner AND name = $name AND id = $id", "$owner", "$name", "$id");
     }
 
-    /// <summary>True when the file is damaged, or the disk cannot read it.</summary>
+    static SqliteConnection Connect(string path, string? vfs, SqliteOpenMode mode) =>
+        new(
+            new SqliteConnectionStringBuilder
+            {
+                DataSource = path,
+                Vfs = vfs,
+                Mode = mode,
+                Pooling = false,
+                DefaultTimeout = 2,
+            }.ToString()
+        );
+
+    /// <summary>True when the content is damaged. A disk that cannot read it at the moment is something else.</summary>
     public static bool IsDamage(SqliteException fault)
     {
         const int damaged = 11;
         const int noDatabase = 26;
-        const int cannotRead = 266;
-        const int damagedStorage = 8458;
-        return fault.SqliteErrorCode is damaged or noDatabase || fault.SqliteExtendedErrorCode is cannotRead or damagedStorage;
+        return fault.SqliteErrorCode is damaged or noDatabase;
     }
 
     /// <summary>True when the database is intact and every row is valid JSON.</summary>
-    public bool IsWhole => Ask("PRAGMA quick_check(1)") is "ok" && Ask("SELECT count(*) FROM rows WHERE NOT json_valid(text)") is 0L;
+    public bool IsWhole
+    {
+        get
+        {
+            // Rows come first: the check below would count a page that the disk does not return as damage.
+            bool isReadable = Ask("SELECT count(*) FROM rows WHERE NOT json_valid(text)") is 0L;
+            return isReadable && Ask("PRAGMA quick_check(1)") is "ok";
+        }
+    }
 
-    public bool IsEmpty => Ask("SELECT count(*) FROM (SELECT 1 FROM rows LIMIT 1)") is 0L;
+    /// <summary>How many accounts there are.</summary>
+    public long Players => (long)Ask(CountPlayers)!;
+
+    /// <summary>The same for a file that is not in use, and stays as it is.</summary>
+    public static long PlayersIn(string path, string? vfs)
+    {
+        using var file = Connect(path, vfs, SqliteOpenMode.ReadOnly);
+        file.Open();
+        return (long)Ask(file, CountPlayers)!;
+    }
+
+    /// <summary>True when rows were written since it was last set to false.</summary>
+    public bool HasChanged { get; set; }
 
     public void CopyTo(string file)
     {
@@ -86,7 +113,9 @@ sealed class PlayerDatabase : IDisposable
         command.ExecuteNonQuery();
     }
 
-    object? Ask(string text)
+    object? Ask(string text) => Ask(connection, text);
+
+    static object? Ask(SqliteConnection connection, string text)
     {
         using var command = connection.CreateCommand();
         command.CommandText = text;
@@ -137,6 +166,7 @@ sealed class PlayerDatabase : IDisposable
                     ? With(drop, row.Owner, row.Table, row.Id).ExecuteNonQuery()
                     : With(put, row.Owner, row.Table, row.Id, row.Text).ExecuteNonQuery();
         transaction.Commit();
+        HasChanged = true;
     }
 
     public void Dispose()

@@ -6,23 +6,53 @@ namespace QV.LocalServer;
 public sealed record DataLoss(DateTime? CopyFrom);
 
 /// <summary>
-/// Opens the players' file, and keeps a copy of it at each successful start. A damaged file is renamed, because it may still be possible to
-/// repair it, and replaced by the copy.
+/// Opens the players' file for this process alone, and keeps a copy beside it. A damaged file is renamed, because it may still be possible
+/// to repair it, and replaced by the copy.
 /// </summary>
-sealed class PlayersFile(string path, Action<string> tell)
+sealed class PlayersFile : IDisposable
 {
-    readonly string copy = path + ".copy";
+    static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(10);
+    readonly string path;
+    readonly string copy;
+    readonly Action<string> tell;
+    readonly StorageLock storageLock;
+    DateTime copiedAt;
 
+    PlayersFile(string path, StorageLock storageLock, Action<string> tell)
+    {
+        this.path = path;
+        this.storageLock = storageLock;
+        this.tell = tell;
+        copy = path + ".copy";
+        Database = OpenGood();
+    }
+
+    public PlayerDatabase Database { get; }
     public DataLoss? Loss { get; private set; }
 
-    /// <summary>True when there was no copy at the start, because there was nothing to copy.</summary>
-    bool isFirst;
-
-    public PlayerDatabase Open()
+    /// <summary>A disk may fail for a moment, so an error counts only when it stays.</summary>
+    public static async Task<PlayersFile> Open(string path, Action<string> tell)
     {
-        var file = OpenGood();
-        isFirst = !File.Exists(copy);
-        return file;
+        const int tries = 4;
+        // Two starts at once must not both replace a damaged file.
+        var storageLock = await StorageLock.Take(path);
+        try
+        {
+            for (int attempt = 1; ; attempt++)
+                try
+                {
+                    return new(path, storageLock, tell);
+                }
+                catch (IOException fault) when (attempt < tries && fault is not DataInUseException && !SafeFile.IsStorageFull(fault))
+                {
+                    await Task.Delay(TimeSpan.FromSeconds(0.3));
+                }
+        }
+        catch
+        {
+            storageLock.Dispose();
+            throw;
+        }
     }
 
     PlayerDatabase OpenGood()
@@ -45,17 +75,17 @@ sealed class PlayersFile(string path, Action<string> tell)
             SetAside();
             Loss = new(null);
         }
-        return new(path);
+        return new(path, storageLock.Vfs);
     }
 
-    /// <summary>Returns null for a damaged file.</summary>
+    /// <summary>Returns null for a damaged file. One with fewer players than the copy has lost them, because no player is ever removed.</summary>
     PlayerDatabase? TryOpen()
     {
         PlayerDatabase? file = null;
         try
         {
-            file = new(path);
-            if (file.IsWhole)
+            file = new(path, storageLock.Vfs);
+            if (file.IsWhole && file.Players >= PlayersInCopy())
                 return file;
             tell($"{path} is damaged");
         }
@@ -63,8 +93,26 @@ sealed class PlayersFile(string path, Action<string> tell)
         {
             tell($"{path} is damaged: {fault.Message}");
         }
+        catch (SqliteException fault)
+        {
+            file?.Dispose();
+            throw new UnreadableFileException(path, fault);
+        }
         file?.Dispose();
         return null;
+    }
+
+    long PlayersInCopy()
+    {
+        try
+        {
+            return File.Exists(copy) ? PlayerDatabase.PlayersIn(copy, storageLock.Vfs) : 0;
+        }
+        catch (SqliteException fault)
+        {
+            tell($"{copy} cannot be read: {fault.Message}");
+            return 0;
+        }
     }
 
     /// <summary>Renames the file together with its journal, which SQLite would otherwise apply to the next file.</summary>
@@ -78,38 +126,49 @@ sealed class PlayersFile(string path, Action<string> tell)
                 File.Move(path + part, $"{path}.unreadable{number}{part}", overwrite: true);
     }
 
-    /// <summary>Makes the first copy as soon as there is an account. It takes some milliseconds.</summary>
-    public void KeepFirst(PlayerDatabase file)
+    /// <summary>True if the copy lacks changes, and the last one was made some time ago.</summary>
+    public bool IsCopyDue(DateTime now)
     {
-        if (!File.Exists(copy))
-            Keep(file);
+        if (copiedAt == default)
+            copiedAt = now;
+        // The clock may have been set back.
+        return Database.HasChanged && (now - copiedAt).Duration() >= BetweenCopies;
     }
 
-    /// <summary>Replaces the first copy, which was made during this run, by a complete one.</summary>
-    public void End(PlayerDatabase file)
+    /// <summary>Copies the file, which takes some milliseconds.</summary>
+    public void Keep(DateTime now)
     {
-        if (isFirst)
-            Keep(file);
+        copiedAt = now;
+        Keep(Database);
     }
 
-    /// <summary>Copies the file. Without space for it, the server starts all the same.</summary>
+    /// <summary>Without space for the copy, the server goes on all the same.</summary>
     void Keep(PlayerDatabase file)
     {
         string beside = copy + ".new";
         try
         {
             File.Delete(beside);
-            if (file.IsEmpty)
+            if (file.Players == 0)
                 return;
             file.CopyTo(beside);
             using (var written = new FileStream(beside, FileMode.Open, FileAccess.ReadWrite))
                 written.Flush(flushToDisk: true);
             File.Move(beside, copy, overwrite: true);
+            file.HasChanged = false;
         }
         catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
         {
             tell($"{copy} cannot be written: {fault.Message}");
             File.Delete(beside);
         }
+    }
+
+    public void Dispose()
+    {
+        if (Database.HasChanged)
+            Keep(Database);
+        Database.Dispose();
+        storageLock.Dispose();
     }
 }

@@ -18,7 +18,11 @@ interface IRows
 sealed class Rows<T> : IRows, IReadOnlyList<T>
     where T : UserBaseVO
 {
-    static readonly FieldInfo[] Fields = typeof(T).GetFields();
+    /// <summary>The numbers that are -1 in a new record, which clients read as "not sent". Stored rows have 0 there.</summary>
+    static readonly FieldInfo[] Unset =
+    [
+        .. typeof(T).GetFields().Where(field => field.GetValue(Activator.CreateInstance<T>()) is -1 or -1L),
+    ];
     static readonly FieldInfo? Created = typeof(T).GetField("created_at");
     static readonly FieldInfo? Updated = typeof(T).GetField("updated_at");
     static readonly FieldInfo? Owner = typeof(T).GetField("user_id");
@@ -37,7 +41,8 @@ sealed class Rows<T> : IRows, IReadOnlyList<T>
     {
         this.owner = owner;
         var texts = file.Read(owner, Name);
-        rows = texts.ConvertAll(WireJson.Read<T>);
+        // Rows from before a column was added lack it.
+        rows = texts.ConvertAll(static text => Complete(WireJson.Read<T>(text)));
         for (int i = 0; i < texts.Count; i++)
             stored[rows[i].id] = texts[i];
         lastId = rows.Count > 0 ? rows[^1].id : 0;
@@ -58,14 +63,18 @@ sealed class Rows<T> : IRows, IReadOnlyList<T>
     /// <summary>Returns the matching row, or adds a new one.</summary>
     public T Find(Predicate<T> match, Func<T> make) => rows.Find(match) ?? Add(make());
 
-    /// <summary>Adds a row and gives it an id. Numbers that are still -1 become 0, because clients ignore -1.</summary>
+    static T Complete(T row)
+    {
+        foreach (var field in Unset)
+            if (field.GetValue(row) is -1 or -1L)
+                field.SetValue(row, 0);
+        return row;
+    }
+
+    /// <summary>Adds a row and gives it an id.</summary>
     public T Add(T row)
     {
-        foreach (var field in Fields)
-            if (field.FieldType == typeof(int) && field.GetValue(row) is -1)
-                field.SetValue(row, 0);
-            else if (field.FieldType == typeof(long) && field.GetValue(row) is -1L)
-                field.SetValue(row, 0L);
+        Complete(row);
         if (row.id <= 0)
             row.id = lastId + 1;
         lastId = Math.Max(lastId, row.id);

@@ -28,6 +28,7 @@ static class Veteran
         user.ap = visit.ApLimit;
         user.mp = visit.MpLimit;
         GiveCards(visit);
+        ScoutCalls.OfferFirstScout(visit, isOpen: false);
         user.favorite_character_id = visit.CharacterOf(FormDecks(visit));
         AwakenAndStore(visit);
         GiveThings(visit);
@@ -37,6 +38,7 @@ static class Veteran
         FillBox(visit);
         ReceiveChats(visit);
         var diary = visit.Rows<Diary>().Add(new());
+        visit.CountDay(diary);
         visit.StartDay(diary);
         visit.StartEvents();
         diary.day_at = visit.Now.Text();

@@ -29,11 +29,8 @@ public sealed class ShellHooks
     /// <summary>Called at the title once the player is known, to read ahead what home shows first.</summary>
     public Func<Task> PrepareHome { get; set; } = static () => Task.CompletedTask;
 
-    /// <summary>
-    /// Shows the granted login bonuses over home, and ends when the player has seen them. True when he wants to go to the present box.
-    /// </summary>
-    public Func<QVSceneBase, IReadOnlyList<ULoginBonusVO>, Task<bool>> PlayLoginBonus { get; set; } =
-        static (_, _) => Task.FromResult(false);
+    /// <summary>Shows the granted login bonuses over home, and ends when the player has seen them.</summary>
+    public Func<QVSceneBase, IReadOnlyList<ULoginBonusVO>, Task> PlayLoginBonus { get; set; } = static (_, _) => Task.CompletedTask;
 
     /// <summary>Makes the logos of the current events for home and the menu; with true, each tells whether its event still runs.</summary>
     public Func<bool, IEnumerable<INode>> MakeEventLogos { get; set; } = static _ => [];

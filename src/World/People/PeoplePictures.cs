@@ -1,4 +1,5 @@
 using Art.People;
+using Art.Small;
 using Tarnwick;
 
 namespace QV.World;
@@ -33,7 +34,13 @@ static class PeoplePictures
             )
                 yield return WorldFile.Picture($"Image/{path}.png", () => face.Value);
             foreach (var clothes in Enum.GetValues<Clothes>())
+            {
                 yield return Hanger($"{id:D3}{(int)clothes:D3}", id, clothes);
+                yield return WorldFile.Picture(
+                    $"Image/Common/costume/wear_{id:D3}{PeopleTables.SmallClothes + (int)clothes:D3}.png",
+                    () => OnSail(id, (canvas, r) => new SmallPainter(id).Outfit(canvas, clothes, new(r.MidX, 222), 0.7f))
+                );
+            }
             if (person.Team == null)
                 continue;
             yield return Hanger($"{id:D3}012", id, Clothes.Uniform, isAway: true);
@@ -81,11 +88,9 @@ static class PeoplePictures
             $"Image/Common/costume/wear_{name}.png",
             (person, clothes, isAway, isOtherRole),
             static wear =>
-                Canvas.Paint(
-                    160,
-                    160,
-                    Portrait.SchoolOf(wear.person),
-                    (pen, r) =>
+                OnSail(
+                    wear.person,
+                    (canvas, r) =>
                     {
                         var who = Cast.People[wear.person];
                         if (wear.isAway && who.Team is { } team)
@@ -101,15 +106,23 @@ static class PeoplePictures
                             };
                         if (wear.isOtherRole)
                             who = who with { Position = who.Keeper ? Forward : Goalkeeper };
-                        using var sail = Shape.Sail(r.Grow(-5), 30);
-                        pen.Fill(sail, (Canvas.Paper, pen.Theme.Pale));
-                        pen.Inside(
-                            sail,
-                            () => Stage.Stand(pen.Canvas, who, wear.clothes, new(r.MidX, 38), 0.2f, stance: "relaxed", hasHead: false)
-                        );
-                        pen.Line(sail, pen.Theme.Main, 4);
+                        Stage.Stand(canvas, who, wear.clothes, new(r.MidX, 38), 0.2f, stance: "relaxed", hasHead: false);
                     }
                 )
+        );
+
+    static PictureContent OnSail(int person, Action<SKCanvas, SKRect> draw) =>
+        Canvas.Paint(
+            160,
+            160,
+            Portrait.SchoolOf(person),
+            (pen, r) =>
+            {
+                using var sail = Shape.Sail(r.Grow(-5), 30);
+                pen.Fill(sail, (Canvas.Paper, pen.Theme.Pale));
+                pen.Inside(sail, () => draw(pen.Canvas, r));
+                pen.Line(sail, pen.Theme.Main, 4);
+            }
         );
 
     static PictureContent Five(int width, int height, int[] people, float grown, float margin = 0)

@@ -33,6 +33,9 @@ static class PeopleTables
     /// <summary>The people who can play in a team. The doctor and the guide cannot.</summary>
     public static IEnumerable<CharacterMaster> Players(TableSet tables) => tables.Rows<CharacterMaster>().Where(c => c.Position > 0);
 
+    /// <summary>Added to a set of clothes, it numbers the icon that shows them on a small figure.</summary>
+    public const int SmallClothes = 20;
+
     public static int HomeCostume(int character, int type) => character * 100 + type;
 
     public static int PracticeCostume(int character, int type) => 90000 + HomeCostume(character, type);
@@ -123,7 +126,8 @@ static class PeopleTables
                     Id = PracticeCostume(who.Id, type),
                     CharacterId = who.Id,
                     Name = name,
-                    CostumeType = type,
+                    // The icon's number: the clothes of small figures look different.
+                    CostumeType = SmallClothes + type,
                     SkeletonPath = $"{type}",
                 }
             );

@@ -55,10 +55,13 @@ static class ScoutTables
             AddCards(line, id, pickup, tables);
     }
 
-    /// <summary>The cards that can be drawn. Half of the draws of a rarity give its pick-up cards.</summary>
+    /// <summary>
+    /// The cards that can be drawn: all except those that the scout goes without. Half of the draws of a rarity give its pick-up cards.
+    /// </summary>
     static void AddCards(Line line, int scout, HashSet<int> pickup, TableSet tables)
     {
-        foreach (var rarity in tables.Rows<CardMaster>().GroupBy(card => card.Rarity))
+        var without = line.Ints("without").ToHashSet();
+        foreach (var rarity in tables.Rows<CardMaster>().Where(card => !without.Contains(card.Id)).GroupBy(card => card.Rarity))
         {
             int picked = rarity.Count(card => pickup.Contains(card.Id));
             int others = rarity.Count() - picked;

@@ -95,13 +95,14 @@ static class SkillTables
         int id = Stage(skill, stage);
         var (percent, mark) = Stages[stage - 1];
         var raised = line.Words("what");
+        int levels = line.Words("values").Length;
         tables.Add(
             line,
             new CardSkillMaster
             {
                 Id = id,
                 Name = line["name"] + mark,
-                Description = line.Text("text").Replace("[effect_value]", $"{Value(line, 0, percent)}"),
+                Description = line.Text("text").Replace("[effect_value]", $"{Value(line, 0, percent)}～{Value(line, levels - 1, percent)}"),
                 TriggerRate = line.Int("rate"),
                 EffectGroupId = id,
                 ConditionGroupId = line["when"].Length > 0 ? skill : 0,
@@ -109,7 +110,6 @@ static class SkillTables
                 IconType = line.Find(Raises, raised[0], "what").Icon,
             }
         );
-        int levels = line.Words("values").Length;
         for (int i = 0; i < raised.Length; i++)
         {
             int effect = id * 10 + i + 1;

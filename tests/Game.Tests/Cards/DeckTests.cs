@@ -109,6 +109,9 @@ public sealed class DeckTests : CardTest
 
         var swapped = new DeckCardListModel(new(2, 0, MemberType: StarterMember), model.Members).SelectCard(21).ToSave!;
         Assert.Equal(("21 0", "31 41 51 61 12 11 0 0"), (Words(swapped.Starters), Words(swapped.Bench)));
+
+        var moved = new DeckCardListModel(new(2, 1, MemberType: StarterMember), model.Members).SelectCard(41).ToSave!;
+        Assert.Equal(("11 41", "31 0 51 61 12 21 0 0"), (Words(moved.Starters), Words(moved.Bench)));
     }
 
     [Theory]
@@ -131,5 +134,6 @@ public sealed class DeckTests : CardTest
         Assert.Equal(31, model.CardId);
         model.AddCurrentCardIndex();
         Assert.Equal(11, model.CardId);
+        Assert.True(new PlayerCardDetailsModel(11, [11, 0]).HasArrows);
     }
 }

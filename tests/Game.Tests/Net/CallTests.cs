@@ -28,10 +28,10 @@ public sealed class CallTests : NetTest
     [InlineData(9015, "利用規約の改定|タイトルへ戻る", "Title", "DO_UPDATE_TERMS")]
     [InlineData(9016, "プライバシーポリシーの改定|タイトルへ戻る", "Title", "DO_UPDATE_POLICY")]
     [InlineData(9017, "日付が変わりました|タイトルへ戻る", "Title", null)]
-    [InlineData(9019, "サーバーエラー|タイトルへ戻る", "Title", null)]
+    [InlineData(9019, "サーバーエラー|消去する,終了する", "Title", null)]
     [InlineData(9021, "データ更新|タイトルへ戻る", "Title", null)]
     [InlineData(9022, "データ更新|タイトルへ戻る", "Title", null)]
-    [InlineData(9033, "データが見つかりません|タイトルへ戻る", "Title", null)]
+    [InlineData(9033, "データが見つかりません|消去する,終了する", "Title", null)]
     [InlineData(9037, "同意内容の更新|タイトルへ戻る", "Title", "DO_GLOBAL_CONSENT")]
     public void Every_code_tells_the_player_and_leads_on(int code, string? notice, string scene, string? flag)
     {

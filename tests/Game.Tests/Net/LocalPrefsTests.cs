@@ -31,16 +31,18 @@ public sealed class LocalPrefsTests : NetTest
     }
 
     [Fact]
-    public void Only_the_account_is_written_at_once()
+    public void Changes_are_written_at_once_beside_the_game_and_those_that_come_meanwhile_afterwards()
     {
         string path = PlayerFile("localPrefs.txt");
         LocalPrefs.Instance.SetAccountId("7f3a-account");
-        var before = File.ReadAllBytes(path);
         LocalPrefs.Instance.Set("page", 3);
-        Frames(count: 5);
-        Assert.Equal(before, File.ReadAllBytes(path));
-        RunUntil(() => !before.AsSpan().SequenceEqual(File.ReadAllBytes(path)), seconds: 0.1);
         LocalPrefs.Instance.Set("page", 4);
+        int reading = 0;
+        RunUntil(() =>
+        {
+            File.Copy(path, PlayerFile($"reading{++reading}.txt"));
+            return LocalPrefs.GetInstance($"reading{reading}").Get<int>("page") == 4;
+        });
         Restart();
         Assert.Equal(("7f3a-account", 4), (LocalPrefs.Instance.AccountId, LocalPrefs.Instance.Get<int>("page")));
     }
@@ -65,16 +67,43 @@ public sealed class LocalPrefsTests : NetTest
             Assert.Equal("7f3a-account", LocalPrefs.Instance.AccountId);
             Assert.True(LocalPrefs.Instance.HasLoadException);
             LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);
+            Restart();
             Assert.Contains(
                 Directory.GetFiles(PlayerFile("")),
                 file => File.ReadAllBytes(file).AsSpan().SequenceEqual(whole.AsSpan(0, cut))
             );
-            Restart();
             Assert.False(LocalPrefs.Instance.HasLoadException);
         }
         LocalPrefs.Instance.AllClear();
         Restart();
         Assert.Null(LocalPrefs.Instance.AccountId);
+    }
+
+    /// <summary>The system refuses to read the file that stands for a failing disk.</summary>
+    [Fact]
+    public void A_file_that_the_system_does_not_let_be_read_is_no_damage_and_stays()
+    {
+        const string unreadable = "/proc/self/mem";
+        if (!File.Exists(unreadable))
+            return;
+        LocalPrefs.Instance.SetAccountId("7f3a-account");
+        string[] files = [PlayerFile("localPrefs.txt"), PlayerFile("playerPrefs.txt")];
+        foreach (string file in files)
+        {
+            File.Move(file, file + ".kept");
+            File.CreateSymbolicLink(file, unreadable);
+        }
+        Restart();
+        Assert.False(LocalPrefs.Instance.HasLoadException);
+        Assert.Equal(files[0], LocalPrefs.AccountFileOutOfReach);
+        LocalPrefs.Instance.Set("page", 3);
+        LocalPrefs.Instance.Save();
+        Assert.Equal(unreadable, new FileInfo(files[0]).LinkTarget);
+
+        foreach (string file in files)
+            File.Move(file + ".kept", file, overwrite: true);
+        LocalPrefs.ReadAccountAgain();
+        Assert.Equal((null, "7f3a-account"), (LocalPrefs.AccountFileOutOfReach, LocalPrefs.Instance.AccountId));
     }
 
     [Fact]

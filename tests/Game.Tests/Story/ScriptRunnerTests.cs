@@ -73,14 +73,12 @@ public sealed class ScriptRunnerTests : GameTest
         Assert.Equal((order, faultCount), (string.Join(' ', seen), faults.All.Count));
     }
 
-    [Theory]
-    [InlineData("[n v=A odd=1]", false), InlineData("[n v=A odd=1][what]", true)]
-    public void What_only_preparing_finds_is_told_but_is_no_failure(string script, bool hasFailed)
+    [Fact]
+    public void What_preparing_finds_is_logged_but_the_command_runs()
     {
-        RunUntil(Start(script));
+        RunUntil(Start("[n v=A odd=1]"));
         Assert.Equal(["A"], seen);
-        Assert.Contains("is odd", faults.All.First());
-        Assert.Equal(hasFailed, faults.HasFailed);
+        Assert.Contains("is odd", faults.All.Single());
     }
 
     [Theory]

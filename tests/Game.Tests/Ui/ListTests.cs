@@ -41,6 +41,23 @@ public sealed class ListTests : UiTest
         Assert.Equal(12, list.Content.Object.Children.Count);
     }
 
+    [Theory]
+    [InlineData(2, false, 0), InlineData(16, true, 0.4f), InlineData(1000, true, 0.1f)]
+    public void The_handle_of_the_scroll_bar_is_as_long_as_the_visible_part(int rows, bool isShown, float length)
+    {
+        var list = Make(rows);
+        Frames(2);
+        var handle = list.Object.Find("Handle")!;
+        Assert.Equal(isShown, handle.IsActive);
+        if (!isShown)
+            return;
+        Assert.Equal(length, handle.Rect.AnchorMax.Y - handle.Rect.AnchorMin.Y, 0.05f);
+        Assert.Equal(1, handle.Rect.AnchorMax.Y);
+        list.NormalizedPosition = default;
+        Frames(2);
+        Assert.Equal(0, handle.Rect.AnchorMin.Y, 0.001f);
+    }
+
     [Fact]
     public void Every_visible_row_has_a_cell_wherever_the_list_stands()
     {
@@ -60,13 +77,16 @@ public sealed class ListTests : UiTest
     }
 
     [Fact]
-    public void An_empty_list_shows_nothing_and_stands_still()
+    public void An_empty_or_a_fixed_list_stands_still()
     {
         var list = Make(0);
         Assert.Empty(Visible(list));
         Assert.True(list.IsLocked);
         list.SetData(new Row[3], true);
         Assert.Equal([0, 1, 2], RowsInWindow(list));
+        list.IsFixed = true;
+        list.SetData(new Row[30], true);
+        Assert.True(list.IsLocked);
     }
 
     [Fact]

@@ -7,19 +7,18 @@ namespace QV.Utility;
 
 /// <summary>
 /// Small typed values that are kept between runs, for example the account id, volumes, and what was already seen. Each named store is an
-/// enciphered file. A key keeps the type of its first value. Changes are written a moment later by a worker thread; only the account id is
-/// written at once.
+/// enciphered file. A key keeps the type of its first value. A worker thread writes each change at once; for the account id, the caller
+/// waits until it is on the disk.
 /// </summary>
 public sealed class LocalPrefs
 {
     public const string MAIN_INSTANCE_KEY = "localPrefs";
     const string AccountKey = "UUID";
-    const double SecondsBetweenSaves = 1;
     readonly Dictionary<string, PrefsItem> prefs = [];
     readonly string path;
     readonly PrefsFile file = new(GameFiles.Secrets);
     readonly Lock writing = new();
-    bool isFileUnreadable;
+    bool isFileDamaged;
     bool isChanged;
     bool isSaving;
 
@@ -73,12 +72,29 @@ public sealed class LocalPrefs
                 store.lastWritten = ++store.lastContent;
             store.isChanged = false;
             store.HasLoadException = false;
-            store.isFileUnreadable = false;
+            store.isFileDamaged = false;
         }
     }
 
-    /// <summary>True if the file exists but could not be read.</summary>
+    /// <summary>True if the file was read, but is damaged.</summary>
     public bool HasLoadException { get; set; }
+
+    /// <summary>True while the system does not let the file be read. It may be whole, so nothing is written over it.</summary>
+    public bool IsOutOfReach { get; private set; }
+
+    /// <summary>The two stores that hold the account id.</summary>
+    static LocalPrefs[] WithAccount => [Instance, GetInstance(PlayerPrefs.StoreName)];
+
+    /// <summary>The first of their files that is out of reach, or null.</summary>
+    public static string? AccountFileOutOfReach => WithAccount.FirstOrDefault(static store => store.IsOutOfReach)?.path;
+
+    /// <summary>Tries again to read those files.</summary>
+    public static void ReadAccountAgain()
+    {
+        foreach (var store in WithAccount)
+            if (store.IsOutOfReach)
+                store.Load();
+    }
     public IEnumerable<string> Keys => prefs.Keys;
     public bool Empty => prefs.Count == 0;
 
@@ -157,20 +173,45 @@ public sealed class LocalPrefs
 
     public void Load()
     {
-        if (!File.Exists(path))
-            return;
+        IsOutOfReach = false;
         try
         {
-            using var content = File.OpenRead(path);
-            var items = file.Read(content);
+            var items = Read();
             prefs.Clear();
             foreach (var item in items)
                 prefs.Add(item.Key, item);
         }
+        catch (Exception fault) when (fault is FileNotFoundException or DirectoryNotFoundException)
+        {
+            // The first change creates the file.
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            IsOutOfReach = true;
+            App.Current.Log.Error($"{path} is out of reach: {fault.Message}");
+        }
         catch (Exception fault)
         {
-            HasLoadException = isFileUnreadable = true;
-            App.Current.Log.Error($"{path} cannot be read: {fault.Message}");
+            HasLoadException = isFileDamaged = true;
+            App.Current.Log.Error($"{path} is damaged: {fault.Message}");
+        }
+    }
+
+    List<PrefsItem> Read()
+    {
+        List<PrefsItem> ReadOnce()
+        {
+            using var content = File.OpenRead(path);
+            return file.Read(content);
+        }
+        try
+        {
+            return ReadOnce();
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            // A disk may fail only once.
+            return ReadOnce();
         }
     }
 
@@ -186,30 +227,29 @@ public sealed class LocalPrefs
         if (key == AccountKey)
             Save();
         else if (!isSaving)
-            SaveLater().Forget();
+            SaveBeside().Forget();
     }
 
-    async Task SaveLater()
+    /// <summary>Writes on a worker thread. Changes that come meanwhile are written together afterwards.</summary>
+    async Task SaveBeside()
     {
         isSaving = true;
         try
         {
-            await Wait.RealSeconds(SecondsBetweenSaves, App.Current.Quitting.Token);
             while (isChanged)
             {
-                var content = file.Write(prefs.Values);
+                PrefsItem[] items = [.. prefs.Values];
                 int number = ++lastContent;
                 isChanged = false;
                 try
                 {
-                    await App.Current.Jobs.Run(() => Write(content, number));
+                    await App.Current.Jobs.Run(() => Write(file.Write(items), number));
                 }
                 catch
                 {
                     isChanged = true;
                     throw;
                 }
-                await Wait.RealSeconds(SecondsBetweenSaves, App.Current.Quitting.Token);
             }
         }
         finally
@@ -222,25 +262,25 @@ public sealed class LocalPrefs
     {
         lock (writing)
         {
-            if (number <= lastWritten)
+            if (number <= lastWritten || IsOutOfReach)
                 return;
-            SetUnreadableFileAside();
+            SetDamagedFileAside();
             SafeFile.Write(path, content);
             lastWritten = number;
         }
     }
 
     /// <summary>Renames the file instead of overwriting it, so that its content can still be recovered by hand.</summary>
-    void SetUnreadableFileAside()
+    void SetDamagedFileAside()
     {
-        if (!isFileUnreadable)
+        if (!isFileDamaged)
             return;
         int number = 1;
         while (File.Exists($"{path}.unreadable{number}"))
             number++;
         if (File.Exists(path))
             File.Move(path, $"{path}.unreadable{number}");
-        isFileUnreadable = false;
+        isFileDamaged = false;
     }
 
     /// <summary>Stores a second copy of the account id, for the case that the store is lost.</summary>

@@ -32,7 +32,8 @@ public static class PlayerPrefsUtility
 /// <summary>A desktop has no such place, so this is a second store beside the main one, enciphered in the same way.</summary>
 sealed class PlayerPrefs : IPlayerPrefs
 {
-    readonly LocalPrefs store = LocalPrefs.GetInstance("playerPrefs");
+    public const string StoreName = "playerPrefs";
+    readonly LocalPrefs store = LocalPrefs.GetInstance(StoreName);
 
     public bool IsEnable(string key) => store.IsExist(key);
 

@@ -1,8 +1,8 @@
 namespace QV.MasterData;
 
 /// <summary>
-/// Chooses the lines of characters on the home screen. Lines that suit the day come first, each once; then all other suitable lines are
-/// equally likely.
+/// Chooses the lines of characters on the home screen. Lines that suit the day come first, each once and in random order; then all other
+/// suitable lines are equally likely.
 /// </summary>
 public sealed class HomeVoiceDataReader() : VoiceDataReader("Home", 0)
 {
@@ -57,11 +57,10 @@ public sealed class HomeVoiceDataReader() : VoiceDataReader("Home", 0)
     /// <param name="others">The characters on the home cards: some lines are about them.</param>
     public CharacterVoiceMaster? GetValue(int character, DateTime now, IReadOnlyList<int> others)
     {
-        var fitting = LinesOf(character).Where(line => Fits(line, now, others)).OrderByDescending(static line => line.Priority).ToArray();
-        if (fitting is not [{ Priority: > 0 } first, ..])
-            return fitting.RandomElementAt()?.Voice;
-        first.Priority = 0;
-        return first.Voice;
+        var fitting = LinesOf(character).Where(line => Fits(line, now, others)).ToLookup(static line => line.Priority);
+        var line = fitting.MaxBy(static lines => lines.Key)?.ToArray().RandomElementAt();
+        line?.Priority = 0;
+        return line?.Voice;
     }
 
     /// <summary>The line for a touch.</summary>

@@ -73,8 +73,14 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
         return answer.As(_ => uuid);
     }
 
-    public static string GetSignature(string nonce) =>
-        Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes($"nonce={nonce}&secret={GameFiles.Secrets.RegistrationSecret}")));
+    /// <summary>Signs a registration. The signature is kept where the token of the first login will replace it.</summary>
+    public static string GetSignature(string nonce)
+    {
+        byte[] signed = Encoding.UTF8.GetBytes($"nonce={nonce}&secret={GameFiles.Secrets.RegistrationSecret}");
+        string signature = Convert.ToHexStringLower(SHA512.HashData(signed));
+        LocalPrefs.Instance.Set(ProxyState.TokenKey, signature);
+        return signature;
+    }
 
     /// <summary>Logs in. The answer contains the token for all other requests.</summary>
     public async Task<Answer<LoginDO>> Login(string uuid, CancellationToken token, CallOptions options = 0)
@@ -87,7 +93,28 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
             options | CallOptions.NoSignature
         );
         SupportId = answer.Value?.Support_id ?? SupportId;
+        if (answer.IsOk)
+            await ProxyHooks.Instance.KeepAccount(uuid);
         return answer;
+    }
+
+    /// <summary>The account id of this device. If it was lost, the server inside this program may still know its player.</summary>
+    public static async Task<string?> FindAccount()
+    {
+        if (LocalPrefs.Instance.AccountId is { } account)
+            return account;
+        if (await ProxyHooks.Instance.ReopenAccount() is not { } reopened)
+            return null;
+        LocalPrefs.Instance.SetAccountId(reopened);
+        return reopened;
+    }
+
+    /// <summary>Deletes everything that this device knows of the player.</summary>
+    public static async Task ForgetAccount()
+    {
+        await ProxyHooks.Instance.KeepAccount(null);
+        LocalPrefs.Instance.AllClear();
+        ResetUserGetDO();
     }
 
     /// <param name="api">The path of one of the agreements.</param>

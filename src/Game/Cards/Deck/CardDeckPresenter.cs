@@ -89,8 +89,14 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
     async Task ChangeCaptain()
     {
         var deck = Deck;
-        if (await view.CaptainDialog.Choose(deck, Lifetime) is { } captain)
-            await Change((deck.WithoutEmptyBench() with { CaptainNumber = captain }).Save(Lifetime));
+        // After a refusal the dialog comes back with the same choice.
+        while (await view.CaptainDialog.Choose(deck, Lifetime) is { } captain)
+        {
+            deck = deck with { CaptainNumber = captain };
+            if (await Change(deck.WithoutEmptyBench().Save(Lifetime)))
+                return;
+            await ProxyBase.UntilErrorIsRead(Lifetime);
+        }
     }
 
     async Task SetAutoDeck()
@@ -103,11 +109,14 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
             await view.WarningDialog.Tell(Text("AUTO_FORMATION_TOO_FEW"), Lifetime);
     }
 
-    /// <summary>Shows the decks anew after every answer: the server may have changed them even if its answer cannot be read.</summary>
-    async Task Change(Task<Answer<UserGetDO>> call)
+    /// <summary>
+    /// Shows the decks anew after every answer: the server may have changed them even if its answer cannot be read. False after a refusal.
+    /// </summary>
+    async Task<bool> Change(Task<Answer<UserGetDO>> call)
     {
-        await call;
+        var answer = await call;
         ReDeckCreate();
+        return answer.IsOk || answer.Failure == Failure.Unreadable;
     }
 
     protected override Task GoBack()

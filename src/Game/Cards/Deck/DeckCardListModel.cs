@@ -22,7 +22,8 @@ public class DeckCardListModel(DeckCardListArgs slot, DeckMembers members) : Car
     public DeckCardListModel(DeckCardListArgs slot)
         : this(slot, new(CurrentDeckParameter.Of(slot.DeckNo).StartingCards, CurrentDeckParameter.Of(slot.DeckNo).BenchCards)) { }
 
-    public DeckMembers Members { get; private set; } = Closed(members);
+    public DeckMembers Members { get; private set; } =
+        slot.MemberType == SelectMemberTypeState.BenchMember ? Closed(members) : Read(members);
 
     public int DeckNo => slot.DeckNo;
 
@@ -106,7 +107,7 @@ public class DeckCardListModel(DeckCardListArgs slot, DeckMembers members) : Car
             return new(Error: "メインデッキのキャプテンカードを外す事はできません");
         int[] starters = Replace(Members.Starters, cardId, own);
         starters[CardSlotId] = cardId == own ? 0 : cardId;
-        return new(Closed(new(starters, Replace(Members.Bench, cardId, own))));
+        return new(new(starters, Replace(Members.Bench, cardId, own)));
     }
 
     DeckChoice UpdateBenchMembers(int cardId)
@@ -126,17 +127,16 @@ public class DeckCardListModel(DeckCardListArgs slot, DeckMembers members) : Car
 
     static int[] Replace(IEnumerable<int> cards, int old, int with) => [.. cards.Select(id => id == old ? with : id)];
 
-    /// <summary>Moves the empty slots of the bench behind the filled ones.</summary>
-    static DeckMembers Closed(DeckMembers deck) =>
-        deck with
-        {
-            Bench = [.. deck.Bench.Select(static id => Math.Max(id, 0)).OrderBy(static id => id == 0)],
-        };
+    /// <summary>Slots of the bench that were never filled can have a negative id.</summary>
+    static DeckMembers Read(DeckMembers deck) => deck with { Bench = [.. deck.Bench.Select(static id => Math.Max(id, 0))] };
 
-    /// <summary>The league deck with these members. A captain whose slot is empty hands over to the first starter.</summary>
+    /// <summary>Moves the empty slots of the bench behind the filled ones.</summary>
+    static DeckMembers Closed(DeckMembers deck) => deck with { Bench = [.. Read(deck).Bench.OrderBy(static id => id == 0)] };
+
+    /// <summary>The league deck with these members, its bench closed. A captain whose slot is empty hands over to the first starter.</summary>
     public CurrentDeckParameter DeckWith(DeckMembers chosen)
     {
-        var deck = CurrentDeckParameter.Of(DeckNo) with { StartingCards = chosen.Starters, BenchCards = chosen.Bench };
+        var deck = CurrentDeckParameter.Of(DeckNo) with { StartingCards = chosen.Starters, BenchCards = Closed(chosen).Bench };
         if (deck.IsNewDeck)
             return deck with { CaptainNumber = CardSlotId + 1 };
         return deck.CaptainCardId > 0

@@ -56,22 +56,36 @@ public class DeckCardListPresenter(DeckCardListView view) : CardListPresenterBas
         var choice = model.SelectCard(cardId);
         if (choice.Error is { } error)
             await Dialogs.Tell(Text(CARD_DECK_WARNING_DIALOG_TITLE), error, Lifetime, Text(CARD_DECK_OK_BUTTON));
-        else if (choice.ToSave is { } members && await IsConfirmed(cardId))
-            await Save(members);
+        else if (choice.ToSave is { } members)
+            await Replace(cardId, members);
     }
 
-    /// <summary>Asks the player to confirm only when the card replaces another one.</summary>
-    async Task<bool> IsConfirmed(int cardId) =>
-        cardId == model.SelectedCardId
-        || CardMaster.GetUserCardDO(model.SelectedCardId) is not { } before
-        || await view.ComparisonDialog.Confirm(before, CardMaster.GetUserCardDO(cardId)!, model.GetCardImageSprite, Lifetime);
+    /// <summary>A card that takes another one's slot is compared with it first, and again after each refusal.</summary>
+    async Task Replace(int cardId, DeckMembers members)
+    {
+        if (cardId == model.SelectedCardId || CardMaster.GetUserCardDO(model.SelectedCardId) is not { } before)
+        {
+            await Save(members);
+            return;
+        }
+        var after = CardMaster.GetUserCardDO(cardId)!;
+        while (await view.ComparisonDialog.Confirm(before, after, model.GetCardImageSprite, Lifetime))
+        {
+            if (await Save(members))
+                return;
+            await ProxyBase.UntilErrorIsRead(Lifetime);
+        }
+    }
 
-    async Task Save(DeckMembers members)
+    /// <summary>Leads back when the server has saved the deck.</summary>
+    async Task<bool> Save(DeckMembers members)
     {
         var answer = await model.UpdateDeckMembers(members, Lifetime);
         // After an unreadable answer the deck screen shows what the server has saved.
-        if (answer.IsOk || (answer.Failure == Failure.Unreadable && !ProxyBase.IsLeaving))
+        bool isSaved = answer.IsOk || (answer.Failure == Failure.Unreadable && !ProxyBase.IsLeaving);
+        if (isSaved)
             await GoBack();
+        return isSaved;
     }
 
     protected override Task OnLongPressCardImage(int cardId) =>

@@ -9,8 +9,6 @@ public sealed class DeckCardListView() : CardListViewBase(static () => new CardI
     public readonly QVButton FormationButton = Button("Formation", Text("CARD_LIST_FORMATION"), "check", Kind.Go);
     public readonly CardStatusComparisonDialog ComparisonDialog = new();
 
-    protected override bool HasLongPress => true;
-
     protected override SceneObject Build() =>
         ListPage(
             "DeckCardList",

@@ -16,7 +16,7 @@ public sealed class PlayerCardDetailsModel(int cardId, IReadOnlyList<int> arrowC
 
     public override CardFigures? Figures => Card is { MstCard: { } row } card ? CardFigures.OfOwn(row, card, isEventDoubles) : null;
 
-    public bool HasArrows => cards.Count > 1;
+    public bool HasArrows { get; } = arrowCardIds.Count > 1;
 
     public bool CanLevelUp => Card is { } card && card.CardLevel != CardMaster.GetMaxCardLevel(CardId);
 

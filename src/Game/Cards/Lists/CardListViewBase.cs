@@ -34,9 +34,6 @@ public abstract class CardListViewBase(Func<CardImageLargeController> makeCell, 
 
     public Observable<(int Index, int CardId)> OnLongPressCardImageObservable => longPresses;
 
-    /// <summary>Where a long press has no use, it counts as a tap.</summary>
-    protected virtual bool HasLongPress => false;
-
     /// <summary>The page with the list on it, and the screen's own parts and dialogs.</summary>
     protected SceneObject ListPage(string name, params INode[] parts) =>
         Page(
@@ -62,7 +59,7 @@ public abstract class CardListViewBase(Func<CardImageLargeController> makeCell, 
     public void ShowCardList(IReadOnlyList<InfinityCardListViewCellData> rows)
     {
         Action<int, int>? click = OnClickCardImageButton;
-        Action<int, int>? longPress = HasLongPress ? OnLongPressCardImageButton : null;
+        Action<int, int>? longPress = OnLongPressCardImageButton;
         foreach (var row in rows)
         {
             row.OnClickCallback = click;

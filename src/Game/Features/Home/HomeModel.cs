@@ -26,7 +26,12 @@ public sealed class HomeModel
     /// <summary>The cards show their moving figure in place of their picture.</summary>
     public static bool IsAnim2D
     {
-        get => LocalPrefs.Instance.Get<string>(CardTypeKey) == "ANIM2D";
+        get
+        {
+            if (!LocalPrefs.Instance.IsExist(CardTypeKey))
+                IsAnim2D = false;
+            return LocalPrefs.Instance.Get<string>(CardTypeKey) == "ANIM2D";
+        }
         set => LocalPrefs.Instance.Set(CardTypeKey, value ? "ANIM2D" : "CARD", autoSave: false);
     }
 

@@ -82,7 +82,8 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
     async Task OnHomeTopApi()
     {
         var answer = await HomeProxy.Instance.HomeTop(TemporaryVariable.Match.IsMatchReturn, Lifetime, CallOptions.NoLoading);
-        if (answer.IsOk)
+        // In the tutorial nothing is sent, and the answer has no value.
+        if (answer.Failure == Failure.None)
             TemporaryVariable.Match.IsMatchReturn = false;
         if ((top = answer.Value) != null)
             QVConstants.Option.Shop.SetShopBadge(top.is_shop_badge);
@@ -113,11 +114,7 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         if (!UserProxy.IsTutorial)
         {
             await WarnOfTakeovers();
-            if (await PlayLoginBonus())
-            {
-                await Go(SceneConstants.PRESENT_BOX);
-                return;
-            }
+            await PlayLoginBonus();
             base.ShowFirstHelp();
             await Wait.While(() => SystemScene.IsTutorialRunning, Lifetime);
             // The help leads to the missions.
@@ -149,13 +146,12 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         HomeModel.NoteTakeoverWarning();
     }
 
-    async Task<bool> PlayLoginBonus()
+    async Task PlayLoginBonus()
     {
         var playing = ShellHooks.Instance.PlayLoginBonus(this, HomeProxy.Instance.LoginBonus);
         view.Sheet.Object.IsActive = false;
-        bool wantsPresents = await playing;
+        await playing;
         HomeProxy.Instance.ClearLoginBonus();
-        return wantsPresents;
     }
 
     // ---- the cards

@@ -41,7 +41,6 @@ public sealed class LeagueStandingView(string textKeys, float height, Func<int, 
         {
             { RemainingNormaPoint: 0 } => Text($"{textKeys}_NORMA_ACHIEVEMENT"),
             { RemainingNormaPoint: { } left } => Text($"{textKeys}_NORMA_AT", left),
-            { IsClassUp: true } => Text("BATTLE_SELECT_CLASS_UP"),
             _ => "",
         };
         note.Object.IsActive = note.Text != "";

@@ -13,8 +13,6 @@ public abstract class RewardBoard(string heading, int order) : SkippableView, IF
     readonly SceneObject row = Across(36);
     readonly CanvasParticles confetti = Confetti.Burst();
     readonly Label note = Label("Note", "", Face.Talk, Tone.Paper, TextAlign.Center);
-    readonly QVButton toPresents = Button("ToPresents", Text("MISSION_REWARD_GO_TO_PRESENT_BOX"), "present");
-    bool isLedOn;
 
     /// <summary>
     /// Whether a tap closes the board only after all rewards have popped up. Otherwise it does so as soon as the board has faded
@@ -32,10 +30,8 @@ public abstract class RewardBoard(string heading, int order) : SkippableView, IF
             row.At(Center, 0, -24, 1800, 420),
             confetti,
             note.At(Center, 0, -312, 1800, 60),
-            TapPlane().At(Fill),
-            toPresents.At(Center, 0, -420, 420, 96)
+            TapPlane().At(Fill)
         );
-        OnTap(toPresents, LeadOn);
         root.IsActive = false;
         return root.With(new Canvas { Order = order }).With(canvasGroup);
     }
@@ -46,29 +42,19 @@ public abstract class RewardBoard(string heading, int order) : SkippableView, IF
             Skip();
     }
 
-    void LeadOn()
-    {
-        isLedOn = true;
-        Skip();
-    }
-
-    /// <summary>Ends when the board has gone again; at once without rewards. True when the player wants to go to the present box.</summary>
+    /// <summary>Ends when the board has gone again; at once without rewards.</summary>
     /// <param name="whereabouts">Tells where the rewards are.</param>
-    /// <param name="leadsToPresents">Some of them wait in the present box.</param>
-    public async Task<bool> Show(IReadOnlyList<ResIconData> rewards, string whereabouts, bool leadsToPresents)
+    public async Task Show(IReadOnlyList<ResIconData> rewards, string whereabouts)
     {
-        note.Text = whereabouts;
-        toPresents.Object.IsActive = leadsToPresents;
-        isLedOn = false;
         if (rewards.Count == 0)
-            return false;
+            return;
+        note.Text = whereabouts;
         Object.IsActive = true;
         ItemShowBoardCell[] cells = [.. rewards.Select(static reward => new ItemShowBoardCell(reward))];
         row.ReplaceChildren(cells.Select(static cell => Group("Slot", cell.At(Center, 0, 0, 294, 390)).WithSize(294, 390)));
         await OnShow(cells);
         await PlayOrSkip(canvasGroup.FadeTo(0, DurationAnimation).Start());
         Object.IsActive = false;
-        return isLedOn;
     }
 
     async Task OnShow(ItemShowBoardCell[] cells)
@@ -85,7 +71,6 @@ public abstract class RewardBoard(string heading, int order) : SkippableView, IF
             fade.Complete();
             pops.Complete();
         }
-        if (!isLedOn)
-            await WaitForTap();
+        await WaitForTap();
     }
 }

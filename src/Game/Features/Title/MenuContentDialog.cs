@@ -2,7 +2,6 @@ namespace QV.Title;
 
 public enum MenuChoice
 {
-    Close,
     TakeOver,
     Support,
     News,
@@ -11,7 +10,7 @@ public enum MenuChoice
     DeleteUser,
 }
 
-/// <summary>The services of the title screen, one large button each.</summary>
+/// <summary>The services of the title screen, one large button each. They open above it, and it stays for the next one.</summary>
 public sealed class MenuContentDialog : AnimationDialogBase
 {
     static readonly (MenuChoice Choice, string Icon, string Text)[] Services =
@@ -37,6 +36,7 @@ public sealed class MenuContentDialog : AnimationDialogBase
             )
         ),
     ];
+    Func<MenuChoice, Task> serve = static _ => Task.CompletedTask;
 
     public MenuContentDialog()
     {
@@ -50,20 +50,18 @@ public sealed class MenuContentDialog : AnimationDialogBase
         for (int i = 0; i < buttons.Length; i++)
         {
             var choice = Services[i].Choice;
-            OnTap(buttons[i], () => Answer(choice));
+            OnTap(buttons[i], () => serve(choice));
             frame.AddChild(buttons[i].At(Edge.TopLeft, 75 + i % 2 * 495, 96 + i / 2 * 156, 465, 129));
         }
         buttons[0].Object.Add(new FirstChoice());
         return frame;
     }
 
-    public Task<MenuChoice> Choose(CancellationToken token)
+    /// <summary>Ends when the player closes it.</summary>
+    public Task Browse(Func<MenuChoice, Task> chosen, CancellationToken token)
     {
+        serve = chosen;
         buttons[^1].Text = Text("TITLE_USER_DELETE");
-        return AskFor(
-            MenuChoice.Close,
-            () => Show(Text("TITLE_MENU"), "", [Text("TITLE_MENU_DIALOG_CLOSE_BUTTON")], () => Answer(MenuChoice.Close)),
-            token
-        );
+        return Ask(Text("TITLE_MENU"), "", [Text("TITLE_MENU_DIALOG_CLOSE_BUTTON")], token);
     }
 }

@@ -26,7 +26,7 @@ public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed
     /// <returns>False when the title lets nobody on: the service has ended, or the title opens anew.</returns>
     public async Task<bool> Login()
     {
-        if (LocalPrefs.Instance.AccountId is { } account)
+        if (await LoginProxy.FindAccount() is { } account)
         {
             LocalPrefs.Instance.Set("TERMS_FIRST", true);
             await Enter(account);
@@ -122,8 +122,7 @@ public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed
     /// <summary>Drops everything that this device knows of the player, and opens the title again.</summary>
     public static async Task ForgetPlayer()
     {
-        LocalPrefs.Instance.AllClear();
-        ProxyBase.ResetUserGetDO();
+        await LoginProxy.ForgetAccount();
         DialogManager.Instance.HideAll();
         await Go(SceneConstants.TITLE);
     }

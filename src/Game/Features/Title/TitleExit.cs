@@ -1,5 +1,8 @@
 using QV.AssetBundle;
+using QV.Loading;
+using QV.Master.Database;
 using QV.Practice;
+using QV.Shell;
 using QV.Story;
 using QV.Temporary;
 
@@ -96,9 +99,11 @@ public sealed class TitleExit(TitleModel model, TitleAccount account) : Componen
         {
             isTitleTap = false;
             if (size > 0)
-                await Download(scene, isFullLoad);
-            else
-                await Go(scene);
+            {
+                await Cover(TransitionType.IN);
+                await Trouble.UntilDone(Fetch, Lifetime);
+            }
+            await Go(scene);
             return;
         }
         if (!await ConfirmDownload(size, isFullLoad))
@@ -106,18 +111,14 @@ public sealed class TitleExit(TitleModel model, TitleAccount account) : Componen
         isTitleTap = false;
         // Right after the tutorial's match the screens fetch what they need by themselves.
         bool skipsLoading = scene != SceneConstants.TITLE && ProxyBase.User?.GetTutorialStep == TutorialStep.MatchEnded;
-        await (skipsLoading ? Go(scene) : Download(scene, isFullLoad));
+        await (skipsLoading ? Go(scene) : Go(SceneConstants.LONG_LOADING, new LongLoadingArgs(scene, isFullLoad)));
     }
 
-    /// <summary>
-    /// Opens the scene that downloads. A player who closed the game during the very first download sees the opening movie, as in
-    /// that one.
-    /// </summary>
-    static Task Download(string next, bool isFullLoad)
+    /// <summary>Downloads the little that is missing, without a loading screen.</summary>
+    static async Task Fetch()
     {
-        bool isFirst =
-            !isFullLoad && ProxyBase.User?.GetTutorialStep == TutorialStep.PresentBox && !LocalPrefs.Instance.Get<bool>("FIRST_DOWNLOADED");
-        return Go(isFirst ? SceneConstants.OPENING_MOVIE : SceneConstants.LONG_LOADING, new LongLoadingArgs(next, isFullLoad));
+        await MasterDataDB.InitializeDataBase();
+        await AssetManager.Instance.DownloadAssets(LongLoading.GetDownloadAsset());
     }
 
     async Task<bool> ConfirmDownload(long size, bool isFullLoad)

@@ -143,7 +143,7 @@ public sealed class TitleKeyVisualPerformer : SceneView
             .OnComplete(() =>
             {
                 IsIdle = true;
-                start.FadeTo(1, 0.3f).Start();
+                start.FadeTo(1, 1).Start();
                 completed.OnNext(Unit.Default);
             })
             .Play(Lifetime)

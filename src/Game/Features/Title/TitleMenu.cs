@@ -13,30 +13,20 @@ public sealed class TitleMenu(TitleView view, TitleExit exit, ISoundPlayer sound
 
     public async Task OpenMenu()
     {
-        if (TitleModel.IsTermsFirst || DialogManager.Instance.GetDialog<MenuContentDialog>() is not { } menu)
-            return;
-        switch (await menu.Choose(Lifetime))
-        {
-            case MenuChoice.TakeOver:
-                await TakeOver.Check(Lifetime);
-                break;
-            case MenuChoice.Support:
-                await (DialogManager.Instance.GetDialog<SupportDialog>()?.Browse(Lifetime) ?? Task.CompletedTask);
-                break;
-            case MenuChoice.News:
-                await (DialogManager.Instance.GetDialog<NewsView>()?.OpenNewsDialog(Lifetime) ?? Task.CompletedTask);
-                break;
-            case MenuChoice.Download:
-                await DownloadAll();
-                break;
-            case MenuChoice.ClearCache:
-                await ClearDownloads();
-                break;
-            case MenuChoice.DeleteUser:
-                await DeleteUser();
-                break;
-        }
+        if (!TitleModel.IsTermsFirst && DialogManager.Instance.GetDialog<MenuContentDialog>() is { } menu)
+            await menu.Browse(Serve, Lifetime);
     }
+
+    Task Serve(MenuChoice choice) =>
+        choice switch
+        {
+            MenuChoice.TakeOver => TakeOver.Check(Lifetime),
+            MenuChoice.Support => DialogManager.Instance.GetDialog<SupportDialog>()!.Browse(Lifetime),
+            MenuChoice.News => DialogManager.Instance.GetDialog<NewsView>()!.OpenNewsDialog(Lifetime),
+            MenuChoice.Download => DownloadAll(),
+            MenuChoice.ClearCache => ClearDownloads(),
+            _ => DeleteUser(),
+        };
 
     async Task DownloadAll()
     {
@@ -110,6 +100,8 @@ public sealed class TitleMenu(TitleView view, TitleExit exit, ISoundPlayer sound
         view.Title.Alpha = 1;
         view.Title.TakesHits = true;
         view.ResetKeyVisual();
+        // The movie's song has taken its place.
+        sound.LoadBgm("Bgm_TitleTop");
         sound.PlayBgm("Bgm_TitleTop");
         sound.SetLoopBgm(true);
     }

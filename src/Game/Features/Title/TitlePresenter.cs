@@ -189,7 +189,7 @@ public sealed class TitlePresenter : QVSceneBase
     async Task OpenButtons(CancellationToken token)
     {
         // The buttons fade in as long as the prompt to click does, which must not show before a click counts.
-        await view.Buttons.FadeTo(1, 0.3f, Ease.InOutSine).Play(token);
+        await view.Buttons.FadeTo(1, 1, Ease.InOutSine).Play(token);
         view.Buttons.TakesHits = true;
         await WatchWorld(token);
         await Wait.Until(() => isTouchPlane, token);
@@ -202,7 +202,7 @@ public sealed class TitlePresenter : QVSceneBase
         OnTap(view.TouchPlane, TitleTap);
         OnTap(view.MenuButton, menu.OpenMenu);
         OnTap(view.OpeningButton, menu.PlayOpening);
-        OnTap(view.SupportButton, WebViewUtility.OpenContact);
+        OnTap(view.SupportButton, () => _ = WebViewUtility.OpenContact());
     }
 
     void RefreshButtons()

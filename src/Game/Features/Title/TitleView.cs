@@ -20,7 +20,7 @@ public sealed class TitleView : SceneView
 
     protected override SceneObject Build()
     {
-        NonControlField = SceneObject.Flat("NonControlField", new HitArea());
+        NonControlField = SceneObject.Flat("NonControlField", new HitArea(), new Canvas { Order = CanvasOrder.SceneDialogs + 1 });
         NonControlField.Rect.Stretch();
         NonControlField.IsActive = false;
         waiting = Group("Waiting", ProgressText.At(BottomLeft, 120, 372, 900, 60), Progress.At(BottomLeft, 120, 330, 570, 36));

@@ -25,7 +25,7 @@ public sealed class EventVoteView : SceneView, IQVSceneShortLoading
     readonly ImageLoader logo = Picture("Logo");
     readonly Label period = Line("Period", "", Face.Small, Tone.Coral, TextAlign.Right);
     readonly Label personalPoint = Line("PersonalPoint", "", Face.Hero, Tone.Lemon, TextAlign.Center);
-    readonly Label description = Label("Description", "", Face.Body, align: TextAlign.Left, fit: TextFit.Shrink);
+    readonly Label description = Label("Description", Text("EVENT_VOTE_DESCRIPTION"), Face.Body, align: TextAlign.Left, fit: TextFit.Shrink);
     readonly SceneObject layout = Across(21);
     readonly SceneObject aggregatedMask = Ground(
         "AggregatedMask",
@@ -96,16 +96,6 @@ public sealed class EventVoteView : SceneView, IQVSceneShortLoading
     public void UpdateStatus(EventVoteModel model, EventPhase status)
     {
         aggregatedMask.IsActive = status == EventPhase.Counting;
-        // Items are of no use once the voting has ended.
-        AchivementButton.Object.IsActive = status == EventPhase.Open;
-        description.Text = Text(
-            status switch
-            {
-                EventPhase.Counting => "EVENT_VOTE_DESCRIPTION_COUNTING",
-                EventPhase.Results => "EVENT_VOTE_DESCRIPTION_RESULTS",
-                _ => "EVENT_VOTE_DESCRIPTION",
-            }
-        );
         tiles = [.. model.TargetList.Select(target => new EventVoteTarget(model, status, target).WithSize(342, 552))];
         layout.ReplaceChildren(tiles);
         foreach (var tile in tiles)

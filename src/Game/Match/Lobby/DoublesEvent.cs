@@ -71,7 +71,7 @@ public static class DoublesEvent
             new()
             {
                 number = 1,
-                name = Text("CARD_DECK_DEFAULT_DECK_NAME", 1),
+                name = "デッキ１",
                 starting_card_ids = FirstPair(ProxyBase.Data!),
                 bench_card_ids = new int[QVConstants.Match.InGame.EVENT_TEAM_BENCH_MAX],
             },

@@ -55,7 +55,7 @@ public sealed class Ball : PerformerBase, IStep
         private set => standing.Position = value;
     }
 
-    /// <summary>True when a shot starts, false when the ball stops or first touches the floor after it.</summary>
+    /// <summary>True when a shot starts, false when the ball is stopped.</summary>
     public Observable<bool> OnWindNoiseEffect => onWindNoiseEffect;
 
     /// <summary>A shot has reached its aim.</summary>
@@ -171,14 +171,12 @@ public sealed class Ball : PerformerBase, IStep
             if (Nets[i] is var net && (from.X < net.X) != (to.X < net.X) && to.Z > net.Near && to.Z < net.Far && to.Y < net.Height)
             {
                 onNet.OnNext(speed.Length());
-                onWindNoiseEffect.OnNext(false);
                 to.X = net.X - MathF.Sign(speed.X) * .05f;
                 speed = new(-MathF.Sign(speed.X) * .9f, Math.Min(speed.Y, 0), 0);
             }
         if (to.Y < Radius)
         {
             onFloor.OnNext(speed.Length());
-            onWindNoiseEffect.OnNext(false);
             to.Y = Radius;
             speed = new(speed.X * BounceGrip, -speed.Y > SlowestBounce ? -speed.Y * Bounce : 0, speed.Z * BounceGrip);
         }

@@ -10,6 +10,10 @@ public sealed class BalloonIconPerformer(SkeletonSkin pictures) : SceneView, ILa
     const float ShakeAngle = -30;
     const float ShakesPerSecond = 10;
 
+    /// <summary>How the face stands in a balloon at the left of a character.</summary>
+    const float LeftTurn = 35;
+    const float LeftShift = -3;
+
     static readonly Vector2 middle = new(53, 71);
 
     readonly SkeletonPicture background = Make("Background", new SkeletonPicture(pictures.Find("balloon")) { TakesHits = false });
@@ -46,9 +50,10 @@ public sealed class BalloonIconPerformer(SkeletonSkin pictures) : SceneView, ILa
     {
         if (!Enum.IsDefined(skinDirection))
             throw new ArgumentOutOfRangeException(nameof(skinDirection), skinDirection, null);
-        float side = skinDirection is SkinDirection.RR or SkinDirection.RL ? 1 : -1;
-        background.Transform.LocalScale = new(side, 1, 1);
-        main.Rect.AnchoredPosition = middle with { X = middle.X * side };
+        bool isLeft = skinDirection is SkinDirection.LL or SkinDirection.LR;
+        background.Transform.LocalScale = new(isLeft ? -1 : 1, 1, 1);
+        main.Rect.AnchoredPosition = isLeft ? new(LeftShift - middle.X, middle.Y) : middle;
+        main.Transform.Turn = isLeft ? LeftTurn : 0;
     }
 
     /// <summary>The balloon pops up with a shake of its face, which then hops and swings.</summary>
@@ -85,9 +90,9 @@ public sealed class BalloonIconPerformer(SkeletonSkin pictures) : SceneView, ILa
         Tween
             .Sequence()
             .Insert(0, turn)
-            .Insert(0, icon.MoveYTo(7, Beat, Ease.OutCubic))
+            .Insert(0, icon.MoveYTo(11, Beat, Ease.OutCubic))
             .Insert(0, icon.ScaleTo(1, Beat, Ease.OutCubic))
-            .Insert(Beat, icon.MoveYTo(-6, Beat, Ease.InCubic))
+            .Insert(Beat, icon.MoveYTo(-10, Beat, Ease.InCubic))
             .Insert(Beat, icon.ScaleTo(new Vector3(1, .8f, 1), Beat, Ease.InCubic));
 
     /// <summary>Leaves at once when the time is 0, else with a fade.</summary>

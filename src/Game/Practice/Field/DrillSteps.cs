@@ -148,7 +148,9 @@ public abstract class DrillSteps : DrillField
     protected async Task MoveToFormation(float time, AnimationName mainGait, AnimationName othersGait)
     {
         Camera.PanTo(Layout.FormationPositionX, time, Ease.Linear);
-        Sound.PlaySound(FootStep);
+        // There is no sound of steps on sand or grass.
+        if (mainGait != AnimationName.RunOutdoor)
+            Sound.PlaySound(FootStep);
         var ways = WaysToFormation(_ => time);
         var moves = Cast.Select(
             (player, i) =>

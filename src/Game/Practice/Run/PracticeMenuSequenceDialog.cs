@@ -43,6 +43,17 @@ public sealed class PracticeMenuSequenceDialog : SceneView
         skipTouch = false;
     }
 
+    /// <summary>While the screen opens, its cover takes all taps. A press counts all the same, and closes the overview right after.</summary>
+    public async Task ReadPresses(Task uncovering)
+    {
+        while (!uncovering.IsCompleted)
+        {
+            skipTouch |= App.Current.Input.PointerWentDown;
+            await Wait.Frames(1, Lifetime);
+        }
+        await uncovering;
+    }
+
     /// <summary>Ends when it has closed: at a tap, or after three seconds at any speed.</summary>
     public async Task StartMenuSequence()
     {

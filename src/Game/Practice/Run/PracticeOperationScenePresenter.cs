@@ -68,7 +68,7 @@ public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView vie
     public async Task<PracticeMenuEndData> Operate()
     {
         oprationMenu.StartPracticeMenu();
-        await Fade.FadeIn().WaitAsync(Lifetime);
+        await view.Overview.ReadPresses(Fade.FadeIn());
         if (!view.PauseVeil.IsActive)
             PracticeDoubleSpeedModeController.ToReflectDoubleSpeed();
         await view.Overview.StartMenuSequence();

@@ -5,7 +5,7 @@ namespace QV.ADV;
 /// <summary>The rewards for reading an episode.</summary>
 public sealed class AdvEndSubscriptionDialog() : FrameDialog(nameof(AdvEndSubscriptionDialog), DialogSize.Medium, buttons: 1)
 {
-    readonly RewardStrip strip = new(hasNames: true);
+    readonly RewardStrip strip = new(hasNames: true, amountFormat: QVConstants.Story.School.ItemCountFormat);
 
     protected override IReadOnlyList<INode> Content() =>
         [

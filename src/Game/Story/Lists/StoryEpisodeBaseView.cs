@@ -43,6 +43,9 @@ public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) 
     /// <summary>How far below the middle of the page the banners stand.</summary>
     protected virtual float Drop => 24;
 
+    /// <summary>How long after they are there the banners enter.</summary>
+    protected virtual float EntranceDelay => QVConstants.Story.AnimationStartDelay;
+
     /// <summary>More parts of the page, such as tabs or dialogs.</summary>
     protected virtual INode[] Extras() => [];
 
@@ -80,10 +83,10 @@ public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) 
         Banners.Show(rows);
     }
 
-    public void OnPlayAnimation(float delay = QVConstants.Story.AnimationStartDelay)
+    public void OnPlayAnimation()
     {
         foreach (var cell in Banners.Object.GetAllBelow<StoryEpisodeCell>())
-            cell.OnPlayAnimation(delay);
+            cell.OnPlayAnimation(EntranceDelay);
     }
 
     public void LateFrame()

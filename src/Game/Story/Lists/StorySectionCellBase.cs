@@ -15,7 +15,7 @@ public class StorySectionCellBase : StoryUIBase<StorySectionCellBaseData>, IFirs
     readonly Label lockPoint = Label("Condition", "", Face.Body, Tone.Lemon, TextAlign.Left, TextFit.Shrink);
     readonly MarkImage chat = Icon("Chat", "chat");
     readonly RewardResIcon reward = new();
-    readonly TextPlate stamp = Tag("Stamp", Text("STORY_REWARD_RECEIVED"), Tone.Coral);
+    readonly TextPlate stamp = Tag("Stamp", "", Tone.Coral);
     SceneObject lockBackground = null!;
 
     /// <summary>What stands before the title, in the left 216 units. It stays visible while the row is locked.</summary>
@@ -63,7 +63,8 @@ public class StorySectionCellBase : StoryUIBase<StorySectionCellBaseData>, IFirs
             ? StoryMaster.GetStoryRewardResIconData(first.RewardId, first.RewardType, first.RewardNum)
             : null;
         reward.Object.IsActive = icon != null;
-        stamp.Object.IsActive = icon != null && !row.IsNew;
+        stamp.Object.IsActive = !row.IsNew && (icon != null || row.HasReadStamp);
+        stamp.Text = Text(icon != null ? "STORY_REWARD_RECEIVED" : "STORY_READ_STAMP");
         if (icon == null)
             return;
         reward.SetData(icon);

@@ -13,6 +13,9 @@ public record StorySectionCellBaseData(int StoryId, int Section, string Title, F
     /// <summary>The cell shows the first reward of this group, stamped once the episode is no longer new.</summary>
     public int RewardGroupId { get; init; }
 
+    /// <summary>A read episode is stamped also when it has no reward.</summary>
+    public bool HasReadStamp { get; init; }
+
     /// <summary>The episode plays in the messenger.</summary>
     public bool IsPassChat { get; init; }
 

@@ -60,7 +60,6 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         IsAllHide &= !view.Selection.IsInSelection;
         view.TextAreas.IsHidden = IsAllHide || State.IsAdvLog || view.Selection.IsInSelection;
         view.Title.Object.IsActive = !IsAllHide && view.Title.Text != "";
-        Menu.IsHidden = IsAllHide;
         if (IsCovered || App.Current.Input.Pointers.IsBlocked)
             return;
         if (!IsAllHide && App.Current.Input.Wheel.Y > 0)
@@ -201,13 +200,16 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     {
         OnSetAutoPlayMode();
         IsAllHide = !IsAllHide && HasCurrentWindow;
-        if (IsAllHide)
-            KeyMark.Instance.Hide();
+        if (!IsAllHide)
+            return;
+        KeyMark.Instance.Hide();
+        SetSleepTimeoutSystemSetting();
     }
 
     async Task OnSkip()
     {
         OnSetAutoPlayMode();
+        SetSleepTimeoutSystemSetting();
         view.Stage.Layers.SetSpeakerLayerColor();
         bool skips =
             State.ReadStoryMode == StoryManager.Mode.School && State.GetSummaryStoryData() is { } summary
@@ -233,6 +235,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         if (!HasCurrentWindow)
             return;
         OnSetAutoPlayMode();
+        SetSleepTimeoutSystemSetting();
         view.Stage.Sound.OnLogDialogStopVoice();
         view.Stage.Layers.SetSpeakerLayerColor();
         State.IsAdvLog = true;

@@ -16,19 +16,8 @@ public sealed class MenuViewer : SceneView
     public readonly QVButton OpenPositionButton = Button("CloseMenu", "", "right", Kind.Glass);
     public readonly QVButton ClosePositionButton = Button("OpenMenu", Text("ADV_MENU"), "menu", Kind.Glass);
     readonly CanvasGroup pulse = new();
-    readonly CanvasGroup all = new();
     SceneObject buttonsContent = null!;
     Tween? pulsing;
-
-    /// <summary>Leaves the picture clear, without forgetting whether the menu is open.</summary>
-    public bool IsHidden
-    {
-        set
-        {
-            all.Alpha = value ? 0 : 1;
-            all.TakesHits = !value;
-        }
-    }
 
     /// <summary>The row of buttons is there.</summary>
     public bool IsOpen => Object.IsActiveInTree && buttonsContent.IsActive;
@@ -45,11 +34,10 @@ public sealed class MenuViewer : SceneView
             OpenPositionButton.WithSize(96, Height)
         );
         var menu = Group(
-                "Menu",
-                buttonsContent.Aligned(1).At(TopRight, 36, 36, 900, Height),
-                ClosePositionButton.At(TopRight, 36, 36, 228, Height)
-            )
-            .With(all);
+            "Menu",
+            buttonsContent.Aligned(1).At(TopRight, 36, 36, 900, Height),
+            ClosePositionButton.At(TopRight, 36, 36, 228, Height)
+        );
         OnInitAutoModel(false);
         return menu;
     }

@@ -23,5 +23,12 @@ public sealed class ScenarioRichText(Label mesh) : Component
         }
     }
 
+    /// <summary>How many characters show.</summary>
+    public int CurrentLength
+    {
+        get => mesh.MaxVisible;
+        set => mesh.MaxVisible = value;
+    }
+
     protected override void OnDestroyed() => TextRubyTypewriter.Clear();
 }

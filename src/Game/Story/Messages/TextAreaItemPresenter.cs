@@ -7,7 +7,7 @@ namespace QV.ADV;
 /// <param name="isBuiltIn">The window at the foot of the screen, which starts faded out. Others are plain sheets that a script places.</param>
 public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCommandPresenter
 {
-    const float BobHeight = 18;
+    const float BobHeight = 30;
     const float BobSeconds = 0.5f;
     const float WakeWidth = 690;
 
@@ -193,6 +193,6 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
         nextMark.Object.IsActive = isWaiting && !IsAutoMode;
         bobbing?.Kill();
         nextMark.Rect.AnchoredPosition = new(-54, 36 + BobHeight);
-        bobbing = nextMark.Object.IsActive ? nextMark.MoveYTo(36, BobSeconds, Ease.InQuad).Loop(repeat: Repeat.BackAndForth).Start() : null;
+        bobbing = nextMark.Object.IsActive ? nextMark.MoveYTo(36, BobSeconds, Ease.Linear).Loop(repeat: Repeat.BackAndForth).Start() : null;
     }
 }

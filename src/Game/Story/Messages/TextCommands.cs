@@ -7,7 +7,10 @@ public sealed class TextCommand(TextAreaModel model) : ScriptCommand("text")
     public override void OnInput() => model.OnInput();
 }
 
-public sealed class NameCommand(TextAreaModel model) : ScriptCommand("nameTag", model.UpdateName);
+public sealed class NameCommand(TextAreaModel model) : ScriptCommand("nameTag", model.UpdateName)
+{
+    public override void OnInput() => model.OnInput();
+}
 
 public sealed class NameBackgroundCommand(TextAreaModel model) : ScriptCommand("name", model.UpdateNameBackground)
 {

@@ -139,8 +139,6 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
     {
         await runner.Run(stop.Token);
         IsFinished = true;
-        if (Script!.Faults.HasFailed)
-            await Dialogs.Tell(Text("ADV_SCRIPT_ERROR_TITLE"), Text("ADV_SCRIPT_SKIPPED"), Lifetime);
         if (!State.IsDebugScene)
             await ending.OnReadComplete();
     }

@@ -1,4 +1,5 @@
 using QV.AssetBundle;
+using QV.Story;
 using Tarnwick;
 
 namespace QV.ADV;
@@ -61,14 +62,15 @@ public sealed record AdvScript(string Path, IReadOnlyList<CommandData> Commands,
     /// <summary>The load paths and sound files that the commands will need.</summary>
     public IEnumerable<string> GetPreloadAssets(bool hasVoice)
     {
+        bool hasModels = !StoryDataController.Instance.IsLocalAnim2D;
         foreach (var command in Commands)
         {
-            if (Is(command, "anim2dCharacter"))
+            if (hasModels && Is(command, "anim2dCharacter"))
                 yield return AssetDataLoad.FormatAnim2dPath(
                     Anim2dCharacterModel.GetCharaMasterId(command),
                     Anim2dCharacterModel.GetCostumeType(command)
                 );
-            else if (Is(command, "anim2dMobCharacter"))
+            else if (hasModels && Is(command, "anim2dMobCharacter"))
                 yield return AssetDataLoad.FormatAnim2dPath(Anim2dCharacterModel.GetMobCharaMasterId(command), 1);
             if (command.HasPath())
                 yield return AssetDataLoad.GetAdvSpritePath(command.GetPath());

@@ -7,9 +7,6 @@ public sealed class ScriptFaults(string script)
 
     public IReadOnlyCollection<string> All => told;
 
-    /// <summary>A command could not be executed. What only preparing finds does not count: the command may still do its work.</summary>
-    public bool HasFailed { get; private set; }
-
     public void Report(CommandData data, string reason)
     {
         string text = $"{script}:{data.Line}: [{data.OriginalParameters}] {reason}";
@@ -23,7 +20,7 @@ public sealed class ScriptFaults(string script)
         try
         {
             if (command == null)
-                Fail(data, "is no command");
+                Report(data, "is no command");
             else
                 await command.Execute(data, lifetime);
         }
@@ -33,15 +30,9 @@ public sealed class ScriptFaults(string script)
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
-            Fail(data, fault is ScenarioException or FormatException or ArgumentException ? fault.Message : fault.ToString());
+            Report(data, fault is ScenarioException or FormatException or ArgumentException ? fault.Message : fault.ToString());
             return false;
         }
         return true;
-    }
-
-    void Fail(CommandData data, string reason)
-    {
-        HasFailed = true;
-        Report(data, reason);
     }
 }

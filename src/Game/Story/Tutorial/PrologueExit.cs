@@ -8,8 +8,8 @@ namespace QV.ADV;
 /// <summary>The steps from the end of the prologue into the game, shared by the story's ending and <see cref="StoryTutorialSceneStep"/>.</summary>
 static class PrologueExit
 {
-    public static Task ReportStep(int step, CancellationToken token) =>
-        Trouble.UntilDone(async () => (await TutorialProxy.Instance.TutorialStep(step, token, CallOptions.NoLoading)).Demand(), token);
+    public static Task ReportStep(int step, CallOptions options, CancellationToken token) =>
+        Trouble.UntilDone(async () => (await TutorialProxy.Instance.TutorialStep(step, token, options)).Demand(), token);
 
     /// <summary>Gives the bytes that the game still has to download, and tells the player when they are many.</summary>
     public static async Task<long> CheckDownload(CancellationToken token)

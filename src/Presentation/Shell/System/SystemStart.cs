@@ -13,6 +13,7 @@ static class SystemStart
     public static async Task CreateManager(QVSystemScene system, CancellationToken token)
     {
         await Wait.Until(static () => RIVudadAroduvo.Instance != null, token);
+        await Trouble.UntilAccountRead(token);
         await ShellHooks.Instance.ServerReady(token);
         // Without the title, nothing later waits until the sample world is complete.
         bool isDirect = !BootScenes.Contains(QVSystemScene.GetCurrentScene()?.Name);
@@ -47,7 +48,7 @@ static class SystemStart
     static async Task Login(CancellationToken token)
     {
         var prefs = LocalPrefs.Instance;
-        if (prefs.AccountId is not { } account)
+        if (await LoginProxy.FindAccount() is not { } account)
         {
             // Only developers open a scene directly without an account. They get a normal new player.
             var nonce = (await LoginProxy.Instance.Nonce(token)).Demand();

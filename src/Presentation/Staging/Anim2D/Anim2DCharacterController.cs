@@ -210,7 +210,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
             motion.CharacterId == Anim2DdCharaId && motion.Name == animationNamePath
         );
         if (row != null)
-            actor.PlayAnimationClip(row.AnimationPath);
+            actor.PlayAnimationClip(row.AnimationPath, fade: 0);
     }
 
     /// <summary>How far the playing voice opens the mouth; -1 while no figure is shown.</summary>

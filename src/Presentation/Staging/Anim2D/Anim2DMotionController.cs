@@ -14,14 +14,14 @@ public static class Anim2DMotionController
             && figure.Face.Show(found.Name);
 
         /// <summary>Plays the first motion whose name contains the key, once and at once; false when there is none.</summary>
-        public bool PlayAnimationClip(string key)
+        public bool PlayAnimationClip(string key, float fade = 0.2f)
         {
             var clip = figure.Motions.All.FirstOrDefault(motion =>
                 motion.Name.Contains(QVConstants.ADV.MOTION_ANIMATION_NAME, StringComparison.Ordinal)
                 && motion.Name.Contains(key, StringComparison.OrdinalIgnoreCase)
             );
             if (clip != null)
-                figure.Motions.Play(clip.Name, FigurePriority.Force, loops: false).Forget();
+                figure.Motions.Play(clip.Name, FigurePriority.Force, loops: false, fade).Forget();
             return clip != null;
         }
     }

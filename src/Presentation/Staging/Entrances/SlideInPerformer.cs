@@ -46,10 +46,18 @@ public sealed class CommonUICanvasPerformer(INode menu, INode footer)
     : SlideInPerformer(new(menu, new(0, -150)), new(footer, new(0, -150)));
 
 /// <param name="buttons">Album, continue, the school reward with its balloon, and the right arrow.</param>
-public sealed class StoryTopViewPerformer(CanvasGroup group, INode list, INode listFooter, INode story, INode arrowL, INode[] buttons)
+/// <param name="listFooter">What stands below the list, if anything.</param>
+public sealed class StoryTopViewPerformer(
+    CanvasGroup group,
+    INode list,
+    INode story,
+    INode arrowL,
+    INode[] buttons,
+    INode? listFooter = null
+)
     : SlideInPerformer([
         new(list, new(-200, 0)),
-        new(listFooter, new(0, -200)),
+        .. listFooter == null ? Array.Empty<Slide>() : [new(listFooter, new(0, -200))],
         new(story, new(200, 0)),
         new(arrowL, new(-200, 0), 2),
         .. buttons.Select(static button => new Slide(button, new(200, 0), 2)),

@@ -68,7 +68,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         if (CardMaster.GetUserCardDO(cardId) is not { } card)
             Show(type, null, "", "");
         else if (type == SkillType.SPECIAL)
-            ShowEventSkill(cardId, _ => card.LimitBreakCount + 1);
+            ShowEventSkill(cardId, card.LimitBreakCount + 1);
         else
             ShowLevel(
                 type,
@@ -81,20 +81,18 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     public void InitOtherPlayerData(SkillType type, int lv, int cardId, int skillId)
     {
         if (type == SkillType.SPECIAL)
-            ShowEventSkill(cardId, LevelOf);
+            ShowEventSkill(cardId);
         else
-            ShowLevel(type, skillId, lv);
+            Show(type, Master.CardSkillMasterTable.FindById(skillId), $"{lv}");
     }
 
-    /// <summary>Shows a card's skill from the tables: the initial one, or its last stage at the highest level.</summary>
+    /// <summary>Shows the last stage of a card's skill from the tables, at the highest or at the lowest level.</summary>
     public void InitMasterData(SkillType type, int cardId, bool isSkillMax)
     {
         if (type == SkillType.SPECIAL)
-            ShowEventSkill(cardId, LevelOf);
-        else if (isSkillMax)
-            ShowLevel(type, GetMaxSkillId(type, cardId), Highest);
+            ShowEventSkill(cardId);
         else
-            ShowLevel(type, StagesOf(type, cardId)[0], Lowest);
+            Show(type, Master.CardSkillMasterTable.FindById(GetMaxSkillId(type, cardId)), $"{(isSkillMax ? Highest : Lowest)}");
     }
 
     /// <summary>Shows icons that the caller has loaded, and the level.</summary>
@@ -102,8 +100,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     {
         kind.SetSpriteDirectly(skillIconSmallSprite);
         icon.SetSpriteDirectly(skillIconSprite);
-        var skill = Master.CardSkillMasterTable.FindById(skillId);
-        ShowTexts(skill, $"{lv}", skill?.GetDescription(lv));
+        ShowTexts(Master.CardSkillMasterTable.FindById(skillId), $"{lv}");
     }
 
     /// <summary>Shows an event skill that the caller has looked up. An empty path means that the card has none.</summary>
@@ -112,18 +109,14 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         if (imagePath == "" || skillMaster == null)
             ShowNoEventSkill();
         else
-            Show(
-                SkillType.SPECIAL,
-                skillMaster,
-                $"{effectMaster?.SkillLevel}",
-                effectMaster == null ? null : skillMaster.GetDescription(effectMaster.SkillLevel)
-            );
+            Show(SkillType.SPECIAL, skillMaster, $"{effectMaster?.SkillLevel}");
     }
 
     /// <summary>Shows a panel without a skill, and a line that tells why.</summary>
     public void ShowEmpty(SkillType type, string why) => Show(type, null, "", why);
 
-    public void UpdateCaptainSkillDescription(UCardDO card) => ShowLevel(SkillType.CAPTAIN, card.CaptainSkillId, card.CaptainSkillLevel);
+    public void UpdateCaptainSkillDescription(UCardDO card) =>
+        Show(SkillType.CAPTAIN, Master.CardSkillMasterTable.FindById(card.CaptainSkillId), $"{card.CaptainSkillLevel}");
 
     public void SetExchangeSkillLevelText()
     {
@@ -134,27 +127,23 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     public void SetSkillIconColor(Color color) => icon.Image!.Color = color;
 
     /// <summary>The last stage of the card's skill of this kind; 0 if there is none.</summary>
-    public static int GetMaxSkillId(SkillType type, int cardId) => StagesOf(type, cardId)[^1];
-
-    static int[] StagesOf(SkillType type, int cardId) =>
+    public static int GetMaxSkillId(SkillType type, int cardId) =>
         (type, Master.CardMasterTable.FindById(cardId)) switch
         {
-            (SkillType.CAPTAIN, { } card) => [card.CaptainSkillId_1, card.CaptainSkillId_2, card.CaptainSkillId_3],
-            (SkillType.NORMAL, { } card) => [card.NormalSkillId_1, card.NormalSkillId_2, card.NormalSkillId_3],
-            _ => [0],
+            (SkillType.CAPTAIN, { } card) => card.CaptainSkillId_3,
+            (SkillType.NORMAL, { } card) => card.NormalSkillId_3,
+            _ => 0,
         };
 
     // ---- showing
 
     static int LevelOf(CardSkillMaster skill) => CardMaster.GetCardSkillEffectMaster(skill.EffectGroupId)?.SkillLevel ?? 1;
 
-    void ShowEventSkill(int cardId, Func<CardSkillMaster, int> levelOf)
+    /// <param name="ownLevel">The level of the player's own card.</param>
+    void ShowEventSkill(int cardId, int? ownLevel = null)
     {
         if (CardMaster.GetSpecialSkillMaster(EventOf(cardId), cardId) is { } skill)
-        {
-            int lv = levelOf(skill);
-            Show(SkillType.SPECIAL, skill, $"{lv}", skill.GetDescription(lv));
-        }
+            Show(SkillType.SPECIAL, skill, $"{ownLevel ?? LevelOf(skill)}", ownLevel is { } lv ? skill.GetDescription(lv) : null);
         else
             ShowNoEventSkill();
     }
@@ -171,17 +160,15 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         static string Text(string part) => TextManager.Instance.GetText($"CARD_DETAIL_NOT_SPECIAL_SKILL_{part}");
     }
 
-    /// <summary>
-    /// Shows the numbers of the given level. They are taken from the skill's effects, because its description has those of the first level.
-    /// </summary>
+    /// <summary>Shows what the skill does at this level.</summary>
     void ShowLevel(SkillType type, int skillId, int lv)
     {
         var skill = Master.CardSkillMasterTable.FindById(skillId);
         Show(type, skill, $"{lv}", skill?.GetDescription(lv));
     }
 
-    /// <param name="words">The text about the skill; null shows the skill's description.</param>
-    void Show(SkillType type, CardSkillMaster? skill, string lv, string? words)
+    /// <param name="words">The text about the skill. Null shows its description, which covers all levels.</param>
+    void Show(SkillType type, CardSkillMaster? skill, string lv, string? words = null)
     {
         kind.LoadImage(AssetDataLoad.GetSkillIconPath(type)).Forget();
         if (skill != null)
@@ -189,7 +176,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         ShowTexts(skill, lv, words);
     }
 
-    void ShowTexts(CardSkillMaster? skill, string lv, string? words)
+    void ShowTexts(CardSkillMaster? skill, string lv, string? words = null)
     {
         icon.Object.IsActive = skill != null;
         title.Text = skill?.Name ?? "";

@@ -19,6 +19,7 @@ public class FrameDialog : AnimationDialogBase
     readonly string name;
     readonly DialogSize size;
     readonly Kind? firstKind;
+    readonly float? width;
     readonly TextPlate title = Band("title");
     readonly Label description = Label("Description", "", Face.Talk);
     readonly QVButton[] buttons;
@@ -26,11 +27,13 @@ public class FrameDialog : AnimationDialogBase
 
     /// <param name="buttons">The largest number of buttons.</param>
     /// <param name="firstKind">The kind of the first button if its text does not tell it: an "OK" that saves, or a loss.</param>
-    public FrameDialog(string name, DialogSize size = DialogSize.Small, int buttons = 2, Kind? firstKind = null)
+    /// <param name="width">Replaces the width of <paramref name="size"/>.</param>
+    public FrameDialog(string name, DialogSize size = DialogSize.Small, int buttons = 2, Kind? firstKind = null, float? width = null)
     {
         this.name = name;
         this.size = size;
         this.firstKind = firstKind;
+        this.width = width;
         this.buttons = [.. Enumerable.Range(0, buttons).Select(static i => Button($"Button{i}"))];
         description.Align = TextAlign.Center;
         description.Fit = TextFit.Shrink;
@@ -97,6 +100,8 @@ public class FrameDialog : AnimationDialogBase
             ContentBase!.AddChild(part is SceneView view ? view.Open() : part);
         var room = Group("Room", description.At(Fill), ContentBase!);
         var frame = Frame(name, size, title, null, room, row.At(Bottom, 0, 48, h: ButtonHeight));
+        if (width is { } chosen)
+            frame.Rect.Width = chosen;
         natural = frame.Rect.Size;
         room.Rect.Insets = (Side, Foot, Side, Head);
         return frame;

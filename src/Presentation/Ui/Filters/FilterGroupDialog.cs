@@ -6,9 +6,6 @@ public abstract class FilterGroupDialog(string name, DialogSize size) : FrameDia
     protected abstract IReadOnlyList<BaseFilterGroup> Groups { get; }
     protected virtual string Heading => Text("COMMON_FILTER");
 
-    /// <summary>The groups that "Reset" sets to "all".</summary>
-    protected virtual IEnumerable<BaseFilterGroup> ResetGroups => Groups;
-
     /// <summary>Returns true when the player has confirmed a selection.</summary>
     public async Task<bool> Choose(CancellationToken token)
     {
@@ -22,5 +19,5 @@ public abstract class FilterGroupDialog(string name, DialogSize size) : FrameDia
     /// <summary>Called when the dialog has closed, confirmed or not. Override it to restore the stored selection after a cancellation.</summary>
     protected virtual void OnChosen() { }
 
-    void ResetSetting() => ResetGroups.Foreach(static group => group.Reset());
+    void ResetSetting() => Groups.Foreach(static group => group.Reset());
 }

@@ -6,7 +6,8 @@ namespace QV.UI;
 /// Rewards side by side. They are centred if they fit, otherwise the strip scrolls. It needs a height of 162, or 234 with names, and 42
 /// more for the scroll bar.
 /// </summary>
-public sealed class RewardStrip(string name = "Rewards", bool hasNames = false) : UIComponentBase, ILayout
+/// <param name="amountFormat">Null for the icons' own.</param>
+public sealed class RewardStrip(string name = "Rewards", bool hasNames = false, string? amountFormat = null) : UIComponentBase, ILayout
 {
     const float Spacing = 15;
     readonly SceneObject row = Across(Spacing);
@@ -26,6 +27,8 @@ public sealed class RewardStrip(string name = "Rewards", bool hasNames = false) 
     {
         var icon = new RewardResIcon().WithSize(120, 150);
         icon.SetData(reward);
+        if (amountFormat != null)
+            icon.SetAmountText(string.Format(amountFormat, reward.Amount));
         if (!hasNames)
             return icon;
         string words = QVConstants.App.Reward.GetName((RewardType)reward.RewardType, reward.ResId) ?? "";

@@ -110,7 +110,7 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
         FitContent();
         if (isResetScrollBar)
             NormalizedPosition = ResetPoint;
-        IsLocked = !IsEndless && Along(Content.Size) <= Along(Viewport.Size);
+        IsLocked = IsFixed || (!IsEndless && Along(Content.Size) <= Along(Viewport.Size));
         if (IsLocked)
         {
             Stop();

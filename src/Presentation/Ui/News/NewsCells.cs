@@ -44,7 +44,7 @@ sealed class NewsBannerCell : Cell<NewsBannerCellData>
     protected override void Show(NewsBannerCellData row)
     {
         picture.Sprite = null;
-        date.Text = Period.Read(row.Item.start_at)?.ToNewsDateString() ?? "";
+        date.Text = row.Item.start_at ?? "";
         Run(token => Load(row, token));
     }
 

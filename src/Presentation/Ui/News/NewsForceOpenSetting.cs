@@ -10,10 +10,15 @@ public static class NewsForceOpenSetting
     const string DateKey = "key_news_force_open_date";
     const int SETTING_RESET_HOUR = 5;
 
-    public static bool IsForceOpen =>
-        !LocalPrefs.Instance.IsExist(Key)
-        || LocalPrefs.Instance.Get<bool>(Key)
-        || !IsSameDay(LocalPrefs.Instance.Get<DateTime>(DateKey), ProxyBase.NowServerTime);
+    public static bool IsForceOpen
+    {
+        get
+        {
+            if (!LocalPrefs.Instance.IsExist(Key) || !IsSameDay(LocalPrefs.Instance.Get<DateTime>(DateKey), ProxyBase.NowServerTime))
+                SaveSetting(true);
+            return LocalPrefs.Instance.Get<bool>(Key);
+        }
+    }
 
     static bool IsSameDay(DateTime savedAt, DateTime now) => savedAt <= now && now < GetSettingResetTime(savedAt);
 

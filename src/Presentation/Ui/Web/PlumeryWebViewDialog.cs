@@ -9,9 +9,9 @@ public sealed class PlumeryWebViewDialog() : WebViewDialog(nameof(PlumeryWebView
     protected override SceneObject Build()
     {
         var frame = base.Build();
-        Page.Object.Parent!.Rect.Insets = (60, 150, 48, 84);
         frame.AddChild(back.At(BottomLeft, 60, 45, 300, 78));
-        frame.AddChild(caution.At(BottomLeft, 396, 57, 1080, 54));
+        frame.AddChild(caution.At(BottomLeft, 396, 57, 780, 54));
+        CloseButton.At(BottomRight, 60, 45, 300, 78);
         OnTap(back, Page.GoBack);
         return frame;
     }

@@ -33,8 +33,11 @@ public sealed class SupportDialog : AnimationDialogBase
 
     static async Task ContactUs(CancellationToken token)
     {
-        if (await Dialogs.Confirm(Text("SUPPORT_CONTACT_US_DIALOG_TITLE"), Text("SUPPORT_CONTACT_US_DIALOG_DESCRIPTION"), token))
-            WebViewUtility.OpenContact();
+        while (await Dialogs.Confirm(Text("SUPPORT_CONTACT_US_DIALOG_TITLE"), Text("SUPPORT_CONTACT_US_DIALOG_DESCRIPTION"), token))
+        {
+            if (ProxyBase.User == null || WebViewUtility.OpenContact())
+                return;
+        }
     }
 
     /// <summary>The fan community has its own page for the consent to use the player's data.</summary>

@@ -5,30 +5,23 @@ public class WebViewDialog : AnimationDialogBase
 {
     readonly string name;
     readonly TextPlate title = Band("title");
-    readonly QVButton close = Round("Close", "close");
 
+    protected QVButton CloseButton { get; } = Button("Close", "");
     public WebViewController Page { get; } = new();
 
     public WebViewDialog(string name = "WebViewDialogBig")
     {
         this.name = name;
         TitleText = title.Label;
-        Buttons = [close];
+        Buttons = [CloseButton];
     }
 
     protected override SceneObject Build()
     {
         var room = Group("Room", Page);
-        var frame = Frame(name, DialogSize.Large, title, close, room);
-        room.Rect.Insets = (60, 60, 48, 84);
+        var frame = Frame(name, DialogSize.Large, title, null, room, CloseButton.At(Bottom, 0, 45, 300, 78));
+        room.Rect.Insets = (60, 150, 48, 84);
         return frame;
-    }
-
-    // Show the close button although it has no text.
-    protected override void SetupButtons(Action?[] actions)
-    {
-        close.Clicked.Clear();
-        close.Clicked.Add(Hide);
     }
 
     /// <summary>Opens a page. Ends when the player closes the dialog or reaches an address that ends the visit.</summary>
@@ -54,7 +47,7 @@ public class WebViewDialog : AnimationDialogBase
         Page.Stopped += Stop;
         try
         {
-            Show(heading, "");
+            Show(heading, "", [Text("DIALOG_CLOSE")], Hide);
             Page.ShowWebView(address);
             await Wait.While(() => IsShow, token);
             return end;
@@ -97,10 +90,13 @@ public static class WebViewUtility
     }
 
     /// <summary>Opens the contact page in the browser. Its address contains the player's support id.</summary>
-    public static void OpenContact()
+    /// <returns>False if there is no such page.</returns>
+    public static bool OpenContact()
     {
-        if (QVConstants.Option.Support.GetUrl(ConnectUrlType.Contact) is { Length: > 0 } page)
-            ProxyHooks.Instance.OpenBrowser(page + UserIdEncryptor.GetQuery($"{LoginProxy.Instance.UserInfo.user_id}"));
+        if (QVConstants.Option.Support.GetUrl(ConnectUrlType.Contact) is not { Length: > 0 } page)
+            return false;
+        ProxyHooks.Instance.OpenBrowser(page + UserIdEncryptor.GetQuery($"{LoginProxy.Instance.UserInfo.user_id}"));
+        return true;
     }
 
     public static Task ShowWebView(ConnectUrlType type, CancellationToken token) =>

@@ -77,7 +77,7 @@ public sealed class DebugConsoleOptions
         AskAndGoToTitle(
                 "アセットバンドル削除",
                 "DL済みアセットバンドルを削除しますか？",
-                static () => AssetManager.Instance.ClearDownloadedAllData().Forget()
+                static () => AssetManager.Instance.ClearDownloadedAllData()
             )
             .Forget();
 
@@ -92,6 +92,7 @@ public sealed class DebugConsoleOptions
                     // For an account that exists already, the title asks only about new terms.
                     Prefs.Set("DO_UPDATE_TERMS", true, autoSave: false);
                     Prefs.Save();
+                    return Task.CompletedTask;
                 }
             )
             .Forget();
@@ -247,12 +248,12 @@ public sealed class DebugConsoleOptions
     static Task FadeToTitle() => Navigation.Go(SceneConstants.TITLE);
 
     /// <summary>Hides the console and asks for confirmation. After "yes" it runs the action and opens the title.</summary>
-    static async Task<bool> AskAndGoToTitle(string title, string question, Action act, Action? onComplete = null)
+    static async Task<bool> AskAndGoToTitle(string title, string question, Func<Task> act, Action? onComplete = null)
     {
         DebugConsole.Hide();
         if (!await Dialogs.Confirm(title, question, Token, isDestructive: true))
             return false;
-        act();
+        await act();
         DialogManager.Instance.HideAll();
         var fade = FadeToTitle();
         onComplete?.Invoke();
@@ -262,16 +263,7 @@ public sealed class DebugConsoleOptions
 
     /// <param name="onComplete">Called after the local data were deleted.</param>
     public static Task DeleteUser(Action? onComplete) =>
-        AskAndGoToTitle(
-            "user削除選択",
-            "userを削除しますか？",
-            static () =>
-            {
-                Prefs.AllClear();
-                ProxyBase.ResetUserGetDO();
-            },
-            onComplete
-        );
+        AskAndGoToTitle("user削除選択", "userを削除しますか？", LoginProxy.ForgetAccount, onComplete);
 
     public static async Task TutorialSkip(int step)
     {

@@ -65,7 +65,11 @@ public sealed class PointChargeTest : Component
                 () =>
                     new PointChargeItemView(
                         new(item, 1, IsMedal: false, IsUsable: true, ""),
-                        static row => Toasts.Show(row.Item.Name)
+                        static row =>
+                        {
+                            Toasts.Show(row.Item.Name);
+                            return Task.CompletedTask;
+                        }
                     ).Open()
             ))
         );

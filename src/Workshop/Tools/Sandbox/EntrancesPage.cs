@@ -74,7 +74,7 @@ sealed class EntrancesPage : SceneView
 
     async Task ShowStory()
     {
-        var performer = Object.Add(new StoryTopViewPerformer(group, blocks[1], blocks[2], blocks[3], blocks[0], [blocks[4]]));
+        var performer = Object.Add(new StoryTopViewPerformer(group, blocks[1], blocks[3], blocks[0], [blocks[4]], blocks[2]));
         performer.Initialize();
         await performer.Begin();
         performer.Destroy();

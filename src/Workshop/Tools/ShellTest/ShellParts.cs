@@ -34,7 +34,7 @@ sealed class ShellParts : SceneView
             Does("ShortLoading", () => Run(WaitBehindShortLoading)),
             Does("Download", () => Run(AskToDownload)),
             Does("Community", () => Run(AskCommunity)),
-            Does("Recovery", () => Run(token => Dialogs.Open(new RecoverySample(), dialog => dialog.Tell(token)))),
+            Does("Recovery", () => Run(AskForRecovery)),
             Does("Fps10", () => limiter.MaxFrames = limiter.MaxFrames < 60 ? 9999 : 10),
             Does("Template", () => Run(FlashTemplate)),
             Does("Log", () => this.LogCyan("debug", 1, null))
@@ -106,7 +106,7 @@ sealed class ShellParts : SceneView
         return Across(
             48,
             Down(18, new MedalView().WithSize(198, 54), points.WithSize(243, 60), gesture.WithSize(270, 48)).WithSize(270, 288),
-            Down(18, toggle.WithSize(114, 54), answer.With(words).WithSize(114, 48)).WithSize(150, 288),
+            Down(18, toggle.With(new ToggleCheckmark()).WithSize(114, 54), answer.With(words).WithSize(114, 48)).WithSize(150, 288),
             Drum().WithSize(270, 288),
             Switches().WithSize(330, 288),
             Group("Blinker", Image("Ball", Parts.Ball).At(Center, 0, 0, 96, 96))
@@ -139,6 +139,16 @@ sealed class ShellParts : SceneView
         );
     }
 
+    /// <summary>The confirmation of a recovery item for a player who lacks three quarters of his AP.</summary>
+    static Task AskForRecovery(CancellationToken token)
+    {
+        var item = DatabaseManager.Instance.ItemMasterTable.Rows.First(static item => item.Type == (int)ItemKind.ApRecovery);
+        return Dialogs.Open(
+            new RecoveryPointConfirmDialog(),
+            dialog => dialog.Choose(item, 8, 30, 120, "COMMON_DIALOG_RECOVERY_CONFIRM", token)
+        );
+    }
+
     /// <summary>A tap hides the ball with a delay and shows the mascot instead. The second button restores the ball.</summary>
     SceneObject Switches()
     {
@@ -150,24 +160,5 @@ sealed class ShellParts : SceneView
         return Group("Switches", mascot, ball, hide.At(Bottom, 0, 90, 300, 72), Does("Restore", restore.Restore).At(Bottom, 0, 6, 300, 72))
             .With(restore)
             .With(new SetActiveOnClickAfterDelay(hide, ball.Object) { Delay = 0.3f, Activate = false });
-    }
-
-    /// <summary>The confirmation of a recovery item without the list.</summary>
-    sealed class RecoverySample() : FrameDialog(nameof(RecoverySample), DialogSize.Large, buttons: 1)
-    {
-        readonly PointChargeConfirmView confirm = new();
-
-        protected override IReadOnlyList<INode> Content() => [confirm.At(Center)];
-
-        public Task Tell(CancellationToken token)
-        {
-            confirm.Setup(
-                DatabaseManager.Instance.ItemMasterTable.Rows.First(static item => item.Type == (int)ItemKind.ApRecovery),
-                8,
-                30,
-                120
-            );
-            return Ask(confirm.TypeText + Text("COMMON_DIALOG_RECOVERY_CONFIRM"), "", [Text("DIALOG_CLOSE")], token);
-        }
     }
 }

@@ -60,6 +60,7 @@ public sealed class CardBoardPanelView(CardBoardPanelData panelData, float margi
             lockNumberText.At(Bottom, -4, 3, 90, 32)
         );
         caption.Text = Text($"CARD_BOARD_PANEL_{(int)panelData.IconType}");
+        Button.ButtonSeType = QVConstants.App.Se.SystemSeType.ButtonDecision;
         INode[] face =
         [
             selectObject.At(Fill, -12, -10),

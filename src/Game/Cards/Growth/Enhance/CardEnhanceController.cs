@@ -113,10 +113,11 @@ public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowt
     {
         model.EnhanceResultState = status;
         model.OnLevelUpCardParameter();
-        resultCancelTokenSource = new();
         // The skip button covers the page, so that the spent selection cannot be sent again meanwhile.
         view.SkipButton.Object.IsActive = true;
         await Wait.Seconds(ResultDelay, Lifetime);
+        // A tap during the wait does not skip the animation.
+        resultCancelTokenSource = new();
 
         SwitchState(ECardEnhanceState.Result);
         view.PlayTransitonWhiteAnimation(FlashSeconds);

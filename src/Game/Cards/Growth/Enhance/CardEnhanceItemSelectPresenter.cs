@@ -33,8 +33,8 @@ public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView vie
     {
         var owned = model.GetUserItemDictionary();
         view.Items.Show(owned.Select(item => RowOf(item.Key, item.Value, holder.GetSelectItemNum(item.Key))), keepsPlace: true);
-        view.EnhanceButton.IsInteractable = view.ResetButton.IsInteractable = holder.ConvertSendItemDatas().Length > 0;
-        view.RecommendButton.IsInteractable = owned.Values.Any(static count => count > 0) && !model.IsMaxRankCard;
+        view.EnhanceButton.IsInteractable = holder.ConvertSendItemDatas().Length > 0;
+        view.RecommendButton.IsInteractable = owned.Values.Any(static count => count > 0);
         scene.EnhanceAvaSubject.OnNext(holder.IsCacheIteme);
 
         CardEnhanceItemCellData RowOf(int itemId, int have, int selected) =>
@@ -69,6 +69,8 @@ public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView vie
 
     void Recommend()
     {
+        if (model.IsMaxRankCard)
+            return;
         holder.SetSelectItemDictionary(model.GetRecommendItemList());
         OnSetScrollView();
     }

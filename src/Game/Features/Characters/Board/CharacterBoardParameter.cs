@@ -47,14 +47,10 @@ public sealed class CharacterBoardParameter : SceneView
             Line("RateCaption", Text("CHARACTER_BOARD_RELEASE_RATE"), Face.Small).At(TopLeft, 36, 150, 90, 42),
             gauge.At(TopLeft, 138, 162, 204, 18),
             rate.At(TopRight, 33, 147, 135, 48),
-            Down(15, [.. rows.Where(CanRise).Select(RowOf)]).At(Top, 0, 204, 492, 450)
+            Down(6, [.. rows.Select(RowOf)]).At(Top, 0, 204, 492, 450)
         );
         return Group("Parameter", sheet.At(Top, 0, 0, 540, 675), shrink.At(TopLeft, 0, 690, 300, 66));
     }
-
-    /// <summary>Whether any panel raises it; a row that stays at 0 for good is left out.</summary>
-    static bool CanRise(Param row) =>
-        DatabaseManager.Instance.CharacterPanelEffectMasterTable.Rows.Any(effect => effect.EffectType == (int)row.Effect);
 
     static SceneObject RowOf(Param row) =>
         Well(

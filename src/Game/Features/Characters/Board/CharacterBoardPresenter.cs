@@ -42,7 +42,7 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
     {
         if (show.Alive() is { } running)
             running.Skip();
-        else if (!isBusy)
+        else
             await base.GoBack();
     }
 
@@ -138,6 +138,8 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
         SetSelectedPanel(null);
         SoundPlayer.PlaySe(CUE_SHEET_NAME_TRAINING_BOARD, CUE_NAME_PANEL_RELEASE);
         await view.Field.PlayRelease(panel);
+        if (IsLeft)
+            return;
         if (panel.PanelEffectMaster!.EffectType == (int)GrowthEffect.Signature)
             SoundPlayer.PlayVoiceByCharacterVoiceMaster(new CharacterBoardVoiceDataReader(CharacterId).GetPanelVoice());
         UpdateBoardStatus();

@@ -3,7 +3,6 @@ namespace QV.Chara;
 /// <summary>Asks for a character, and opens the scene that its arguments name for him.</summary>
 public sealed class CharacterListPresenter(CharacterListView view) : MenuSceneBase
 {
-    const float EntranceDelay = 0.25f;
     CharacterListArgs args = null!;
 
     protected override async Task Initialize()
@@ -25,12 +24,12 @@ public sealed class CharacterListPresenter(CharacterListView view) : MenuSceneBa
             {
                 model.RememberTab(tab);
                 view.UpdateContents(model.GetTeam(tab)).Forget();
-                view.OnPlayAnimation(0);
+                view.OnPlayAnimation();
             }
         );
         OnTap(view.OnSelectCharaAsObservable, NextScene);
         await view.UpdateContents(model.GetTeam(model.FirstTab)).WaitAsync(Lifetime);
-        view.OnPlayAnimation(EntranceDelay);
+        view.OnPlayAnimation();
     }
 
     Task NextScene(int characterId)

@@ -5,7 +5,7 @@ namespace QV.Chara;
 public sealed class CharacterListView : SceneView
 {
     const float BannerWidth = 360;
-    const float BannerGap = 0.05f;
+    const float EntranceDelay = 0.25f;
     readonly SceneObject tabs = Group("Schools");
     readonly SceneObject row = Across(0).At(TopLeft, w: PageWidth, h: 1);
     readonly Label message = Line("Message", "", Face.Lead, Tone.Paper);
@@ -48,11 +48,7 @@ public sealed class CharacterListView : SceneView
         return Task.WhenAll(banners.Select(static banner => banner.LoadPortrait()));
     }
 
-    public void OnPlayAnimation(float delay)
-    {
-        foreach (var (index, banner) in banners.Index())
-            banner.OnPlayAnimation(delay + index * BannerGap);
-    }
+    public void OnPlayAnimation() => banners.ForEach(static banner => banner.OnPlayAnimation(EntranceDelay));
 
     protected override void OnDestroyed() => selected.Dispose();
 }

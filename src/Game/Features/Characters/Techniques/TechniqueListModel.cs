@@ -19,4 +19,8 @@ public static class TechniqueListModel
             orderby technique.Id
             select new TechniqueItemData(technique.CutType, true, technique.Name, technique.Description, true);
     }
+
+    /// <summary>The player's rarest card of the character.</summary>
+    public static UCardDO? BestCard(int characterId) =>
+        ProxyBase.Data!.Card.Values.Where(card => card.MstCard?.CharacterId == characterId).MaxBy(static card => card.MstCard!.Rarity);
 }

@@ -2,12 +2,14 @@ namespace QV.Chara;
 
 public sealed class TechniqueListPresenter(TechniqueListView view) : MenuSceneBase
 {
-    protected override Task Initialize()
+    protected override async Task Initialize()
     {
         int id = ArgsAs<CharacterArgs>().CharacterId;
         view.Backdrop.Show(id);
-        view.Techniques.Show(TechniqueListModel.GetTechniqueItemData(id));
+        var techniques = TechniqueListModel.GetTechniqueItemData(id).ToList();
+        view.Techniques.Show(techniques);
         view.Figure.ShowAnim2D(id).Forget();
-        return Task.CompletedTask;
+        if (techniques.Count == 1 && TechniqueListModel.BestCard(id) is { } card)
+            await view.ShowCutIn(card);
     }
 }

@@ -26,6 +26,9 @@ public sealed class UniformStage : SceneView
     CharaBody? body;
     bool isCheering;
 
+    /// <summary>Counts the cheers, of which only the newest goes on.</summary>
+    int cheers;
+
     public Camera3D Camera { get; } =
         new()
         {
@@ -116,8 +119,9 @@ public sealed class UniformStage : SceneView
 
     async Task HandClapAsync()
     {
-        if (IsModelChanging || isCheering || body is not { } cheering)
+        if (IsModelChanging || body is not { } cheering)
             return;
+        int own = ++cheers;
         isCheering = true;
         Camera.SoftwareRate = 0;
         foreach (var (motion, degrees) in ((string, float)[])[(Guts, SideOn), (Hightouch, 0)])
@@ -126,7 +130,9 @@ public sealed class UniformStage : SceneView
                 break;
             Turn(cheering, degrees);
             cheering.Animator.Play(motion);
-            await Wait.Until(() => cheering.IsDestroyed || cheering.Animator.Motion.IsDone, Lifetime);
+            await Wait.Until(() => own != cheers || cheering.IsDestroyed || cheering.Animator.Motion.IsDone, Lifetime);
+            if (own != cheers)
+                return;
         }
         isCheering = false;
         Rest(cheering);

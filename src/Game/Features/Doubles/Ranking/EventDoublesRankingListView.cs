@@ -70,7 +70,8 @@ public sealed class EventDoublesRankingListView : ScrollView
         UpperButton.Object.IsActive = setting.IsUpperButton;
         LowerButton.Object.IsActive = setting.IsLowerButton;
         LowerButton.At(Edge.Top, 0, TopOf(rows.Count), 600, ButtonHeight);
-        Content.Size = new(Width + 12, TopOf(rows.Count) + (setting.IsLowerButton ? ButtonHeight + 2 * BUTTON_SPACING : 0));
+        // Two rows of room below the last one let it be scrolled further up.
+        Content.Size = new(Width + 12, TopOf(rows.Count + 2));
         IsVertical = Content.Size.Y > Rect.Height;
         // Cells go on showing until they get their new rows: to switch all their parts off and on again takes milliseconds.
         foreach (var cell in poolList)

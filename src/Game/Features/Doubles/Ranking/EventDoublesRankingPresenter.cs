@@ -27,7 +27,11 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
         var kept = ArgsAs<EventDoublesRankingArgs>();
         (await EventDoublesRankingApi(kept.StartRanking, kept.RefreshType, CallOptions.NoLoading)).Demand();
         if (kept.IsKeepPosition)
+        {
             List.RecoverKeepPosition(kept);
+            // The place is kept for one way back only.
+            KeepArgs(this, new EventDoublesRankingArgs());
+        }
 
         App.Current.Drawing.Pages.Reserve(FacePages);
 

@@ -23,7 +23,7 @@ public class EventDoublesBattleSelectPresenter(EventDoublesBattleSelectView view
 
     protected override async Task Preload()
     {
-        var targets = DoublesEvent.Watch(this) ? await EventDoublesBattleSelectAPI() : [];
+        var targets = DoublesEvent.Watch(this) ? await EventDoublesBattleSelectAPI() ?? [] : [];
         int kept = TemporaryVariable.EventDoubles.CurrentDeckNo;
         Swipe.PageChangeNotAnimation(
             SelectPage != -1 ? SelectPage
@@ -33,16 +33,18 @@ public class EventDoublesBattleSelectPresenter(EventDoublesBattleSelectView view
         await PreloadAsset(PreloadImagePathList(targets));
         await UpdateView(targets);
         OnTap(view.Opponents.Tapped, CheckFillStartingMember);
-        OnTap(view.FormationTaps, _ => Go(SceneConstants.EVENT_DOUBLES_CARD_DECK, new CardDeckArgs(Swipe.CurrentPage)));
+        OnTap(view.FormationButton, () => Go(SceneConstants.EVENT_DOUBLES_CARD_DECK, new CardDeckArgs(Swipe.CurrentPage)));
         Run(RenewAfterStar);
     }
 
-    /// <summary>The offered opponents; none after a refusal, of which the player has been told.</summary>
-    async Task<LeagueTargetVO[]> EventDoublesBattleSelectAPI()
+    /// <summary>The offered opponents; null after a refusal, of which the player has been told.</summary>
+    async Task<LeagueTargetVO[]?> EventDoublesBattleSelectAPI()
     {
-        var offer = (await EventDoublesBattleSelectProxy.Instance.EventDoublesBattleSelect(Lifetime, CallOptions.NoLoading)).Value;
-        model.SetTimeData(offer?.star_target_remain_time ?? 0, ProxyBase.NowServerTime);
-        return offer?.battle_targets ?? [];
+        var answer = await EventDoublesBattleSelectProxy.Instance.EventDoublesBattleSelect(Lifetime, CallOptions.NoLoading);
+        if (answer.Value is not { } offer)
+            return null;
+        model.SetTimeData(offer.star_target_remain_time, ProxyBase.NowServerTime);
+        return offer.battle_targets;
     }
 
     protected override async Task UpdateView(IReadOnlyList<LeagueTargetVO> targetList)
@@ -65,9 +67,10 @@ public class EventDoublesBattleSelectPresenter(EventDoublesBattleSelectView view
         while (model.IsStar)
         {
             await DoublesEvent.WatchStar(token);
-            // The server would refuse a match against the old opponents.
-            view.Opponents.Show([]);
-            await UpdateView(await EventDoublesBattleSelectAPI());
+            // After a refusal the old opponents stay. The confirmation leads back from them, and the screen asks again.
+            if (await EventDoublesBattleSelectAPI() is not { } targets)
+                return;
+            await UpdateView(targets);
         }
     }
 

@@ -31,10 +31,9 @@ public sealed class EventDoublesCardDeckEventSkillInfoDialog()
 
     Task<int> Tell(CardSkillMaster skill, int limitBreakCount, CancellationToken token)
     {
-        int skillLevel = QVConstants.EventDoubles.GetEventSkillLevel(limitBreakCount);
         skillName.Text = skill.Name;
-        words.Text = skill.GetDescription(skillLevel);
-        level.Text = Text("CARD_DECK_STATUS_CARD_LEVEL_FORMAT", skillLevel);
+        words.Text = skill.Description;
+        level.Text = Text("CARD_DECK_STATUS_CARD_LEVEL_FORMAT", QVConstants.EventDoubles.GetEventSkillLevel(limitBreakCount));
         kind.LoadImage(AssetDataLoad.GetSkillIconPath(SkillType.SPECIAL)).Forget();
         icon.LoadImage(AssetDataLoad.GetSkillIconPath(skill.IconType)).Forget();
         return Ask(Text("EVENT_DOUBLES_SKILL_DETAIL_DIALOG_TITLE"), "", [Text("DIALOG_CLOSE")], token);

@@ -84,7 +84,7 @@ public sealed class EventDoublesSkillDataView(string name = "EventSkill") : Scen
     {
         var skill = DatabaseManager.Instance.CardSkillMasterTable.FindById(card.CaptainSkillId);
         nameText.Text = skill?.Name ?? "";
-        descriptionText.Text = skill?.GetDescription(card.CaptainSkillLevel) ?? "";
+        descriptionText.Text = skill?.Description ?? "";
     }
 
     int ShowCard(SkillType type, int cardId, int limitBreakCount, bool isReduced, bool showsLevel = false)
@@ -107,7 +107,7 @@ public sealed class EventDoublesSkillDataView(string name = "EventSkill") : Scen
         int level = QVConstants.EventDoubles.GetEventSkillLevel(limitBreaks);
         Object.IsActive = skill != null || !isReduced;
         nameText.Text = skill?.Name ?? "";
-        descriptionText.Text = skill?.GetDescription(level) ?? "";
+        descriptionText.Text = skill?.Description ?? "";
         skillIcon.Object.IsActive = skill != null;
         textSkillOff.Object.IsActive = skill == null;
         textSkillOn.Object.IsActive = kindMark.Object.IsActive = infoButton.Object.IsActive = skill != null && !isReduced;

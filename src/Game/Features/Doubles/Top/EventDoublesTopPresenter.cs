@@ -89,8 +89,6 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         }
         if (prologueData != null && await OfferPrologue(prologueData))
             return;
-        if (model.IsFinished)
-            return;
         SystemScene.RunEventFirstHelp(model.EventID, args);
         // Every start of a help drops this action, so it fires only for a help that has just begun.
         SystemScene.TutorialManager.EndTutorialAction = () =>

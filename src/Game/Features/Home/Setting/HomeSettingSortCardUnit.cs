@@ -40,17 +40,25 @@ public static class HomeSettingSortCardUnit
     /// <summary>A damaged entry counts as the order of acquisition.</summary>
     public static HomeSettingSortType SortType
     {
-        get =>
-            (HomeSettingSortType)LocalPrefs.Instance.Get<int>(HOME_SETTING_SORT_SAVING_KEY) is var type && Enum.IsDefined(type)
-                ? type
-                : default;
+        get
+        {
+            if (!LocalPrefs.Instance.IsExist(HOME_SETTING_SORT_SAVING_KEY))
+                SortType = default;
+            var type = (HomeSettingSortType)LocalPrefs.Instance.Get<int>(HOME_SETTING_SORT_SAVING_KEY);
+            return Enum.IsDefined(type) ? type : default;
+        }
         set => LocalPrefs.Instance.Set(HOME_SETTING_SORT_SAVING_KEY, (int)value);
     }
 
     /// <summary>True for ascending.</summary>
     public static bool IsOrderBy
     {
-        get => !LocalPrefs.Instance.TryGet(HOME_SETTING_SORT_ORDER_BY_SAVE_KEY, out bool isAscending) || isAscending;
+        get
+        {
+            if (!LocalPrefs.Instance.IsExist(HOME_SETTING_SORT_ORDER_BY_SAVE_KEY))
+                IsOrderBy = true;
+            return LocalPrefs.Instance.Get<bool>(HOME_SETTING_SORT_ORDER_BY_SAVE_KEY);
+        }
         set => LocalPrefs.Instance.Set(HOME_SETTING_SORT_ORDER_BY_SAVE_KEY, value);
     }
 

@@ -34,8 +34,8 @@ public sealed class MatchAssistSelectPresenter(MatchAssistSelectView view) : Lob
         int interval = Tables.LeagueSetting("refresh_assists_interval", 60);
         refresh = new(view.UpdateButton, model, QVConstants.MatchAssistSelect.ASSIST_SELECT_REFRESH_KEY, interval, RefreshTexts);
         await PreloadAsset(PreloadPaths());
+        view.Assists.IsFixed = UserProxy.IsTutorial;
         UpdateView(SavedSort);
-        view.Assists.IsLocked = UserProxy.IsTutorial;
         LobbyFlow.NextTutorial();
 
         OnTap(view.Assists.Tapped.Merge(view.Assists.Each<AssistUserInfo>(static cell => cell.Card.OnClickAsObservable())), Choose);
@@ -70,7 +70,11 @@ public sealed class MatchAssistSelectPresenter(MatchAssistSelectView view) : Lob
         view.Show(model.SortAssistList(sort), sort);
     }
 
-    async Task ChooseSort() => UpdateView(await view.SortDialog.Choose(model.HasBonus, Lifetime) ?? SavedSort);
+    async Task ChooseSort()
+    {
+        if (await view.SortDialog.Choose(model.HasBonus, Lifetime) is { } sort)
+            UpdateView(sort);
+    }
 
     async Task Refresh()
     {

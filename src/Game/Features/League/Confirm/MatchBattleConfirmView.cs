@@ -20,9 +20,15 @@ public sealed class MatchBattleConfirmView() : MatchBattleConfirmViewBase(QVCons
 
     public Task Show(MatchBattleConfirmModel model)
     {
-        userSkill.InitUserData(QVConstants.App.Skill.SkillType.CAPTAIN, model.Leaders.User);
+        if (CardMaster.GetUserCardDO(model.Leaders.User) is { } captain)
+            userSkill.InitOtherPlayerData(
+                QVConstants.App.Skill.SkillType.CAPTAIN,
+                captain.CaptainSkillLevel,
+                captain.CardId,
+                captain.CaptainSkillId
+            );
         rivalSkill.ShowCaptainSkill(model.Rival.CaptainCard);
-        grade.Show(model.Rival.target_grade, LeagueRules.CompareTeams(model.Rival.power, model.UserPower));
+        grade.Show(model.Rival.target_grade);
         classUp.Object.IsActive = model.IsClassUp;
         return SetCommonInfo(model, model.Rival.captain_card_id);
     }

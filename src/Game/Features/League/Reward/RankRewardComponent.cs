@@ -16,7 +16,7 @@ public sealed class RankRewardComponent(ClassRewards row, int playerClassId, boo
         var belong = Tag("Belong", Text("MATCH_REWARD_BELONG"), Tone.Coral);
         var got = Tag("Got", Text("MATCH_REWARD_GOT"), Tone.Good);
         belong.Object.IsActive = isOwn;
-        got.Object.IsActive = isClassUp && playerClassId >= row.Class.Id && row.Rewards.Count > 0;
+        got.Object.IsActive = isClassUp && playerClassId >= row.Class.Id;
         var items = Across(15, [.. row.Rewards.Select(reward => icons.Make(reward.RewardId, reward.RewardNum).WithSize(102, 128))]);
         var root = Ground(
             $"Class{row.Class.Id}",

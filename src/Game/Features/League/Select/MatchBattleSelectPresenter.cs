@@ -19,7 +19,6 @@ public class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattl
     );
     MatchBattleSelectModel model = null!;
     ListRefresh refresh = null!;
-    LeagueTargetVO[] opponents = [];
 
     protected override IEnumerable<int> Starters => ProxyBase.Data!.Deck.Values.SelectMany(static deck => deck.StartingMemberCardIdList);
     protected override IEnumerable<string> Pictures => [LeagueClassInfo.GetPath(model.Standing.ClassId)];
@@ -41,27 +40,19 @@ public class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattl
         await UpdateView(targets);
         LobbyFlow.NextTutorial();
 
-        On(Swipe.Pages, _ => ShowOpponents());
         OnTap(view.Chosen, CheckFillStartingMember);
         OnTap(view.UpdateButton.Button, Refresh);
-        OnTap(view.FormationTaps, _ => Go(SceneConstants.CARD_DECK, new CardDeckArgs(Swipe.CurrentPage)));
+        OnTap(view.FormationButton, () => Go(SceneConstants.CARD_DECK, new CardDeckArgs(Swipe.CurrentPage)));
     }
 
     protected override async Task UpdateView(IReadOnlyList<LeagueTargetVO> targetList)
     {
-        opponents = ByGrade(targetList);
+        var opponents = ByGrade(targetList);
         await model.MatchUserCardIconPreload(SceneAssetManager!, opponents, Lifetime);
-        ShowOpponents();
+        ShowOpponents(opponents);
     }
 
-    /// <summary>Whether an opponent is weaker or stronger depends on the deck that shows and on the assist.</summary>
-    void ShowOpponents()
-    {
-        int? power = DeckUtility.GetDeckInfo(Swipe.CurrentPage) is { } deck
-            ? new DisplayDeckInfo(deck).Power + (Assist?.captain_card_info.Power ?? 0)
-            : null;
-        view.ShowOpponents([.. opponents.Select(target => model.RowOf(target, power))], model.Standing);
-    }
+    void ShowOpponents(IEnumerable<LeagueTargetVO> opponents) => view.ShowOpponents([.. opponents.Select(model.RowOf)], model.Standing);
 
     Task CheckFillStartingMember(OpponentRow row)
     {
@@ -81,8 +72,7 @@ public class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattl
         if (await refresh.Ask(() => Proxy.MatchBattleSelectRefresh(Lifetime), Lifetime) is not { } targets)
             return;
         // The server has dropped the old opponents, so the new ones show before their icons are preloaded.
-        opponents = ByGrade(targets);
-        ShowOpponents();
+        ShowOpponents(ByGrade(targets));
         await UpdateView(targets);
     }
 

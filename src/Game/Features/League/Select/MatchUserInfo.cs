@@ -48,9 +48,9 @@ public sealed class MatchUserInfo : Cell<OpponentRow>
         icon.SetMatchInfoStoryEventIcon(cardId);
         userName.Text = target.user_name;
         rank.Text = $"{target.user_rank}";
-        end.Color = GradeMark.ColorOf(row.Comparison ?? target.target_grade);
+        end.Color = GradeMark.ColorOf(target.target_grade);
         power.Show(target.power);
-        grade.Show(target.target_grade, row.Comparison);
+        grade.Show(target.target_grade);
         if (DatabaseManager.Instance.CharacterMasterTable.FindById(icon.ShownCard?.CharacterId ?? 0) is { } character)
             schoolIcon.LoadImage(AssetDataLoad.GetCommonTeamlogoLargeImagePath(character.SchoolId)).Forget();
         else

@@ -8,8 +8,13 @@ public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTi
     const int MissionLetters = 37;
     const int LastOrdinaryMissionType = 4;
 
-    /// <summary>Story points, reliability, league items and rank experience.</summary>
-    static readonly int[] MatchEffects = [1, 3, 6, 10];
+    static readonly CampaignType[] MatchEffects =
+    [
+        CampaignType.STORY_POINT_UP,
+        CampaignType.RELIABILITY_UP,
+        CampaignType.LEAGUE_ITEM_UP,
+        CampaignType.RANK_EXP_UP,
+    ];
 
     public LeagueStanding Standing { get; } = LeagueStanding.Of(tables, player.UserData!.LeagueClassId, player.UserData.LeaguePoint);
     public string LeagueStartPeriod { get; private set; } = now.ToParseFormatString();
@@ -50,7 +55,7 @@ public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTi
             .. from campaign in tables.CampaignMasterTable.Rows
             where Period.Holds(campaign.StartAt, campaign.EndAt, now)
             let contents = groups[campaign.ContentsGroupId]
-            where contents.Any(static row => MatchEffects.Contains(row.EffectType))
+            where contents.Any(static row => MatchEffects.Contains((CampaignType)row.EffectType))
             let first = contents.MinBy(static row => row.Id)
             orderby first.Order
             select first,

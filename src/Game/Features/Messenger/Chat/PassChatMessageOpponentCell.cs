@@ -40,7 +40,7 @@ public sealed class PassChatMessageOpponentCell : BasePassChatMessageCell
         }
         ProtectButton.Object.AddChild(protectButtonImage.At(Center, 0, 0, 39, 39));
         Bubble().AddChild(ImageButton.At(Fill));
-        MessageParent.AddChild(ProtectButton.At(BottomRight, -72, -6, 66, 66));
+        MessageParent.AddChild(ProtectButton);
         MessageParent.AddChild(tail.At(TopLeft, -15, 27, 18, 30));
         return Group("Opponent", charaIcon.At(TopLeft, 24, 0, 102, 102), charaNameText.At(TopLeft, BubbleLeft, 0, 480, 36), MessageParent);
     }
@@ -60,6 +60,7 @@ public sealed class PassChatMessageOpponentCell : BasePassChatMessageCell
         }
         else
             MessageParent.At(TopLeft, BubbleLeft, NameHeight, bubbleSize.X, bubbleSize.Y);
+        ProtectButton.At(IsShowPicture ? BottomLeft : BottomRight, -72, -6, 66, 66);
         ProtectButton.Object.IsActive = Data.IsShowProtectIcon;
         ImageButton.Object.IsActive = Data.CanExpand;
         SetProtect(Data.IsProtect);

@@ -28,7 +28,7 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
         pending = id switch
         {
             -1 => (Text("PASSCHAT_HEADER_BIRTHDAY_MESSAGE"), EHeaderType.Birthday),
-            0 => (Text("PASSCHAT_HEADER_TEAM") + Text("PASSCHAT_HEADER_MESSAGE"), EHeaderType.Match),
+            0 => (Text("PASSCHAT_HEADER_MESSAGE"), EHeaderType.Match),
             _ => (
                 DatabaseManager.Instance.CharacterMasterTable.FindById(id)?.FullName + Text("PASSCHAT_HEADER_MESSAGE"),
                 EHeaderType.Character

@@ -77,8 +77,9 @@ public sealed class ItemListPresenter(ItemListView view) : MenuSceneBase
 
     async Task Recover(UserItemInfo entry)
     {
+        const string titleKey = "ITEM_LIST_RECOVERY_CONFIRM";
         var (point, max) = StaminaOf(entry)!.Value;
-        int count = await view.RecoveryDialog.Choose(entry, point, max, Lifetime);
+        int count = await view.RecoveryDialog.Choose(entry.MstItem, entry.HoldItemNum, point, max, titleKey, Lifetime);
         if (count < 1)
             return;
         if (await ItemRecovery.Use(entry.MstItem, count, "COMMON_CONFIRM", Lifetime) == RecoveryResult.Expired)

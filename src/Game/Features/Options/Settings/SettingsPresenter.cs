@@ -41,5 +41,12 @@ public sealed class SettingsPresenter(SettingsView view) : MenuSceneBase
         );
     }
 
+    protected override Task<bool> MayLeave()
+    {
+        // Some screens go on with the music that plays, so a song that was only tried must end here.
+        sound.CloseMusicList();
+        return base.MayLeave();
+    }
+
     protected override Task GoBack() => sound.CloseMusicList() ? Task.CompletedTask : base.GoBack();
 }

@@ -8,21 +8,14 @@ public sealed class HomeLoginBonusPresenter(QVSceneBase scene)
 {
     const float CoverSeconds = 0.1f;
     readonly HomeLoginBonusView view = new(scene.SoundPlayer);
-    bool wantsPresents;
 
     static DatabaseManager Tables => DatabaseManager.Instance;
 
-    /// <summary>
-    /// Ends when the player has seen them all, and tells whether he wants to go to the present box. The scene gets its menu back even
-    /// when one of them fails.
-    /// </summary>
-    public static async Task<bool> PlayLoginBonus(QVSceneBase scene, IReadOnlyList<ULoginBonusVO> granted)
+    /// <summary>Ends when the player has seen them all. The scene gets its menu back even when one of them fails.</summary>
+    public static async Task PlayLoginBonus(QVSceneBase scene, IReadOnlyList<ULoginBonusVO> granted)
     {
-        if (Tables.BonusesToPlay(granted, ServerClock.Instance.Last) is not { Count: > 0 } bonuses)
-            return false;
-        var presenter = new HomeLoginBonusPresenter(scene);
-        await presenter.PlayLoginBonusSequence(bonuses);
-        return presenter.wantsPresents;
+        if (Tables.BonusesToPlay(granted, ServerClock.Instance.Last) is { Count: > 0 } bonuses)
+            await new HomeLoginBonusPresenter(scene).PlayLoginBonusSequence(bonuses);
     }
 
     async Task PlayLoginBonusSequence(IReadOnlyList<(LoginBonusMaster Bonus, int Day)> bonuses)
@@ -58,11 +51,9 @@ public sealed class HomeLoginBonusPresenter(QVSceneBase scene)
         await Wait.While(() => screen.Object.GetAllBelow<ImageLoader>().Any(static picture => picture.IsBusy), scene.Lifetime);
         FadeCover(0).Forget();
         await screen.StartShow(day);
-        bool hasLeftovers = HasLeftovers;
-        wantsPresents |= await view.Board.Show(
+        await view.Board.Show(
             [.. Tables.GetLoginBonusRewardCellDataList(bonus.Id, day).Select(static cell => cell.Icon)],
-            Text(hasLeftovers ? "DIALOG_EXCHANGE_COMPLETE_DESCRIPTION_PRESENTBOX" : "LOGIN_BONUS_RECEIVED"),
-            hasLeftovers
+            Text(HasLeftovers ? "DIALOG_EXCHANGE_COMPLETE_DESCRIPTION_PRESENTBOX" : "LOGIN_BONUS_RECEIVED")
         );
         if (normal != null)
             await normal.TotalDayLoginBonus();

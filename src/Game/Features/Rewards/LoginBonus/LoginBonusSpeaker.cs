@@ -32,10 +32,13 @@ public sealed class LoginBonusSpeaker(ISoundPlayer? sound, int order) : SceneVie
     public async Task Show(int characterId, int costumeType)
     {
         character = characterId;
-        Object.IsActive = Speech.Object.IsActive = character != 0;
-        if (character == 0)
-            return;
         DrawLine();
+        // The daily bonus shows nobody who has nothing to say; the calendar shows him silent.
+        bool appears = character != 0 && (line != null || ChangesLine);
+        Object.IsActive = appears;
+        Speech.Object.IsActive = appears;
+        if (!appears)
+            return;
         figure.SetLipSyncParameter(true);
         figure.SetRawImage(false);
         await figure.ShowOrFirst(character, costumeType).WaitAsync(Lifetime);

@@ -14,21 +14,18 @@ public sealed record MissionGetCellData(ResIconData Reward, string Name, bool Is
 public sealed class MissionGetViewDialog() : ListDialog<MissionGetCellData>(nameof(MissionGetViewDialog), static () => new MissionGetCell())
 {
     const float NoteHeight = 54;
-    bool isAllDirect;
-    readonly Label description = Line("Note", "", Face.Body, Tone.Muted, TextAlign.Center);
+    readonly Label description = Line("Note", Text("MISSION_REWARD_TO_PRESENT_BOX"), Face.Body, Tone.Muted, TextAlign.Center);
 
-    protected override string? OnwardText => isAllDirect ? null : Text("MISSION_REWARD_GO_TO_PRESENT_BOX");
     protected override float? ContentHeight => base.ContentHeight + NoteHeight;
 
     protected override IReadOnlyList<INode> Content() => [Rows.At(Fill).Below(0, NoteHeight), description.At(Bottom, h: NoteHeight - 9)];
 
-    /// <returns>True when the player wants to go to the present box.</returns>
-    public Task<bool> Tell(IEnumerable<MissionCellData> claimed, CancellationToken token)
+    public Task Tell(IEnumerable<MissionCellData> claimed, CancellationToken token)
     {
         ResIconData[] rewards = [.. claimed.SelectMany(static row => row.Rewards)];
-        int direct = rewards.Count(static reward => QVConstants.App.Reward.IsDirectSendToUserType((RewardType)reward.RewardType));
-        isAllDirect = direct == rewards.Length;
-        description.Text = isAllDirect ? "" : Text(direct == 0 ? "MISSION_REWARD_TO_PRESENT_BOX" : "MISSION_REWARD_TO_PRESENT_BOX_REST");
+        description.Object.IsActive = !rewards.All(static reward =>
+            QVConstants.App.Reward.IsDirectSendToUserType((RewardType)reward.RewardType)
+        );
         return Tell(Text("MISSION_GET_TITLE"), [.. rewards.Select(MissionGetCellData.Of)], token);
     }
 }

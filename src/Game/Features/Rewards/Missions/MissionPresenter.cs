@@ -178,13 +178,13 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
         {
             model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
             ShowList(keepsPlace: true);
-            if (await view.RewardDialog.Tell(rows, Lifetime))
-                await Go(SceneConstants.PRESENT_BOX);
+            await view.RewardDialog.Tell(rows, Lifetime);
         }
         else if (answer.Refusal is { Code: ServerCode.MissionClosed })
             await OnReceiveExpireMission();
-        else if (answer.Refusal is { } refusal)
-            await MaintenanceDialog.Tell(refusal, Lifetime);
+        // While the whole server is closed, the maintenance screen is about to open.
+        else if (answer.Refusal is { Code: not (ServerCode.Maintenance or ServerCode.TemporaryMaintenance) } refusal)
+            await ProxyBase.ErrorDialog(refusal.Code, refusal.Message);
         else if (answer.Failure == Failure.Unreadable)
         {
             model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);

@@ -9,9 +9,6 @@ public sealed class PresentBoxFilterDialog(FilterButtonSpriteSetting opener)
 
     protected override IReadOnlyList<BaseFilterGroup> Groups => [deadLine, category];
 
-    /// <summary>A reset in the history must not clear the deadline filter, which is not shown there.</summary>
-    protected override IEnumerable<BaseFilterGroup> ResetGroups => Groups.Where(static group => group.Object.IsActive);
-
     protected override IReadOnlyList<INode> Content() => [Down(24, deadLine, category).Aligned(0.5f)];
 
     protected override void OnChosen() => LoadSetting();
@@ -22,17 +19,11 @@ public sealed class PresentBoxFilterDialog(FilterButtonSpriteSetting opener)
         LightButton();
     }
 
-    /// <summary>Leaves the deadline group out of the dialog, or brings it back. The history ignores that group in any case.</summary>
-    public void SetHistoryFilterMode(bool isHistory)
-    {
-        deadLine.Object.IsActive = !isHistory;
-        LightButton();
-    }
-
+    /// <summary>The history has no deadlines, so that it ignores their group.</summary>
     public bool Accepts(PresentBoxCellData row) =>
         category.InFilterSetting((int)row.ItemFilterType) && (row.IsHistory || deadLine.InFilterSetting(row.IsTimeLimit ? 1 : 0));
 
-    void LightButton() => opener.SetSprite((deadLine.Object.IsActive && deadLine.IsFilterOn) || category.IsFilterOn);
+    void LightButton() => opener.SetSprite(deadLine.IsFilterOn || category.IsFilterOn);
 }
 
 sealed class DeadLineFilterGroup()

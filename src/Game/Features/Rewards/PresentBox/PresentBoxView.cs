@@ -47,7 +47,6 @@ public sealed class PresentBoxView : SceneView, IQVSceneShortLoading
         var rows = pages.CurrentRows;
         Presents.WhenEmpty = Text(IsHistoryMode ? "PRESENT_BOX_NO_HISTORY" : "PRESENT_BOX_NO_PRESENT");
         Presents.Show(rows);
-        FilterDialog.SetHistoryFilterMode(IsHistoryMode);
         help.Text = Text(IsHistoryMode ? "PRESENT_BOX_HISTORY_HELP" : "PRESENT_BOX_DESCRIPTION");
         count.Text = Text("PRESENT_BOX_COUNT", rows.Count);
         page.Text = Text("PRESENT_BOX_PAGE", PageNumber(pages.CurrentPage), PageNumber(pages.PageAmount));

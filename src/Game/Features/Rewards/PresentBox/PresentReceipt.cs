@@ -11,7 +11,7 @@ public sealed record PresentReceipt(
     IReadOnlyList<LimitBreakCellData> LimitBreaks
 )
 {
-    /// <summary>The server has two codes for an expired present.</summary>
+    /// <summary>Two codes mean that a present has expired. The local server only sends the first.</summary>
     static readonly int[] ExpiredCodes = [ServerCode.PresentExpired, 3411];
 
     /// <summary>The added presents that are shown as given in exchange.</summary>

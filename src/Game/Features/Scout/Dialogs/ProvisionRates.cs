@@ -10,7 +10,7 @@ public static class ProvisionRates
 
     static string Percent(string figure) => figure + Text("SCOUT_PROVISION_DIALOG_BASE_PERCENT");
 
-    static string ConvertRareIntToString(int rare) => Tables.RarityMasterTable.FindByRarity(rare)?.RarityLabel ?? "";
+    static string ConvertRareIntToString(int rare) => new('★', Math.Max(rare, 0));
 
     public static IEnumerable<ProvisionRate> Rarities(GashaConditionMaster? condition, ScoutDetailResultResponseVO rates) =>
         from entry in condition == null ? [] : rates.rarities

@@ -156,9 +156,11 @@ public sealed class GachaPerformer : SceneView
 
     async Task ShowStaticCard(GachaPlayInfo info, CancellationToken token)
     {
+        foreach (var shot in Shots)
+            shot.Object.IsActive = false;
+        await Wait.Seconds(SkipCardWait, token);
         card.Prepare(info, static () => { });
-        var reveal = CutTo(card).Play("static", token);
-        await Task.WhenAll(reveal, Wait.Seconds(SkipCardWait, token));
+        CutTo(card).Play("static", token).Forget();
     }
 
     GachaShot CutTo(GachaShot next)

@@ -43,8 +43,7 @@ public class LaserRoot : Graphic, ILateFrame
         MarkRedraw();
     }
 
-    /// <param name="shift">Neighbouring beams are at different places of the gradient.</param>
-    protected Color ColorOuter(float shift) => TweenAsset.Lerp(TweenAsset.Start, TweenAsset.End, Age / TweenAsset.Duration + shift);
+    protected Color ColorOuter => TweenAsset.Lerp(TweenAsset.Start, TweenAsset.End, Age / TweenAsset.Duration);
 
     protected static Vector2 Way(float degrees) =>
         new(MathF.Sin(float.DegreesToRadians(degrees)), MathF.Cos(float.DegreesToRadians(degrees)));
@@ -60,22 +59,21 @@ public class LaserRoot : Graphic, ILateFrame
             if (hits)
                 lengths[i] = Math.Min(lengths[i], Ground / -way.Y);
             var end = way * lengths[i];
-            var color = ColorOuter((float)i / Beams);
-            PaintBeam(painter, end, color);
+            PaintBeam(painter, end);
             if (hits)
                 painter.Draw(
                     TrainingLights.Shared.Glow.Take(painter.Scale),
                     new(end.X - Widths.Y, end.Y - Widths.Y / 5, Widths.Y * 2, Widths.Y * 0.4f),
-                    color.Fade(0.7f),
+                    ColorOuter.Fade(0.7f),
                     addsLight: true
                 );
         }
-        painter.Draw(TrainingLights.Shared.Glow.Take(painter.Scale), new(-70, -70, 140, 140), ColorOuter(0), addsLight: true);
+        painter.Draw(TrainingLights.Shared.Glow.Take(painter.Scale), new(-70, -70, 140, 140), ColorOuter, addsLight: true);
     }
 
-    protected void PaintBeam(Painter painter, Vector2 end, Color color)
+    protected void PaintBeam(Painter painter, Vector2 end)
     {
-        painter.Beam(Vector2.Zero, end, Widths, Quads.Light(color, Strength), Quads.Light(color, Strength * 0.15f));
+        painter.Beam(Vector2.Zero, end, Widths, Quads.Light(ColorOuter, Strength), 0);
         if (HasCore)
             painter.Beam(Vector2.Zero, end, new(7, 9), Quads.Light(Color.White), 0);
     }
@@ -98,7 +96,7 @@ public sealed class LaserFace : LaserRoot
         float first = Middle - degree / 2;
         for (int i = 0; i < Blades; i++)
         {
-            uint color = Quads.Light(ColorOuter((float)i / Blades), Strength * (0.6f + 0.4f * MathF.Sin(i * 2.4f + Age * 9)));
+            uint color = Quads.Light(ColorOuter, Strength * (0.6f + 0.4f * MathF.Sin(i * 2.4f + Age * 9)));
             painter.Quad(
                 default,
                 default,
@@ -108,7 +106,7 @@ public sealed class LaserFace : LaserRoot
                 0
             );
         }
-        PaintBeam(painter, Way(first) * radius, ColorOuter(0));
-        PaintBeam(painter, Way(first + degree) * radius, ColorOuter(1));
+        PaintBeam(painter, Way(first) * radius);
+        PaintBeam(painter, Way(first + degree) * radius);
     }
 }

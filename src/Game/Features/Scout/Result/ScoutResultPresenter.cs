@@ -98,7 +98,7 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
         if (!model.IsCheckShowStoreReviewDialog)
             return;
         Shell.MyStoreReview.Instance.TransitionToStore();
-        await UserPromotionReviewOnProxy.Instance.UserPromotionReview(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors);
+        await UserPromotionReviewOnProxy.Instance.UserPromotionReview(Lifetime);
     }
 
     async Task ShowGetItemDialog()
@@ -122,13 +122,6 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
     {
         if (Draw.IsRedraw && !await Decide())
             ResumeTutorial();
-        else if (UserProxy.IsTutorial)
-        {
-            // The guide's last words stand in their place.
-            view.Decide.Object.IsActive = false;
-            view.Redraw.Object.IsActive = false;
-            SystemScene.RunTutorial((int)TutorialStep.ScoutEnded);
-        }
         else
             await ScoutDraw.Replace(SceneConstants.SCOUT_TOP, new ScoutTopArgs(tab));
     }
@@ -210,9 +203,13 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
         await Welcome();
     }
 
-    Task OpenDetails(int cardId) =>
-        Go(
+    Task OpenDetails(int cardId)
+    {
+        // The tutorial goes on when this screen opens again.
+        SystemScene.CloseTutorial();
+        return Go(
             SceneConstants.PLAYER_CARD_DETAILS_OTHER,
             new CardDetailsOtherArgs(cardId, Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange)
         );
+    }
 }

@@ -8,6 +8,9 @@ public sealed class ScoutDetailPanel : SceneView
 {
     const int MostConditions = 5;
 
+    /// <summary>Between the letters of a scout without end, as a part of their size.</summary>
+    const float EndlessSpacing = -0.032f;
+
     static readonly ParticleKind Glitter = new(SparkShape.Star, 22, 3.2f, Color.White, Color.Parse("#FFF3A6"))
     {
         Loops = true,
@@ -91,9 +94,12 @@ public sealed class ScoutDetailPanel : SceneView
         offer.IsActive = true;
         background.SetSpriteDirectly(nextBackground.Image!.Sprite);
         logo.LoadImage(AssetDataLoad.GetGachaLogoImagePath(scout.Id)).Forget();
-        (periodText.Text, periodText.Color) = Period.Read(scout.CloseAt) is { } end
-            ? (Text("SCOUT_TOP_DETAIL_OPEN") + ScoutUtility.FormatTime(end) + Text("SCOUT_TOP_DETAIL_UNTIL"), QVConstants.Colors.WHITE)
-            : (Text("SCOUT_CLOSE_AT_NULL_PERIOD"), QVConstants.Colors.MASK_WHITE);
+        var end = Period.Read(scout.CloseAt);
+        periodText.Text = end is { } time
+            ? Text("SCOUT_TOP_DETAIL_OPEN") + ScoutUtility.FormatTime(time) + Text("SCOUT_TOP_DETAIL_UNTIL")
+            : Text("SCOUT_CLOSE_AT_NULL_PERIOD");
+        periodText.Color = end == null ? QVConstants.Colors.MASK_WHITE : QVConstants.Colors.WHITE;
+        periodText.Spacing = end == null ? EndlessSpacing * periodText.Size : 0;
         detailText.Text = scout.Description;
         Rates.Object.IsActive = Legal.Object.IsActive = isNeedRatio;
         foreach (var button in boxButtons)

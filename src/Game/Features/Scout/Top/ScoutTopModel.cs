@@ -18,6 +18,10 @@ public sealed class ScoutTopModel(IEnumerable<ScoutListResultResponseVO> offers)
 
     public TabType TabType { get; private set; }
 
+    /// <summary>The tutorial's scout can still be drawn.</summary>
+    public bool HasFirstScout =>
+        TabOrder.SelectMany(tab => scouts[tab]).Any(static scout => scout.MasterInfo.GashaType == (int)GashaType.Tutorial);
+
     public List<TabType> GetActiveTabList() => [.. TabOrder.Where(scouts.Contains)];
 
     /// <summary>The scouts of a tab; none when it is selected already.</summary>

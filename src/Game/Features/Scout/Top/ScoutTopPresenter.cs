@@ -38,9 +38,8 @@ public sealed class ScoutTopPresenter(ScoutTopView view) : MenuSceneBase
         );
         await Wait.While(() => IsScoutSetUp, Lifetime);
         view.Performer.AnimationStart();
-        // The first scout is no longer on offer when the game was closed right after its decision.
         if (UserProxy.IsTutorial)
-            SystemScene.RunTutorial((int)(tabs.Count > 0 ? TutorialStep.Scouting : TutorialStep.ScoutEnded));
+            SystemScene.RunTutorial((int)(model.HasFirstScout ? TutorialStep.Scouting : TutorialStep.ScoutEnded));
         if (answer.Refusal is { } refusal)
             Run(token => MaintenanceDialog.Tell(refusal, token));
     }

@@ -42,7 +42,7 @@ sealed class ExchangeIItemCell : Cell<ExchangeItemCellData>
     protected override void Show(ExchangeItemCellData row)
     {
         Object.Name = $"Offer{row.Line.Id}";
-        goods.Show(row);
+        goods.Show(row, hidesOne: true);
         currency.Show(row.Currency);
         name.Text = row.Line.Name;
         price.Text = row.Line.ConsumeNum.ToStringThousandSeparator();

@@ -35,13 +35,15 @@ sealed class ExchangeGoodsIcon : SceneView
         return Group("Goods", reward, set.With(setButton));
     }
 
-    public void Show(ExchangeItemCellData row)
+    /// <param name="hidesOne">An amount of 1 goes without saying.</param>
+    public void Show(ExchangeItemCellData row, bool hidesOne = false)
     {
+        var icon = hidesOne && row.Icon.Amount == 1 ? row.Icon with { Amount = 0 } : row.Icon;
         reward.Object.IsActive = !row.IsMulti;
         set.Object.IsActive = row.IsMulti && row.Line.ImagePath != "";
         if (set.Object.IsActive)
             set.At(Center, 0, 0, Rect.Width, Rect.Width).LoadImage(row.Line.ImagePath).Forget();
         else if (!row.IsMulti)
-            reward.At(Center, 0, 0, Rect.Width, Rect.Width * (row.Icon.Amount > 0 ? 1.25f : 1)).SetData(row.Icon);
+            reward.At(Center, 0, 0, Rect.Width, Rect.Width * (icon.Amount > 0 ? 1.25f : 1)).SetData(icon);
     }
 }

@@ -34,7 +34,7 @@ public sealed record ExchangeItemCellData(
 {
     public bool IsMulti => Rewards.Count > 1;
     public GoodsRow FirstReward => Rewards is [var first, ..] ? first : new(0, 0, 0);
-    public ResIconData Icon => new(FirstReward.Type, FirstReward.Id, FirstReward.Count > 1 ? FirstReward.Count : 0);
+    public ResIconData Icon => new(FirstReward.Type, FirstReward.Id, FirstReward.Count);
     public bool IsSoldOut => ShopRules.IsSoldOut(Line.LimitBuyCount, Bought);
 
     /// <summary>0 for a line without a limit.</summary>

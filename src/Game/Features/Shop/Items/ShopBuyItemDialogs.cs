@@ -51,7 +51,7 @@ public sealed class ShopBuyItemConfirmDialog() : FrameDialog(nameof(ShopBuyItemC
         detail.Text = row.Description;
         paidOnly.Object.IsActive = row.IsPaidOnly;
         limit.Text = row.BuyLimitCount > 0 ? Text("SHOP_BUY_LIMIT_COUNT", row.RemainCount) : "";
-        endDate.Text = row.GetShowEndDate() is { Length: > 0 } date ? Text("SHOP_BUY_LIMIT_DATE", date) : "";
+        endDate.Text = row.GetShowEndDate() is { Length: > 0 } date ? Text("SHOP_BUY_LIMIT_DATE") + date : "";
         question.Text = Text("SHOP_BUY_ITEM_CONFIRM_MESSAGE", row.ConsumeMedalNum);
         medals.Show(row.SpendableMedals, row.SpendableMedals - row.ConsumeMedalNum);
         Buttons[0].IsInteractable = row.SpendableMedals >= row.ConsumeMedalNum;

@@ -8,7 +8,6 @@ public sealed class ShopTopPresenter(ShopTopView view) : ShopBuyPresenterBase
 {
     const int Shopkeeper = 35;
     ShopTopModel model = null!;
-    int medalsThen;
 
     protected override async Task Initialize()
     {
@@ -33,10 +32,6 @@ public sealed class ShopTopPresenter(ShopTopView view) : ShopBuyPresenterBase
 
     async Task ShowMedalHistory()
     {
-        // Stamina can be bought on this screen too, and then the history has grown.
-        if (medalsThen != CommonPlayerInfoView.Medals)
-            model.MedalHistoryListDo = null;
-        medalsThen = CommonPlayerInfoView.Medals;
         model.MedalHistoryListDo ??= await FetchMedalHistory();
         if (model.MedalHistoryListDo is { } history)
             await view.HistoryDialog.Tell(history, Lifetime);

@@ -42,10 +42,10 @@ public sealed class FavoriteSettingView : SceneView
             .Select(row => new FavoriteSettingPlayerView(row, row.Id == model.FavoriteId))
             .ToList();
         banners.Show(players);
-        foreach (var (i, player) in players.Index())
+        foreach (var player in players)
         {
             On(player.Button.Taps, () => selections.OnNext(player.CharacterId));
-            Enter.In(player.Object, i * 0.05f).Start();
+            Enter.In(player.Object).Start();
         }
     }
 }

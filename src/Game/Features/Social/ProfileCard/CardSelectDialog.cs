@@ -38,7 +38,7 @@ public sealed class CardSelectListModel : CardListModelBase
             {
                 card_id = cardId,
                 is_show_bg = false,
-                image_type = CardMaster.GetUserCardDO(cardId)?.ImageType > 0,
+                image_type = CardMaster.GetUserCardDO(cardId)?.IsAwake > 0,
             };
 }
 

@@ -41,7 +41,7 @@ public static class DesignSlots
         return these.Select(Plain).SequenceEqual(those.Select(Plain));
     }
 
-    static int Hundredths(float value) => (int)Math.Round(value * 100.0);
+    static int Hundredths(float value) => (int)MathF.Round(value * 100);
 
     /// <summary>
     /// Replaces a picture by another one or by none. The old one is released first, since a still is as large as the screen.

@@ -5,6 +5,7 @@ public sealed class StoryCrossEpisodeCharacterView() : StoryEpisodeBaseView("Sto
     readonly ImageLoader selecting = Picture("Picture");
 
     protected override float Drop => 138;
+    protected override float EntranceDelay => QVConstants.Story.AnimationStartShortDelay;
 
     protected override INode[] Extras() =>
         [

@@ -46,6 +46,7 @@ public sealed class StorySchoolEpisodeModel(int schoolId)
                 IsNew = IsUnread(row),
                 ReleaseText = ReleaseText(row),
                 RewardGroupId = row.RewardGroupId,
+                HasReadStamp = true,
             });
 
     static bool IsUnread(StorySchoolMaster row) => !State.IsReadStory(Mode.School, row.Id);

@@ -31,7 +31,7 @@ public sealed class StoryTopView : SceneView, IQVSceneShortLoading
                 Foot(Continue.At(Left, 0, 0, 300, 96), Album.At(Left, 306, 0, 270, 96), Reward.At(Right, 0, 0, 660, 120))
             )
             .With(group);
-        Performer = new(group, Tabs, Continue, story, Previous, [Album, Reward, Next]);
+        Performer = new(group, Tabs, story, Previous, [Album, Continue, Reward, Next]);
         return Page("StoryTop", all).With(Performer);
     }
 

@@ -28,9 +28,6 @@ public abstract class MatchBattleSelectViewBase : SceneView
 
     public Observable<Unit> AssistTaps => TeamInfoList.Select(static page => page.AssistIcon.OnClickAsObservable()).Merge();
 
-    /// <summary>The player wants to change the deck that shows.</summary>
-    public Observable<Unit> FormationTaps => TeamInfoList.Select(static page => page.Members.Taps).Append(FormationButton.Taps).Merge();
-
     protected IReadOnlyList<TeamInfo> TeamInfoList { get; }
 
     /// <summary>The list of opponents with its caption.</summary>

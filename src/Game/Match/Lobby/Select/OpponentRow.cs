@@ -2,10 +2,4 @@ namespace QV.MatchBattleSelect;
 
 /// <summary>An opponent in the list of a selection screen.</summary>
 /// <param name="CardIcons">The preloaded pictures of his starters, by card id.</param>
-/// <param name="Comparison">How he compares with the team that shows; null when there is none.</param>
-public sealed record OpponentRow(
-    LeagueTargetVO Target,
-    int NpcType,
-    IReadOnlyDictionary<int, (Sprite? Frame, Sprite? Face)>? CardIcons,
-    int? Comparison = null
-);
+public sealed record OpponentRow(LeagueTargetVO Target, int NpcType, IReadOnlyDictionary<int, (Sprite? Frame, Sprite? Face)>? CardIcons);

@@ -21,9 +21,6 @@ public sealed class TeamInfo(int number, int starters = TEAM_MEMBER_MAX, int ben
 
     public CardImageSmallController AssistIcon { get; } = new($"Assist{number}");
 
-    /// <summary>Lies over the starting members, whose empty slots invite a tap.</summary>
-    public QVButton Members { get; } = Area($"Members{number}");
-
     protected override SceneObject Build() =>
         Group(
             $"Team{number}",
@@ -33,7 +30,6 @@ public sealed class TeamInfo(int number, int starters = TEAM_MEMBER_MAX, int ben
                     Tone.Paper,
                     teamName.At(TopLeft, 36, 15, 780, 60),
                     Untouchable(Across(12, [.. charaIconList.Select(static icon => icon.WithSize(138, 197))])).At(Top, 0, 81, h: 197),
-                    Members.At(Top, 0, 81, starters * 150 - 12, 197),
                     power.At(BottomLeft, 30, 96, 480, 72),
                     bench.At(BottomLeft, 30, 21, 480, 66),
                     Ground(

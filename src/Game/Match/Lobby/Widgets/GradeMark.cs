@@ -1,6 +1,6 @@
 namespace QV.Match.Lobby;
 
-/// <summary>How strong an opponent is compared with the player's team, as an icon and a word. Natural size 108 x 120.</summary>
+/// <summary>An opponent's grade as an icon and a word. Natural size 108 x 120.</summary>
 public sealed class GradeMark : SceneView
 {
     readonly ImageLoader icon = Picture("Icon");
@@ -17,15 +17,13 @@ public sealed class GradeMark : SceneView
     protected override SceneObject Build() => Sized("Grade", new(108, 120), icon.At(Top, 0, 0, 96, 96), word.At(Bottom));
 
     /// <param name="grade">From 0, the weakest, to 2; any other hides the mark.</param>
-    /// <param name="comparison">Of <see cref="LeagueRules.CompareTeams"/>. Without a team to compare, the grade stands for it.</param>
-    public void Show(int grade, int? comparison = null)
+    public void Show(int grade)
     {
         Object.IsActive = grade is >= 0 and <= 2;
         if (!Object.IsActive)
             return;
-        int shown = comparison ?? grade;
-        icon.LoadImage(AssetDataLoad.GetCommonIconGradeIconImagePath(shown)).Forget();
-        word.Text = Text($"BATTLE_SELECT_GRADE_{shown}");
-        word.Color = ColorOf(shown);
+        icon.LoadImage(AssetDataLoad.GetCommonIconGradeIconImagePath(grade)).Forget();
+        word.Text = Text($"BATTLE_SELECT_GRADE_{grade}");
+        word.Color = ColorOf(grade);
     }
 }

@@ -73,7 +73,7 @@ public sealed class MatchTeamInfo(bool isUserSide) : SceneView
     public Task SetupTeamInfo(string userName, IMatchTeam userTeam, ILookup<int, SkillActivation> activeSkill)
     {
         playerName.Text = userName;
-        teamName.Text = userTeam.DeckName;
+        teamName.Text = userTeam.TeamName;
         crest.Sprite = userTeam.Crest();
         memberList = userTeam.StartingMembers;
         TotalParam = userTeam.TeamTotalParam;

@@ -89,6 +89,7 @@ public sealed class MatchEnemyTeam : EnemyTeamBase
 public sealed class EventDoublesMatchEnemyTeam : EnemyTeamBase
 {
     public override string DeckName => Target.user_name;
+    public override string TeamName => Target.deck_name;
 
     protected override IEnumerable<(LeagueCardInfoVO Card, bool IsCaptain, MatchFormation Formation)> Starters =>
         Target.starting_cards[..QVConstants.Match.InGame.EVENT_TEAM_MEMBER_MAX].Select(static card => (card, false, MatchFormation.Field));

@@ -7,6 +7,9 @@ public interface IMatchTeam
 {
     bool IsUserSide { get; }
     string DeckName { get; }
+
+    /// <summary>What the team is called beside its manager.</summary>
+    string TeamName { get; }
     IReadOnlyList<BasePlayerData> StartingMembers { get; }
 
     /// <summary>Only the user's league team has a bench.</summary>

@@ -7,6 +7,7 @@ public abstract class MatchTeam : IMatchTeam
 {
     public abstract bool IsUserSide { get; }
     public abstract string DeckName { get; }
+    public virtual string TeamName => DeckName;
     public IReadOnlyList<BasePlayerData> StartingMembers { get; private set; } = [];
     public IReadOnlyList<BasePlayerData> BenchMembers { get; protected set; } = [];
     public abstract int TeamTotalOffense { get; }

@@ -1,19 +1,5 @@
 namespace QV.Practice;
 
-public enum CampaignType
-{
-    STORY_POINT_UP = 1,
-    PRACTICE_POINT_UP,
-    RELIABILITY_UP,
-    COMBINATION_UP,
-    PRACTICE_ITEM_UP,
-    LEAGUE_ITEM_UP,
-    PRACTICE_SUCCESS_UP,
-    REDUCE_AP,
-    CARD_ENHANCE_UP,
-    RANK_EXP_UP,
-}
-
 /// <summary>The campaigns that run now. Nothing is cached, so they begin and end while a screen is open.</summary>
 public static class PracticeCampaign
 {

@@ -87,13 +87,13 @@ sealed class PracticeSelectPlayerTmpOrgCellView : SceneView
         return Sized("Slot", new(444, 105), SelectBtn.At(Fill));
     }
 
-    public void SetContent(int charaId, bool isJoined)
+    public void SetContent(int charaId, bool isJoined, bool canRemove)
     {
         var character = DatabaseManager.Instance.CharacterMasterTable.FindById(IdentityId = charaId);
         mark.Show(charaId, isJoined);
-        SelectBtn.SetButtonEnable(charaId > 0);
+        SelectBtn.SetButtonEnable(canRemove);
         (charaName.Text, charaName.Color) = character == null ? (Text("PRACTICE_EMPTY_SLOT"), Tone.Muted) : (character.FullName, Tone.Ink);
-        remove.Object.IsActive = charaId > 0;
+        remove.Object.IsActive = canRemove;
         var place = Look.Positions.FirstOrDefault(place => place.Id == character?.Position);
         position.Object.IsActive = place != null;
         if (place != null)

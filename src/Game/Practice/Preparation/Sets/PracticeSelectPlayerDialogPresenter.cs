@@ -23,7 +23,7 @@ public sealed class PracticeSelectPlayerDialogPresenter : FrameDialog
 
     protected override IReadOnlyList<INode> Content()
     {
-        On(tmpOrgInfoView.OnSelectChara, id => Edit(() => model.TmpData.DeletePracticeChara(id)));
+        On(tmpOrgInfoView.OnSelectChara, Toggle);
         return [listView.At(Left, 0, 0, 966), tmpOrgInfoView.At(Right, 0, 0, 480)];
     }
 
@@ -60,10 +60,12 @@ public sealed class PracticeSelectPlayerDialogPresenter : FrameDialog
         );
     }
 
+    /// <summary>The guide's later lessons are about one character, who stays.</summary>
+    static bool IsFixed(int charaId) => Tutorial.IsTutorial && PracticeTutorialController.IsUseItemDetect(charaId);
+
     void Toggle(int charaId)
     {
-        // The guide's later lessons are about him.
-        if (!Tutorial.IsTutorial || !PracticeTutorialController.IsUseItemDetect(charaId))
+        if (!IsFixed(charaId))
             Edit(() => model.Toggle(charaId));
     }
 
@@ -81,7 +83,7 @@ public sealed class PracticeSelectPlayerDialogPresenter : FrameDialog
 
     void Refresh()
     {
-        tmpOrgInfoView.SetViewContents(model.TmpData.GetTmpOrgData());
+        tmpOrgInfoView.SetViewContents(model.TmpData.GetTmpOrgData(), IsFixed);
         listView.Show(PracticeSelectPlayerDialogModel.MoldingSelectPlayerList(), keepsPlace: true);
     }
 

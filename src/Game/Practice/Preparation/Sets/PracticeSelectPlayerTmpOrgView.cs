@@ -20,12 +20,13 @@ sealed class PracticeSelectPlayerTmpOrgView : SceneView
             Down(9, cellList).At(Fill).Below(69)
         );
 
-    public void SetViewContents(UPracticeDeckDO deck)
+    /// <param name="isFixed">Whether a character cannot be taken out.</param>
+    public void SetViewContents(UPracticeDeckDO deck, Func<int, bool> isFixed)
     {
         int[] ids = deck.CharacterIds;
         var joined = PracticeUserDataDeck.GetJoinCharaSlotIdList(deck);
         orgInfoText.Text = $"{ids.Count(static id => id > 0)}/{ids.Length}";
         foreach (var (cell, id) in cellList.Zip(ids))
-            cell.SetContent(id, joined.Contains(id));
+            cell.SetContent(id, joined.Contains(id), id > 0 && !isFixed(id));
     }
 }

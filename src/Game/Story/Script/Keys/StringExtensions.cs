@@ -25,7 +25,7 @@ public static class StringExtensions
     public static Color ToColor(this string text) =>
         Color.TryParse(text, out var color)
             ? color
-            : throw new ArgumentException($"色の指定が#rrggbb形式か#rrggbbaa形式になっていません。指定のcolor:{text}");
+            : throw new ArgumentOutOfRangeException(null, $"色の指定が#rrggbb形式か#rrggbbaa形式になっていません。指定のcolor:{text}");
 
     public static TextAnchor ToTextAnchor(this string text) =>
         text switch

@@ -1,65 +1,56 @@
 namespace QV.UI;
 
-/// <summary>The player's choice in the recovery dialog, in the order of its buttons.</summary>
+/// <summary>The player's answer to the recovery list.</summary>
 public enum RecoveryChoice
 {
-    Use,
     Close,
     Shop,
+    Use,
 }
 
 /// <summary>
-/// A list of items and medals that restore a stamina, with the effect of the chosen one. A switch makes a tap on a row use one at once.
+/// Lists the items that restore a stamina, and medals. A tap on one closes the list and answers. With the switch on, a tap uses one item
+/// at once, and the list stays open for the next.
 /// </summary>
-public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", DialogSize.Large, buttons: 3)
+public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", DialogSize.Large, width: 1020)
 {
     readonly PointChargeView list = new();
-    readonly PointChargeConfirmView confirm = new();
-    (bool IsMp, int Point, int Max, int MedalCost) stamina;
 
-    /// <summary>A tap uses one at once, without a look at what it does.</summary>
     public Toggle Immediately => list.Immediately;
     public RecoveryEntry? Chosen { get; private set; }
-    public int Usage => confirm.Usage;
 
-    protected override IReadOnlyList<INode> Content() => [list.At(Left, w: 876), confirm.At(TopRight, 0, 12)];
+    protected override IReadOnlyList<INode> Content() => [list.At(Center, w: 876)];
 
-    public void Offer(bool isMp, IReadOnlyList<RecoveryEntry> entries, int point, int max, int medalCost)
+    /// <param name="useAtOnce">Uses one item while the list is open, and returns the entries as they are afterwards.</param>
+    public Task<RecoveryChoice> Choose(
+        string title,
+        IReadOnlyList<RecoveryEntry> entries,
+        bool leadsToShop,
+        Func<RecoveryEntry, Task<IReadOnlyList<RecoveryEntry>>> useAtOnce,
+        CancellationToken token
+    )
     {
-        stamina = (isMp, point, max, medalCost);
         list.Show(entries, Tap);
-        Select(entries.FirstOrDefault(static entry => entry.IsUsable) ?? (entries is [var first, ..] ? first : null));
-    }
-
-    /// <summary>Asks what to do with the chosen item. If the switch is on, a tap on a row also answers.</summary>
-    public Task<RecoveryChoice> Choose(string title, bool leadsToShop, CancellationToken token)
-    {
-        string[] labels = leadsToShop
-            ? ["回復する", Text("DIALOG_CLOSE"), Text("COMMON_DIALOG_GO_TO_SHOP")]
-            : ["回復する", Text("DIALOG_CLOSE")];
-        var answers = labels.Select((_, i) => (Action)(() => Answer((RecoveryChoice)i)));
+        (string Key, RecoveryChoice Choice)[] buttons =
+        [
+            ("COMMON_DIALOG_GO_TO_SHOP", RecoveryChoice.Shop),
+            ("DIALOG_CLOSE", RecoveryChoice.Close),
+        ];
+        if (!leadsToShop)
+            buttons = buttons[1..];
+        var labels = buttons.Select(static button => Text(button.Key)).ToArray();
+        var answers = buttons.Select(button => (Action)(() => Answer(button.Choice)));
         return AskFor(RecoveryChoice.Close, () => Show(title, "", labels, [.. answers]), token);
-    }
 
-    void Tap(RecoveryEntry entry)
-    {
-        Select(entry);
-        if (list.IsImmediately)
+        async Task Tap(RecoveryEntry entry)
+        {
+            if (Immediately.IsOn && !entry.IsMedal)
+            {
+                list.Refresh(await WhileLocked(useAtOnce(entry)));
+                return;
+            }
+            Chosen = entry;
             Answer(RecoveryChoice.Use);
+        }
     }
-
-    void Select(RecoveryEntry? entry)
-    {
-        Chosen = entry is { IsUsable: true } ? entry : null;
-        Buttons[0].IsInteractable = Chosen != null;
-        confirm.Object.IsActive = entry != null;
-        list.SetChosen(Chosen);
-        if (entry is { IsMedal: true })
-            confirm.SetupMedals(entry.Item, entry.Owned, stamina.MedalCost, stamina.IsMp, stamina.Point, stamina.Max);
-        else if (entry != null)
-            confirm.Setup(entry.Item, entry.Owned, stamina.Point, stamina.Max);
-    }
-
-    // The last button may be the way to the shop.
-    public override void OnClickAndroidBackKey() => Buttons[1].Click();
 }

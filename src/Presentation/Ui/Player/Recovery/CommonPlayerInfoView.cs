@@ -70,28 +70,45 @@ public sealed class CommonPlayerInfoView : Component
         while (true)
         {
             bool hasMedals = CheckMedalNum(MedalCost(isMp));
-            dialog.Offer(isMp, Entries(isMp), Current(isMp), GetMax(!isMp), MedalCost(isMp));
-            var choice = await dialog.Choose(hasMedals ? title : Text("COMMON_DIALOG_GO_TO_SHOP"), leadsToShop: !hasMedals, token);
+            string heading = hasMedals ? title : Text("COMMON_DIALOG_GO_TO_SHOP");
+            var choice = await dialog.Choose(heading, Entries(isMp), leadsToShop: !hasMedals, UseAtOnce, token);
             LocalPrefs.Instance.Set(APMP_RECOVER_IMMEDIATELY_OPTION_SAVE_KEY, dialog.Immediately.IsOn, autoSave: false);
             if (choice == RecoveryChoice.Shop)
                 await Go(SceneConstants.SHOP_BUY_ITEM);
-            if (choice != RecoveryChoice.Use || dialog.Chosen is not { IsUsable: true } entry)
+            if (choice != RecoveryChoice.Use)
                 return hasRecovered;
-            bool isUsed = await Use(entry, dialog.Usage, isMp, token);
-            hasRecovered |= isUsed;
-            // A player who uses items by a single tap may want to use several, so keep the list open, unless a failure opens another
-            // screen.
-            if (ProxyBase.IsLeaving || (isUsed && (entry.IsMedal || !dialog.Immediately.IsOn)))
+            if (await Confirm(dialog.Chosen!, isMp, token))
+                return true;
+            // A failure may have opened another screen. Otherwise the player is back in the list.
+            if (ProxyBase.IsLeaving)
                 return hasRecovered;
+        }
+
+        async Task<IReadOnlyList<RecoveryEntry>> UseAtOnce(RecoveryEntry entry)
+        {
+            hasRecovered |= await Use(entry.Item, 1, token);
+            return Entries(isMp);
         }
     }
 
-    static async Task<bool> Use(RecoveryEntry entry, int count, bool isMp, CancellationToken token)
+    /// <returns>False when the player cancels, or when it fails.</returns>
+    static async Task<bool> Confirm(RecoveryEntry entry, bool isMp, CancellationToken token)
     {
+        const string titleKey = "COMMON_DIALOG_RECOVERY_CONFIRM";
         if (entry.IsMedal)
-            return await MedalRecovery.Offer(isMp, NameOf(isMp) + Text("COMMON_DIALOG_RECOVERY_CONFIRM"), token);
-        if (await ItemRecovery.Use(entry.Item, count, "EXPIRATION_DATE_DIALOG_TITLE", token) != RecoveryResult.Recovered)
+            return await MedalRecovery.Offer(isMp, NameOf(isMp) + Text(titleKey), token);
+        int count = await Dialogs.Open(
+            new RecoveryPointConfirmDialog(),
+            dialog => dialog.Choose(entry.Item, entry.Owned, Current(isMp), GetMax(!isMp), titleKey, token)
+        );
+        return count > 0 && await Use(entry.Item, count, token);
+    }
+
+    static async Task<bool> Use(ItemMaster item, int count, CancellationToken token)
+    {
+        if (await ItemRecovery.Use(item, count, "EXPIRATION_DATE_DIALOG_TITLE", token) != RecoveryResult.Recovered)
             return false;
+        bool isMp = item.Type == (int)ItemKind.MpRecovery;
         await Dialogs.Open(new ShopApMpRecoveryResultDialog(isMp), result => result.Tell(token));
         return true;
     }

@@ -1,9 +1,6 @@
 namespace QV.UI;
 
-/// <summary>
-/// Shows the effect of a recovery item and lets the player choose the number. It is a part of the recovery dialog, and alone in the dialogs
-/// of screens that list items.
-/// </summary>
+/// <summary>Shows the effect of a recovery item and lets the player choose the number.</summary>
 public sealed class PointChargeConfirmView : SceneView
 {
     readonly ImageLoader icon = Picture("Icon");
@@ -18,9 +15,8 @@ public sealed class PointChargeConfirmView : SceneView
     readonly QVButton minus = Stepper("Less", "minus");
     readonly QVButton plus = Stepper("More", "plus");
     RecoveryPlan plan = new(0, 0, 0, 0);
-    Func<int, string> describe = static _ => "";
+    string itemName = "";
     int owned;
-    int price;
 
     public bool IsMP { get; private set; }
     public string TypeText => IsMP ? "MP" : "AP";
@@ -56,25 +52,10 @@ public sealed class PointChargeConfirmView : SceneView
     public void Setup(ItemMaster target, int count, int point, int pointMax)
     {
         IsMP = target.Type == (int)ItemKind.MpRecovery;
-        var offer = RecoveryPlan.For(target, count, point, pointMax);
-        Show(target, count, 1, offer, used => Text("ITEM_RECOVER_APMP", target.Name, used, TypeText));
-    }
-
-    /// <summary>Shows the offer for medals, which add one maximum of the stamina for a fixed price.</summary>
-    public void SetupMedals(ItemMaster medal, int count, int cost, bool isMp, int point, int pointMax)
-    {
-        IsMP = isMp;
-        var offer = new RecoveryPlan(point, pointMax, pointMax, point < pointMax && count >= cost ? 1 : 0);
-        Show(medal, count, cost, offer, _ => Text("SHOP_AP_MP_RECOVERY_CONFIRM_MESSAGE_FORMAT", cost, TypeText));
-    }
-
-    void Show(ItemMaster item, int count, int each, RecoveryPlan offer, Func<int, string> words)
-    {
+        itemName = target.Name;
         owned = count;
-        price = each;
-        plan = offer;
-        describe = words;
-        icon.LoadImage(QVConstants.App.Item.GetItemIconPath(item, false)).Forget();
+        plan = RecoveryPlan.For(target, count, point, pointMax);
+        icon.LoadImage(QVConstants.App.Item.GetItemIconPath(target, false)).Forget();
         slider.Min = 0;
         slider.Max = plan.Most;
         slider.Min = Math.Min(1, plan.Most);
@@ -85,11 +66,12 @@ public sealed class PointChargeConfirmView : SceneView
     void Redraw()
     {
         int goal = plan.After(Usage);
-        description.Text = plan.Point >= plan.Max ? Text("RECOVERY_IS_FULL", TypeText) : describe(Usage);
+        description.Text =
+            plan.Point >= plan.Max ? Text("RECOVERY_IS_FULL", TypeText) : Text("ITEM_RECOVER_APMP", itemName, Usage, TypeText);
         apMp.Text = TypeText;
-        number.Text = $"{Usage * price}";
+        number.Text = $"{Usage}";
         points.Text = $"{plan.Point} → {goal}<size=60%>/{plan.Max}</size>";
-        possession.Text = $"{owned:n0} → {owned - Usage * price:n0}";
+        possession.Text = $"{owned:n0} → {owned - Usage:n0}";
         float max = Math.Max(plan.Max, 1);
         before.Value = plan.Point / max;
         after.Value = goal / max;

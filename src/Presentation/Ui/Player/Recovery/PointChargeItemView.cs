@@ -4,33 +4,37 @@ namespace QV.UI;
 /// <param name="Item">For medals, the medal itself.</param>
 public sealed record RecoveryEntry(ItemMaster Item, int Owned, bool IsMedal, bool IsUsable, string Effect);
 
-/// <summary>The view of a row of the recovery list.</summary>
-public sealed class PointChargeItemView(RecoveryEntry entry, Action<RecoveryEntry> tapped) : SceneView
+/// <summary>The view of a row of the recovery list. After a tap it takes no other for a while.</summary>
+public sealed class PointChargeItemView(RecoveryEntry entry, Func<RecoveryEntry, Task> tapped) : SceneView
 {
-    readonly Image end = Image("End", Parts.RowEnd, Tone.Line);
-    readonly Image sheet = Image("Sheet", Parts.Panel(24, 1));
+    const float LockSeconds = 3;
+    const float FadeSeconds = 0.3f;
+    const float Dimmed = 0.5f;
+    readonly Label owned = Line("Owned", "", Face.Lead, Tone.Muted);
+    readonly CanvasGroup group = new();
+    readonly QVButton button = Area("Use");
+    bool isLocked;
 
-    public RecoveryEntry Entry => entry;
-    public QVButton Button { get; } = Area("Use");
+    public RecoveryEntry Entry { get; private set; } = entry;
 
     protected override SceneObject Build()
     {
-        OnTap(Button, () => tapped(entry));
+        OnTap(button, Tap);
         var row = Sized(
             "Row",
             new(822, 147),
-            sheet.At(Fill),
-            end.At(Left, w: 60),
-            Image("Icon", QVConstants.App.Item.GetItemIconPath(entry.Item, false)).At(Left, 57, 0, 96, 96),
-            Line("Name", entry.Item.Name, Face.Lead).At(TopLeft, 171, 12, 480, 42),
-            Line("Description", entry.Item.Description.Replace('\n', '　'), Face.Note).At(TopLeft, 171, 57, 630, 33),
-            Line("Owned", $"所持数  {entry.Owned:n0}", Face.Note, Tone.Muted).At(BottomLeft, 171, 15, 216, 33),
-            Line("Period", PeriodOf(entry.Item), Face.Ruby, Tone.Coral, TextAlign.Right).At(BottomRight, 24, 15, 400, 33),
-            Label("Effect", entry.Effect, new Face(38, FontWeight.Black, Leans: true), Tone.Deep).At(TopRight, 27, 6),
-            Button.At(Fill)
+            Image("Sheet", Parts.Panel(24, 1)).At(Fill),
+            Image("End", Parts.RowEnd, Tone.Line).At(Left, w: 60),
+            Image("Icon", QVConstants.App.Item.GetItemIconPath(Entry.Item, false)).At(Left, 57, 0, 96, 96),
+            Line("Name", Entry.Item.Name, Face.Lead).At(TopLeft, 171, 12, 480, 42),
+            Line("Description", Entry.Item.Description.Replace('\n', '　'), Face.Note).At(TopLeft, 171, 57, 630, 33),
+            owned.At(BottomLeft, 171, 12, 216, 39),
+            Line("Period", PeriodOf(Entry.Item), Face.Ruby, Tone.Coral, TextAlign.Right).At(BottomRight, 24, 15, 400, 33),
+            Label("Effect", Entry.Effect, new Face(38, FontWeight.Black, Leans: true), Tone.Deep).At(TopRight, 27, 6),
+            button.At(Fill)
         );
-        row.Add(new CanvasGroup { Alpha = entry.IsUsable ? 1 : 0.5f });
-        Button.IsInteractable = entry.IsUsable;
+        row.Add(group);
+        Show(Entry);
         return row;
     }
 
@@ -41,9 +45,32 @@ public sealed class PointChargeItemView(RecoveryEntry entry, Action<RecoveryEntr
         return Period.Read(item.ValidFrom) is { } from && Period.Read(item.ValidTo) is { } to ? $"{Write(from)} 〜 {Write(to)}" : "";
     }
 
-    public void SetChosen(bool isChosen)
+    /// <summary>Shows the count, and whether the item can be used now.</summary>
+    public void Show(RecoveryEntry current)
     {
-        sheet.Color = isChosen ? Color.Mix(Tone.Paper, Tone.Lemon, 0.3f) : Color.White;
-        end.Color = isChosen ? Tone.Lemon : Tone.Line;
+        Entry = current;
+        owned.Text = $"× {current.Owned:n0}";
+        button.IsInteractable = current.IsUsable;
+        if (!isLocked)
+            group.Alpha = Brightness;
+    }
+
+    float Brightness => Entry.IsUsable ? 1 : Dimmed;
+
+    Task Tap()
+    {
+        Run(Lock);
+        return tapped(Entry);
+    }
+
+    async Task Lock(CancellationToken token)
+    {
+        isLocked = true;
+        group.TakesHits = false;
+        group.FadeTo(Dimmed, FadeSeconds).RealTime().Start();
+        await Wait.RealSeconds(LockSeconds, token);
+        isLocked = false;
+        group.TakesHits = true;
+        group.FadeTo(Brightness, FadeSeconds).RealTime().Start();
     }
 }

@@ -7,7 +7,6 @@ public sealed class PointChargeView : SceneView
     PointChargeItemView[] shown = [];
 
     public Toggle Immediately { get; } = Switch("Immediately");
-    public bool IsImmediately => Immediately.IsOn;
 
     protected override SceneObject Build()
     {
@@ -30,11 +29,21 @@ public sealed class PointChargeView : SceneView
         );
     }
 
-    public void Show(IReadOnlyList<RecoveryEntry> entries, Action<RecoveryEntry> tapped)
+    public void Show(IEnumerable<RecoveryEntry> entries, Func<RecoveryEntry, Task> tapped)
     {
         shown = [.. entries.Select(entry => new PointChargeItemView(entry, tapped))];
         rows.ReplaceChildren(shown);
     }
 
-    public void SetChosen(RecoveryEntry? entry) => shown.Foreach(row => row.SetChosen(row.Entry == entry));
+    /// <summary>Updates the rows in their places. Those of items that are used up go.</summary>
+    public void Refresh(IReadOnlyList<RecoveryEntry> entries)
+    {
+        foreach (var row in shown)
+        {
+            var entry = entries.FirstOrDefault(entry => entry.Item == row.Entry.Item);
+            row.Object.IsActive = entry != null;
+            if (entry != null)
+                row.Show(entry);
+        }
+    }
 }

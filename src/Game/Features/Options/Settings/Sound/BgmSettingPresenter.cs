@@ -32,7 +32,6 @@ sealed class BgmSettingPresenter(BgmSettingView view, BgmSettingConfirmDialog di
     {
         Model.SetSettingBgm(Model.Default);
         view.Show(Model);
-        EndPreview();
     }
 
     async Task Choose(BgmSettingCellData row)

@@ -35,17 +35,15 @@ public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSce
         var answer = await MissionProxy.Instance.CompleteMissionReceive([.. rows.Select(static row => row.Master.Id)], Lifetime);
         if (answer.IsOk || answer.Failure == Failure.Unreadable)
             model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
-        bool wantsPresents = answer.IsOk && await view.RewardDialog.Tell(rows, Lifetime);
+        if (answer.IsOk)
+            await view.RewardDialog.Tell(rows, Lifetime);
         var sheet = Tables.MissionSheetMasterTable.FindById(answer.Value?.FirstOrDefault() ?? 0);
         if (sheet != null)
-            wantsPresents |= await view.CompleteSheetShowBoard.Show(
+            await view.CompleteSheetShowBoard.Show(
                 MissionCellData.RewardsOf(Tables, sheet.MissionRewardGroupId),
-                Text("MISSION_REWARD_TO_PRESENT_BOX"),
-                leadsToPresents: true
+                Text("MISSION_REWARD_TO_PRESENT_BOX")
             );
-        if (wantsPresents)
-            await Go(SceneConstants.PRESENT_BOX);
-        else if (sheet?.No == BeginnerMissionModel.LastSheet)
+        if (sheet?.No == BeginnerMissionModel.LastSheet)
             await Go(SceneConstants.MISSION);
         else
             UpdateView().Forget();

@@ -20,7 +20,7 @@ public sealed class SchoolCharacterFilterDialog() : FrameDialog(nameof(SchoolCha
 
     SceneObject School(IGrouping<int, CharacterMaster> members)
     {
-        var all = Choice("All", "すべて");
+        var all = Choice("All", "全て");
         (int Id, Toggle Toggle)[] people = [.. members.Select(static row => (row.Id, Choice($"Character{row.Id}", row.FullName)))];
         foreach (var (_, toggle) in people)
         {
