@@ -41,6 +41,12 @@ publish() {
         echo "The game is being built by another start." >&2
         flock 9
     fi
+    # What was built while the clock was ahead would pass for newer than all that is saved until that date.
+    touch "$out/now"
+    if [ -f "$out/built" ] && [ -n "$(find "$out/built" -newer "$out/now")" ]; then
+        rm "$out/built"
+        find "$root/src" \( -path '*/obj/*' -o -path '*/bin/*' \) -type f -newer "$out/now" -delete
+    fi
     # A file taken out of the content shows only in the time of its folder.
     if [ ! -f "$out/built" ] || [ -n "$(find "$root/src" "$root/content" "$root"/*.props "$root/$2" \
         \( -name bin -o -name obj \) -prune -o \( -type f -o -path "$root/content*" \) -newer "$out/built" -print -quit)" ]; then

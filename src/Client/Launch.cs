@@ -61,12 +61,26 @@ static class Launch
     /// <summary>The data folder of this run. A sample player has his own, which is emptied at each start.</summary>
     public static DataFolder FolderOf(Options options)
     {
-        var usual = DataFolder.Default();
-        string root = options.Data ?? usual.Root;
-        // Building the content takes a while, so all data folders of a checkout share it.
+        string root = options.Data ?? DataFolder.DefaultRoot();
+        string world = options.Data == null ? DataFolder.At(root).World : WorldFor(root);
         return options.Player is { } player
-            ? FolderFor(Path.Combine(root, "players", player.ToString().ToLowerInvariant()), usual.World)
-            : new(root) { World = usual.World };
+            ? FolderFor(Path.Combine(root, "players", player.ToString().ToLowerInvariant()), world)
+            : new(root) { World = world };
+    }
+
+    /// <summary>Building the content takes a while, so all data folders of a checkout share it, if the usual one can be written.</summary>
+    static string WorldFor(string root)
+    {
+        try
+        {
+            var usual = DataFolder.Default();
+            usual.Probe();
+            return usual.World;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return DataFolder.At(root).World;
+        }
     }
 
     /// <summary>The first folder with this name that no other game uses: "veteran", "veteran2" and so on.</summary>

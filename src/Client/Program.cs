@@ -51,19 +51,47 @@ static class Program
 
     static async Task<int> Play(Options options)
     {
-        var folder = Launch.FolderOf(options);
+        DataFolder folder;
+        LocalWorld? started;
+        try
+        {
+            folder = Launch.FolderOf(options);
+            folder.Probe();
+            bool hasWorld = options.Server == null && options.Scene != nameof(QV.Tools.Sandbox);
+            // A made-up player meets the same rivals at each start, so that a match with the same seed is the same again.
+            int? seed = options.Player == null ? null : 1;
+            started = hasWorld ? new LocalWorld(folder, options, seed) : null;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return TellFault(options, fault);
+        }
         using var folderLock = folder.Lock;
-        bool hasWorld = options.Server == null && options.Scene != nameof(QV.Tools.Sandbox);
         // Close the server after the window, so that the player does not wait until its last files are written.
-        // A made-up player meets the same rivals at each start, so that a match with the same seed is the same again.
-        int? seed = options.Player == null ? null : 1;
-        await using var local = hasWorld ? new LocalWorld(folder, options, seed) : null;
+        await using var local = started;
         int faults = Play(options, folder, local);
         return options.IsHidden && faults > 0 ? 1 : 0;
     }
 
+    /// <summary>Opens a window that tells why the game cannot use its folder. It works in a temporary one, so that the player's files stay.</summary>
+    static int TellFault(Options options, Exception fault)
+    {
+        Console.Error.WriteLine(fault.Message);
+        var folder = new DataFolder(Directory.CreateTempSubdirectory("untouched").FullName);
+        try
+        {
+            Play(options, folder, local: null, fault);
+        }
+        finally
+        {
+            Directory.Delete(folder.Root, recursive: true);
+        }
+        return 1;
+    }
+
     /// <summary>Runs the game and returns the number of logged warnings and errors.</summary>
-    static int Play(Options options, DataFolder folder, LocalWorld? local)
+    /// <param name="startFault">Why the game cannot start. The player is told, and the game ends.</param>
+    static int Play(Options options, DataFolder folder, LocalWorld? local, Exception? startFault = null)
     {
         // Fonts and colours are read while the system opens the window.
         var fonts = new Fonts().LookAhead();
@@ -81,6 +109,9 @@ static class Program
         if (!options.IsHidden && app.Parts.Sound is not SoundDevice { IsReal: true })
             app.Log.Info("There is no sound device: the game plays without sound.");
         Launch.Start(app, options, folder, local);
+        if (startFault != null)
+            ShellHooks.Instance.ServerReady = token =>
+                Trouble.QuitAfterFailedStart(startFault, token, options.Data ?? DataFolder.DefaultRoot());
         HotReload.Watch(app);
         ShellHooks.Instance.CallPlayer = window.AskForAttention;
         if (!options.IsHidden)

@@ -58,8 +58,8 @@ static class Wiring
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
-            // A full disk or a read-only folder is not an error in the code.
-            bool isStorage = QVConstants.App.File.IsStorageFull(fault) || QVConstants.App.File.IsNotWritable(fault);
+            // A full disk or a file without rights is not an error in the code.
+            bool isStorage = fault is IOException || QVConstants.App.File.IsNotWritable(fault);
             App.Current.Log.Error(isStorage ? fault.Message : fault.ToString());
             await Trouble.QuitAfterFailedStart(fault, token);
         }

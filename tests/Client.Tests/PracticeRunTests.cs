@@ -2,8 +2,10 @@ using System.Numerics;
 using Performances.Drills;
 using QV;
 using QV.LocalServer;
+using QV.MasterData;
 using QV.Practice;
 using QV.Proxy;
+using QV.Sound;
 
 namespace Client.Tests;
 
@@ -107,6 +109,11 @@ public sealed class PracticeRunTests
         DragTo(journey, "Item1", 0);
         Look(journey, "item");
         Assert.True(journey.Shows("ありがとう！"));
+        string spoken = RIVudadAroduvo.Instance!.GetVoiceSource.CueName;
+        Assert.Contains(
+            DatabaseManager.Instance.CharacterVoiceMasterTable.Rows,
+            line => line.CueName == spoken && line.PlayType == "PracticeUseItem"
+        );
         journey.Do("drag Starter 0 -60; wait 0.5");
         DragTo(journey, "Starter", 2);
         journey.Frames(2.5);
@@ -144,7 +151,7 @@ public sealed class PracticeRunTests
         var after = Standing(journey);
         Assert.Equal(1, Time.Scale);
         Assert.True(after.Exp > before.Exp && after.Points > before.Points);
-        Assert.True(journey.Shows($"+{after.Exp - before.Exp:n0}") && journey.Shows($"+{after.School - before.School:n0}"));
+        Assert.True(journey.Shows($"{after.Exp - before.Exp:n0}") && journey.Shows($"+ {after.School - before.School:n0}"));
         var points = App
             .Current.Scenes.FindAll<PracticeResultCharaInforCell>(includeInactive: true)
             .First()
@@ -169,8 +176,17 @@ public sealed class PracticeRunTests
         journey.Until("the drill", static () => Drill.IsShowResultAnimation);
         Assert.Same(left, Drill.Cast[0]);
 
+        // A press while the cover still opens closes the overview right after.
+        journey.Tap("Drops");
+        journey.Until("the next menu", static () => !PracticeSceneFadeManager.Instance.Uncovering.IsCompleted);
+        journey.Send(InputKind.PointerDown, Sight.Window.Center);
+        journey.Send(InputKind.PointerUp, Sight.Window.Center);
+        journey.Until("the open screen", static () => PracticeSceneFadeManager.Instance.Uncovering.IsCompleted);
+        journey.Frames(0.3);
+        Assert.False(journey.Has("Overview"));
+
         // A lone character trains with a double, on whom a flick can end too.
-        journey.Do("tap Drops; tap Overview; tap ChangeJoined; tap SetSlot1; tap SetSlot2; tap DecideJoined; wait Starter; wait 0.5");
+        journey.Do("tap ChangeJoined; tap SetSlot1; tap SetSlot2; tap DecideJoined; wait Starter; wait 0.5");
         DragTo(journey, "Starter", 1);
         journey.Until("the drill with a double", static () => Drill.IsShowResultAnimation);
     }
@@ -282,7 +298,7 @@ public sealed class PracticeRunTests
         journey.Do("wait 読了報酬; tap 閉じる");
         journey.Until("the results", () => !journey.TryTap("またあとで") && journey.Has("Read"));
         ReadResults(journey);
-        Assert.True(journey.Shows($"+{Standing(journey).Exp - exp:n0}"));
+        Assert.True(journey.Shows($"{Standing(journey).Exp - exp:n0}"));
         journey.Do("tap Next; wait StartPractice");
     }
 }

@@ -73,7 +73,9 @@ public sealed class PresentBoxTests
         journey.Do("tap Filter; tap 期限あり; tap OK; wait 1; shot limited");
         Assert.NotEmpty(presents.Rows);
         Assert.All(presents.Rows, static row => Assert.True(row.IsTimeLimit));
-        journey.Do("tap 受け取り履歴; wait 1; tap Filter; wait 1; shot history-filter; tap Button1; tap OK; wait 1; tap プレゼント; wait 1");
+        journey.Do(
+            "tap 受け取り履歴; wait 1; tap Filter; wait 1; shot history-filter; tap Button1; tap OK; wait 1; tap プレゼント; wait 1"
+        );
         Assert.Contains(presents.Rows, static row => !row.IsTimeLimit);
         journey.Press(Key.Escape);
         journey.See("Home");

@@ -120,6 +120,10 @@ public sealed class ScoutStagingTests
         Assert.False(DialogManager.Instance.CurrentShowDialog!.Buttons[1].IsInteractable);
         journey.Answer("無料で", "Button0");
         journey.SkipToResult();
+        // The guide waits while he looks at a card.
+        journey.Do(
+            "wait 1; shot guide; tap Card1; wait PlayerCardDetailsOther; wait 1; shot card; tap CardImage; wait 2; shot viewer; key Escape; wait PlayerCardDetailsOther; wait 1; key Escape; wait ScoutResult; wait 1; shot back"
+        );
         journey.Tap("Decide");
         journey.Answer("結果の決定", "Button0");
         journey.Until("the tutorial's last lines", () => journey.Has("TapPlane"));

@@ -32,7 +32,7 @@ public sealed class ThreeDaysTests : IDisposable
         Journey.Until("the second card", () => Carousel.GetCurrentCard!.Place.Position == 2);
         Journey.Do("tap News; tap Notices/Open; tap PageBack; tap 閉じる; tap Mission; wait Mission; shot daily");
         Assert.NotEmpty(NewsListLocalSaver.NewsSaveList);
-        Journey.Do("tap Receive; wait 報酬はプレゼントBOX; shot claimed; tap 閉じる");
+        Journey.Do("tap Receive; wait プレゼントBOXに届いています; shot claimed; tap 閉じる");
         Assert.Equal(MissionState.AlreadyGet, DailyLogin.State);
 
         // Ten minutes before the reset it is still that day.

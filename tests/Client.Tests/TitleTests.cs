@@ -1,4 +1,5 @@
 using QV;
+using QV.AssetBundle;
 using QV.Contracts;
 using QV.Loading;
 using QV.LocalServer;
@@ -194,7 +195,7 @@ public sealed class TitleTests
     }
 
     [Fact]
-    public void Deleted_downloads_are_fetched_again_on_the_way_home()
+    public void Deleted_downloads_are_fetched_again_on_the_way_home_and_a_few_without_a_question()
     {
         using var journey = Journey.Veteran("Title");
         journey.Do("tap TouchPlane; tap はい; wait Home");
@@ -203,6 +204,15 @@ public sealed class TitleTests
         journey.Do("wait 1; wait Title; tap メニュー; tap キャッシュ削除; tap はい; wait データを削除しました; tap Button0; wait 1");
         Assert.True(LongLoading.GetDownloadSize() > 0);
         journey.Do("tap 一括ダウンロード; tap いいえ; wait 1; tap 閉じる; wait 1; tap TouchPlane; tap はい; wait Home");
+
+        List<string> opened = [];
+        journey.App.Scenes.SceneLoaded += (scene, _) => opened.Add(scene.Name);
+        journey.Await(AssetManager.Instance.RemoveAssets([AssetDataLoad.GetBeginnerMissionBackgroundImagePath(3)]));
+        Assert.InRange(LongLoading.GetDownloadSize(), 1, QVConstants.App.Common.DOWNLOAD_CONFIRM_SIZE - 1);
+        Navigation.Go(SceneConstants.TITLE).Forget();
+        journey.Do("wait 1; wait Title; tap TouchPlane; wait Home");
+        Assert.Equal(0, LongLoading.GetDownloadSize());
+        Assert.DoesNotContain(SceneConstants.LONG_LOADING, opened);
     }
 
     [Fact]

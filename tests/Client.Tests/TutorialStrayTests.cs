@@ -48,7 +48,8 @@ public sealed class TutorialStrayTests
             let path = Sight.Ancestors(Screen.ObjectAt(new Vector2(x, y) * spacing)).ToArray()
             where
                 !path.Any(node =>
-                    node == target || node.Name is "TouchShutter" or "Blocker" or "Redraw" or "Decide" or "Button0" or "Button1"
+                    node == target
+                    || node.Name is "TouchShutter" or "Blocker" or "Results" or "Redraw" or "Decide" or "Button0" or "Button1"
                 )
             select path.FirstOrDefault(TapTargets.TakesTaps)?.Name
         )

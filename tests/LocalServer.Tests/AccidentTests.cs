@@ -224,6 +224,8 @@ public sealed class AccidentTests : IDisposable
             damage();
             Assert.Equal(secrets, SharedSecrets.Load(folder));
             Assert.Equal(secrets, SharedSecrets.Load(folder));
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
         }
     }
 

@@ -38,14 +38,47 @@ public sealed class DataFolder
         return null;
     }
 
-    /// <summary>The checkout's own folder, if the game runs from one; otherwise the system's usual folder for application data.</summary>
-    public static DataFolder Default()
+    public static DataFolder Default() => At(DefaultRoot());
+
+    /// <summary>
+    /// The checkout's own folder, if the game runs from one in which this user may write; otherwise the system's usual folder for
+    /// application data.
+    /// </summary>
+    public static string DefaultRoot()
     {
-        if (Checkout() is { } checkout)
-            return At(Path.Combine(checkout, ".data"));
-        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-        return At(Path.Combine(home, "KanwanLeague"));
+        if (Checkout() is { } checkout && Path.Combine(checkout, ".data") is var beside && CanMake(beside))
+            return beside;
+        var home = Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify
+        );
+        return Path.Combine(home, "KanwanLeague");
     }
+
+    /// <summary>True also for a folder that exists but cannot be written: the player's game is there, and no other one may begin.</summary>
+    static bool CanMake(string folder)
+    {
+        try
+        {
+            return Directory.CreateDirectory(folder).Exists;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Throws if this user cannot write in the folder.</summary>
+    public void Probe() =>
+        new FileStream(
+            Path.Combine(Root, $"probe{Environment.ProcessId}"),
+            new FileStreamOptions
+            {
+                Mode = FileMode.Create,
+                Access = FileAccess.Write,
+                Options = FileOptions.DeleteOnClose,
+            }
+        ).Dispose();
 
     public static DataFolder At(string root) => new(root) { World = Path.Combine(Path.GetFullPath(root), "world") };
 }

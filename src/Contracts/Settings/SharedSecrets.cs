@@ -33,7 +33,17 @@ public sealed record SharedSecrets
     {
         string path = Path.Combine(folder.Root, "secrets.json");
         string copy = path + ".copy";
-        if (Read(path) is not { } secrets)
+        SharedSecrets? secrets;
+        try
+        {
+            secrets = Read(path);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // The file may be whole, so it stays, and the copy serves this run.
+            return TryRead(copy) ?? throw new UnreadableFileException(path, fault);
+        }
+        if (secrets == null)
         {
             SetAside(path);
             PutInto(path, Read(copy) ?? DrawFor(folder), overwrite: false);
@@ -59,6 +69,18 @@ public sealed record SharedSecrets
             return File.Exists(path) ? JsonSerializer.Deserialize<SharedSecrets>(File.ReadAllText(path)) : null;
         }
         catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    static SharedSecrets? TryRead(string path)
+    {
+        try
+        {
+            return Read(path);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             return null;
         }

@@ -14,7 +14,7 @@ public static class Trouble
     const string BackToTitle = "問題が発生しました\nタイトルへ戻って、もう一度お試しください";
     const string NotWritable = "データの保存先に書き込めません\nフォルダーの権限を確かめて、もう一度お試しください";
     const string OpenAgain = "ゲームを開き直してください\n直らないときは、空き容量と保存先のフォルダーを確かめてください";
-    const string Unreadable = "を読み込めません\n権限やディスクを確かめて、もう一度お試しください\n直らないときは、このファイルを別の場所へ移してください";
+    const string Unreadable = "\nを読み込めません\n権限やディスクを確かめて、もう一度お試しください\n直らないときは、このファイルを別の場所へ移してください";
     const string GoOn = "問題が発生しました\n続けられないときは、タイトルへ戻ってください";
 
     sealed class ShownErrors
@@ -99,8 +99,15 @@ public static class Trouble
         Quit("すでに開いています", "環湾リーグは、ほかのウィンドウで開いています\n続きは、そちらで遊んでください", token);
 
     /// <summary>Ends the program, because its own server or world did not start and is started only once.</summary>
-    public static Task QuitAfterFailedStart(Exception fault, CancellationToken token) =>
-        Quit("ゲームを始められません", Explain(fault, OpenAgain), token);
+    /// <param name="folder">The folder with the player's data, if it is not the one of this run.</param>
+    public static Task QuitAfterFailedStart(Exception fault, CancellationToken token, string? folder = null) =>
+        Quit(
+            "ゲームを始められません",
+            QVConstants.App.File.IsNotWritable(fault)
+                ? $"{Path.GetFullPath(folder ?? GameFiles.Folder.Root)}\nに書き込めません\nフォルダーの権限を確かめてください\n「--data 場所」を付けて起動すると、別の場所で遊べます"
+                : Explain(fault, OpenAgain),
+            token
+        );
 
     /// <summary>Waits until the system lets the files with the account id be read. Without them, another player would begin.</summary>
     public static async Task UntilAccountRead(CancellationToken token)

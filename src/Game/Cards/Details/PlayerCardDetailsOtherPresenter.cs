@@ -23,6 +23,9 @@ public sealed class PlayerCardDetailsOtherPresenter : PlayerCardDetailsPresenter
             await view.Show(figures);
             OnTap(view.CardImage.Button, () => OpenViewer(figures));
         }
+        // The tutorial's scout shows its cards here, and only leads back.
+        if (UserProxy.IsTutorial)
+            QVSystemScene.GetInstance()!.SetVisible(menu: false, back: true);
         Arrive(args.IsFade, args.IsSubScene);
     }
 

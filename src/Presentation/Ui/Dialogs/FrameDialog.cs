@@ -100,7 +100,8 @@ public class FrameDialog : AnimationDialogBase
             ContentBase!.AddChild(part is SceneView view ? view.Open() : part);
         var room = Group("Room", description.At(Fill), ContentBase!);
         var frame = Frame(name, size, title, null, room, row.At(Bottom, 0, 48, h: ButtonHeight));
-        frame.Rect.Width = width ?? frame.Rect.Width;
+        if (width is { } chosen)
+            frame.Rect.Width = chosen;
         natural = frame.Rect.Size;
         room.Rect.Insets = (Side, Foot, Side, Head);
         return frame;

@@ -10,8 +10,8 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
     readonly TextPlate title = Band("title");
     readonly Image mascot = Image("Mascot", Parts.Mascot());
     readonly InputField field = Input("Name", "", Longest);
-    readonly Label caution = Label("Caution", "", Face.Talk);
-    readonly Label note = Label("Note", "", Face.Small, Tone.Muted);
+    readonly Label caution = Label("Caution", "", Face.Body, Tone.Muted);
+    readonly Label note = Label("Note", "", Face.Body, Tone.Muted);
     readonly Label count = Line("Count", "", Face.Small, Tone.Muted, TextAlign.Right);
     readonly QVButton ok = Button("Ok", "", "", Kind.Go);
 
@@ -30,10 +30,10 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
             DialogSize.Medium,
             title,
             null,
-            caution.At(Top, 0, 138, 900, 54),
-            field.At(Top, 0, 228, 720, 108),
-            count.At(Top, 282, 261, 108, 42),
-            note.At(Top, 0, 360, 900, 42),
+            field.At(Top, 0, 168, 720, 108),
+            count.At(Top, 282, 201, 108, 42),
+            note.At(Top, 0, 309, 900, 48),
+            caution.At(Top, 0, 366, 900, 48),
             mascot.At(BottomRight, 60, 36, 210, 210),
             ok.At(Bottom, 0, 60, 390, 108)
         );

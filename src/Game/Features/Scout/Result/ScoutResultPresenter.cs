@@ -203,9 +203,13 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
         await Welcome();
     }
 
-    Task OpenDetails(int cardId) =>
-        Go(
+    Task OpenDetails(int cardId)
+    {
+        // The tutorial goes on when this screen opens again.
+        SystemScene.CloseTutorial();
+        return Go(
             SceneConstants.PLAYER_CARD_DETAILS_OTHER,
             new CardDetailsOtherArgs(cardId, Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange)
         );
+    }
 }

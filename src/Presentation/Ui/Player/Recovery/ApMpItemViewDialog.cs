@@ -31,18 +31,16 @@ public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", Dia
     )
     {
         list.Show(entries, Tap);
-        void Close() => Answer(RecoveryChoice.Close);
-        return AskFor(
-            RecoveryChoice.Close,
-            () =>
-            {
-                if (leadsToShop)
-                    Show(title, "", [Text("COMMON_DIALOG_GO_TO_SHOP"), Text("DIALOG_CLOSE")], () => Answer(RecoveryChoice.Shop), Close);
-                else
-                    Show(title, "", [Text("DIALOG_CLOSE")], Close);
-            },
-            token
-        );
+        (string Key, RecoveryChoice Choice)[] buttons =
+        [
+            ("COMMON_DIALOG_GO_TO_SHOP", RecoveryChoice.Shop),
+            ("DIALOG_CLOSE", RecoveryChoice.Close),
+        ];
+        if (!leadsToShop)
+            buttons = buttons[1..];
+        var labels = buttons.Select(static button => Text(button.Key)).ToArray();
+        var answers = buttons.Select(button => (Action)(() => Answer(button.Choice)));
+        return AskFor(RecoveryChoice.Close, () => Show(title, "", labels, [.. answers]), token);
 
         async Task Tap(RecoveryEntry entry)
         {

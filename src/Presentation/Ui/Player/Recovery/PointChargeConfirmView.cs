@@ -66,7 +66,8 @@ public sealed class PointChargeConfirmView : SceneView
     void Redraw()
     {
         int goal = plan.After(Usage);
-        description.Text = plan.Point >= plan.Max ? Text("RECOVERY_IS_FULL", TypeText) : Text("ITEM_RECOVER_APMP", itemName, Usage, TypeText);
+        description.Text =
+            plan.Point >= plan.Max ? Text("RECOVERY_IS_FULL", TypeText) : Text("ITEM_RECOVER_APMP", itemName, Usage, TypeText);
         apMp.Text = TypeText;
         number.Text = $"{Usage}";
         points.Text = $"{plan.Point} → {goal}<size=60%>/{plan.Max}</size>";
