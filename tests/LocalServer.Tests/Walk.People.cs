@@ -83,6 +83,9 @@ sealed partial class Walk
         wish.day = today.Day;
         Assert.NotEmpty((await player.Do("profile/edit", wish)).u_passchat_story!);
         Assert.Equal(-1, player.Envelope.passchat_character_ids![0]);
+        // A request with the name alone changes nothing else.
+        user = (await player.Do("profile/edit", new ProfileEditRequestVO { name = "灯の友" })).u_user!.Single();
+        Assert.Equal(("灯の友", "はじめまして", $"{wish.month}/{wish.day}"), (user.name, user.message, user.prof_birthday));
         await Refuses("profile/edit", new ProfileEditRequestVO { name = "" }, 9011);
         await Refuses(
             "profile/edit",
