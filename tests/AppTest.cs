@@ -8,7 +8,6 @@ public abstract class AppTest : IAsyncLifetime, IDisposable
 {
     static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(60);
     App app = null!;
-    Relay? relay;
 
     protected AppTest() => StartApp();
 
@@ -18,7 +17,6 @@ public abstract class AppTest : IAsyncLifetime, IDisposable
     {
         get
         {
-            relay?.Adopt(SynchronizationContext.Current);
             app.Enter();
             return app;
         }
@@ -27,7 +25,6 @@ public abstract class AppTest : IAsyncLifetime, IDisposable
     /// <summary>Ends the running app, if there is one, and starts a fresh one.</summary>
     protected void StartApp(IAudioOut? sound = null)
     {
-        relay?.Adopt(SynchronizationContext.Current);
         app?.Dispose();
         Renderer = new(1920, 1080);
         app = new(new(Renderer, new NoInput()) { Sound = sound }) { IsStrict = true, Random = new(1) };
@@ -65,7 +62,7 @@ public abstract class AppTest : IAsyncLifetime, IDisposable
 
     Task IAsyncLifetime.InitializeAsync()
     {
-        SynchronizationContext.SetSynchronizationContext(relay = new(this));
+        SynchronizationContext.SetSynchronizationContext(new Relay(this));
         return Task.CompletedTask;
     }
 
@@ -83,28 +80,19 @@ public abstract class AppTest : IAsyncLifetime, IDisposable
     /// </summary>
     sealed class Relay(AppTest test) : SynchronizationContext
     {
-        readonly Lock gate = new();
-        SynchronizationContext? runner;
-        int unreported;
-
-        public void Adopt(SynchronizationContext? current)
-        {
-            lock (gate)
-            {
-                runner ??= current as Xunit.Sdk.AsyncTestSyncContext;
-                for (; runner != null && unreported > 0; unreported--)
-                    runner.OperationCompleted();
-            }
-        }
-
         public override void Post(SendOrPostCallback call, object? state)
         {
-            lock (gate)
-                unreported++;
-            Adopt(null);
+            // The runner's callback is a lambda of its context, which has no other way to be found from here.
+            var runner = call
+                .Target?.GetType()
+                .GetFields()
+                .Select(field => field.GetValue(call.Target))
+                .OfType<Xunit.Sdk.AsyncTestSyncContext>()
+                .FirstOrDefault();
+            runner?.OperationCompleted();
             test.app.Posts.Post(() =>
             {
-                // The runner's callback reports an end of its own, so report a start for it.
+                // The callback reports an end of its own, so report a start for it.
                 runner?.OperationStarted();
                 call(state);
             });

@@ -83,6 +83,9 @@ sealed partial class Walk
         wish.day = today.Day;
         Assert.NotEmpty((await player.Do("profile/edit", wish)).u_passchat_story!);
         Assert.Equal(-1, player.Envelope.passchat_character_ids![0]);
+        // A request with the name alone changes nothing else.
+        user = (await player.Do("profile/edit", new ProfileEditRequestVO { name = "灯の友" })).u_user!.Single();
+        Assert.Equal(("灯の友", "はじめまして", $"{wish.month}/{wish.day}"), (user.name, user.message, user.prof_birthday));
         await Refuses("profile/edit", new ProfileEditRequestVO { name = "" }, 9011);
         await Refuses(
             "profile/edit",
@@ -188,12 +191,15 @@ sealed partial class Walk
 
         string name = (await User()).name!;
         string login = player.Login;
+        await server.KeepAccount(login);
         player.Token = null;
         Assert.Equal("", await SignIn("takeover/transfer/login", "minato", "guess"));
         code = await SignIn("takeover/transfer/login", "minato", "mada maniau");
         player.Login = (await player.Do<TakeOverResponseVO>("takeover/transfer/exec", new TakeOverRequestVO { code = code })).action.uuid!;
         await player.Do("takeover/transfer/reject");
         await Refuses("user/auth", new LoginRequestVO { uuid = login }, 9033);
+        // The account has left the player of this program for good.
+        Assert.Null(await server.ReopenAccount());
         await player.LogIn();
         Assert.Equal((name, 1), ((await User()).name, (await User()).takeover_count));
         Assert.Equal(1, (await player.Do<TakeOverResponseVO>("takeover/register/release")).action.is_release);

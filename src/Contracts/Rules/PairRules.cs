@@ -26,6 +26,6 @@ public static class PairRules
             tables.CCharacterCallNameMasterTable.FindById(CallNameId(caller, called));
     }
 
-    /// <summary>The key of that name: three digits for each character.</summary>
-    public static int CallNameId(int caller, int called) => caller * 1000 + called;
+    /// <summary>The key of that name: at least three digits for each character.</summary>
+    public static int CallNameId(int caller, int called) => int.Parse($"{caller:D3}{called:D3}");
 }

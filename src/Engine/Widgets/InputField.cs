@@ -245,7 +245,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
                 Blur();
                 break;
             case Key.V when e.Mods.HasFlag(KeyMods.Control):
-                Write(App.Current.Input.Source.Clipboard);
+                Write(App.Current.Input.Source.Clipboard, isPasted: true);
                 break;
             case Key.C when e.Mods.HasFlag(KeyMods.Control):
                 Copy();
@@ -302,7 +302,8 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     }
 
     /// <summary>Writes at the caret, as the player would.</summary>
-    public void Write(string added)
+    /// <param name="isPasted">The text ends before its first refused character. Otherwise only that character is left out.</param>
+    public void Write(string added, bool isPasted = false)
     {
         var result = new StringBuilder(isAllSelected ? "" : text);
         int at = isAllSelected ? 0 : caret;
@@ -312,10 +313,14 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
             if (c == '\r' || (c == '\n' && !HasLines) || result.Length >= MaxLength)
                 continue;
             char kept = Validator?.Invoke(result.ToString(), at, c) ?? c;
-            if (kept == '\0')
-                refused = c;
-            else
+            if (kept != '\0')
+            {
                 result.Insert(at++, kept);
+                continue;
+            }
+            refused = c;
+            if (isPasted)
+                break;
         }
         // The second half of a surrogate pair may have been refused because the text is full.
         if (at > 0 && char.IsHighSurrogate(result[at - 1]) && (at == result.Length || !char.IsLowSurrogate(result[at])))

@@ -15,6 +15,9 @@ public class Toggle : Selectable, ITap
     /// <summary>Told after a tap, also when the tap changed nothing.</summary>
     public ClickEvent Clicked { get; } = new();
 
+    /// <summary>Told after a tap that has changed it.</summary>
+    public ClickEvent Switched { get; } = new();
+
     public Observable<Unit> Taps => Observable.FromEvent(Clicked.Add, Clicked.Remove);
 
     public bool IsOn
@@ -68,9 +71,12 @@ public class Toggle : Selectable, ITap
     {
         if (!IsRunning || !CanvasGroup.LetsReact(Object))
             return;
-        if (IsInteractable && !(isOn && group is { AllowsNone: false }))
+        bool isSwitched = IsInteractable && !(isOn && group is { AllowsNone: false });
+        if (isSwitched)
             IsOn = !isOn;
         Clicked.Send();
+        if (isSwitched)
+            Switched.Send();
     }
 
     protected override void ShowState()

@@ -80,20 +80,21 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
         return Working.Wait();
     }
 
-    /// <summary>Returns null when the asset cannot be loaded; a missing picture has a visible placeholder instead.</summary>
+    /// <summary>Returns null when the asset cannot be loaded.</summary>
     public async Task<T?> LoadAssetImmediatelyAsync<T>(string path, CancellationToken token)
         where T : class
     {
         try
         {
             var asset = await Working.LoadImmediatelyAsync<T>(path, token);
-            assetLoadPaths.Add(path);
+            if (asset != null)
+                assetLoadPaths.Add(path);
             return asset;
         }
         catch (Exception fault) when (!token.IsCancellationRequested)
         {
             App.Current.Log.Warn($"'{path}' cannot be loaded: {fault.Message}");
-            return MissingPictures.StandIn<T>(path);
+            return MissingAssets.Report<T>(path);
         }
     }
 
@@ -109,7 +110,7 @@ public sealed class AssetManager : QVSingletonComponent<AssetManager>, ILateFram
         try
         {
             var asset = await Working.LoadRawImmediatelyAsync(name, withData, token);
-            if (withData)
+            if (withData && asset != null)
                 assetLoadPaths.Add(name);
             return asset;
         }

@@ -140,7 +140,10 @@ public class RuntimeAssetManager : IAssetManager
         }
     }
 
-    /// <summary>Carries out one batch after another, so that a call ends only when its own loads have ended.</summary>
+    /// <summary>
+    /// Carries out one batch after another, so that a call ends only when its own loads have ended. The loads of a failed batch are queued
+    /// again, unless the game returns to the title because of it.
+    /// </summary>
     public async Task Wait()
     {
         ThrowIfDisposed();
@@ -153,7 +156,7 @@ public class RuntimeAssetManager : IAssetManager
             {
                 await CarryOut(batch, DownloadMethod.Wait, Timer, CancellationToken.None);
             }
-            catch
+            catch (Exception fault) when (fault is not OperationCanceledException)
             {
                 queue.PutBack(batch);
                 throw;
@@ -374,7 +377,7 @@ public class RuntimeAssetManager : IAssetManager
         if (loaded.Has(loadPath))
             // A newer catalogue may no longer contain an asset that is still loaded.
             loaded.Release(IsComplete(loadPath) ? Closure([loadPath]) : new() { [new() { LoadPath = loadPath }] = 1 });
-        else if (ExistsInCatalog(loadPath))
+        else
             App.Current.Log.Warn(
                 $"キャッシュに存在しないアセットのUnloadが行われました。Unloadを呼び過ぎている可能性があります。 LoadPath:{loadPath}"
             );

@@ -37,7 +37,8 @@ public class SceneAssetManager : Component, IAssetManager
     }
 
     /// <summary>
-    /// Counts a load. If the scene has been destroyed in the meantime, the asset is released at once. Placeholders are not counted.
+    /// Counts a load. If the scene has been destroyed in the meantime, the asset is released at once. What the catalogue
+    /// lacks has not been loaded.
     /// </summary>
     void Take(string loadPath)
     {
@@ -156,42 +157,43 @@ public class SceneAssetManager : Component, IAssetManager
         GC.SuppressFinalize(this);
     }
 
-    // ---- passed on
+    // ---- passed on. What concerns the whole store is explicit, so that it does not appear on every picture that loads itself.
 
-    public IReadOnlyCollection<CatalogItem> AllCatalogItems => Manager.AllCatalogItems;
-    public IReadOnlyDictionary<string, CatalogItem> NonDownloadCatalogItem => Manager.NonDownloadCatalogItem;
-    public IReadOnlyDictionary<string, CatalogItem> DownloadedCatalogItem => Manager.DownloadedCatalogItem;
+    IReadOnlyCollection<CatalogItem> IAssetManager.AllCatalogItems => Manager.AllCatalogItems;
+    IReadOnlyDictionary<string, CatalogItem> IAssetManager.NonDownloadCatalogItem => Manager.NonDownloadCatalogItem;
+    IReadOnlyDictionary<string, CatalogItem> IAssetManager.DownloadedCatalogItem => Manager.DownloadedCatalogItem;
 
     public void Download(string loadPath) => Live.Download(loadPath);
 
     public Task DownloadImmediatelyAsync(string loadPath, CancellationToken token) =>
         LiveFor(token).DownloadImmediatelyAsync(loadPath, token);
 
-    public Task DownloadCatalogItemsAsync(IReadOnlyCollection<CatalogItem> catalogItems) => Manager.DownloadCatalogItemsAsync(catalogItems);
+    Task IAssetManager.DownloadCatalogItemsAsync(IReadOnlyCollection<CatalogItem> catalogItems) =>
+        Manager.DownloadCatalogItemsAsync(catalogItems);
 
-    public Task<CatalogItem[]> GetCatalogItemsAsync(int downloadStep, bool includeDownloadedFile, CancellationToken token) =>
+    Task<CatalogItem[]> IAssetManager.GetCatalogItemsAsync(int downloadStep, bool includeDownloadedFile, CancellationToken token) =>
         Manager.GetCatalogItemsAsync(downloadStep, includeDownloadedFile, token);
 
-    public Task<CatalogItem[]> GetAllCatalogItemsAsync(bool includeDownloadedFile, CancellationToken token) =>
+    Task<CatalogItem[]> IAssetManager.GetAllCatalogItemsAsync(bool includeDownloadedFile, CancellationToken token) =>
         Manager.GetAllCatalogItemsAsync(includeDownloadedFile, token);
 
-    public Task<AssetFileInfo[]> CollectUnusableFilesAsync(CancellationToken token) => Manager.CollectUnusableFilesAsync(token);
+    Task<AssetFileInfo[]> IAssetManager.CollectUnusableFilesAsync(CancellationToken token) => Manager.CollectUnusableFilesAsync(token);
 
-    public Task<AssetFileInfo[]> CollectAllAssetFilesAsync(CancellationToken token) => Manager.CollectAllAssetFilesAsync(token);
+    Task<AssetFileInfo[]> IAssetManager.CollectAllAssetFilesAsync(CancellationToken token) => Manager.CollectAllAssetFilesAsync(token);
 
-    public Task DeleteFilesAsync(IReadOnlyCollection<AssetFileInfo> deleteFileInfo, CancellationToken token) =>
+    Task IAssetManager.DeleteFilesAsync(IReadOnlyCollection<AssetFileInfo> deleteFileInfo, CancellationToken token) =>
         Manager.DeleteFilesAsync(deleteFileInfo, token);
 
-    public Task DeleteFilesAsync(IReadOnlyCollection<CatalogItem> deleteFileInfo, CancellationToken token) =>
+    Task IAssetManager.DeleteFilesAsync(IReadOnlyCollection<CatalogItem> deleteFileInfo, CancellationToken token) =>
         Manager.DeleteFilesAsync(deleteFileInfo, token);
 
     public bool ExistsInCatalog(string loadPath) => Manager.ExistsInCatalog(loadPath);
 
     public bool HasDownloaded(string loadPath) => Manager.HasDownloaded(loadPath);
 
-    public bool HasVersion => Manager.HasVersion;
+    bool IAssetManager.HasVersion => Manager.HasVersion;
 
-    public bool ShouldUpdate(string version) => Manager.ShouldUpdate(version);
+    bool IAssetManager.ShouldUpdate(string version) => Manager.ShouldUpdate(version);
 
-    public Task UpdateVersion(string version) => Manager.UpdateVersion(version);
+    Task IAssetManager.UpdateVersion(string version) => Manager.UpdateVersion(version);
 }

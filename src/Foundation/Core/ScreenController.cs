@@ -75,7 +75,7 @@ public static class ScreenController
     /// <summary>Applies the player's choices, and adapts the resolution when the window changes.</summary>
     public static void InitializeScreenSize()
     {
-        ApplyScreenSizeSetting(CurrentScreenSizeSetting(), updatePlayerPrefs: false);
+        ApplyScreenSizeSetting(CurrentScreenSizeSetting(), updatePlayerPrefs: true);
         App.Current.Drawing.Resized += Fit;
         InGameFps = CurrentInGameFpsSetting();
     }

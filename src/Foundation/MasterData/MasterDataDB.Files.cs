@@ -29,11 +29,21 @@ public static partial class MasterDataDB
     public static IReadOnlyList<T> LoadFromCsvFile<T>(string path)
         where T : class => CsvLoad<T>(ReadBelow(FileAccessor.StoragePath + LocalRoots.Csv, path));
 
+    /// <inheritdoc cref="LoadDirectFromFile"/>
+    public static IReadOnlyList<T> LocalJsonDeserialize<T>(string path)
+        where T : class => LoadDirectFromFile<T>(path);
+
     public static async Task<IReadOnlyList<T>> LoadFromServer<T>(string path, CancellationToken token)
         where T : class => JsonLoad<T>(await Fetch(path, token));
 
     public static async Task<IReadOnlyList<T>> LoadFromServerCsv<T>(string path, CancellationToken token)
         where T : class => CsvLoad<T>(await Fetch(path, token));
+
+    public static Task<IReadOnlyList<T>> JsonDeserialize<T>(string path, CancellationToken token)
+        where T : class => LoadFromServer<T>(path, token);
+
+    public static Task<IReadOnlyList<T>> CsvDeserialize<T>(string path, CancellationToken token)
+        where T : class => LoadFromServerCsv<T>(path, token);
 
     /// <summary>Reads a table from a given folder on a worker thread. A text that is not a table gives no rows.</summary>
     public static async Task<IReadOnlyList<T>> LoadFromLocalAsync<T>(string path, string root, CancellationToken token)

@@ -10,6 +10,7 @@ sealed class MasterLoader
     readonly MasterCache cache = new();
     readonly MasterCipher cipher = new(GameFiles.Secrets);
     readonly EditorMasterDataLoader loader;
+    bool wasArchiveAsked;
 
     public MasterLoader()
     {
@@ -45,13 +46,14 @@ sealed class MasterLoader
     {
         if (Catalog == null)
             throw new MasterDataException("The main tables were asked for before the common ones");
-        if (!cache.IsPrefilled)
+        if (!cache.IsPrefilled && !wasArchiveAsked)
         {
             await Prefill(token);
-            cache.IsPrefilled = true;
+            wasArchiveAsked = true;
         }
         if (await loader.Load(Catalog, token) is { } changed)
             DatabaseManager.Instance.Preload(changed);
+        cache.IsPrefilled = true;
         Close();
     }
 

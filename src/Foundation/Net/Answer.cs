@@ -25,7 +25,8 @@ public enum Failure
 }
 
 /// <summary>The server's code for a refusal, and its message for the player.</summary>
-public sealed record Refusal(long Code, string Message);
+/// <param name="IsStay">The player may stay on the screen.</param>
+public sealed record Refusal(long Code, string Message, bool IsStay = false);
 
 /// <summary>
 /// The result of a request. Without a value, the player has already been told why, unless <see cref="Refusal"/> contains what the caller

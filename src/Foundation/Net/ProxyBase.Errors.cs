@@ -39,7 +39,7 @@ public abstract partial class ProxyBase
     /// <summary>Does what a code requires. Returns the refusal if the caller has to handle it.</summary>
     Refusal? React(Refusal refusal, ResponseCommonVO common, CallOptions options)
     {
-        IsStay = common.is_stay != 0;
+        IsStay = refusal.IsStay;
         ServerServiceStatus = common.service_status;
         if (!Reactions.TryGetValue(refusal.Code, out var reaction))
         {

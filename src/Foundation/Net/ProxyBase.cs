@@ -193,7 +193,8 @@ public abstract partial class ProxyBase
             if (reply.Fault is { } fault)
                 UnreadableDialog($"{fault.Code} {fault.Message}").Forget();
             else
-                ErrorDialog(reply.Web.Status, reply.Web.ErrorText is { Length: > 0 } told ? told : UnreadableText).Forget();
+                ErrorDialog(reply.Web.Status, reply.Web is { IsSuccess: false, ErrorText: { Length: > 0 } told } ? told : UnreadableText)
+                    .Forget();
             return new(null, Failure.Unreadable);
         }
         var common = value.common;
@@ -201,7 +202,7 @@ public abstract partial class ProxyBase
         UserInfo = common.user_info;
         ServerErrorCode = common.code;
         if (reply.Code != 0)
-            return new(null, Failure.Refused, React(new(reply.Code, reply.Message), common, options));
+            return new(null, Failure.Refused, React(new(reply.Code, reply.Message, common.is_stay != 0), common, options));
         PassChatCharacterIds = common.passchat_character_ids ?? [];
         MissionIds = common.mission_ids ?? [];
         IsFriendBadge = common.is_friend_badge;

@@ -26,28 +26,35 @@ static class ProfileCalls
     {
         var user = visit.User;
         user.name = PlayerTexts.Check(request.name, LongestName);
-        user.message = PlayerTexts.Check(request.message, LongestMessage, mayBeEmpty: true);
-        // Checked against a leap year, which has every possible day.
-        bool hasBirthday = request.month is >= 1 and <= 12 && request.day >= 1 && request.day <= DateTime.DaysInMonth(2024, request.month);
-        if (!hasBirthday && (request.month != 0 || request.day != 0))
-            throw new Refusal(Code.BadRequest, "誕生日を確かめてください");
-        string birthday = hasBirthday ? $"{request.month}/{request.day}" : "";
-        bool isNewBirthday = birthday != user.prof_birthday;
-        user.prof_birthday = birthday;
-        // Any listed character can be chosen, even if the player has no card of him.
-        if (
-            request.favorite_character_id > 0
-            && visit.Master.CharacterMasterTable.FindById(request.favorite_character_id) is not { IsShow: 1 }
-        )
-            throw new Refusal(Code.NotAllowed, "お気に入りにできない選手です");
-        user.favorite_character_id = Math.Max(0, request.favorite_character_id);
+        user.message = PlayerTexts.Check(request.message ?? user.message ?? "", LongestMessage, mayBeEmpty: true);
+        if (request.favorite_character_id is { } favorite)
+        {
+            // Any listed character can be chosen, even if the player has no card of him.
+            if (favorite > 0 && visit.Master.CharacterMasterTable.FindById(favorite) is not { IsShow: 1 })
+                throw new Refusal(Code.NotAllowed, "お気に入りにできない選手です");
+            user.favorite_character_id = Math.Max(0, favorite);
+        }
         var setting = visit.Rows<UProfileSettingVO>()[0];
-        setting.is_show_rank = Flag(request.is_show_rank);
-        setting.is_show_manager_id = Flag(request.is_show_manager_id);
-        setting.is_show_birthday = Flag(request.is_show_birthday);
-        setting.is_show_last_login_at = Flag(request.is_show_last_login_at);
-        setting.is_show_friend_request = Flag(request.is_show_friend_request);
-        setting.is_show_profile_card = Flag(request.is_show_profile_card);
+        setting.is_show_rank = Flag(request.is_show_rank ?? setting.is_show_rank);
+        setting.is_show_manager_id = Flag(request.is_show_manager_id ?? setting.is_show_manager_id);
+        setting.is_show_birthday = Flag(request.is_show_birthday ?? setting.is_show_birthday);
+        setting.is_show_last_login_at = Flag(request.is_show_last_login_at ?? setting.is_show_last_login_at);
+        setting.is_show_friend_request = Flag(request.is_show_friend_request ?? setting.is_show_friend_request);
+        setting.is_show_profile_card = Flag(request.is_show_profile_card ?? setting.is_show_profile_card);
+        if (request.month is { } month && request.day is { } day)
+            SetBirthday(visit, month, day);
+    }
+
+    /// <summary>0 for both removes the birthday.</summary>
+    static void SetBirthday(Visit visit, int month, int day)
+    {
+        // Checked against a leap year, which has every possible day.
+        bool hasBirthday = month is >= 1 and <= 12 && day >= 1 && day <= DateTime.DaysInMonth(2024, month);
+        if (!hasBirthday && (month != 0 || day != 0))
+            throw new Refusal(Code.BadRequest, "誕生日を確かめてください");
+        string birthday = hasBirthday ? $"{month}/{day}" : "";
+        bool isNewBirthday = birthday != visit.User.prof_birthday;
+        visit.User.prof_birthday = birthday;
         // The birthday messages come at the start of a day, which is over.
         if (isNewBirthday && visit.IsBirthday())
             visit.Congratulate();

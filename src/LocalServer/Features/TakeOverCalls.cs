@@ -99,10 +99,10 @@ static class TakeOverCalls
     static bool IsOld(SignIn row, DateTime now) => !now.IsFresh(row.made_at, Life);
 
     /// <summary>Accepts the code of a sign-in once, and only for the account that asked for it.</summary>
-    static Identity Redeem(Visit visit, string code, long asker)
+    static Identity Redeem(Visit visit, string? code, long asker)
     {
         var visits = visit.Shared<SignIn>();
-        string digest = Accounts.Digest(code);
+        string digest = Accounts.Digest(code ?? "");
         var found =
             visits.Find(row => row.code == digest && row.account_id == asker && !IsOld(row, visit.Now))
             ?? throw new Refusal(Code.TakeOverRefused, "もう一度ログインしてください");
@@ -210,7 +210,7 @@ static class TakeOverCalls
                 return null;
             visit.Shared<SignInTries>().Remove(tries => tries.key == NameKey(name));
             string code = Accounts.NewSecret();
-            row.code = Accounts.Digest(code);
+            row.code = Accounts.Digest(code ?? "");
             row.identity_id = identity.id;
             return $"{visit.Server.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/exec?code={code}";
         }

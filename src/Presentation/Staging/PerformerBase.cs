@@ -40,6 +40,15 @@ public abstract class PerformerBase : Component
             sequence?.Kill();
     }
 
+    /// <summary>Acts after a time, even if the performer was switched off meanwhile; at once for 0 and less.</summary>
+    protected static void Wait(float seconds, Action action)
+    {
+        if (seconds <= 0)
+            action();
+        else
+            Tween.Sequence().Gap(seconds).OnComplete(action).Start();
+    }
+
     // Each of these makes one motion. For the item i of a row the delay is multiplied by i.
 
     protected static Tween GoScale(INode target, Do<float> to, int i = 1) =>

@@ -143,16 +143,14 @@ public sealed class LoadTests : AssetTest
     }
 
     [Fact]
-    public void A_missing_picture_is_seen_and_told_once()
+    public void A_missing_picture_gives_none_and_is_told_once()
     {
         Publish();
-        var sprite = RunUntil(Assets.LoadImmediatelyAsync<Sprite>("Image/none_png", default));
-        Assert.Same(sprite, RunUntil(Assets.LoadImmediatelyAsync<Sprite>("Image/none_png", default)));
-        var image = new Image { Sprite = sprite };
-        SceneObject.Flat("Canvas", new Canvas()).Show().AddChild(SceneObject.Flat("Image", image));
-        App.Frame(0);
-        Assets.Unload("Image/none_png");
+        for (int i = 0; i < 2; i++)
+            Assert.Null(RunUntil(Assets.LoadImmediatelyAsync<Sprite>("Image/none_png", default)));
         Assert.Single(Told, static line => line.Contains("No Sprite"));
+        Assets.Unload("Image/none_png");
+        Assert.Single(Told, static line => line.Contains("Unloadが行われました"));
     }
 
     [Theory]

@@ -61,11 +61,8 @@ public sealed class LocalServerTests : AssetTest
             RunUntil(server.DisposeAsync().AsTask());
         }
 
-        // Without the server, stored assets still load, and the others become placeholders.
+        // Without the server, only stored assets load.
         Assert.NotNull(RunUntil(AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_people_png", default)));
-        Assert.Equal(
-            new(160, 160),
-            RunUntil(AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_ground_png", default))!.Size
-        );
+        Assert.Null(RunUntil(AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_ground_png", default)));
     }
 }

@@ -114,4 +114,59 @@ public sealed class HelperTests : GameTest
         Frames(15);
         Assert.Equal((new Vector3(100, 0, 0), false), (thing.Transform.LocalPosition, tween.IsEnabled));
     }
+
+    [Fact]
+    public void Parts_are_found_listed_and_removed_by_type()
+    {
+        var root = SceneObject.Flat("Root", new Toggle());
+        var first = SceneObject.Flat("First");
+        var inner = SceneObject.Flat("Inner", new Image(), new Image());
+        root.AddChild(first);
+        first.AddChild(inner);
+        root.AddChild(SceneObject.Flat("Second"));
+        root.Show();
+        Assert.Same(inner.Get<Image>(), root.FindComponentsInChildren<Image>("Inner"));
+        Assert.Null(root.FindComponentsInChildren<Image>("First"));
+        Assert.Equal(["First", "Inner", "Second"], root.GetChildren().Select(static child => child.Name));
+        Assert.Same(root.Get<Toggle>(), root.ConvertAsObject<Toggle>());
+        Assert.Same(root, root.ConvertAsObject<SceneObject>());
+        Assert.Single(ObjectExtensions.FindObjectOfInterface<ITap>());
+        inner.RemoveComponents<Image>();
+        Frames();
+        Assert.Null(inner.SafeGetComponent<Image>());
+        root.DestroySafely();
+        Assert.Null(root.SafeGetComponentInChildren<Toggle>());
+    }
+
+    [Fact]
+    public void The_picture_in_a_mark_follows_its_toggle()
+    {
+        var mark = new Image();
+        var tick = SceneObject.Flat("Tick");
+        var toggle = new Toggle { Mark = mark };
+        var root = SceneObject.Flat("Toggle", toggle, new ToggleCheckmark());
+        root.AddChild(SceneObject.Flat("Mark", mark));
+        mark.Object.AddChild(tick);
+        root.Show();
+        Frames();
+        Assert.True(tick.IsActive);
+        toggle.IsOn = true;
+        toggle.IsOn = false;
+        Assert.False(tick.IsActive);
+    }
+
+    [Fact]
+    public void A_rectangle_covers_a_part_of_its_parent()
+    {
+        var parent = SceneObject.Flat("Parent");
+        var part = SceneObject.Flat("Part");
+        parent.Rect.Size = new(400, 200);
+        parent.AddChild(part);
+        part.Rect.setSizeFromRight(0.25f);
+        Assert.Equal((new Vector2(100, 200), new Vector2(1)), (part.Rect.Size, part.Rect.Pivot));
+        part.Rect.setSizeFromBottom(0.5f);
+        Assert.Equal(new(400, 100), part.Rect.Size);
+        part.Rect.setSize(new(10, 20));
+        Assert.Equal(new(10, 20), part.Rect.Size);
+    }
 }

@@ -227,6 +227,7 @@ public sealed class ListTests : GameTest
         list.Create(Names(7));
         Assert.Equal(("1/3 1", 3, false, true), (label.Text, grid.Children.Count, back.IsInteractable, next.IsInteractable));
         next.Click();
+        Frames(10);
         next.Click();
         Frames(120);
         Assert.Equal(("3/3 7", true, false), (label.Text, back.IsInteractable, next.IsInteractable));

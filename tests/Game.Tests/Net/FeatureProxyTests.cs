@@ -37,7 +37,9 @@ public sealed class FeatureProxyTests : NetTest
             dynamic answer = ((dynamic)task).Result;
             Assert.True(answer.Failure == Failure.None, $"{proxy.Name}.{method.Name}: {answer.Failure}, {ShownText}");
             var (path, json, _) = Server.Heard[^1];
-            Assert.Equal(Keys(WireJson.Write(Activator.CreateInstance(Call.Find(path)!.Request)!, Call.Find(path)!.Request)), Keys(json));
+            var request = Call.Find(path)!.Request;
+            Assert.Empty(Keys(json).Except(request.GetFields().Select(static field => field.Name)));
+            Assert.Empty(Keys(WireJson.Write(Activator.CreateInstance(request)!, request)).Except(Keys(json)));
         }
         var sent = Server.Heard.Select(static h => h.Path).ToHashSet();
         // The other agreement and stamina calls, those of developers, and those of the tutorial.

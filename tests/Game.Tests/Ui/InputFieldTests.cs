@@ -58,10 +58,10 @@ public sealed class InputFieldTests : UiTest
         field.Validator = TextUtility.ValidateInputField;
         field.Focus();
         field.Write("full");
-        App.Input.Source.Clipboard = "René";
+        App.Input.Source.Clipboard = "Reén";
         Press(Key.A, KeyMods.Control);
         Press(Key.V, KeyMods.Control);
-        Assert.Equal("Ren", field.Text);
+        Assert.Equal("Re", field.Text);
         Assert.Equal(['é'], refused);
     }
 

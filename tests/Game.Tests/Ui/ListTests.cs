@@ -41,6 +41,23 @@ public sealed class ListTests : UiTest
         Assert.Equal(12, list.Content.Object.Children.Count);
     }
 
+    [Theory]
+    [InlineData(2, false, 0), InlineData(16, true, 0.4f), InlineData(1000, true, 0.1f)]
+    public void The_handle_of_the_scroll_bar_is_as_long_as_the_visible_part(int rows, bool isShown, float length)
+    {
+        var list = Make(rows);
+        Frames(2);
+        var handle = list.Object.Find("Handle")!;
+        Assert.Equal(isShown, handle.IsActive);
+        if (!isShown)
+            return;
+        Assert.Equal(length, handle.Rect.AnchorMax.Y - handle.Rect.AnchorMin.Y, 0.05f);
+        Assert.Equal(1, handle.Rect.AnchorMax.Y);
+        list.NormalizedPosition = default;
+        Frames(2);
+        Assert.Equal(0, handle.Rect.AnchorMin.Y, 0.001f);
+    }
+
     [Fact]
     public void Every_visible_row_has_a_cell_wherever_the_list_stands()
     {

@@ -18,6 +18,18 @@ public sealed class TabTests : UiTest
     }
 
     [Fact]
+    public void The_chosen_tab_makes_no_sound()
+    {
+        var heard = new List<string>();
+        UiHooks.Current.PlaySystemSe = heard.Add;
+        var tabs = Show(Kit.Tabs("Tabs", "練習", "試合").At(Edge.Top, 0, 0, 900, 60));
+        tabs.TouchTab(0);
+        Assert.Empty(heard);
+        tabs.TouchTab(1);
+        Assert.Single(heard);
+    }
+
+    [Fact]
     public void A_tab_chosen_during_a_fade_wins()
     {
         var pages = new List<SceneObject>();

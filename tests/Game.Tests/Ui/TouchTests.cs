@@ -68,8 +68,8 @@ public sealed class TouchTests : UiTest
         strip.OnNextBanner.Subscribe(told.Add);
         strip.Setup([SceneObject.Flat("A"), SceneObject.Flat("B"), SceneObject.Flat("C")]);
         Send(InputKind.PointerDown, Middle);
-        Send(InputKind.PointerMove, Middle + new Vector2(200, 0));
-        Send(InputKind.PointerUp, Middle + new Vector2(200, 0));
+        Send(InputKind.PointerMove, Middle + new Vector2(450, 0));
+        Send(InputKind.PointerUp, Middle + new Vector2(450, 0));
         Frames(10);
         Frames(55);
         Assert.Equal([2, 0], told);

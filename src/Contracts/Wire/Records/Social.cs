@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace QV.Proxy;
 
 public sealed class FriendTopRequestVO : RequestBaseVO;
@@ -401,40 +403,51 @@ public sealed class FriendProfileCard
     public int is_show_manager_id;
 }
 
+/// <summary>What is not set is not sent, and stays as it is.</summary>
 public sealed class ProfileEditRequestVO : RequestBaseVO
 {
     /// <summary>Trimmed.</summary>
     public string name = "";
 
     /// <summary>Trimmed.</summary>
-    public string message = "";
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public string? message;
 
     /// <summary>Birthday.</summary>
-    public int month;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public int? month;
 
     /// <summary>Birthday.</summary>
-    public int day;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public int? day;
 
     /// <summary>Favourite character.</summary>
-    public int favorite_character_id;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public int? favorite_character_id;
 
     /// <summary>1 = visible to others.</summary>
-    public int is_show_rank;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public int? is_show_rank;
 
     /// <summary>1 = shown.</summary>
-    public int is_show_manager_id;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public int? is_show_manager_id;
 
     /// <summary>1 = shown.</summary>
-    public int is_show_birthday;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public int? is_show_birthday;
 
     /// <summary>1 = shown.</summary>
-    public int is_show_last_login_at;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public int? is_show_last_login_at;
 
     /// <summary>1 = shown.</summary>
-    public int is_show_friend_request;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public int? is_show_friend_request;
 
     /// <summary>1 = shown.</summary>
-    public int is_show_profile_card;
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public int? is_show_profile_card;
 }
 
 public sealed class ProfileEditResponseVO : ResponseBaseVO

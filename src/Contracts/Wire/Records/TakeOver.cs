@@ -1,18 +1,25 @@
+using System.Text.Json.Serialization;
+
 namespace QV.Proxy;
 
+/// <summary>Only the fields that are set are sent.</summary>
 public sealed class TakeOverRequestVO : RequestBaseVO
 {
     /// <summary>One-time code: what follows "?code=" in the sign-in page's last address.</summary>
-    public string code = "";
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public string? code;
 
     /// <summary>Device's advertising id.</summary>
-    public string aaid = "";
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public string? aaid;
 
     /// <summary>Never set.</summary>
-    public string idfa = "";
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public string? idfa;
 
     /// <summary>Never set.</summary>
-    public string idfv = "";
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public string? idfv;
 }
 
 public sealed class TakeOverResponseVO : ResponseBaseVO

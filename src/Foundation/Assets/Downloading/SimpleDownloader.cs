@@ -69,10 +69,11 @@ public sealed class SimpleDownloader(Func<string> downloadRootUrl, int maxRetryN
             token.ThrowIfCancellationRequested();
             if (answer.IsSuccess)
                 return answer;
-            // Another try helps neither against a server that has not answered for minutes nor against a full disk.
-            if (attempt == maxRetryNumber || answer.End == AccessEnd.TimedOut || answer.IsStorageFull)
+            // Another try does not help against a full disk.
+            if (attempt == maxRetryNumber || answer.IsStorageFull)
                 throw new DownloadFailedException(
                     url,
+                    attempt,
                     answer.ErrorText is "" ? $"{answer.End} {answer.Status}" : answer.ErrorText,
                     answer.IsStorageFull
                 );

@@ -19,7 +19,7 @@ public sealed record AssetBundleOrder<T>(string LoadPath, Action<T?> Loaded) : I
     public Type AssetType => isBuilt ? typeof(Template) : typeof(T);
 
     public void OnAssetLoaded(object? asset) =>
-        Loaded(isBuilt && asset is Template template ? Build(template) : asset as T ?? MissingPictures.StandIn<T>(LoadPath));
+        Loaded(isBuilt && asset is Template template ? Build(template) : asset as T ?? MissingAssets.Report<T>(LoadPath));
 
     static T? Build(Template template)
     {
@@ -79,9 +79,9 @@ sealed class LoadBatch
         foreach (var order in Assets)
             app.Guard(order, static o => o.OnAssetLoaded(null));
         foreach (var order in RawAssets)
-            app.Guard(order, static o => o.Loaded(MissingPictures.StandIn<RawAsset>(o.LoadPath)));
+            app.Guard(order, static o => o.Loaded(MissingAssets.Report<RawAsset>(o.LoadPath)));
         foreach (var order in Scenes)
-            app.Guard(order, static o => o.Loaded(MissingPictures.StandIn<Scene>(o.LoadPath)));
+            app.Guard(order, static o => o.Loaded(MissingAssets.Report<Scene>(o.LoadPath)));
         foreach (var loadPath in Downloads)
             app.Log.WarnOnce($"No file '{loadPath}'");
     }

@@ -27,7 +27,7 @@ public sealed class SimpleAssetLoader(IEncryptorResolver resolver, bool isShippe
         }
         catch (InvalidDataException fault)
         {
-            throw new AssetFileBrokenException(item, fault.Message);
+            throw new AssetFileBrokenException(item, fault.Message, isUnopened: true);
         }
     }
 
@@ -86,6 +86,7 @@ public sealed class SimpleAssetLoader(IEncryptorResolver resolver, bool isShippe
             }
             catch (IOException fault) when (attempt < Attempts && fault is not FileNotFoundException)
             {
+                App.Current.Log.Warn($"ファイルのwriteとreadが競合したのでリトライします。 StorePath:{file.StorePath}");
                 await Task.Delay(20 * attempt).ConfigureAwait(false);
             }
     }

@@ -6,24 +6,30 @@ public sealed class NullAssetException(string loadPath) : Exception("存在し�
     public string LoadPath => loadPath;
 }
 
-/// <summary>A stored file does not match the catalogue.</summary>
-public sealed class AssetFileBrokenException(CatalogItem item, string reason) : Exception($"Message:{reason}, CatalogItem:{item}")
+/// <summary>A stored file does not match the catalogue, or cannot be opened.</summary>
+public sealed class AssetFileBrokenException(CatalogItem item, string reason, bool isUnopened = false)
+    : Exception($"Message:{reason}, CatalogItem:{item}")
 {
+    public bool IsUnopened => isUnopened;
     public CatalogItem CatalogItem => item;
 }
 
 /// <summary>Every damaged file of one request. They were deleted, so the next request fetches them again.</summary>
 public sealed class AggregateFileBrokenException(IReadOnlyList<AssetFileBrokenException> files)
     : Exception(
-        "アセットファイルが壊れていました。該当ファイルは削除しました。" + string.Concat(files.Select(static f => "\n" + f.Message))
+        (
+            files.All(static f => f.IsUnopened)
+                ? "アセットバンドルのLoadに失敗しました。該当ファイルは削除しました。"
+                : "アセットファイルが壊れていました。該当ファイルは削除しました。"
+        ) + string.Concat(files.Select(static f => "\n" + f.Message))
     )
 {
     public IReadOnlyList<AssetFileBrokenException> AssetFileBrokenExceptions => files;
 }
 
-public sealed class DownloadFailedException(string url, string reason, bool isStorageFull = false)
+public sealed class DownloadFailedException(string url, int attempt, string reason, bool isStorageFull = false)
     : Exception(
-        $"ファイルのダウンロードでエラーが発生しました。リトライ上限に達したためダウンロードを中断します。 Url:{url}, ErrorMessage:{reason}"
+        $"ファイルのダウンロードでエラーが発生しました。リトライ上限に達したためダウンロードを中断します。 Url:{url}, リトライ上限{attempt},　ErrorMessage:{reason}"
     )
 {
     public string Url => url;

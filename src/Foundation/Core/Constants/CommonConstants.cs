@@ -137,7 +137,13 @@ public static partial class QVConstants
             public const string DownloadContentTemplatePath = "Templates/Title/AdditionalDownload";
 
             /// <summary>The assets that the start of the program and the title screen need.</summary>
-            public static readonly IReadOnlyList<string> InitialLoadAssets = ["Project_QV", "Se_System", "Bgm_TitleTop"];
+            public static readonly IReadOnlyList<string> InitialLoadAssets =
+            [
+                "Project_QV",
+                "Se_System",
+                "Bgm_TitleTop.acb",
+                "Bgm_TitleTop.awb",
+            ];
 
             /// <summary>Assets that are not part of the full download.</summary>
             public static readonly IReadOnlyList<string> IgnoreDounloadAssets =

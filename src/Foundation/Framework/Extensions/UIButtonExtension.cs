@@ -10,8 +10,9 @@ public static class UIButtonExtension
         public readonly HashSet<Action> Calls = [];
     }
 
-    /// <summary>Adds an action, unless it was added before. Each click disables the button for a moment.</summary>
-    public static void OnClick(this Button? button, Action? call)
+    /// <summary>Adds an action, unless it was added before.</summary>
+    /// <param name="autoInvalid">Each click disables the button for a moment.</param>
+    public static void OnClick(this Button? button, Action? call, bool autoInvalid = true)
     {
         if (
             button.Alive() is not { } alive
@@ -19,6 +20,11 @@ public static class UIButtonExtension
             || !(alive.Object.Get<Bindings>() ?? alive.Object.Add<Bindings>()).Calls.Add(call)
         )
             return;
+        if (!autoInvalid)
+        {
+            alive.Clicked.Add(call);
+            return;
+        }
         alive.Clicked.Add(() =>
         {
             alive.IsInteractable = false;

@@ -28,12 +28,13 @@ public static class Navigation
         return Transitioner.NextScene(scene, args, backScene: backScene);
     }
 
-    /// <summary>Returns to the previous screen, or to an earlier one by its name. Without a previous screen, home is opened.</summary>
+    /// <summary>Returns to the previous screen, or to an earlier one by its name. Without a previous screen, home is opened; a name that
+    /// is not on the way back changes nothing.</summary>
     /// <param name="args">New arguments for a named earlier screen. A single step back always restores the old ones.</param>
     public static async Task GoBack(string scene = "", SceneArgs? args = null)
     {
         await Cover(TransitionType.BACK);
-        var change = Transitioner.HasPrev(scene) ? Transitioner.JumpBack(scene, args) : Transitioner.PrevScene();
+        var change = scene == "" ? Transitioner.PrevScene() : Transitioner.JumpBack(scene, args);
         // Without a previous scene nothing loads, and nothing else would uncover the screen.
         await (Transitioner.IsLoading ? change : PracticeSceneFadeManager.Instance.FadeIn());
     }

@@ -73,8 +73,14 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
         return answer.As(_ => uuid);
     }
 
-    public static string GetSignature(string nonce) =>
-        Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes($"nonce={nonce}&secret={GameFiles.Secrets.RegistrationSecret}")));
+    /// <summary>Signs a registration. The signature is kept where the token of the first login will replace it.</summary>
+    public static string GetSignature(string nonce)
+    {
+        byte[] signed = Encoding.UTF8.GetBytes($"nonce={nonce}&secret={GameFiles.Secrets.RegistrationSecret}");
+        string signature = Convert.ToHexStringLower(SHA512.HashData(signed));
+        LocalPrefs.Instance.Set(ProxyState.TokenKey, signature);
+        return signature;
+    }
 
     /// <summary>Logs in. The answer contains the token for all other requests.</summary>
     public async Task<Answer<LoginDO>> Login(string uuid, CancellationToken token, CallOptions options = 0)

@@ -57,6 +57,10 @@ public sealed class PracticeProxy : ProxyBase<PracticeProxy>
             options | CallOptions.NoLoading
         );
 
+    /// <summary>For developers. Sends nothing and returns the player's data as they are.</summary>
+    public static Task<Answer<UserGetDO>> DebugPracticeMotivationAPI(DebugPracticeMotivationRequestVO _) =>
+        Task.FromResult(new Answer<UserGetDO>(Data!));
+
     Task<Answer<UserGetDO>> Quietly(string path, RequestBaseVO request, CancellationToken token, CallOptions options) =>
         PostForData(path, request, token, options | CallOptions.NoLoading);
 }

@@ -38,12 +38,19 @@ public sealed class ProfileProxy : ProxyBase<ProfileProxy>
     public Task<Answer<UserGetDO>> ProfileEdit(ProfileEditRequestVO profile, CancellationToken token, CallOptions options = 0)
     {
         profile.name = profile.name.Trim();
-        profile.message = profile.message.Trim();
-        LocalPrefs.Instance.Set(FavoriteKey, profile.favorite_character_id);
-        if (CharacterBoardProxy.CharacterFindById(profile.favorite_character_id)?.HomeCostumeType is { } costume)
-            LocalPrefs.Instance.Set(CostumeKey, costume);
+        profile.message = profile.message?.Trim();
+        if (profile.favorite_character_id is { } favorite)
+        {
+            LocalPrefs.Instance.Set(FavoriteKey, favorite);
+            if (CharacterBoardProxy.CharacterFindById(favorite)?.HomeCostumeType is { } costume)
+                LocalPrefs.Instance.Set(CostumeKey, costume);
+        }
         return PostForData("profile/edit", profile, token, options);
     }
+
+    /// <summary>Sends the name alone, as it is.</summary>
+    public Task<Answer<UserGetDO>> ProfileEditUserName(string name, CancellationToken token, CallOptions options = 0) =>
+        PostForData("profile/edit", new ProfileEditRequestVO { name = name }, token, options);
 }
 
 /// <summary>The profile card that the player designs for others.</summary>

@@ -49,7 +49,7 @@ public sealed class TakeOverProxy : ProxyBase<TakeOverProxy>
         return start < 0 ? "" : address[start..].Replace(CodeMark, "", StringComparison.Ordinal);
     }
 
-    Task<Answer<TakeOverActionVO>> Call(string api, CancellationToken token, string code = "") =>
+    Task<Answer<TakeOverActionVO>> Call(string api, CancellationToken token, string? code = null) =>
         Post(
             api,
             new TakeOverRequestVO { code = code },

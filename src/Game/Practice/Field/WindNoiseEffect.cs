@@ -31,12 +31,12 @@ public sealed class WindNoiseEffect(Ball ball) : PerformerBase, ILateFrame
 
     async Task Emit(CancellationToken token)
     {
-        await Wait.Frames(StartFrames, token);
+        await Engine.Wait.Frames(StartFrames, token);
         for (int next = 0; ; next = (next + App.Current.Random.Next(1, 3)) % trails.Length)
         {
             emitting = next;
             trailTime = GetTrailTime();
-            await Wait.Seconds(TrailIntervalTime, token);
+            await Engine.Wait.Seconds(TrailIntervalTime, token);
         }
     }
 

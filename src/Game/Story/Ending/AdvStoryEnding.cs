@@ -67,7 +67,7 @@ public sealed partial class AdvStoryEnding : Component
         // The request layer tells most failures itself, and some of them lead to the title.
         await Wait.Frame(Lifetime);
         if (answer.Refusal is { } refusal && !DialogManager.Instance.IsShow)
-            await State.OnErrorCodeDialog(refusal.Code, refusal.Message, Lifetime);
+            await State.OnErrorCodeDialog(refusal, Lifetime);
         await UntilNoDialog();
     }
 

@@ -78,16 +78,16 @@ public sealed partial class StoryDataController
     }
 
     /// <summary>Tells why a story call was refused. Code 0 means that no answer came.</summary>
-    public Task OnErrorCodeDialog(long code, string message, CancellationToken token)
+    public Task OnErrorCodeDialog(Refusal refusal, CancellationToken token)
     {
         // A server that closes leads away by itself; the message would only flash up.
         if (ProxyBase.IsLeaving)
             return Task.CompletedTask;
         string key =
-            code == 0 ? "NETWORK_ERROR"
-            : StoryProxy.Instance.IsStay ? "SERVER_ERROR_IS_STAY"
+            refusal.Code == 0 ? "NETWORK_ERROR"
+            : refusal.IsStay ? "SERVER_ERROR_IS_STAY"
             : "SERVER_ERROR";
-        return Dialogs.Tell(Text("SERVER_ERROR_TITLE"), Text(key, code, message, ProxyBase.User?.Id, ProxyBase.IP), token);
+        return Dialogs.Tell(Text("SERVER_ERROR_TITLE"), Text(key, refusal.Code, refusal.Message, ProxyBase.User?.Id, ProxyBase.IP), token);
     }
 
     // ---- the tutorial

@@ -63,7 +63,7 @@ public partial class Character
     public void PlayClapParticle() =>
         Run(async token =>
         {
-            await Wait.Seconds(ClapDelay, token);
+            await Engine.Wait.Seconds(ClapDelay, token);
             var palm = GetSkeletonAnimation().PlaceOf("handF");
             Burst(clap, new(palm.X, palm.Y + 30));
         });

@@ -241,7 +241,7 @@ public partial class Character : SkeletonViewBase
         while (true)
         {
             SetAnimationWithTrackIndex(MenuName.Common, AnimationName.EyeBlink, BlinkTrack);
-            await Wait.Seconds(BlinkMean + (App.Current.Random.NextSingle() * 2 - 1) * BlinkMaximumDeviation, token);
+            await Engine.Wait.Seconds(BlinkMean + (App.Current.Random.NextSingle() * 2 - 1) * BlinkMaximumDeviation, token);
         }
     }
 }

@@ -54,16 +54,15 @@ public static partial class Kit
         bool isAcross = view.IsHorizontal && !view.IsVertical;
         window.Rect.Insets = isAcross ? (0, 42, 0, 0) : (0, 0, 42, 0);
         var path = Image("Path", Parts.Bar, Tone.Ink.Fade(0.2f));
-        var ball = Image("Ball", Parts.Ball);
-        ball.Object.Rect.Size = new(36);
-        var bar = Placement.Group("Bar", isAcross ? path.At(Edge.Left, h: 9) : path.At(Edge.Top, w: 9), ball);
+        var handle = Image("Handle", Parts.Bar, Tone.Main);
+        var bar = Placement.Group("Bar", isAcross ? path.At(Edge.Left, h: 9) : path.At(Edge.Top, w: 9), handle);
         bar.Add(new HitArea());
         bar.Add(
             new ScrollBar
             {
                 View = view,
                 Path = path,
-                Ball = ball,
+                Handle = handle,
             }
         );
         root.AddChild(isAcross ? bar.At(Edge.Bottom, h: 36) : bar.At(Edge.Right, w: 36));

@@ -145,11 +145,7 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IPointe
         if (!IsDragging)
             return;
         IsDragging = false;
-        // A short flick is enough for the next one.
-        float way = position - held;
-        SlideTo(
-            MathF.Abs(way) > 0.12f ? MathF.Round(held) + MathF.Sign(way) * MathF.Max(MathF.Round(MathF.Abs(way)), 1) : MathF.Round(held)
-        );
+        SlideTo(MathF.Round(position));
     }
 
     protected override void OnDestroyed() => turned.Dispose();

@@ -1,12 +1,19 @@
 namespace QV.UI;
 
-/// <summary>A scroll bar in the form of a line with a ball, which can be dragged.</summary>
+/// <summary>A scroll bar: a line with a handle, which can be dragged and is as long as the visible part of the content.</summary>
 public sealed class ScrollBar : Component, ILateFrame, IDrag, IPointerDown
 {
+    const float Thickness = 15;
+    const float Shortest = 0.1f;
+
     public required ScrollView View { get; init; }
     public required Image Path { get; init; }
-    public required Image Ball { get; init; }
-    float shown = -1;
+    public required Image Handle { get; init; }
+
+    // In fractions of the bar, from its start.
+    float start = -1;
+    float length;
+    float grip;
 
     bool IsAcross => View.IsHorizontal && !View.IsVertical;
 
@@ -19,17 +26,31 @@ public sealed class ScrollBar : Component, ILateFrame, IDrag, IPointerDown
 
     public void LateFrame()
     {
-        bool hasRoom = !View.IsFixed && (IsAcross ? View.Room.X : View.Room.Y) > 1;
+        float room = IsAcross ? View.Room.X : View.Room.Y;
+        bool hasRoom = !View.IsFixed && room > 1;
         if (Path.Object.IsActive != hasRoom)
-            Path.Object.IsActive = Ball.Object.IsActive = hasRoom;
-        float value = Math.Clamp(Value, 0, 1);
-        if (!hasRoom || value == shown)
+            Path.Object.IsActive = Handle.Object.IsActive = hasRoom;
+        if (!hasRoom)
             return;
-        shown = value;
-        Ball.Rect.AnchorMin = Ball.Rect.AnchorMax = IsAcross ? new(value, 0.5f) : new(0.5f, 1 - value);
+        float visible = IsAcross ? View.Rect.Width : View.Rect.Height;
+        float newLength = Math.Clamp(visible / (visible + room), Shortest, 1);
+        float newStart = Math.Clamp(Value, 0, 1) * (1 - newLength);
+        if (newStart == start && newLength == length)
+            return;
+        start = newStart;
+        length = newLength;
+        Handle.Rect.AnchorMin = IsAcross ? new(start, 0.5f) : new(0.5f, 1 - start - length);
+        Handle.Rect.AnchorMax = IsAcross ? new(start + length, 0.5f) : new(0.5f, 1 - start);
+        Handle.Rect.SizeDelta = IsAcross ? new(0, Thickness) : new(Thickness, 0);
     }
 
-    public void PointerDown(PointerEvent e) => Follow(e);
+    /// <summary>Takes the handle where it is pressed. Beside it, its middle comes to the pointer.</summary>
+    public void PointerDown(PointerEvent e)
+    {
+        float into = PlaceOf(e) - start;
+        grip = into >= 0 && into <= length ? into : length / 2;
+        Follow(e);
+    }
 
     public void DragStart(PointerEvent e) => Follow(e);
 
@@ -39,10 +60,15 @@ public sealed class ScrollBar : Component, ILateFrame, IDrag, IPointerDown
 
     void Follow(PointerEvent e)
     {
+        if (Path.Object.IsActive && length < 1)
+            Value = Math.Clamp((PlaceOf(e) - grip) / (1 - length), 0, 1);
+    }
+
+    float PlaceOf(PointerEvent e)
+    {
         var at = e.In(this);
         var area = Rect.Area;
-        if (Path.Object.IsActive)
-            Value = Math.Clamp(IsAcross ? (at.X - area.X) / area.Width : (area.Top - at.Y) / area.Height, 0, 1);
+        return IsAcross ? (at.X - area.X) / area.Width : (area.Top - at.Y) / area.Height;
     }
 }
 

@@ -24,6 +24,7 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
     Image? image;
     bool useLoadingImage;
     bool isInitialized;
+    bool hasPicture;
     CancellationTokenSource? cancellation;
     Task current = Task.CompletedTask;
     string loadingPath = "";
@@ -120,6 +121,7 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
         if (own != latest || Image is not { } target)
             return;
         LoadFail = hasFailed;
+        hasPicture = sprite != null;
         IsLoaded = true;
         target.Sprite = sprite;
         if (isNative && sprite != null)
@@ -161,7 +163,7 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
     {
         if (!IsLoaded)
             return;
-        if (isInitialized && loadingPath != "" && !LoadFail)
+        if (hasPicture && loadingPath != "")
             Unload(loadingPath);
         IsLoaded = false;
         loadingPath = "";

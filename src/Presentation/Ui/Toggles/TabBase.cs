@@ -44,7 +44,7 @@ public class TabBase : Component, ILayout
         {
             int index = i;
             toggles[i].Changes.Subscribe(isOn => OnToggled(isOn, index));
-            toggles[i].Clicked.Add(static () => UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision));
+            toggles[i].Switched.Add(static () => UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision));
         }
         for (int i = 0; i < ContentTemplates.Count; i++)
             contents.Add(ContentTemplates[i] is { } make ? AddContent(make(), i == current) : null);

@@ -1,3 +1,6 @@
+using QV.Practice;
+using Tarnwick;
+
 namespace QV;
 
 /// <summary>Makes built-in components by their class. The template of each class is loaded once.</summary>
@@ -5,6 +8,20 @@ public sealed class ResController : Singleton<ResController>
 {
     readonly Dictionary<Type, string> paths = [];
     readonly Dictionary<string, object> resCache = [];
+
+    public ResController()
+    {
+        AddView<PracticeMenuResultPresenter>("Practice/PracticeMenuResultViewer");
+        AddView<PracticeChangeJoinPlayerPresenter>("Practice/PracticeChangeJoinPlayerDialog");
+        AddView<DebugMenuPanelPresenter>("Debug/DebugMenuPanel");
+    }
+
+    void AddView<T>(string path)
+        where T : SceneView, new()
+    {
+        AddTemplatePath<T>(path);
+        TemplateFactories.Instance.Register(paths[typeof(T)], static _ => new T().Open());
+    }
 
     /// <summary>If a class gets several paths, the first one is used.</summary>
     public void AddTemplatePath<T>(string path) => paths.TryAdd(typeof(T), $"Templates/{path}");

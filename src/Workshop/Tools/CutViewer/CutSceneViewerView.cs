@@ -52,6 +52,8 @@ public sealed class CutSceneViewerView : SceneView
         rivalSide = Choice("OpponentSide", "相手側", CameraSides);
         bundle = Choice("AssetBundle", "あり", Sources, isOn: true);
         noStadium = Choice("Empty", "なし", Sources);
+        // Without a choice, the match has one goal on each side.
+        Result.Chosen = 1;
     }
 
     /// <summary>The whole panel; hidden while a cut plays.</summary>

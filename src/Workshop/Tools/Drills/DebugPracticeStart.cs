@@ -33,7 +33,7 @@ public sealed class DebugPracticeStart : PerformerBase
         if (IsAutoPlay)
             Run(async token =>
             {
-                await Wait.Seconds(StartDelay, token);
+                await Engine.Wait.Seconds(StartDelay, token);
                 practice.ClearItems.OnHideAnimation();
                 practice.Run(StartType, ResultType);
             });

@@ -42,6 +42,7 @@ sealed class PerformerPage : SceneView
         const float Seconds = 0.6f;
         const float Delay = 0.15f;
         const float Way = 75;
+        const float PauseAfterLeaving = 2;
 
         /// <summary>The name of each motion, the initial state of its picture, and the motion itself.</summary>
         public static readonly (string Name, Action<Image> Begin, Func<Image, int, Tween> Go)[] Motions =
@@ -118,7 +119,7 @@ sealed class PerformerPage : SceneView
             Run(async token =>
             {
                 // The tiles get their places at the end of their first frame.
-                await Wait.Frame(token);
+                await Engine.Wait.Frame(token);
                 Play();
             });
 
@@ -137,6 +138,7 @@ sealed class PerformerPage : SceneView
         {
             KillSequence();
             MainSequence = GoFade(Group, groupEndFade).Start();
+            Wait(PauseAfterLeaving, Play);
         }
     }
 }

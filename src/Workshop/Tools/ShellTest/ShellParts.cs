@@ -106,7 +106,7 @@ sealed class ShellParts : SceneView
         return Across(
             48,
             Down(18, new MedalView().WithSize(198, 54), points.WithSize(243, 60), gesture.WithSize(270, 48)).WithSize(270, 288),
-            Down(18, toggle.WithSize(114, 54), answer.With(words).WithSize(114, 48)).WithSize(150, 288),
+            Down(18, toggle.With(new ToggleCheckmark()).WithSize(114, 54), answer.With(words).WithSize(114, 48)).WithSize(150, 288),
             Drum().WithSize(270, 288),
             Switches().WithSize(330, 288),
             Group("Blinker", Image("Ball", Parts.Ball).At(Center, 0, 0, 96, 96))

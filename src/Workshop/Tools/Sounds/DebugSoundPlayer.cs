@@ -104,7 +104,7 @@ public sealed class DebugSoundPlayer(DebugSoundPlayerView view) : ToolScene("ボ
 
     static void Refuse(string reason)
     {
-        App.Current.Log.Info(reason);
+        App.Current.Log.Error(reason);
         Toasts.Show(reason, "info");
     }
 

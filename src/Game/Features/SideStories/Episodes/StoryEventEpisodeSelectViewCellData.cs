@@ -30,6 +30,6 @@ public sealed record StoryEventEpisodeSelectViewCellData(StoryEventMaster Story,
         if (answer.IsOk || answer.Failure == Failure.Unreadable)
             OnRefreshAction();
         else if (answer.Refusal is { } refusal)
-            await StoryDataController.Instance.OnErrorCodeDialog(refusal.Code, refusal.Message, token);
+            await StoryDataController.Instance.OnErrorCodeDialog(refusal, token);
     }
 }

@@ -102,7 +102,7 @@ public sealed class ManagerProfilePresenter(ManagerProfileView view) : MenuScene
 
     async Task OnMessageEdit()
     {
-        string before = ProfileProxy.Current.message;
+        string before = ProfileProxy.Current.message ?? "";
         if (await view.MessageDialog.AskText(before, Lifetime) is { } message && message != before)
             view.MessageDialog.End(await Send(profile => profile.message = message, "PROFILE_EDIT_COMMENT_ERROR_DIALOG_TITLE"));
     }

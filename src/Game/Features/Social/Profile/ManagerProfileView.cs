@@ -90,10 +90,11 @@ public sealed class ManagerProfileView : SceneView, IQVSceneShortLoading
         var user = model.User;
         id.Text = $"{user.ManagerId}";
         userName.Text = profile.name;
-        message.Text = profile.message;
+        message.Text = profile.message ?? "";
         rank.Text = $"{user.Rank}";
-        birthday.Text =
-            profile.month == 0 || profile.day == 0 ? Text("PLAYER_PROFILE_BIRTHDAY_NOT_SET") : BirthdayText(profile.month, profile.day);
+        birthday.Text = profile is { month: > 0 and var month, day: > 0 and var day }
+            ? BirthdayText(month, day)
+            : Text("PLAYER_PROFILE_BIRTHDAY_NOT_SET");
         titles.Init(user.TrophyTitleId, user.LabelTitleId, user.LabelTitleNumber);
         league.Init(user.LeagueClassId);
         loginTotal.Text = Text("PLAYER_PROFILE_LOGIN_TOTAL", user.TotalLoginDayCount);

@@ -98,7 +98,7 @@ public sealed class MessageEditDialog()
         {
             string close = Text("PROFILE_EDIT_COMMENT_DIALOG_CLOSE");
             await Dialogs.Tell(Text("PROFILE_EDIT_COMMENT_ERROR_DIALOG_TITLE"), Text("NAME_EDIT_IS_EMPTY"), token, close);
-            Writing.Value = LocalPrefs.Instance.IsExist(PROFILE_MESSAGE_EDIT_KEY) ? ProfileProxy.Current.message : "";
+            Writing.Value = LocalPrefs.Instance.IsExist(PROFILE_MESSAGE_EDIT_KEY) ? ProfileProxy.Current.message ?? "" : "";
             Writing.Field.Focus();
         });
 }

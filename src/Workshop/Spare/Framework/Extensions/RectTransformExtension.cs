@@ -27,4 +27,34 @@ public static class RectTransformExtension
     public static bool IsStretchedY(this RectTransform rect) => (rect.AnchorMin.Y, rect.AnchorMax.Y) == (0, 1);
 
     public static bool IsStretchedXY(this RectTransform rect) => rect.IsStretchedX() && rect.IsStretchedY();
+
+    /// <summary>Changes the size around the pivot, whatever the anchors are.</summary>
+    public static void setSize(this RectTransform rect, Vector2 newSize) => rect.SizeDelta += newSize - rect.Size;
+
+    /// <summary>Covers the parent.</summary>
+    public static RectTransform setFullSize(this RectTransform rect)
+    {
+        rect.Stretched();
+        rect.Pivot = new(0.5f);
+        return rect;
+    }
+
+    // Each of these covers a part of the parent from one of its edges; a rate of 1 covers all of it.
+
+    public static void setSizeFromLeft(this RectTransform rect, float rate) => rect.Pin(new(0, 0), new(0, 1), new(0, 1), new(rate, 0));
+
+    public static void setSizeFromRight(this RectTransform rect, float rate) => rect.Pin(new(1, 0), new(1, 1), new(1, 1), new(rate, 0));
+
+    public static void setSizeFromTop(this RectTransform rect, float rate) => rect.Pin(new(0, 1), new(1, 1), new(0, 1), new(0, rate));
+
+    public static void setSizeFromBottom(this RectTransform rect, float rate) => rect.Pin(new(0, 0), new(1, 0), new(0, 0), new(0, rate));
+
+    static void Pin(this RectTransform rect, Vector2 anchorMin, Vector2 anchorMax, Vector2 pivot, Vector2 rate)
+    {
+        var full = rect.setFullSize().Size;
+        rect.AnchorMin = anchorMin;
+        rect.AnchorMax = anchorMax;
+        rect.Pivot = pivot;
+        rect.SizeDelta = full * rate;
+    }
 }

@@ -1,7 +1,7 @@
 namespace Tollbeck;
 
 /// <summary>Applies the colour or picture of a button's state to further graphics.</summary>
-public sealed class SelectableSyncGraphics : Component, IFrame, IPointerOver
+public sealed class SelectableSyncGraphics : Component, IFrame, IPointerOver, IPointerDown, IPointerUp
 {
     public enum SelectionState
     {
@@ -17,20 +17,30 @@ public sealed class SelectableSyncGraphics : Component, IFrame, IPointerOver
 
     SelectionState? shown;
     bool isHovered;
+    bool isPressed;
     Tween? fade;
 
     public required Button Selectable { get; init; }
     public required IReadOnlyList<SyncGraphic> SyncGraphics { get; init; }
 
     SelectionState State =>
-        !Selectable.IsInteractable ? SelectionState.Disabled
-        : Selectable.IsPressed ? SelectionState.Pressed
+        isPressed ? SelectionState.Pressed
+        : !Selectable.IsInteractable ? SelectionState.Disabled
         : isHovered ? SelectionState.Highlighted
         : SelectionState.Normal;
 
     public void PointerEnter(PointerEvent e) => isHovered = true;
 
-    public void PointerLeave(PointerEvent e) => isHovered = false;
+    public void PointerLeave(PointerEvent e)
+    {
+        isHovered = false;
+        isPressed = false;
+    }
+
+    /// <summary>A button that cannot be used shows the press too.</summary>
+    public void PointerDown(PointerEvent e) => isPressed = true;
+
+    public void PointerUp(PointerEvent e) => isPressed = false;
 
     public void Frame()
     {

@@ -90,8 +90,7 @@ public sealed class ListItemPager : Component
             LayoutPass.Run(MarkerGrid);
         }
         foreach (var one in PagerButtons)
-            if (one.button?.Clicked is { } clicked && ActionOf(one.pagerType) is var act && !clicked.Has(act))
-                clicked.Add(act);
+            one.button.OnClick(ActionOf(one.pagerType));
         ShowPage();
         if (Adapter!.ListLoop)
             foreach (var one in PagerButtons)

@@ -65,8 +65,9 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
 
     public override async Task Play(CancellationToken token)
     {
+        // As for a stopped motion, the caller does not go on.
         if (!IsEnabled)
-            return;
+            throw new OperationCanceledException();
         // Two plays at once would write the same value.
         Abort();
         Hold(false);

@@ -28,6 +28,11 @@ public static class CanvasScalerUtility
 {
     public static Vector2 BaseCanvasSize => new(1920, 1080);
 
+    /// <summary>How much larger the screen is than the reference canvas.</summary>
+    public static Vector2 ScreenAspectScale(Vector2 screen) => screen / BaseCanvasSize;
+
+    public static float ResizeAspectScale(Vector2 screen) => Math.Max(ScreenAspectScale(screen).X, ScreenAspectScale(screen).Y);
+
     /// <summary>1 if the height decides, as on all wide screens; 0 if the width does.</summary>
     public static float GetMatchWidthOrHeight(Vector2 screen) => screen.X / screen.Y >= BaseCanvasSize.X / BaseCanvasSize.Y ? 1 : 0;
 
@@ -53,6 +58,13 @@ public static class OutCanvasScaleUtility
         var scale = ToOutScale(safe);
         return isMax ? Math.Max(scale.X, scale.Y) : Math.Min(scale.X, scale.Y);
     }
+
+    /// <summary>The size with which the rectangle covers the same part of the screen as of the reference canvas.</summary>
+    public static Vector2 ToOutSizeDelta(RectTransform rect, SafeArea safe) => rect.SizeDelta * ToOutScale(safe);
+
+    /// <inheritdoc cref="ToOutScaleAspect"/>
+    public static Vector2 ToOutSizeDeltaAspect(RectTransform rect, SafeArea safe, bool isMax) =>
+        rect.SizeDelta * ToOutScaleAspect(safe, isMax);
 
     public static Vector2 ToOutCanvasSafeAreaPosition(Vector2 position, SafeArea safe) => position - safe.Position;
 }

@@ -20,8 +20,14 @@ public sealed class ValueFitter : ScrollView
     protected override void OnStarted()
     {
         base.OnStarted();
-        OnTap(Up, () => ValuePositionFitter(1 / Steps));
-        OnTap(Down, () => ValuePositionFitter(-1 / Steps));
+        OnTap(Up, () => Step(Value > 1, 1));
+        OnTap(Down, () => Step(Value < MaxValue, -1));
+    }
+
+    void Step(bool hasNext, int way)
+    {
+        if (hasNext)
+            ValuePositionFitter(way / Steps);
     }
 
     public override void DragEnd(PointerEvent e)

@@ -1,0 +1,22 @@
+namespace QV.Extensions;
+
+/// <summary>Changes graphics and widgets, and ignores those that are missing.</summary>
+public static class UIImageExtension
+{
+    public static void SetImage(this Image? image, Sprite? sprite) => image.Alive()?.Sprite = sprite;
+
+    public static void SetImageNativeSize(this Image? image, Sprite? sprite)
+    {
+        image.SetImage(sprite);
+        image.Alive()?.SetNativeSize();
+    }
+
+    public static void SetFillAmount(this Image? image, float amount) => image.Alive()?.FillAmount = amount;
+
+    public static void SetTextAlpha(this Label label, float alpha) => label.Alpha = alpha;
+
+    public static void SetValue(this Slider? slider, float value) => slider.Alive()?.Value = value;
+
+    /// <summary>Scrolls to a place between the start (0) and the end (1) in each direction; vertically 1 is the top.</summary>
+    public static void ResetPosition(this ScrollView? scrollView, float v, float h) => scrollView.Alive()?.NormalizedPosition = new(h, v);
+}
