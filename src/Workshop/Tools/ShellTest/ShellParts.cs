@@ -48,18 +48,15 @@ sealed class ShellParts : SceneView
         return button;
     }
 
-    /// <summary>Shows two balls from a built-in template for a second.</summary>
+    /// <summary>Shows two back buttons of the developers' menu for a second, made from its built-in template.</summary>
     async Task FlashTemplate(CancellationToken token)
     {
-        const string path = "Templates/Debug/Ball";
         var res = ResController.Instance;
-        Tarnwick.TemplateFactories.Instance.Register(path, static _ => Image("Ball", Parts.Ball).Object);
-        res.AddTemplatePath<Image>("Debug/Ball");
-        var first = res.Instantiate<Image>(Object)!.At(Center, -60, 0, 96, 96);
-        res.ClearParticularResCache(path);
-        var second = (await res.InstantiateAsync(typeof(Image), Object, token))!.At(Center, 60, 0, 96, 96);
+        var first = res.Instantiate<DebugMenuPanelPresenter>(Object)!.At(Center, -60, 0, 96, 96);
+        res.ClearParticularResCache("Templates/Debug/DebugMenuPanel");
+        var second = (await res.InstantiateAsync(typeof(DebugMenuPanelPresenter), Object, token))!.At(Center, 60, 0, 96, 96);
         await Wait.Seconds(1, token);
-        first.Object.Destroy();
+        first.Destroy();
         second.Destroy();
         res.ClearResCache();
     }
