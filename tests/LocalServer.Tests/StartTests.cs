@@ -112,6 +112,7 @@ public sealed class StartTests : IDisposable
                     is_show_birthday = 0,
                     is_show_last_login_at = 0,
                     is_show_friend_request = 1,
+                    is_show_profile_card = 0,
                 }
             );
         }
