@@ -9,6 +9,25 @@ public sealed class FirstHourTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder.Root, recursive: true);
 
+    [Fact]
+    public async Task The_first_scout_waits_for_those_who_skip_the_tutorial_and_brings_nobody_they_have()
+    {
+        await using var server = await GameServer.Start(folder, new() { World = TestWorld.Shared, Seed = 5 });
+        using var player = new TestPlayer(server, SharedSecrets.Load(folder));
+        await player.Register();
+        await player.Do("tutorial/skip");
+        var first = (await player.Do<ScoutListResponseVO>("gasha/list")).action.result[0];
+        var draw = new ScoutRetryRequestVO { gasha_id = first.gasha_id, gasha_condition_id = first.condition.Single().gasha_condition_id };
+        for (int redraw = 0; redraw < 20; redraw++)
+            Assert.All(
+                (await player.Do<ScoutExecResponseVO>("gasha/retry/exec", draw)).action.result.DistinctBy(static card => card.reward_id),
+                static card => Assert.Equal(1, card.is_new)
+            );
+        await player.Do<ScoutExecResponseVO>("gasha/retry/decide", draw);
+        var offers = (await player.Do<ScoutListResponseVO>("gasha/list")).action.result;
+        Assert.DoesNotContain(offers, scout => scout.gasha_id == first.gasha_id);
+    }
+
     /// <summary>The clock stands still, so that no stamina comes back, and the missions' rewards stay unclaimed.</summary>
     [Fact]
     public async Task A_new_player_can_pay_for_his_first_steps_in_every_feature_without_waiting()

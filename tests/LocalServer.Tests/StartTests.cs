@@ -107,8 +107,12 @@ public sealed class StartTests : IDisposable
                     name = name,
                     month = 3,
                     day = 9,
+                    is_show_rank = 0,
                     is_show_manager_id = 1,
+                    is_show_birthday = 0,
+                    is_show_last_login_at = 0,
                     is_show_friend_request = 1,
+                    is_show_profile_card = 0,
                 }
             );
         }

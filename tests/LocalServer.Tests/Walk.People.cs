@@ -191,12 +191,15 @@ sealed partial class Walk
 
         string name = (await User()).name!;
         string login = player.Login;
+        await server.KeepAccount(login);
         player.Token = null;
         Assert.Equal("", await SignIn("takeover/transfer/login", "minato", "guess"));
         code = await SignIn("takeover/transfer/login", "minato", "mada maniau");
         player.Login = (await player.Do<TakeOverResponseVO>("takeover/transfer/exec", new TakeOverRequestVO { code = code })).action.uuid!;
         await player.Do("takeover/transfer/reject");
         await Refuses("user/auth", new LoginRequestVO { uuid = login }, 9033);
+        // The account has left the player of this program for good.
+        Assert.Null(await server.ReopenAccount());
         await player.LogIn();
         Assert.Equal((name, 1), ((await User()).name, (await User()).takeover_count));
         Assert.Equal(1, (await player.Do<TakeOverResponseVO>("takeover/register/release")).action.is_release);

@@ -64,7 +64,7 @@ public sealed class TextLayout
                 x += item.Space;
                 continue;
             }
-            var (face, glyph, advance) = fonts.Find(item.Code == '\u00A0' ? ' ' : item.Code, style.Weight);
+            var (face, glyph, advance) = fonts.Find(item.Code is '\u00A0' or '\t' ? ' ' : item.Code, style.Weight);
             advance *= style.Size;
             // Closing marks may hang over the edge by a little: better than a line of their own.
             bool isOver = x + advance > width + 0.01f && i > start;

@@ -151,7 +151,6 @@ public sealed class SimulationTests : MatchTest
         var manager = match.LotteryManager;
         Assert.Equal(["9 rival SHOOT None 1>1 0:1 0", "9 user SHOOT None 5>5 1:1 0"], match.Plays.Where(play => play.IsGoal).Select(Tell));
         Assert.True(manager.LastLotteryResultData is { ShootPlayerValue: > 0, BlockChara.IsGoleiro: true });
-        Assert.All(match.Plays.Where(play => play.IsGoal), play => Assert.True(play.ShootPlayerValue > play.ShootDefenseValue));
         Assert.Empty(match.Redraw(new(true, 0, 1), isActivateSpecialSkill: true));
         manager.UpdateTutorialResultData();
         Assert.Equal("9 user SHOOT None 5>5 2:1 600", Tell(manager.LastLotteryResultData));

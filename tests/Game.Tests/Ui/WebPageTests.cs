@@ -1,4 +1,5 @@
 using System.Net;
+using QV.MasterData;
 using QV.Proxy;
 using QV.UI;
 using Tollbeck;
@@ -36,6 +37,7 @@ public sealed class WebPageTests : GameTest
     public WebPageTests()
     {
         App.SetSingle(new Transport(site) { HasNetwork = () => true });
+        DatabaseManager.Instance.PreloadCommon(new DatabaseBuilder().Open());
         ProxyHooks.Instance.OpenBrowser = opened.Add;
         CommonDialogLoader.Initialize();
         dialog = DialogManager.Instance.GetDialog<WebViewDialog>()!;

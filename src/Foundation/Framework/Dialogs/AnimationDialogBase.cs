@@ -94,11 +94,14 @@ public abstract class AnimationDialogBase : DialogBase
         background = null;
     }
 
+    /// <summary>Makes what lies between the dialog and the screen, and takes the taps beside the dialog.</summary>
+    protected virtual SceneObject? MakeBackground() => DialogManager.Instance.MakeBackground?.Invoke();
+
     void ShowBackground()
     {
-        if (DialogManager.Instance.MakeBackground is not { } make || Object.Parent is not { } parent)
+        if (Object.Parent is not { } parent || MakeBackground() is not { } made)
             return;
-        background = make();
+        background = made;
         parent.AddChild(background, Object.Place);
         background.Rect.Stretch();
         var veil = background.Get<CanvasGroup>() ?? background.Add(new CanvasGroup());

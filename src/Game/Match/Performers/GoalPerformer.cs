@@ -102,7 +102,8 @@ public sealed class GoalPerformer() : ClipPerformer("GoalPerformer", MatchLayers
 
     public async Task SkillRun()
     {
-        await skillListPerformer.Run();
+        // The shout would cover the hint of an empty list.
+        await skillListPerformer.Run(opensEmpty: false);
         IsPlayingSkillAnimation = true;
     }
 }

@@ -9,8 +9,6 @@ namespace QV.Match;
 // The tutorial's match is scripted: the rival scores at the end of the first half, the user at the end of the second.
 public sealed partial class MatchLotteryManager
 {
-    const int BeatenPercent = 90;
-
     public void CreateTutorialLotteryData()
     {
         IsTutorial = true;
@@ -54,8 +52,6 @@ public sealed partial class MatchLotteryManager
         shot.SetShoot(true, shot.ActionChara!, param.BlockUserTeam.Goleiro ?? (isUser ? shot.BlockChara : null));
         // Only the values for the shot panel are wanted; the goal is fixed.
         lotteryFactory.Helper.GetCutResult(shot.ActionChara!, shot.BlockChara, param, shot);
-        // The panel explains that the higher value wins, which the real ones may contradict.
-        shot.ShootDefenseValue = Math.Min(shot.ShootDefenseValue, shot.ShootPlayerValue * BeatenPercent / 100);
         half.SetSituation();
         matchLotteryData.Add(half);
         return shot;

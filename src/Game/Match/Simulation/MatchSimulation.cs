@@ -59,8 +59,6 @@ public sealed class MatchSimulation
         var plays = Plays;
         int shown = CutSceneDataManager.PrevCheerHighlightCutNum;
         var last = plays[shown - 1];
-        // The cheer lifts the gauge from where the team stood then, not from where the discarded plays have led it.
-        TensionData.TensionPoint = last.TensionPoint;
         TensionData.UpdateCheerGaugeFromPlayValuation(cheer.Rate);
         LotteryManager.ReLotteryCutSceneBySpecialSkill(last, isActivateSpecialSkill, plays.Count - shown);
         return Plays[shown..];

@@ -13,7 +13,7 @@ public sealed class EventDoublesRankingListView : ScrollView
     const int CELL_POOL_COUNT = 9;
 
     /// <summary>How many cells are filled in one frame, since a whole page at once takes too long.</summary>
-    const int MostFilled = 2;
+    const int MostFilled = 1;
     const float Width = 1746;
     const float ItemSize = 138;
     const float Step = ItemSize + 12;

@@ -78,10 +78,11 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
         List.Stop();
         List.IsLocked = true;
         view.SetButtonEnable(false);
+        double end = Time.Now + UpdateStopSeconds;
         Run(async token =>
         {
-            await Wait.Seconds(UpdateStopSeconds, token);
             await Wait.While(() => List.IsLocked, token);
+            await Wait.Until(() => Time.Now >= end, token);
             view.SetButtonEnable(true);
         });
         try

@@ -8,6 +8,9 @@ public sealed partial class ManagerBusinessCardPresenter
     readonly CardSelectListModel picker = new();
     EditDesignPanelModel design = null!;
 
+    /// <summary>Fills the dialog with all cards, at the first visit to the editor: the screen opens sooner without it.</summary>
+    Task? filling;
+
     /// <summary>The next tap on a selector swaps its slot with the selected one.</summary>
     bool IsCardSelectorContentSorting
     {
@@ -39,6 +42,7 @@ public sealed partial class ManagerBusinessCardPresenter
     void EnterDesignPanel()
     {
         ShowPanel(PanelType.EditDesign);
+        filling ??= Initialize(view.CardDialog.List, picker);
         Select(Saved.MAX_CARD - 1);
     }
 
@@ -85,6 +89,7 @@ public sealed partial class ManagerBusinessCardPresenter
 
     async Task PickCard()
     {
+        await filling!;
         var choice = view.CardDialog.Choose(Lifetime);
         picker.Slots = Slots;
         picker.UpdateCardList();

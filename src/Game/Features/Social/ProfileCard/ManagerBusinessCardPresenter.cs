@@ -21,19 +21,34 @@ public sealed partial class ManagerBusinessCardPresenter(ManagerBusinessCardView
     protected override async Task Initialize()
     {
         design = EditDesignPanelModel.Of(Saved.ProfileCardInfo);
-        await this.PreloadPictures([
+        // One order loads its pictures side by side; the views would ask for them one after another.
+        var pictures = this.PreloadPictures([
             ProfileCardController.BackgroundPath(design.ManagerBackgroundId),
             .. Saved.DesignCardInfoList.Select(static slot => slot.StillPath(isOwn: true)),
-            .. Saved.Backgrounds.Select(static item => AssetDataLoad.GetCardBusinessSmallImagePath(item.Id)),
+            .. UserProfileInfoView.PicturesOf(
+                Saved.ProfileUserInfo,
+                Saved.DesignCardInfoList.Select(static slot => slot.ArtName(isOwn: true))
+            ),
         ]);
-        BackToTop();
-        await Initialize(view.CardDialog.List, picker);
         OnTap(view.TopPanel.EditProfile, EnterProfilePanel);
         OnTap(view.TopPanel.EditDesign, EnterDesignPanel);
         OnTap(view.TopPanel.Share, Share);
         SubscribeProfilePanel();
         SubscribeDesignPanel();
+        await pictures;
+        BackToTop();
         await Wait.Until(() => Card.IsLoaded, Lifetime);
+        Run(PreloadBackgrounds);
+    }
+
+    /// <summary>Loads what the choice of a background shows, as soon as the curtain is open.</summary>
+    async Task PreloadBackgrounds(CancellationToken token)
+    {
+        await Wait.While(static () => PracticeSceneFadeManager.Instance.IsFading, token);
+        await this.PreloadPictures(
+            Saved.Backgrounds.Select(static item => AssetDataLoad.GetCardBusinessSmallImagePath(item.Id)),
+            isShortLoading: false
+        );
     }
 
     protected override async Task GoBack()

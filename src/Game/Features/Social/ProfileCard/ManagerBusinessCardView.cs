@@ -45,13 +45,25 @@ public sealed class ManagerBusinessCardView : SceneView
     public readonly ProfileTopPanelView TopPanel = new();
     public readonly EditProfilePanelView ProfilePanel = new();
     public readonly EditDesignPanelView DesignPanel = new();
-    public readonly CardSelectDialog CardDialog = new();
     public readonly ManagerCardBgSelectDialog BackgroundDialog = new();
 
     /// <summary>Holds the unseen copy of the card while its pictures load for a screenshot.</summary>
     public readonly SceneObject Darkroom = Group("Darkroom").With(new CanvasGroup { Alpha = 0, TakesHits = false });
     readonly SceneObject topCardRoot = ProfileCardController.Root("ProfileTopCardRoot", 4 / 3f);
     readonly SceneObject blocker = Group("Blocker", Make("Block", new HitArea()).At(Fill)).With(new Canvas { Order = CanvasOrder.Panels });
+
+    /// <summary>All cards, with the dialogs that sort and filter them. Made at the first use.</summary>
+    public CardSelectDialog CardDialog
+    {
+        get
+        {
+            if (field != null)
+                return field;
+            field = new();
+            Object.AddChild(DialogLayer(field, field.List.SortDialog, field.List.FilterDialog));
+            return field;
+        }
+    }
 
     public PanelType CurrentPanelType { get; private set; }
 
@@ -64,17 +76,7 @@ public sealed class ManagerBusinessCardView : SceneView
 
     protected override SceneObject Build()
     {
-        var page = Page(
-            "ManagerBusinessCard",
-            topCardRoot.At(Left, 9),
-            TopPanel,
-            ProfilePanel,
-            DesignPanel,
-            CardDialog,
-            CardDialog.List.SortDialog,
-            CardDialog.List.FilterDialog,
-            BackgroundDialog
-        );
+        var page = Page("ManagerBusinessCard", topCardRoot.At(Left, 9), TopPanel, ProfilePanel, DesignPanel, BackgroundDialog);
         Card.Open();
         IsBlocked = false;
         ShowPanel(PanelType.ProfileTop);

@@ -73,7 +73,7 @@ public sealed class UserProfileInfoView(ProfileLayoutType layout) : SceneView
         managerId.Text = user.ManagerId;
         rank.Text = int.TryParse(user.Rank, out int number) ? $"{number:#,0}" : "";
         league.Text = DatabaseManager.Instance.LeagueClassMasterTable.FindById(user.LeagueClassId)?.Name ?? "";
-        Show(trophy, user.UserTitleTrophyId == 0 ? null : AssetDataLoad.GetTrophyIconPath(user.UserTitleTrophyId));
+        Show(trophy, TrophyPath(user));
         label.ShowLabel(user.UserTitleLabelId, user.UserTitleLabelNumber);
         rank.Object.Parent!.IsActive = card.IsShowRank;
         league.Object.Parent!.IsActive = card.IsShowClassId;
@@ -87,8 +87,21 @@ public sealed class UserProfileInfoView(ProfileLayoutType layout) : SceneView
     public void ShowCharacters(IEnumerable<string?> artNames)
     {
         foreach (var (face, art) in faces.Zip(artNames))
-            Show(face, art == null ? null : AssetDataLoad.GetCardSmallImagePath(art));
+            Show(face, FacePath(art));
     }
+
+    /// <summary>The paths of all pictures that the block shows.</summary>
+    public static IEnumerable<string?> PicturesOf(ProfileUserInfo user, IEnumerable<string?> artNames) =>
+        [
+            TrophyPath(user),
+            QVConstants.Images.UserTitle.GetUserLabelImageName(user.UserTitleLabelId, user.UserTitleLabelNumber),
+            .. artNames.Select(FacePath),
+        ];
+
+    static string? TrophyPath(ProfileUserInfo user) =>
+        user.UserTitleTrophyId == 0 ? null : AssetDataLoad.GetTrophyIconPath(user.UserTitleTrophyId);
+
+    static string? FacePath(string? art) => art == null ? null : AssetDataLoad.GetCardSmallImagePath(art);
 
     static void Show(ImageLoader picture, string? path)
     {

@@ -15,6 +15,9 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
     /// <summary>The heights of the words over the value.</summary>
     const float AboveValue = 99;
     const float AboveCaption = 153;
+
+    /// <summary>The large tilted word of the result needs more room below.</summary>
+    const float RankRise = 15;
     static readonly (string Word, string Color)[] Ranks = [("MISS", "#9FB4D8"), ("GOOD!", "#FFE14A"), ("PERFECT!", "#FF9FCF")];
 
     readonly CanvasGroup rootGroup = new();
@@ -110,7 +113,7 @@ public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : Scene
         rankText.LowerColor = Color.Parse(color);
         rankText.Object.IsActive = true;
         addCheerPointText.Object.IsActive = false;
-        rankText.Shifted(TextX, shootText.Object.IsActive ? AboveCaption : AboveValue);
+        rankText.Shifted(TextX, RankRise + (shootText.Object.IsActive ? AboveCaption : AboveValue));
         GroupOf(rankText).Alpha = 0;
         rankText.Transform.LocalScale = new(1.5f, 1.5f, 1);
         evaluation?.Kill();

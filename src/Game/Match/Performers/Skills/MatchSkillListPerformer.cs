@@ -51,11 +51,13 @@ public sealed class MatchSkillListPerformer() : ClipPerformer("SkillList", Match
         ];
 
     /// <summary>Lists the skills of the match that is being played.</summary>
-    public Task Run()
+    /// <param name="opensEmpty">Without any skill, the list opens and tells what it is for.</param>
+    public Task Run(bool opensEmpty)
     {
         var team = MatchTeamManager.Instance.GetUserTeam();
         var cheering = MatchResourceAccesor.Instance?.CardSkillManager.GetLotterySkillList(SkillConditionCategory.Cheering) ?? [];
-        return Run(GetActiveSkills(cheering, team, UserProxy.IsTutorial), team.StartingMembers);
+        var skills = GetActiveSkills(cheering, team, UserProxy.IsTutorial);
+        return skills.Count > 0 || opensEmpty ? Run(skills, team.StartingMembers) : Task.CompletedTask;
     }
 
     public async Task Run(IReadOnlyList<SkillActivation> skills, IReadOnlyList<BasePlayerData> members)

@@ -47,7 +47,7 @@ public sealed class StoryEventController(StoryCanvasGroupFade views, StoryEventE
     protected override Task GoBack()
     {
         if (!IsSection)
-            return Navigation.GoBack(PrevScene, new StoryTopArgs((int)StoryManager.State.Event));
+            return Leave(new StoryTopArgs((int)StoryManager.State.Event));
         if (SceneTransitioner.Instance.PrevSceneName == SceneConstants.EVENT_DOUBLES_TOP)
             return base.GoBack();
         OnCanvasFadeTransition((int)EEventSceneType.Chapter);

@@ -73,7 +73,7 @@ public sealed class StoryCardController(
         if (TakeFlag(FromCardDetails))
             return Navigation.GoBack();
         if (SceneType != (int)ECardSceneType.Section)
-            return Navigation.GoBack(PrevScene, new StoryTopArgs((int)StoryManager.State.Card));
+            return Leave(new StoryTopArgs((int)StoryManager.State.Card));
         OnCanvasFadeTransition((int)ECardSceneType.CharacterSelect);
         return Task.CompletedTask;
     }

@@ -73,8 +73,7 @@ public sealed class StoryCrossController(
     protected override Task GoBack()
     {
         if (SceneType == (int)FirstCharacter)
-            return Navigation.GoBack(
-                PrevScene,
+            return Leave(
                 PrevScene == SceneConstants.CHARACTER_LIST
                     ? new CharacterListArgs(SceneConstants.CHARACTER_PROFILE, IsAddSubScene: true)
                     : new StoryTopArgs((int)StoryManager.State.Cross)

@@ -45,7 +45,7 @@ public sealed class StoryOtherController(StoryCanvasGroupFade views, StoryOtherE
     protected override Task GoBack()
     {
         if (SceneType != (int)EOtherSceneType.Section)
-            return Navigation.GoBack(PrevScene, new StoryTopArgs((int)StoryManager.State.Other));
+            return Leave(new StoryTopArgs((int)StoryManager.State.Other));
         OnCanvasFadeTransition((int)EOtherSceneType.Chapter);
         return Task.CompletedTask;
     }

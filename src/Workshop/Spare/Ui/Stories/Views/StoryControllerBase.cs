@@ -25,6 +25,10 @@ public abstract class StoryControllerBase(StoryCanvasGroupFade views, string sce
         return Enter();
     }
 
+    /// <summary>Returns to <see cref="PrevScene"/>, or by one step if the scene was opened from elsewhere.</summary>
+    protected Task Leave(SceneArgs args) =>
+        SceneTransitioner.Instance.HasPrev(PrevScene) ? Navigation.GoBack(PrevScene, args) : Navigation.GoBack();
+
     protected void OnCanvasFadeTransition(int nextIndex)
     {
         SceneType = nextIndex;
