@@ -82,7 +82,7 @@ public sealed class MatchInterruptionTests : IDisposable
             game.App.HasFocus = true;
             game.Frames(0.5);
             Assert.Equal((state, 0), (Match.State, Time.Scale));
-            watcher.Click();
+            game.Do("key Enter");
             game.Frames(0.1);
             Assert.Equal((state, 1), (Match.State, Time.Scale));
         }
