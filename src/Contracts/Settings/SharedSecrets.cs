@@ -38,10 +38,12 @@ public sealed record SharedSecrets
         {
             secrets = Read(path);
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (UnreadableFileException)
         {
             // The file may be whole, so it stays, and the copy serves this run.
-            return TryRead(copy) ?? throw new UnreadableFileException(path, fault);
+            if (TryRead(copy) is { } kept)
+                return kept;
+            throw;
         }
         if (secrets == null)
         {
@@ -72,6 +74,10 @@ public sealed record SharedSecrets
         {
             return null;
         }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            throw new UnreadableFileException(path, fault);
+        }
     }
 
     static SharedSecrets? TryRead(string path)
@@ -80,7 +86,7 @@ public sealed record SharedSecrets
         {
             return Read(path);
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (UnreadableFileException)
         {
             return null;
         }

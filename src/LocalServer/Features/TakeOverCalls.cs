@@ -210,7 +210,7 @@ static class TakeOverCalls
                 return null;
             visit.Shared<SignInTries>().Remove(tries => tries.key == NameKey(name));
             string code = Accounts.NewSecret();
-            row.code = Accounts.Digest(code ?? "");
+            row.code = Accounts.Digest(code);
             row.identity_id = identity.id;
             return $"{visit.Server.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/exec?code={code}";
         }

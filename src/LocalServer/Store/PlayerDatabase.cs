@@ -50,8 +50,11 @@ sealed class PlayerDatabase : IDisposable
             {
                 busy or locked => (Exception)new DataInUseException(Path.GetDirectoryName(path)!, fault),
                 Full => new IOException($"There is no space left for {path}", diskFull),
-                denied or readOnly or cannotOpen => new UnauthorizedAccessException($"{path} cannot be written", fault),
-                ioError => new UnreadableFileException(path, fault),
+                denied or readOnly or cannotOpen when !File.Exists(path) => new UnauthorizedAccessException(
+                    $"{path} cannot be written",
+                    fault
+                ),
+                denied or readOnly or cannotOpen or ioError => new UnreadableFileException(path, fault),
                 _ => fault,
             };
         }

@@ -25,7 +25,7 @@ public sealed class MatchCues(MatchManager match)
 
     /// <summary>The cues that the tutorial has explained.</summary>
     readonly HashSet<DirectorType> explained = [];
-    MarkerVoiceData MarkerVoiceData => field ??= new(match.MatchUi.CharacterWords.ShowWords);
+    MarkerVoiceData MarkerVoiceData => field ??= new(ShowWords);
     SideRings SideRings => field ??= new(match.CutSceneGenerator, [.. match.UserTeam.StartingMembers, .. match.RivalTeam.StartingMembers]);
 
     /// <summary>Ends when the latest goal has been shown and counted.</summary>
@@ -140,6 +140,8 @@ public sealed class MatchCues(MatchManager match)
         bool isUsers = isSpecialSkill || play.IsUserSideAction;
         var display = match.View.Goal.Run(isSpecialSkill ? match.AfterSkillMainPlayer as BasePlayerData : play.ActionChara, isUsers);
         var skills = isSpecialSkill ? match.View.Goal.SkillRun() : Task.CompletedTask;
+        if (match.View.Goal.IsSkillListShown)
+            match.MatchUi.CharacterWords.CloseWords();
         if (!isUsers && match.CheerBuff == CheerBuffState.None)
             match.MatchUi.DisadvantagePerformer.SetIsVisible(true, true);
         if (match.IsTutorial && explained.Add(DirectorType.Goal))
@@ -178,6 +180,13 @@ public sealed class MatchCues(MatchManager match)
     }
 
     // ---- markers
+
+    /// <summary>Between the shout of a goal and the skills below it there is no room for spoken words.</summary>
+    void ShowWords(string words, ICutSceneMember? speaker)
+    {
+        if (!match.View.Goal.IsSkillListShown)
+            match.MatchUi.CharacterWords.ShowWords(words, speaker);
+    }
 
     /// <param name="addCharaId">The sheet's name ends with the speaker's id.</param>
     public void OnPlayCharacterVoice(CharaHead head, string cueSheet, string cueName, bool addCharaId)

@@ -163,7 +163,7 @@ public sealed partial class MatchManager : QVSceneBase
         View.Shoot.Initialize(SoundPlayer);
         MatchUi.CharacterWords.RestY = () =>
             State == MatchState.MatchEnd ? CharacterWordsController.HighY
-            : View.Shoot.IsShown || View.Goal.IsSkillListShown || State == MatchState.MatchSpecialSkill ? CharacterWordsController.RaisedY
+            : View.Shoot.IsShown || State == MatchState.MatchSpecialSkill ? CharacterWordsController.RaisedY
             : CharacterWordsController.LowY;
     }
 

@@ -94,7 +94,14 @@ sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISound
             .Join(this.MoveXTo(0, SlideTime, Ease.OutBack))
             .CallAt(SlideTime, () => categoryBonusLabel.SetDisplayContents(data.CategoryBonusDescriptionList))
             .Join(playerRank.ExpBar.GetGaugeAnimation(Info.PrevRank, Info.NextRank, DURATION_GAUGE_MAX))
-            .Join(Tweens.Value(0, Info.PlayerRankUpGetPoint, DURATION_GET_POINT_UP, gain => playerRank.SetExpPoint(((int)gain).ToStringThousandSeparator())))
+            .Join(
+                Tweens.Value(
+                    0,
+                    Info.PlayerRankUpGetPoint,
+                    DURATION_GET_POINT_UP,
+                    gain => playerRank.SetExpPoint(((int)gain).ToStringThousandSeparator())
+                )
+            )
             .Join(resultMenuController.ShowElementsSequence())
             .Join(schoolPointController.ShowElementsSequence());
     }

@@ -49,7 +49,7 @@ public sealed class ExchangeConfirmDialog() : FrameDialog(nameof(ExchangeConfirm
     /// <returns>The quantity, or 0 when the player cancels.</returns>
     public async Task<int> Choose(ExchangeConfirmDialogData data, CancellationToken token)
     {
-        goods.Show(data.Row);
+        goods.Show(data.Row, hidesOne: data.Row.FirstReward.Type != (int)RewardType.Item);
         currency.Show(data.Row.Currency);
         name.Text = data.ItemTitle;
         text.Text = data.ItemDescription;
