@@ -16,7 +16,7 @@ public sealed class ShellTests
         journey.Do("wait NextButton; shot parts; tap Down; wait 0.5; tap Down");
         Assert.True(journey.Shows("= 3"));
 
-        journey.Do("tap Recovery; tap More; shot recovery; tap 閉じる; tap Download; wait The way is free");
+        journey.Do("tap Recovery; tap More; shot recovery; tap キャンセル; tap Download; wait The way is free");
         journey.Do("tap Preload; wait Preloaders; shot preloaded");
         Assert.Equal(5, journey.App.Scenes.All().Count(static node => node.Name == "Loaded"));
         journey.Do("tap 閉じる; tap Consent");

@@ -125,6 +125,7 @@ public sealed class StoreTests : AssetTest
         Assert.ThrowsAny<OperationCanceledException>(() => RunUntil(Assets.Wait()));
         Assert.Equal([First], Assets.NonDownloadCatalogItem.Keys);
         Assert.Equal(1 + 2 + 4, Server.Asked.Count);
+        Assert.Equal(3, Told.Count(static line => line.Contains("リトライします")));
         Assert.Equal("masked", TextOf("xor"));
         Assert.Equal("hidden", TextOf("aes"));
     }

@@ -69,14 +69,13 @@ public sealed class SimpleDownloader(Func<string> downloadRootUrl, int maxRetryN
             token.ThrowIfCancellationRequested();
             if (answer.IsSuccess)
                 return answer;
+            string reason = answer.ErrorText is "" ? $"{answer.End} {answer.Status}" : answer.ErrorText;
             // Another try does not help against a full disk.
             if (attempt == maxRetryNumber || answer.IsStorageFull)
-                throw new DownloadFailedException(
-                    url,
-                    attempt,
-                    answer.ErrorText is "" ? $"{answer.End} {answer.Status}" : answer.ErrorText,
-                    answer.IsStorageFull
-                );
+                throw new DownloadFailedException(url, attempt, reason, answer.IsStorageFull);
+            App.Current.Log.Warn(
+                $"ファイルのダウンロードでエラーが発生しました。リトライします。　Url:{url}, リトライカウント:{attempt}, ErrorMessage:{reason}"
+            );
         }
     }
 }

@@ -84,7 +84,7 @@ public sealed class SimpleAssetLoader(IEncryptorResolver resolver, bool isShippe
                 await stream.ReadExactlyAsync(bytes).ConfigureAwait(false);
                 return bytes;
             }
-            catch (IOException fault) when (attempt < Attempts && fault is not FileNotFoundException)
+            catch (IOException) when (attempt < Attempts)
             {
                 App.Current.Log.Warn($"ファイルのwriteとreadが競合したのでリトライします。 StorePath:{file.StorePath}");
                 await Task.Delay(20 * attempt).ConfigureAwait(false);

@@ -28,8 +28,10 @@ public static class Navigation
         return Transitioner.NextScene(scene, args, backScene: backScene);
     }
 
-    /// <summary>Returns to the previous screen, or to an earlier one by its name. Without a previous screen, home is opened; a name that
-    /// is not on the way back changes nothing.</summary>
+    /// <summary>
+    /// Returns to the previous screen, or to an earlier one by its name. Without a previous screen, home is opened; a name that is not on
+    /// the way back changes nothing.
+    /// </summary>
     /// <param name="args">New arguments for a named earlier screen. A single step back always restores the old ones.</param>
     public static async Task GoBack(string scene = "", SceneArgs? args = null)
     {

@@ -183,7 +183,7 @@ public sealed class WebAccessTest(WebAccessTestView view) : MenuSceneBase
             return;
         if (await view.NameInputDialog.AskText(ProxyBase.User?.Name ?? "", Lifetime) is not { } name)
             return;
-        var answer = await ManagerProfileModel.Edit(profile => profile.name = name, Lifetime);
+        var answer = await ProfileProxy.Instance.ProfileEditUserName(name, Lifetime, CallOptions.OwnErrors);
         view.NameInputDialog.End(Tell("profile/edit", answer));
     }
 }

@@ -21,8 +21,8 @@ sealed class ShellParts : SceneView
 
     SceneObject Services() =>
         Grid(
-            7,
-            new(228, 72),
+            8,
+            new(198, 72),
             12,
             Does("Review", MyStoreReview.Instance.TransitionToStore),
             Does("Share", static () => SocialManager.Instance.Share(null, "", "環湾リーグで遊んでいます", "")),
@@ -37,6 +37,7 @@ sealed class ShellParts : SceneView
             Does("Recovery", () => Run(AskForRecovery)),
             Does("Fps10", () => limiter.MaxFrames = limiter.MaxFrames < 60 ? 9999 : 10),
             Does("Template", () => Run(FlashTemplate)),
+            Does("Layers", () => Run(SwapLayers)),
             Does("Log", () => this.LogCyan("debug", 1, null))
         );
 
@@ -47,20 +48,44 @@ sealed class ShellParts : SceneView
         return button;
     }
 
-    /// <summary>Shows two balls from a built-in template for a second.</summary>
+    /// <summary>Shows two back buttons of the developers' menu for a second, made from its built-in template.</summary>
     async Task FlashTemplate(CancellationToken token)
     {
-        const string path = "Templates/Debug/Ball";
         var res = ResController.Instance;
-        Tarnwick.TemplateFactories.Instance.Register(path, static _ => Image("Ball", Parts.Ball).Object);
-        res.AddTemplatePath<Image>("Debug/Ball");
-        var first = res.Instantiate<Image>(Object)!.At(Center, -60, 0, 96, 96);
-        res.ClearParticularResCache(path);
-        var second = (await res.InstantiateAsync(typeof(Image), Object, token))!.At(Center, 60, 0, 96, 96);
+        var first = res.Instantiate<DebugMenuPanelPresenter>(Object)!.At(Center, -60, 0, 96, 96);
+        res.ClearParticularResCache("Templates/Debug/DebugMenuPanel");
+        var second = (await res.InstantiateAsync(typeof(DebugMenuPanelPresenter), Object, token))!.At(Center, 60, 0, 96, 96);
         await Wait.Seconds(1, token);
-        first.Object.Destroy();
+        first.Destroy();
         second.Destroy();
         res.ClearResCache();
+    }
+
+    /// <summary>Shows the ball above the mascot for a second, and then below it.</summary>
+    async Task SwapLayers(CancellationToken token)
+    {
+        var layers = new ShortLoadingUiCamera
+        {
+            UiCamera = new(),
+            UiCanvas = new(),
+            ComicCanvas = new(),
+        };
+        var eye = Object.Scene!.Add(new SceneObject("Camera", layers.UiCamera));
+        var stage = Group(
+                "Layers",
+                Group("Comic", Image("Mascot", Parts.Mascot()).At(Fill)).With(layers.ComicCanvas).At(Center, -30, 0, 108, 108),
+                Group("Ui", Image("Ball", Parts.Ball).At(Fill)).With(layers.UiCanvas).At(Center, 30, 0, 96, 96)
+            )
+            .With(layers);
+        Object.AddChild(stage.At(Center, 0, 0, 210, 120));
+        layers.SetUiCameraDepth(-200);
+        layers.SetUiCameraZPos(-10);
+        layers.SetCanvasOrder(2, 1);
+        await Wait.Seconds(1, token);
+        layers.SetCanvasOrder(1, 2);
+        await Wait.Seconds(1, token);
+        stage.Destroy();
+        eye.Destroy();
     }
 
     static void SwitchPushConsent()

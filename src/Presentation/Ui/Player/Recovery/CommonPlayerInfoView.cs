@@ -42,6 +42,7 @@ public sealed class CommonPlayerInfoView : Component
         var items = DatabaseManager.Instance.ItemMasterTable;
         int max = GetMax(!isMp);
         bool hasRoom = Current(isMp) < max;
+        string Effect(int points) => hasRoom ? $"+{points}" : "満タン";
         var kind = isMp ? ItemKind.MpRecovery : ItemKind.ApRecovery;
         foreach (var owned in ProxyBase.Data?.Item.Values ?? [])
             if (
@@ -50,9 +51,9 @@ public sealed class CommonPlayerInfoView : Component
                 && item.Type == (int)kind
                 && ItemRules.IsValid(item, ServerClock.Instance.Now)
             )
-                entries.Add(new(item, owned.Num, false, hasRoom, $"+{ItemRules.Recovery(item, max)}"));
+                entries.Add(new(item, owned.Num, false, hasRoom, Effect(ItemRules.Recovery(item, max))));
         if (items.FindById(ItemIds.Medals) is { } medal)
-            entries.Add(new(medal, Medals, true, hasRoom && CheckMedalNum(MedalCost(isMp)), $"+{max}"));
+            entries.Add(new(medal, Medals, true, hasRoom && CheckMedalNum(MedalCost(isMp)), Effect(max)));
         return entries;
     }
 

@@ -2,6 +2,7 @@ namespace QV.UI;
 
 /// <summary>A row of the recovery list: an item that the player has, or medals.</summary>
 /// <param name="Item">For medals, the medal itself.</param>
+/// <param name="Effect">The points that one restores, or that nothing is missing.</param>
 public sealed record RecoveryEntry(ItemMaster Item, int Owned, bool IsMedal, bool IsUsable, string Effect);
 
 /// <summary>The view of a row of the recovery list. After a tap it takes no other for a while.</summary>
@@ -11,6 +12,7 @@ public sealed class PointChargeItemView(RecoveryEntry entry, Func<RecoveryEntry,
     const float FadeSeconds = 0.3f;
     const float Dimmed = 0.5f;
     readonly Label owned = Line("Owned", "", Face.Lead, Tone.Muted);
+    readonly Label effect = Line("Effect", "", new Face(38, FontWeight.Black, Leans: true), Tone.Deep, TextAlign.Right);
     readonly CanvasGroup group = new();
     readonly QVButton button = Area("Use");
     bool isLocked;
@@ -30,7 +32,7 @@ public sealed class PointChargeItemView(RecoveryEntry entry, Func<RecoveryEntry,
             Line("Description", Entry.Item.Description.Replace('\n', '　'), Face.Note).At(TopLeft, 171, 57, 630, 33),
             owned.At(BottomLeft, 171, 12, 216, 39),
             Line("Period", PeriodOf(Entry.Item), Face.Ruby, Tone.Coral, TextAlign.Right).At(BottomRight, 24, 15, 400, 33),
-            Label("Effect", Entry.Effect, new Face(38, FontWeight.Black, Leans: true), Tone.Deep).At(TopRight, 27, 6),
+            effect.At(TopRight, 27, 6, 150, 51),
             button.At(Fill)
         );
         row.Add(group);
@@ -45,11 +47,12 @@ public sealed class PointChargeItemView(RecoveryEntry entry, Func<RecoveryEntry,
         return Period.Read(item.ValidFrom) is { } from && Period.Read(item.ValidTo) is { } to ? $"{Write(from)} 〜 {Write(to)}" : "";
     }
 
-    /// <summary>Shows the count, and whether the item can be used now.</summary>
+    /// <summary>Shows the count and the effect, and whether the item can be used now.</summary>
     public void Show(RecoveryEntry current)
     {
         Entry = current;
         owned.Text = $"× {current.Owned:n0}";
+        effect.Text = current.Effect;
         button.IsInteractable = current.IsUsable;
         if (!isLocked)
             group.Alpha = Brightness;
