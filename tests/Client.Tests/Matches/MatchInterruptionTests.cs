@@ -66,7 +66,7 @@ public sealed class MatchInterruptionTests : IDisposable
     }
 
     [Fact]
-    public void Without_the_focus_a_match_goes_on_but_its_song_stands_until_a_tap()
+    public void Without_the_focus_a_match_goes_on_but_its_song_stands_until_a_key()
     {
         watcher.Start(1);
         foreach (var state in Course)
@@ -82,7 +82,7 @@ public sealed class MatchInterruptionTests : IDisposable
             game.App.HasFocus = true;
             game.Frames(0.5);
             Assert.Equal((state, 0), (Match.State, Time.Scale));
-            game.Do("key Enter");
+            game.Do("key J");
             game.Frames(0.1);
             Assert.Equal((state, 1), (Match.State, Time.Scale));
         }

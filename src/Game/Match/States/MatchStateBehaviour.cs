@@ -13,6 +13,8 @@ namespace QV.Match;
 /// </summary>
 public abstract class MatchStateBehaviour(MatchState state) : Component
 {
+    /// <summary>These keys resume a held match like a tap. The player's fingers may lie on those of the cheer.</summary>
+    static readonly Key[] resumeKeys = [Key.Enter, Key.Space, Key.D, Key.F, Key.J, Key.K, Key.Left, Key.Right];
     MatchState nextState;
     bool awaitsTap;
 
@@ -82,7 +84,7 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
             SetPaused(true);
     }
 
-    /// <summary>Lets the match go on at the player's next tap.</summary>
+    /// <summary>Lets the match go on at the player's next tap or key.</summary>
     public void OnStateResume()
     {
         if (IsPauseState && !awaitsTap)
@@ -92,8 +94,13 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
     async Task ResumeAtTap(CancellationToken token)
     {
         awaitsTap = true;
-        Toasts.Show(Text("MATCH_TAP_TO_RESUME"), "play");
-        await Wait.Until(static () => App.Current.Input.PointerWentUp, token);
+        string hint = Text("MATCH_TAP_TO_RESUME");
+        while (!App.Current.Input.PointerWentUp && !resumeKeys.Any(App.Current.Input.Take))
+        {
+            // The notice stays until the player reacts.
+            Toasts.Show(hint, "play");
+            await Wait.Frame(token);
+        }
         // The same tap must not also skip what is shown.
         await Wait.EndOfFrame(token);
         ResumeFunction();
