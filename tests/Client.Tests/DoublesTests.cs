@@ -35,7 +35,7 @@ public sealed class DoublesTests
             journey.Shoot($"opening-{picture}");
         }
         journey.Do(
-            "wait Button0; wait 0.5; shot prologue; key Escape; wait いつでもここで; wait 0.5; shot help; tap TutorialEnd; shot top"
+            "wait Button0; wait 0.5; shot prologue; key Escape; wait いつでもここで; wait 1; shot help; key Escape; shot top"
         );
 
         journey.Do($"tap Ranking; wait {EVENT_DOUBLES_RANKING}; wait MyRanking; shot ranking");

@@ -65,10 +65,7 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         OnTap(view.AchievementButton, OpenMissions);
         OnTap(view.PasschatButton, () => Go(SceneConstants.STORY_EVENT_SECTION, new StoryEventArgs(EventId: model.EventID)));
         OnTap(view.RewardIcon.IconButtonOnClickAsObservable(), _ => ShowReward(model.RewardData!));
-        OnTap(
-            view.TutorialEndButton.Taps.Merge(view.TutorialEndClose.Taps),
-            _ => view.SetTutorialEndActive(false, SystemScene.BackButtonHelpPos, SystemScene.HelpButton)
-        );
+        OnTap(view.TutorialEndButton.Taps.Merge(view.TutorialEndClose.Taps), _ => CloseTutorialEnd());
     }
 
     /// <summary>The help has to wait for the opening and the prologue.</summary>
@@ -144,6 +141,17 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
             && Tables.ExchangeMasterTable.FindById(DoublesEvent.Master?.ExchangeId ?? 0) is { } exchange
         )
             await Go(SceneConstants.EXCHANGE_ITEM_LIST, ExchangeItemListArgs.Of(exchange, items));
+    }
+
+    void CloseTutorialEnd() => view.SetTutorialEndActive(false, SystemScene.BackButtonHelpPos, SystemScene.HelpButton);
+
+    /// <summary>Escape closes the last line of the help before it leads back.</summary>
+    protected override bool EnableIngameAndroidBackKey()
+    {
+        if (!view.TutorialEndClose.Object.IsActiveInTree)
+            return false;
+        CloseTutorialEnd();
+        return true;
     }
 
     protected override Task GoBack() => view.Opening.IsPerformer ? Task.CompletedTask : Go(SceneConstants.HOME);
