@@ -54,6 +54,9 @@ publish() {
         # A build that was interrupted may have left half a file that looks finished.
         [ ! -f "$out/started" ] || rm -rf "$root/$2/obj"
         touch "$out/started"
+        # What was saved while the clock was ahead would count as changed at each start until that date.
+        find "$root/src" "$root/content" "$root"/*.props \( -name bin -o -name obj \) -prune \
+            -o -newer "$out/started" -exec touch -r "$out/started" {} +
         # The compiler's servers outlive the build, so they must not hold the lock.
         dotnet publish "$root/$2" -c Release -o "$out" -p:PublishReadyToRun=true -v quiet --nologo >&2 9>&- || {
             rm "$out/started"

@@ -36,7 +36,7 @@ sealed class Options
         (
             "--fault",
             "CALL=F",
-            "makes a call fail: a code such as 9007, 9007/1 with a service status, late/3, silent, broken, dropped, lost",
+            "makes a call fail: a code such as 9007, 9007/1 with a service status, late/3, silent, broken, dropped, lost, garbled",
             static (o, v) => o.Faults.Add(ReadFault(v))
         ),
         ("--first-frame", "", "ends after the first drawn frame; for measurements", static (o, _) => o.WantsFirstFrame = true),

@@ -217,15 +217,11 @@ public sealed class CardTests
         using var journey = Journey.Veteran("CardAlbumList");
         journey.See("CardAlbumList");
         var card = DatabaseManager.Instance.CardMasterTable.FindById(20003003)!;
-        foreach (
-            var (kind, skill, level) in ((CardDetailOtherType, int, int)[])
-                [(CardDetailOtherType.Scout, card.CaptainSkillId_3, 5), (CardDetailOtherType.Exchange, card.CaptainSkillId_3, 1)]
-        )
+        var skill = DatabaseManager.Instance.CardSkillMasterTable.FindById(card.CaptainSkillId_3)!;
+        foreach (var (kind, level) in ((CardDetailOtherType, int)[])[(CardDetailOtherType.Scout, 5), (CardDetailOtherType.Exchange, 1)])
         {
             Open(journey, "PlayerCardDetailsOther", new CardDetailsOtherArgs(card.Id, Type: kind));
-            Assert.True(
-                journey.Shows($"Lv.{level}") && journey.Shows(DatabaseManager.Instance.CardSkillMasterTable.FindById(skill)!.Description)
-            );
+            Assert.True(journey.Shows($"Lv.{level}") && journey.Shows(skill.Description));
         }
     }
 

@@ -127,6 +127,7 @@ public sealed class ScoutStagingTests
         journey.Tap("Decide");
         journey.Answer("結果の決定", "Button0");
         journey.Until("the tutorial's last lines", () => journey.Has("TapPlane"));
+        journey.Do("wait 1; shot end");
         Assert.Equal(10, journey.CardsDrawn);
     }
 }

@@ -92,7 +92,7 @@ public sealed class StoryTests
         journey.Do("key MouseRight; wait 0.5");
         Assert.True(journey.Shows("四番"));
         ReadOn("五番", () => Turn(-1));
-        journey.Do("tap OpenMenu; wait Skip; wait 1; key Escape; wait OpenMenu; wait 1");
+        journey.Do("key Escape; wait Skip; wait 1; key Escape; wait OpenMenu; wait 1");
         ReadOn("左", () => Turn(-1));
         Turn(1);
         journey.Do("wait 閉じる");

@@ -138,8 +138,7 @@ public sealed class AccidentTests : IDisposable
         return (await player.Get("u_user")).u_user!.Single().tutorial_step;
     }
 
-    static Task Reach(TestPlayer player, int step) =>
-        player.Do("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = step });
+    static Task Reach(TestPlayer player, int step) => player.Do("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = step });
 
     [Fact]
     public async Task A_first_session_that_is_killed_loses_nothing_with_its_journal_and_little_with_its_file()
@@ -201,7 +200,7 @@ public sealed class AccidentTests : IDisposable
     }
 
     [Fact]
-    public async Task Of_two_starts_at_once_on_a_damaged_file_one_runs()
+    public async Task Of_several_starts_at_once_on_a_damaged_file_one_runs()
     {
         await AddVeteran();
         File.WriteAllBytes(Players, new byte[4096]);

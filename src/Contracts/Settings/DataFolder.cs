@@ -48,10 +48,7 @@ public sealed class DataFolder
     {
         if (Checkout() is { } checkout && Path.Combine(checkout, ".data") is var beside && CanMake(beside))
             return beside;
-        var home = Environment.GetFolderPath(
-            Environment.SpecialFolder.LocalApplicationData,
-            Environment.SpecialFolderOption.DoNotVerify
-        );
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         return Path.Combine(home, "KanwanLeague");
     }
 

@@ -14,7 +14,8 @@ public static class Trouble
     const string BackToTitle = "問題が発生しました\nタイトルへ戻って、もう一度お試しください";
     const string NotWritable = "データの保存先に書き込めません\nフォルダーの権限を確かめて、もう一度お試しください";
     const string OpenAgain = "ゲームを開き直してください\n直らないときは、空き容量と保存先のフォルダーを確かめてください";
-    const string Unreadable = "\nを読み込めません\n権限やディスクを確かめて、もう一度お試しください\n直らないときは、このファイルを別の場所へ移してください";
+    const string Unreadable =
+        "\nを読み込めません\n権限やディスクを確かめて、もう一度お試しください\n直らないときは、このファイルを別の場所へ移してください";
     const string GoOn = "問題が発生しました\n続けられないときは、タイトルへ戻ってください";
 
     sealed class ShownErrors

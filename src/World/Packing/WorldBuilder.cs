@@ -108,7 +108,7 @@ sealed class WorldBuilder(
     static ThreadPriority Priority(WorldStage stage) => stage == WorldStage.Title ? ThreadPriority.Normal : ThreadPriority.BelowNormal;
 
     /// <summary>
-    /// Makes one file. If that fails, the file is left out, and the game shows a placeholder. Only a full disk stops the build, because all
+    /// Makes one file. If that fails, the file is left out, and the game goes on without it. Only a full disk stops the build, because all
     /// other files would fail too.
     /// </summary>
     void Make(Job job)

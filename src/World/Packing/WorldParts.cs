@@ -34,7 +34,11 @@ public static class WorldParts
         new("Profile cards", ProfileCardPictures.List) { Code = ["Art/Interface", "Art/Backgrounds", "World/ProfileCards"] },
         new("Cards", CardPictures.List) { Code = [.. pictures, "World/CardParts"] },
         new("Screens", ScreenPictures.List) { Code = [.. pictures, "Art/Posters", "World/Places", "World/Screens"] },
-        new("People", PeoplePictures.List) { Code = [.. posters, "Art/Small", "World/People"], Sources = ["people/small/looks.txt", .. looks] },
+        new("People", PeoplePictures.List)
+        {
+            Code = [.. posters, "Art/Small", "World/People"],
+            Sources = ["people/small/looks.txt", .. looks],
+        },
         new("Jackets", JacketPictures.List) { Code = [.. posters, "Art/Backgrounds", "World/People", "World/Jackets"], Sources = looks },
         new("Figures", FigureFiles.List) { Code = ["Art/People", "World/Figures"], Sources = ["stories/guests.tsv", .. looks] },
         new("Card paintings", CardPaintings.List) { Code = [.. people, "World/CardPaintings"], Sources = looks },

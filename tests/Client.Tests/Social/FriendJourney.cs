@@ -33,7 +33,11 @@ public sealed class FriendJourney
             month = 3,
             day = 14,
             favorite_character_id = 7,
+            is_show_rank = 0,
+            is_show_manager_id = 0,
             is_show_birthday = 1,
+            is_show_last_login_at = 0,
+            is_show_friend_request = 0,
             is_show_profile_card = 1,
         };
         int cardId = ProxyBase.Data!.Card.Values.First(static card => card.ImageType == 0).CardId;

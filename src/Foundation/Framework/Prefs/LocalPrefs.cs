@@ -95,6 +95,7 @@ public sealed class LocalPrefs
             if (store.IsOutOfReach)
                 store.Load();
     }
+
     public IEnumerable<string> Keys => prefs.Keys;
     public bool Empty => prefs.Count == 0;
 

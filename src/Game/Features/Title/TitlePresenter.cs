@@ -202,7 +202,7 @@ public sealed class TitlePresenter : QVSceneBase
         OnTap(view.TouchPlane, TitleTap);
         OnTap(view.MenuButton, menu.OpenMenu);
         OnTap(view.OpeningButton, menu.PlayOpening);
-        OnTap(view.SupportButton, () => _ = WebViewUtility.OpenContact());
+        OnTap(view.SupportButton, () => WebViewUtility.OpenContact());
     }
 
     void RefreshButtons()

@@ -25,7 +25,13 @@ public sealed class EventVoteView : SceneView, IQVSceneShortLoading
     readonly ImageLoader logo = Picture("Logo");
     readonly Label period = Line("Period", "", Face.Small, Tone.Coral, TextAlign.Right);
     readonly Label personalPoint = Line("PersonalPoint", "", Face.Hero, Tone.Lemon, TextAlign.Center);
-    readonly Label description = Label("Description", Text("EVENT_VOTE_DESCRIPTION"), Face.Body, align: TextAlign.Left, fit: TextFit.Shrink);
+    readonly Label description = Label(
+        "Description",
+        Text("EVENT_VOTE_DESCRIPTION"),
+        Face.Body,
+        align: TextAlign.Left,
+        fit: TextFit.Shrink
+    );
     readonly SceneObject layout = Across(21);
     readonly SceneObject aggregatedMask = Ground(
         "AggregatedMask",

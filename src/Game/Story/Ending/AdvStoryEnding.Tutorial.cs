@@ -19,7 +19,7 @@ public sealed partial class AdvStoryEnding
         }
         else
         {
-            await PrologueExit.ReportStep((int)TutorialStep.PresentBox, CallOptions.NoLoading, Lifetime);
+            await PrologueExit.ReportStep((int)TutorialStep.PresentBox, Lifetime, CallOptions.NoLoading);
             await GoStraightTo(SceneConstants.HOME, endsPrologue: true);
         }
     }
@@ -32,7 +32,7 @@ public sealed partial class AdvStoryEnding
         if (!UserProxy.IsTutorial || !Claim())
             return;
         if (step is { } number)
-            await PrologueExit.ReportStep(number, 0, Lifetime);
+            await PrologueExit.ReportStep(number, Lifetime);
         if (!isForce)
         {
             State.SetLocalPresStoryInfo(State.StoryInfo);

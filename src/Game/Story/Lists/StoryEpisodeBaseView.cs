@@ -55,7 +55,7 @@ public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) 
         var right = Stepper("ScrollRight", "right").With(rightScrollButton).With(new StoryAllow(Banners, cellSize.X + Gap));
         SetViewArrowImage(false);
         Banners.At(Center, 0, -Drop, PageWidth, lines * (cellSize.Y + Gap) + BarRoom);
-        Banners.EmptyText!.OverPlace();
+        Banners.EmptyText!.OverPicture();
         return Page(name, [Banners, left.At(Left, -24, -Drop, 84, 84), right.At(Right, -24, -Drop, 84, 84), .. Extras()]).InPlace(Place);
     }
 

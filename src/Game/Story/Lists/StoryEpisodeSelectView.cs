@@ -33,7 +33,7 @@ public class StoryEpisodeSelectView(string name, Func<StorySectionCellBase>? cel
     {
         // The figure on the menu button reaches a little into the page.
         Episodes.At(Fill).Rect.Insets = (PageWidth - ListWidth, 21, 0, HeadRoom);
-        Episodes.EmptyText!.OverPlace();
+        Episodes.EmptyText!.OverPicture();
         return Page(name, [Episodes, .. Side()]).InPlace(Place);
     }
 

@@ -22,14 +22,6 @@ public static class StoryFrames
         return page.OnPicture(place.Image!);
     }
 
-    /// <summary>Makes a text readable that stands right on the place.</summary>
-    public static void OverPlace(this Label text)
-    {
-        text.Color = Tone.Ink;
-        text.Outline = 6;
-        text.OutlineColor = Tone.Paper;
-    }
-
     /// <summary>The picture of the place where a school is at home; the bay for any other number.</summary>
     public static string PlaceOf(int schoolId)
     {

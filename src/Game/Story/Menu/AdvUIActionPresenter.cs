@@ -101,15 +101,15 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
             KeyMark.Instance.StepInRow(-1);
     }
 
-    /// <summary>Brings the hidden windows back, or else closes the menu. False when there was neither to do.</summary>
-    public bool FoldMenu()
+    /// <summary>Brings the hidden windows back, or else opens or closes the menu. False while the story hides its menu.</summary>
+    public bool OnBackKey()
     {
         if (IsAllHide)
         {
             IsAllHide = false;
             return true;
         }
-        if (!Menu.IsOpen)
+        if (!Menu.Object.IsActiveInTree)
             return false;
         OnToggleMenu();
         return true;

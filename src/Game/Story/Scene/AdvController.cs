@@ -31,7 +31,7 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
     static StoryDataController State => StoryDataController.Instance;
     static string? LocalScript => State.IsLocalRead ? ScriptFolder.Read(State.SelectEpisodePath + ".txt") : null;
 
-    protected override bool EnableIngameAndroidBackKey() => menu.FoldMenu();
+    protected override bool EnableIngameAndroidBackKey() => menu.OnBackKey();
 
     protected override void OnAttached() => Object.With(scene).With(preloader).With(menu).With(ending);
 

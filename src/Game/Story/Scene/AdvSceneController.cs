@@ -36,14 +36,9 @@ public sealed class AdvSceneController : SingletonComponent<AdvSceneController>
     {
         try
         {
-            // The usual stand-in for a missing picture would hide the stage.
-            if (!SceneAssetManager.ExistsInCatalog(path))
-            {
-                App.Current.Log.WarnOnce($"No {typeof(T).Name} '{path}'");
-                return null;
-            }
             var asset = await SceneAssetManager.LoadImmediatelyAsync<T>(path, lifetime);
-            advUsingAssets.Add(path);
+            if (asset != null)
+                advUsingAssets.Add(path);
             return asset;
         }
         catch (Exception fault) when (fault is not OperationCanceledException)

@@ -8,7 +8,7 @@ namespace QV.ADV;
 /// <summary>The steps from the end of the prologue into the game, shared by the story's ending and <see cref="StoryTutorialSceneStep"/>.</summary>
 static class PrologueExit
 {
-    public static Task ReportStep(int step, CallOptions options, CancellationToken token) =>
+    public static Task ReportStep(int step, CancellationToken token, CallOptions options = CallOptions.None) =>
         Trouble.UntilDone(async () => (await TutorialProxy.Instance.TutorialStep(step, token, options)).Demand(), token);
 
     /// <summary>Gives the bytes that the game still has to download, and tells the player when they are many.</summary>

@@ -29,7 +29,7 @@ public sealed class StoryTutorialSceneStep : QVSceneBase
     {
         // The cover would hide the notice of the download.
         await Cover.FadeIn();
-        await PrologueExit.ReportStep((int)TutorialStep.PresentBox, CallOptions.NoLoading, token);
+        await PrologueExit.ReportStep((int)TutorialStep.PresentBox, token, CallOptions.NoLoading);
         return await PrologueExit.CheckDownload(token);
     }
 }

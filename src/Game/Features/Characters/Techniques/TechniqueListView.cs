@@ -20,6 +20,7 @@ public sealed class TechniqueListView : SceneView
             Group("Opening", cutIn.At(Center, 0, 0, 1056, 594)).With(new RectMask()).At(Fill, 12, 12)
         );
         photo.IsActive = false;
+        Techniques.EmptyText!.OverPicture();
         return Backdrop.Behind(
             Page("TechniqueList", Figure.StandAt(15), Techniques.At(Right, 0, 0, 1140), photo.At(TopRight, 54, 240, 1080, 516))
                 .OnPicture(Image("Court", AssetDataLoad.GetCardAnim2DBackgroundImagePath("gym")))

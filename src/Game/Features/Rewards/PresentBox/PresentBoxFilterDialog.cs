@@ -19,7 +19,7 @@ public sealed class PresentBoxFilterDialog(FilterButtonSpriteSetting opener)
         LightButton();
     }
 
-    /// <summary>The history has no deadlines, so that it ignores their group.</summary>
+    /// <summary>The history has no deadlines, so their group does not count there.</summary>
     public bool Accepts(PresentBoxCellData row) =>
         category.InFilterSetting((int)row.ItemFilterType) && (row.IsHistory || deadLine.InFilterSetting(row.IsTimeLimit ? 1 : 0));
 

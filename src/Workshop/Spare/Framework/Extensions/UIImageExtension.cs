@@ -5,6 +5,25 @@ public static class UIImageExtension
 {
     public static void SetImage(this Image? image, Sprite? sprite) => image.Alive()?.Sprite = sprite;
 
+    /// <summary>Shows all of a texture; null clears the image.</summary>
+    public static void SetImage(this Image? image, Texture? texture, float pixelPerUnit = 100) =>
+        image.SetImage(texture == null ? null : new TextureSprite(texture, pixelPerUnit));
+
+    public static void SetRawImage(this RawImage? rawImage, Texture? texture, bool isSetNativeSize = false)
+    {
+        rawImage.Alive()?.Texture = texture;
+        if (isSetNativeSize && texture != null)
+            rawImage.Alive()?.Rect.Size = new(texture.Width, texture.Height);
+    }
+
+    /// <summary>Clears the image and releases its picture, which no other image may show.</summary>
+    public static void UnloadAsset(this Image? image)
+    {
+        var sprite = image.Alive()?.Sprite;
+        image.SetImage(sprite: null);
+        sprite?.Dispose();
+    }
+
     public static void SetImageNativeSize(this Image? image, Sprite? sprite)
     {
         image.SetImage(sprite);
