@@ -5,6 +5,7 @@ using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
 using QV.Rules;
+using QV.Temporary;
 using QV.UI;
 using QV.Utility;
 
@@ -79,6 +80,17 @@ public sealed class HomeCardTests : IDisposable
         int dressed = HomeProxy.CostumeIds[3];
         Do("tap CardSetting; tap Slot1; tap 設定する");
         Assert.Equal([dressed, 0], HomeProxy.CostumeIds[2..4]);
+    }
+
+    [Fact]
+    public void Each_visit_begins_with_another_line()
+    {
+        for (int visit = 0; visit < 6; visit++)
+        {
+            int before = TemporaryVariable.Home.SpokenLineId;
+            ComeHomeAgain();
+            Journey.Until("a greeting", () => TemporaryVariable.Home.SpokenLineId != before);
+        }
     }
 
     [Fact]

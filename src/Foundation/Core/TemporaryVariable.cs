@@ -14,6 +14,7 @@ public static class TemporaryVariable
         public readonly CardDetailVariables CardDetail = new();
         public readonly ScoutVariables Scout = new();
         public readonly FriendVariables Friend = new();
+        public readonly HomeVariables Home = new();
     }
 
     static Variables Held => App.Current.Single<Variables>();
@@ -29,6 +30,7 @@ public static class TemporaryVariable
     public static EventDoublesRankingArgs EventDoublesRanking => SceneTransitioner.Instance.Args as EventDoublesRankingArgs ?? new();
 
     public static FriendVariables Friend => Held.Friend;
+    public static HomeVariables Home => Held.Home;
 
     /// <summary>Forgets everything, because another player may log in.</summary>
     public static void Clear() => App.Current.SetSingle(new Variables());
@@ -131,4 +133,11 @@ public sealed class ScoutVariables
 {
     /// <summary>The draw on the result screen; taken from the scene's arguments.</summary>
     public ScoutExecApiData? ScoutExecApiData => (SceneTransitioner.Instance.Args as ScoutDrawArgs)?.Draw;
+}
+
+/// <summary>Written and read by home, at each visit.</summary>
+public sealed class HomeVariables
+{
+    /// <summary>The id of the last line that fitted the moment. The next visit does not begin with it.</summary>
+    public int SpokenLineId { get; set; }
 }

@@ -68,7 +68,7 @@ public sealed class LeagueResumeCheckDO
             new()
             {
                 u_user = before.u_user,
-                u_card = before.u_card,
+                u_card = before.u_card ?? [.. now.Card.Values.Select(static row => row.VO)],
                 u_story_card = before.u_story_card ?? [.. now.StoryCard.Values.Select(static row => row.VO)],
                 u_story_school = before.u_story_school ?? [.. now.StorySchool.Values.Select(static row => row.VO)],
                 u_story_event = before.u_story_event ?? [.. now.StoryEvent.Values.Select(static row => row.VO)],
@@ -77,7 +77,7 @@ public sealed class LeagueResumeCheckDO
                 u_item = before.u_item,
                 u_passchat = before.u_passchat,
                 u_mission = before.u_mission,
-                u_event_doubles = before.u_event_doubles,
+                u_event_doubles = before.u_event_doubles ?? [.. now.EventDoubles.Values.Select(static row => row.VO)],
             }
         );
     }

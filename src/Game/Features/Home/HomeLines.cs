@@ -1,5 +1,6 @@
 using QV.AssetBundle;
 using QV.Sound;
+using QV.Temporary;
 using R3;
 
 namespace QV.Home;
@@ -54,11 +55,20 @@ public sealed class HomeLines(HomeView view, HomeModel model, ISoundPlayer sound
     public void UpdateSerif(bool touchAnim2d = false)
     {
         idleTimer.ReStart();
-        Say(who =>
-            touchAnim2d
-                ? model.VoiceDataReader.GetRandomAnim2DVoiceMaster(who)
-                : model.VoiceDataReader.GetValue(who, ServerClock.Instance.Now, view.Carousel.GetCardCharacterIds)
-        );
+        Say(touchAnim2d ? model.VoiceDataReader.GetRandomAnim2DVoiceMaster : FittingLine);
+    }
+
+    /// <summary>Each visit has a new reader, which may choose the line that the last visit ended with. Then the next one is said.</summary>
+    CharacterVoiceMaster? FittingLine(int character)
+    {
+        var line = Choose();
+        if (line?.Id == TemporaryVariable.Home.SpokenLineId)
+            line = Choose();
+        TemporaryVariable.Home.SpokenLineId = line?.Id ?? 0;
+        return line;
+
+        CharacterVoiceMaster? Choose() =>
+            model.VoiceDataReader.GetValue(character, ServerClock.Instance.Now, view.Carousel.GetCardCharacterIds);
     }
 
     /// <summary>Says an idle line, unless a dialog is open.</summary>
