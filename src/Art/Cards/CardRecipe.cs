@@ -32,5 +32,5 @@ public sealed record CardRecipe(int Person, int Rarity, bool IsAwakened, int See
         return (shape, new(person, rarity, words[3] == "1", seed, words[5]));
     }
 
-    public CardPainting Paint(CardStudio studio, float scale = 1) => studio.Paint(this, scale);
+    public CardPainting Paint(CardStudio studio, float scale = 1, bool isAlone = false) => studio.Paint(this, scale, isAlone);
 }

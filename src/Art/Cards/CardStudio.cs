@@ -31,14 +31,29 @@ public sealed class CardStudio(int room = int.MaxValue)
     readonly PictureShelf<(int, Clothes)> mates = new(room);
 
     /// <param name="scale">Pixels for one unit; a painting is 1334 units wide.</param>
-    public CardPainting Paint(CardRecipe card, float scale = 1)
+    /// <param name="isAlone">Paints only the person, which takes half the time.</param>
+    public CardPainting Paint(CardRecipe card, float scale = 1, bool isAlone = false)
     {
         var person = Cast.People[card.Person];
         var shot = Shot.Read(card.Shot);
         var school = person.Team ?? throw new ArgumentException($"{person.Name} plays for no school", nameof(card));
         var place = Scenery.At(shot.Place, shot.Hour);
         var (drama, wind, pitch) = Moods[Math.Clamp(card.Rarity, 1, SSR) - 1];
-        var figure = Stand(person, shot, wind, card.Seed % 2 == 0 ? pitch : -pitch, scale, out var face);
+        SKImage figure = null!;
+        SKPoint face = default;
+        void MakeFigure() => figure = Stand(person, shot, wind, card.Seed % 2 == 0 ? pitch : -pitch, scale, out face);
+        if (isAlone)
+        {
+            MakeFigure();
+            return new(figure, figure, face, shot.Size, scale);
+        }
+        bool hasMate = !card.IsAwakened && card.Rarity < SR && LeavesRoom(shot) && card.Seed % 3 != 0;
+        // The player waits for a card that is painted while the game runs, so its slowest pieces are made side by side.
+        Parallel.Invoke(
+            MakeFigure,
+            () => PlaceOf(shot, place),
+            () => _ = hasMate ? MateOf(person, shot, card.Seed) : null
+        );
         using var surface = SKSurface.Create(new SKImageInfo(figure.Width, figure.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         var c = surface.Canvas;
         c.Scale(scale);
@@ -50,7 +65,7 @@ public sealed class CardStudio(int room = int.MaxValue)
         Ground(c, shot, place, card.Seed);
         if (ambience != null)
         {
-            if (card.Rarity < SR && LeavesRoom(shot) && card.Seed % 3 != 0)
+            if (hasMate)
                 Mate(c, person, shot, place, card.Seed);
             if (card.Rarity < R)
                 ambience.Print();
@@ -94,12 +109,14 @@ public sealed class CardStudio(int room = int.MaxValue)
         return new(surface.Snapshot(), figure, face, shot.Size, scale);
     }
 
+    SKImage PlaceOf(Shot shot, Scenery.Place place) => places.Take(shot.Place + shot.Hour, () => Scenery.Picture(place));
+
     /// <summary>
     /// Draws the background from a different viewpoint for each seed: closer, moved aside, mirrored, and tilted with the camera.
     /// </summary>
     void Ground(SKCanvas c, Shot shot, Scenery.Place place, int seed)
     {
-        var picture = places.Take(shot.Place + shot.Hour, () => Scenery.Picture(place));
+        var picture = PlaceOf(shot, place);
         var tilt = Curve.Heading(Math.Abs(shot.Slant));
         // Large enough that no corner of the tilted picture stays empty.
         float spare = (Math.Max(0, shot.Size - 1) * 0.5f + seed % 4 * 0.06f) * (Math.Abs(shot.Slant) > 10 ? 0 : 1);
@@ -118,12 +135,17 @@ public sealed class CardStudio(int room = int.MaxValue)
     /// <summary>True if there is room for a second person: the shot is not a close-up, and no hand reaches there.</summary>
     static bool LeavesRoom(Shot shot) => shot.Size < 1.45f && Stance.Of(shot.Stance) is { Left.Wrist.X: < 260, Right.Wrist.X: < 260 };
 
-    /// <summary>Somebody of the same school in the distance, out of focus.</summary>
-    void Mate(SKCanvas c, Person person, Shot shot, Scenery.Place place, int seed)
+    SKImage MateOf(Person person, Shot shot, int seed)
     {
         var others = Cast.People.Values.Where(other => other.Team == person.Team && other != person).ToArray();
         var other = others[seed / 7 % others.Length];
-        var picture = mates.Take((other.Id, shot.Clothes), () => Portrait(other, shot.Clothes));
+        return mates.Take((other.Id, shot.Clothes), () => Portrait(other, shot.Clothes));
+    }
+
+    /// <summary>Somebody of the same school in the distance, out of focus.</summary>
+    void Mate(SKCanvas c, Person person, Shot shot, Scenery.Place place, int seed)
+    {
+        var picture = MateOf(person, shot, seed);
         using var far = new SKPaint
         {
             ColorFilter = SKColorFilter.CreateLighting(

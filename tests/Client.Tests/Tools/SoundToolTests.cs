@@ -34,6 +34,7 @@ public sealed class SoundToolTests
         string first = view.IdInputField.Text;
         journey.Do("tap Previous");
         string last = view.IdInputField.Text;
+        journey.Expect("数字に変換できません");
         journey.Do("write Id 1x; tap Play");
         Assert.True(journey.Shows(last));
         journey.Do("tap Next");

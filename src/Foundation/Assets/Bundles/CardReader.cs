@@ -51,7 +51,7 @@ sealed class CardReader
     Picture Paint(string data)
     {
         var (shape, recipe) = CardRecipe.Read(data);
-        using var painting = recipe.Paint(studio.Value);
+        using var painting = recipe.Paint(studio.Value, isAlone: shape == CardShape.Alone);
         var cut = painting.Cut(shape, recipe.Seed);
         var bitmap = SKBitmap.FromImage(cut.Image);
         if (cut.Shoulder > 0)

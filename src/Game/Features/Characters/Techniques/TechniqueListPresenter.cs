@@ -2,7 +2,7 @@ namespace QV.Chara;
 
 public sealed class TechniqueListPresenter(TechniqueListView view) : MenuSceneBase
 {
-    protected override async Task Initialize()
+    protected override Task Initialize()
     {
         int id = ArgsAs<CharacterArgs>().CharacterId;
         view.Backdrop.Show(id);
@@ -10,6 +10,7 @@ public sealed class TechniqueListPresenter(TechniqueListView view) : MenuSceneBa
         view.Techniques.Show(techniques);
         view.Figure.ShowAnim2D(id).Forget();
         if (techniques.Count == 1 && TechniqueListModel.BestCard(id) is { } card)
-            await view.ShowCutIn(card);
+            view.ShowCutIn(card);
+        return Task.CompletedTask;
     }
 }

@@ -28,9 +28,9 @@ public sealed class TechniqueListView : SceneView
     }
 
     /// <summary>Fills the room below a single technique with the picture that opens it in a match.</summary>
-    public async Task ShowCutIn(UCardDO card)
+    public void ShowCutIn(UCardDO card)
     {
-        await cutIn.LoadImage(AssetDataLoad.GetCardStillAImagePath(card.MstCard!.GetResourceName(card.ImageType)));
         photo.IsActive = true;
+        cutIn.LoadImage(AssetDataLoad.GetCardStillAImagePath(card.MstCard!.GetResourceName(card.ImageType))).Forget();
     }
 }
