@@ -49,11 +49,7 @@ public sealed class CardStudio(int room = int.MaxValue)
         }
         bool hasMate = !card.IsAwakened && card.Rarity < SR && LeavesRoom(shot) && card.Seed % 3 != 0;
         // The player waits for a card that is painted while the game runs, so its slowest pieces are made side by side.
-        Parallel.Invoke(
-            MakeFigure,
-            () => PlaceOf(shot, place),
-            () => _ = hasMate ? MateOf(person, shot, card.Seed) : null
-        );
+        Parallel.Invoke(MakeFigure, () => PlaceOf(shot, place), () => _ = hasMate ? MateOf(person, shot, card.Seed) : null);
         using var surface = SKSurface.Create(new SKImageInfo(figure.Width, figure.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         var c = surface.Canvas;
         c.Scale(scale);
