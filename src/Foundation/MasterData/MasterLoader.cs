@@ -53,7 +53,9 @@ sealed class MasterLoader
         }
         if (await loader.Load(Catalog, token) is { } changed)
             DatabaseManager.Instance.Preload(changed);
-        cache.IsPrefilled = true;
+        // Each change writes the whole cache.
+        if (!cache.IsPrefilled)
+            cache.IsPrefilled = true;
         Close();
     }
 
