@@ -7,7 +7,7 @@ namespace QV.UI;
 public sealed class Toasts : QVSingletonComponent<Toasts>
 {
     const float Seconds = 2.2f;
-    readonly Queue<(string Text, string Icon)> waiting = [];
+    readonly Queue<(string Text, string Icon, float Top)> waiting = [];
     SceneObject room = null!;
     bool isShowing;
     string shown = "";
@@ -19,14 +19,15 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
         Object.AddChild(room);
     }
 
-    public static void Show(string text, string icon = "check")
+    /// <param name="top">The distance from the upper edge of the screen, which no dialog covers.</param>
+    public static void Show(string text, string icon = "check", float top = 9)
     {
         var toasts = Instance;
         if (toasts.shown == text)
             toasts.goesAt = Time.RealNow + Seconds;
         if (toasts.shown == text || toasts.waiting.Any(next => next.Text == text))
             return;
-        toasts.waiting.Enqueue((text, icon));
+        toasts.waiting.Enqueue((text, icon, top));
         if (!toasts.isShowing)
             toasts.Run(toasts.ShowAll);
     }
@@ -39,7 +40,7 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
             while (waiting.TryDequeue(out var next))
             {
                 shown = next.Text;
-                await ShowOne(Toast("Toast", next.Text, next.Icon), token);
+                await ShowOne(Toast("Toast", next.Text, next.Icon).At(Edge.Top, 120, next.Top), token);
             }
         }
         finally
@@ -51,8 +52,7 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
 
     async Task ShowOne(SceneObject toast, CancellationToken token)
     {
-        // No dialog covers the upper edge of the screen.
-        room.AddChild(toast.At(Edge.Top, 120, 9));
+        room.AddChild(toast);
         var group = toast.Add(new CanvasGroup { Alpha = 0 });
         var rest = toast.Rect.AnchoredPosition;
         toast.Rect.AnchoredPosition = rest - new Vector2(160, 32);
