@@ -108,7 +108,7 @@ static class Wiring
             // The message of the exception contains the whole address with the player's token, so it must not be logged.
             app.Log.Warn($"No browser opens {page.Host}: error {fault.NativeErrorCode}");
             app.Input.Source.Clipboard = page.AbsoluteUri;
-            if (DatabaseManager.Instance.IsLoaded)
+            if (DatabaseManager.Instance.IsCommonLoaded)
                 Toasts.Show(TextManager.Instance.GetText("BROWSER_ADDRESS_COPIED"));
         }
     }

@@ -386,6 +386,15 @@ public sealed class KeyboardTests
         Assert.StartsWith("Button", Marked!.Name);
         journey.Do("key Up; key Home; wait 0.2");
         Assert.Equal(("Menu", false), (Marked!.Name, list.HasMore(Vector2.UnitY)));
+
+        // After a look at the details the mark is where it was. A list that is opened again begins with the row.
+        journey.Do("key Down; key Right; key Enter; wait 1; key Escape; wait 1");
+        Assert.Equal("MenuInfo", Marked!.Name);
+        var row = Marked.Parent;
+        journey.Do("key Escape; wait 1");
+        Choose(journey, "CreateMenu");
+        journey.Do("wait Button0; wait 1; key Enter");
+        Assert.Equal(("Menu", row), (Marked!.Name, Marked.Parent));
     }
 
     [Fact]

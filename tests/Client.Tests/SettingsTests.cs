@@ -45,6 +45,12 @@ public sealed class SettingsTests
         Assert.False(RIVudadAroduvo.Instance!.IsLoadedBgm("Bgm_TitleTop"));
         journey.Do("key Escape; wait ChangeMusic");
         Hear(journey, "Bgm_TitleTop");
+        // The vote has no music of its own, and goes on with what plays.
+        journey.Do("tap ChangeMusic; tap Listen#3; wait 1");
+        journey.Await(Navigation.Go(SceneConstants.EVENT_VOTE));
+        Hear(journey, "Bgm_TitleTop");
+        journey.Await(Navigation.Go(SceneConstants.SETTINGS));
+        journey.See("Settings");
 
         float sharpness = journey.App.Drawing.World.Sharpness;
         journey.Do(

@@ -24,6 +24,13 @@ public sealed class ShellTests
         QV.Title.TitleModel.SetPushConfig();
         Assert.False(MyRemotePush.Instance.IsPermitted);
 
+        foreach (var type in ResController.Instance.Types)
+        {
+            var made = journey.Await(ResController.Instance.InstantiateAsync(type, QVSystemScene.GetInstance()!.Object, default))!;
+            Assert.Contains(made.Components, type.IsInstanceOfType);
+            made.Destroy();
+        }
+
         journey.Do("tap MoviePages; wait PictureStory/Next");
         QVSystemScene.GetInstance()!.CloseTutorial();
         journey.Do("tap MoviePages; wait 2");
@@ -87,6 +94,13 @@ public sealed class ShellTests
         Assert.False(row.Object.Get<CanvasGroup>()!.TakesHits);
         journey.Do("wait 2.5; tap Row/Use; wait AP回復完了; tap 閉じる; wait 1; tap Immediately");
         Assert.Equal(owned - 4, Items());
+
+        // What has expired is told, and closes the list.
+        journey.Break("user/ap/recover=3504*1");
+        journey.Arrange(static visit => visit.User.ap = 10);
+        journey.Do("tap Immediately; wait 3; tap Row/Use; wait 期限を過ぎて; wait 0.5; tap はい; wait 1");
+        Assert.False(DialogManager.Instance.IsShow);
+        journey.Do("tap AP/Plus; tap Immediately");
 
         // The server has used these, but its answer cannot be read.
         journey.Expect("does not read");

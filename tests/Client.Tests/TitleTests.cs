@@ -153,16 +153,20 @@ public sealed class TitleTests
     [Fact]
     public void Who_has_lost_his_account_agrees_and_starts_anew()
     {
-        using var journey = new Journey("Title");
+        using var journey = new Journey("Title", "news/list=broken*1");
+        journey.Expect("does not read");
         // Before the texts are there, nobody can be asked whether he wants to quit.
         journey.Until("the scene", () => journey.App.Scenes.Find(SceneConstants.TITLE) != null);
         journey.Strike(Engine.Key.Escape);
+        // Without an account there are no data to ask for after the unreadable answer.
+        journey.Do("wait 読み取れませんでした; tap OK; wait 1");
+        Assert.False(DialogManager.Instance.IsShow);
         journey.Do("wait TouchPlane");
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
         Navigation.Go(SceneConstants.TITLE).Forget();
         journey.Do("wait 1; wait Title; tap TouchPlane; tap 同意する; wait ゲームの始め方; wait 1; key Escape; wait 1");
-        // Escape decides nothing: the next tap asks again.
-        journey.Do("tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
+        // Escape decides nothing: the next tap asks again, but not for the agreement.
+        journey.Do("tap TouchPlane; tap はじめから; wait ADVScene");
     }
 
     [Fact]

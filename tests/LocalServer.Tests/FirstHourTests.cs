@@ -33,15 +33,7 @@ public sealed class FirstHourTests : IDisposable
     public async Task A_new_player_can_pay_for_his_first_steps_in_every_feature_without_waiting()
     {
         var clock = new TestClock(new(2026, 4, 9, 12, 0, 0));
-        await using var server = await GameServer.Start(
-            folder,
-            new()
-            {
-                World = TestWorld.Shared,
-                Clock = clock,
-                Seed = 5,
-            }
-        );
+        await using var server = await clock.Serve(folder, seed: 5);
         using var player = new TestPlayer(server, SharedSecrets.Load(folder));
         await player.Register();
         await player.Do("tutorial/skip");

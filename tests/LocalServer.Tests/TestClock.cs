@@ -1,9 +1,23 @@
+using QV.Contracts;
+
 namespace QV.LocalServer.Tests;
 
 /// <summary>Stands still until the test moves it.</summary>
 sealed class TestClock(DateTime start) : TimeProvider
 {
     public DateTime Now { get; set; } = start;
+
+    /// <summary>Starts a server that lives by this clock.</summary>
+    public Task<GameServer> Serve(DataFolder folder, int seed = 1) =>
+        GameServer.Start(
+            folder,
+            new()
+            {
+                World = TestWorld.Shared,
+                Clock = this,
+                Seed = seed,
+            }
+        );
 
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 

@@ -10,16 +10,7 @@ public sealed class TimeTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder.Root, recursive: true);
 
-    Task<GameServer> Start() =>
-        GameServer.Start(
-            folder,
-            new()
-            {
-                World = TestWorld.Shared,
-                Clock = clock,
-                Seed = 1,
-            }
-        );
+    Task<GameServer> Start() => clock.Serve(folder);
 
     async Task<ULoginBonusVO[]> EnterHome(TestPlayer player) =>
         (await player.Do<HomeTopResponseVO>("home/top", new HomeTopRequestVO())).action.login_bonus!;

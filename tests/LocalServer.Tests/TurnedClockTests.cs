@@ -19,16 +19,7 @@ public sealed class TurnedClockTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder.Root, recursive: true);
 
-    Task<GameServer> Start() =>
-        GameServer.Start(
-            folder,
-            new()
-            {
-                World = TestWorld.Shared,
-                Clock = clock,
-                Seed = 1,
-            }
-        );
+    Task<GameServer> Start() => clock.Serve(folder);
 
     /// <param name="wrong">By how many days the clock is wrong at each visit.</param>
     /// <param name="later">How many real days have passed when the clock is right again.</param>

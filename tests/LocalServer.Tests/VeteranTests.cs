@@ -16,16 +16,7 @@ public sealed class VeteranTests : IAsyncLifetime
 
     MemoryDatabase Master => TestWorld.Shared.Database(clock.Now);
 
-    public async Task InitializeAsync() =>
-        server = await GameServer.Start(
-            folder,
-            new()
-            {
-                World = TestWorld.Shared,
-                Clock = clock,
-                Seed = 3,
-            }
-        );
+    public async Task InitializeAsync() => server = await clock.Serve(folder, seed: 3);
 
     public async Task DisposeAsync()
     {

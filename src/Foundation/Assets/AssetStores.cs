@@ -55,7 +55,10 @@ sealed class AssetStores : IDisposable
     }
 
     static AppAssetManager Open(string storeRoot, IDownloader downloader, bool isShipped = false) =>
-        new(storeRoot, new AssetTargetFactory.EncryptorResolver(GameFiles.Secrets), downloader, isShipped);
+        new(storeRoot, new AssetTargetFactory.EncryptorResolver(GameFiles.Secrets), downloader, isShipped)
+        {
+            RenewsDamagedFiles = !isShipped,
+        };
 
     /// <summary>Does nothing when the game has no complete shipped store, or when no catalogue has been downloaded yet.</summary>
     public void Change(bool isInner)

@@ -44,6 +44,9 @@ public class RuntimeAssetManager : IAssetManager
     public bool IsDisposed { get; private set; }
     public Action? OnDownload { get; set; }
 
+    /// <summary>Whether a load downloads damaged files again by itself. Otherwise it fails, and only the next load downloads them.</summary>
+    public bool RenewsDamagedFiles { get; init; }
+
     /// <summary>Measures only queued loads.</summary>
     public AssetTimer Timer { get; } = new();
 
@@ -244,7 +247,7 @@ public class RuntimeAssetManager : IAssetManager
         {
             var withData = Closure(known.RawAssets.Where(static order => order.WithData).Select(static order => order.LoadPath));
             timer.StartAssetBundleAndRawAssetLoad();
-            await OpenFiles(assets.Keys, raw.Keys, withData.Keys);
+            await OpenFiles(assets.Keys, raw.Keys, withData.Keys, token);
             timer.FinishAssetBundleAndRawAssetLoad();
             token.ThrowIfCancellationRequested();
             timer.StartSceneLoad();
@@ -326,17 +329,27 @@ public class RuntimeAssetManager : IAssetManager
     protected virtual Task Fetch(IReadOnlyList<DownloadData> files, CancellationToken token) =>
         downloader.DownloadAndStoreCatalogItems(files, OnDownload, token);
 
-    async Task OpenFiles(IReadOnlyCollection<CatalogItem> assets, IEnumerable<CatalogItem> raw, IReadOnlyCollection<CatalogItem> withData)
+    async Task OpenFiles(
+        IReadOnlyCollection<CatalogItem> assets,
+        IReadOnlyCollection<CatalogItem> raw,
+        IReadOnlyCollection<CatalogItem> withData,
+        CancellationToken token
+    )
     {
-        try
-        {
-            await loaded.Open(assets.Select(Locate), withData.Select(Locate), raw);
-        }
-        catch (AggregateFileBrokenException fault)
-        {
-            files.LookAgain(fault.AssetFileBrokenExceptions.Select(static file => file.CatalogItem.FileName));
-            throw;
-        }
+        for (bool isFirst = true; ; isFirst = false)
+            try
+            {
+                await loaded.Open(assets.Select(Locate), withData.Select(Locate), raw);
+                return;
+            }
+            catch (AggregateFileBrokenException fault)
+            {
+                var damaged = fault.AssetFileBrokenExceptions.Select(static file => file.CatalogItem).ToArray();
+                files.LookAgain(damaged.Select(static item => item.FileName));
+                if (!isFirst || !RenewsDamagedFiles)
+                    throw;
+                await Download(damaged, DownloadMethod.Immediately, shouldCheckFileExistence: true, token);
+            }
     }
 
     AssetLoadData Locate(CatalogItem item) => new(GetStorePath(item.FileName), item);

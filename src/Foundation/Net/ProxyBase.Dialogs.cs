@@ -121,10 +121,6 @@ public abstract partial class ProxyBase
     /// <summary>True while the player is being told about the return to the title or a similar change, and during that change.</summary>
     public static bool IsLeaving => State.IsLeaving;
 
-    /// <summary>Ends when no dialog is open any more. If the error leads to another screen, the token ends the wait.</summary>
-    public static Task UntilErrorIsRead(CancellationToken token) =>
-        Wait.While(static () => IsLeaving || DialogManager.Instance.IsShow, token);
-
     /// <summary>Leaves the screen once, even if several requests fail together.</summary>
     static async Task LeaveOnce(Func<Task> leave)
     {

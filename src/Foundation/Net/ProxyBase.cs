@@ -92,7 +92,7 @@ public abstract partial class ProxyBase
             IsError = !answer.IsOk;
             // The server may have carried the call out, and no later answer repeats the changes: ask for all data of the player. After
             // a lost connection the title does so anyway.
-            if (answer.Failure == Failure.Unreadable && isSigned && Data != null && typeof(T) != typeof(UserGetResponseVO))
+            if (answer.Failure == Failure.Unreadable && isSigned && User != null && typeof(T) != typeof(UserGetResponseVO))
                 await UserProxy.Instance.UserGet(token);
             return answer;
         }

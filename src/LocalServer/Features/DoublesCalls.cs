@@ -111,6 +111,8 @@ static class DoublesCalls
         var teams = visit.Master.EventDoublesNpcMasterTable.FindByEventId(running.Id).ToList();
         var managers = visit.AllManagers.ToArray();
         visit.Random.Shuffle(managers);
+        // Names that begin alike would look like teams of one manager.
+        managers = [.. managers.DistinctBy(static manager => manager.Name[0]).Take(Grades)];
         int pair = visit.BestPairPower();
         var targets = new List<LeagueTargetVO>();
         for (int grade = 0; grade < Grades; grade++)
@@ -120,14 +122,16 @@ static class DoublesCalls
             var manager = managers[grade];
             var suited = teams
                 .Where(team => team.NpcType == type)
-                .Select(team => (Team: team, Power: visit.ShowPair(team, grade, manager).power))
-                .OrderBy(team => Math.Abs(team.Power - wanted))
+                .Select(team => (Team: team, Shown: visit.ShowPair(team, grade, manager)))
+                .OrderBy(team => Math.Abs(team.Shown.power - wanted))
                 .Take(Choice)
                 .ToArray();
             if (suited.Length == 0)
                 continue;
-            var (rival, power) = suited[visit.Random.Next(suited.Length)];
-            targets.Add(visit.ShowPair(rival, grade, manager, form: wanted * 100 / power));
+            // If possible, each opponent shows another face.
+            var others = suited.Where(team => targets.All(target => target.captain_card_id != team.Shown.captain_card_id)).ToArray();
+            var (rival, shown) = visit.Random.GetItems(others.Length > 0 ? others : suited, 1)[0];
+            targets.Add(visit.ShowPair(rival, grade, manager, form: wanted * 100 / shown.power));
         }
         visit.Offers.doubles_targets = [.. targets];
         return new()

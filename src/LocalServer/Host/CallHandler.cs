@@ -123,7 +123,7 @@ sealed class CallHandler(ServerState server)
             if (call.NeedsToken)
             {
                 if (visit.Player == 0)
-                    throw new Refusal(Code.NoToken, "");
+                    throw new Refusal(Code.NoToken, "ログインの期限が切れました\nタイトルからやり直してください");
                 if (IsOutdated(masterVersion, visit.Now))
                     throw new Refusal(Code.NewData, "新しいデータがあります");
             }

@@ -52,8 +52,9 @@ sealed class RivalTeams(TableSet tables)
         {
             int rarity = Math.Clamp((int)(.6f + strength * 3.4f + dice.NextSingle() * .8f), 1, 4);
             var choice = cards[(positions[slot], rarity)].Where(card => !taken.Contains(card.CharacterId) && fits(slot, card)).ToArray();
+            // Pairs of similar strength are offered together, so they take turns with the few favoured cards.
             if (slot < 2 && favoured != null && Favoured(positions[slot]) is { Length: > 0 } better)
-                choice = better;
+                choice = [better[(team + slot * team / better.Length) % better.Length]];
             var card = choice[dice.Next(choice.Length)];
             taken.Add(card.CharacterId);
             ids[slot] = team * 10 + slot;

@@ -160,6 +160,18 @@ public sealed class FacadeTests : AssetTest
     }
 
     [Fact]
+    public void Who_loads_a_damaged_file_gets_it_whole()
+    {
+        Server.AddText("Image/x", "X").Publish("1");
+        Check.Answer("1");
+        RunUntil(Game.Initialize());
+        RunUntil(Game.DownloadAssetAll([]));
+        string file = Path.Combine(Store, Game.AllItems!.Single().FileName);
+        File.WriteAllBytes(file, new byte[new FileInfo(file).Length]);
+        Assert.Equal("X", RunUntil(Game.LoadAssetImmediatelyAsync<TextAsset>("Image/x", default))?.Text);
+    }
+
+    [Fact]
     public void Downloads_are_sized_counted_and_cleared()
     {
         Server.AddText("Image/x", "X").AddText("Image/y", "Y").AddText("ADV/z", "Z").Publish("1");

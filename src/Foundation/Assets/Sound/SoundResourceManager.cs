@@ -47,7 +47,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
         {
             if (assets.ExistsInCatalog(SoundArchiveItems.LoadPath))
             {
-                var list = await LoadList();
+                var list = await assets.AssetBundleManager!.LoadRawImmediatelyAsync(SoundArchiveItems.LoadPath, withData: true, Lifetime);
                 assets.UnloadAsset(SoundArchiveItems.LoadPath, immediate: true);
                 archiveItems = Index(SoundArchiveItems.Read(list?.Data));
             }
@@ -62,23 +62,6 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
             App.Current.Log.Error($"The list of sound archives cannot be read: {fault.Message}");
         }
         Initialized = true;
-    }
-
-    /// <summary>
-    /// A damaged list is deleted when it is opened, and the second load downloads it again. Without the list there would be no sound.
-    /// </summary>
-    async Task<RawAsset?> LoadList()
-    {
-        Task<RawAsset?> Load() =>
-            AssetManager.Instance.AssetBundleManager!.LoadRawImmediatelyAsync(SoundArchiveItems.LoadPath, withData: true, Lifetime);
-        try
-        {
-            return await Load();
-        }
-        catch (AggregateFileBrokenException)
-        {
-            return await Load();
-        }
     }
 
     /// <summary>

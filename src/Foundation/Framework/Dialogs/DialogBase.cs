@@ -111,6 +111,19 @@ public abstract class DialogBase : UIComponentBase
         }
     }
 
+    /// <summary>Asks for consent to some work, and stays open until the work has succeeded or the player declines.</summary>
+    /// <param name="work">Returns false when it has failed.</param>
+    protected Task<bool> AskToDo(string title, IReadOnlyList<string> labels, Func<Task<bool>> work, CancellationToken token)
+    {
+        return AskFor(false, () => Show(title, "", labels, () => Do().Forget(), Hide), token);
+
+        async Task Do()
+        {
+            if (await WhileLocked(work()))
+                Answer(true);
+        }
+    }
+
     protected void Answer(object? value) => question?.TrySetResult(value);
 
     /// <summary>Keeps the dialog open, but ignores taps and the back key until the work has ended.</summary>

@@ -86,17 +86,10 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
             await Change(DeckProxy.Instance.DeckMainSet(Page, Lifetime));
     }
 
-    async Task ChangeCaptain()
+    Task ChangeCaptain()
     {
-        var deck = Deck;
-        // After a refusal the dialog comes back with the same choice.
-        while (await view.CaptainDialog.Choose(deck, Lifetime) is { } captain)
-        {
-            deck = deck with { CaptainNumber = captain };
-            if (await Change(deck.WithoutEmptyBench().Save(Lifetime)))
-                return;
-            await ProxyBase.UntilErrorIsRead(Lifetime);
-        }
+        var deck = Deck.WithoutEmptyBench();
+        return view.CaptainDialog.Choose(deck, captain => Change((deck with { CaptainNumber = captain }).Save(Lifetime)), Lifetime);
     }
 
     async Task SetAutoDeck()

@@ -16,16 +16,18 @@ public sealed class CardStatusComparisonDialog() : FrameDialog(nameof(CardStatus
             afterCard.At(Right, 0, 6, 678, 570),
         ];
 
+    /// <summary>True when the change is saved, false when the player declines it.</summary>
     /// <param name="spriteOf">The picture of a card id, if the list has loaded it.</param>
-    public async Task<bool> Confirm(UCardDO before, UCardDO after, Func<int, Sprite?> spriteOf, CancellationToken token)
+    /// <param name="save">Returns false when the server refuses.</param>
+    public Task<bool> Confirm(UCardDO before, UCardDO after, Func<int, Sprite?> spriteOf, Func<Task<bool>> save, CancellationToken token)
     {
         beforeCard.Initialize(before, before, spriteOf(before.CardId));
         afterCard.Initialize(after, before, spriteOf(after.CardId));
-        return await Ask(
-                Text("CARD_STATUS_COMPARISON_DIALOG_TITLE"),
-                "",
-                [Text("CARD_STATUS_COMPARISON_DIALOG_BUTTON_POSITIVE"), Text("CARD_STATUS_COMPARISON_DIALOG_BUTTON_NEGATIVE")],
-                token
-            ) == 0;
+        return AskToDo(
+            Text("CARD_STATUS_COMPARISON_DIALOG_TITLE"),
+            [Text("CARD_STATUS_COMPARISON_DIALOG_BUTTON_POSITIVE"), Text("CARD_STATUS_COMPARISON_DIALOG_BUTTON_NEGATIVE")],
+            save,
+            token
+        );
     }
 }

@@ -31,17 +31,21 @@ public sealed class ChangeCaptainDialog() : FrameDialog(nameof(ChangeCaptainDial
         ];
     }
 
-    /// <summary>The captain's slot from 1; none when the player goes back.</summary>
-    public async Task<int?> Choose(CurrentDeckParameter deck, CancellationToken token)
+    /// <summary>Ends when the new captain is saved, or when the player goes back.</summary>
+    /// <param name="save">Gets the captain's slot from 1, and returns false when the server refuses.</param>
+    public Task Choose(CurrentDeckParameter deck, Func<int, Task<bool>> save, CancellationToken token)
     {
         teamName.Text = deck.Name;
         totals.Show(DeckUtility.CalcParameter(deck.StartingCards, deck.BenchCards));
         foreach (var (i, cell) in mainCards.Index())
             cell.CaptainDialogInit(deck.CaptainNumber, new(CardMaster.GetUserCardDO(deck.StartingCards[i]), i, deck.Number - 1), SetSelect);
         SetSelect(deck.CaptainNumber - 1);
-        return await Ask(Text("CHANGE_CAPTAIN_DIALOG_TITLE"), "", [Text(CARD_DECK_DONE_BUTTON), Text(CARD_DECK_RETURN_BUTTON)], token) == 0
-            ? SelectCaptainIndex + 1
-            : null;
+        return AskToDo(
+            Text("CHANGE_CAPTAIN_DIALOG_TITLE"),
+            [Text(CARD_DECK_DONE_BUTTON), Text(CARD_DECK_RETURN_BUTTON)],
+            () => save(SelectCaptainIndex + 1),
+            token
+        );
 
         void SetSelect(int index)
         {

@@ -60,7 +60,7 @@ public class DeckCardListPresenter(DeckCardListView view) : CardListPresenterBas
             await Replace(cardId, members);
     }
 
-    /// <summary>A card that takes another one's slot is compared with it first, and again after each refusal.</summary>
+    /// <summary>A card that takes another one's slot is compared with it first.</summary>
     async Task Replace(int cardId, DeckMembers members)
     {
         if (cardId == model.SelectedCardId || CardMaster.GetUserCardDO(model.SelectedCardId) is not { } before)
@@ -69,23 +69,21 @@ public class DeckCardListPresenter(DeckCardListView view) : CardListPresenterBas
             return;
         }
         var after = CardMaster.GetUserCardDO(cardId)!;
-        while (await view.ComparisonDialog.Confirm(before, after, model.GetCardImageSprite, Lifetime))
-        {
-            if (await Save(members))
-                return;
-            await ProxyBase.UntilErrorIsRead(Lifetime);
-        }
+        if (await view.ComparisonDialog.Confirm(before, after, model.GetCardImageSprite, () => IsSaved(members), Lifetime))
+            await GoBack();
     }
 
-    /// <summary>Leads back when the server has saved the deck.</summary>
-    async Task<bool> Save(DeckMembers members)
+    async Task Save(DeckMembers members)
+    {
+        if (await IsSaved(members))
+            await GoBack();
+    }
+
+    async Task<bool> IsSaved(DeckMembers members)
     {
         var answer = await model.UpdateDeckMembers(members, Lifetime);
         // After an unreadable answer the deck screen shows what the server has saved.
-        bool isSaved = answer.IsOk || (answer.Failure == Failure.Unreadable && !ProxyBase.IsLeaving);
-        if (isSaved)
-            await GoBack();
-        return isSaved;
+        return answer.IsOk || (answer.Failure == Failure.Unreadable && !ProxyBase.IsLeaving);
     }
 
     protected override Task OnLongPressCardImage(int cardId) =>

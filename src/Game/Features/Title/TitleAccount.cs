@@ -22,6 +22,9 @@ public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed
     /// <summary>This visit of the title has logged in. The player's data may still be there from an earlier one.</summary>
     bool isEntered;
 
+    /// <summary>Who leaves the question after the first agreement finds it again at the next tap, and need not agree twice.</summary>
+    bool hasAgreed;
+
     /// <summary>Opens the account that this device has, if any.</summary>
     /// <returns>False when the title lets nobody on: the service has ended, or the title opens anew.</returns>
     public async Task<bool> Login()
@@ -175,7 +178,8 @@ public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed
     /// <summary>The first agreement makes the player, or takes over one from another device.</summary>
     async Task<bool> AgreeFirst()
     {
-        if (!await TermsOfService.Agree(isTermUpdate: false, Lifetime) || !await ChoosesNewAccount())
+        hasAgreed = hasAgreed || await TermsOfService.Agree(isTermUpdate: false, Lifetime);
+        if (!hasAgreed || !await ChoosesNewAccount())
             return false;
         // Every step may fail; the player has been told then, and the next tap goes on from what is there.
         if (LocalPrefs.Instance.AccountId == null)

@@ -4,7 +4,7 @@ using QV.Sound;
 namespace QV.Practice;
 
 /// <summary>The pair whose level rose runs in and high-fives below its new level.</summary>
-sealed class PracticeResultCooperationUpDialog(
+public sealed class PracticeResultCooperationUpDialog(
     PracticeResultCooperationUpData pair,
     PracticeResultData data,
     ISoundPlayer sound,

@@ -4,7 +4,7 @@ using R3;
 namespace QV.Practice;
 
 /// <summary>One page of the results. A tap anywhere hurries its animation, and leads on once the button shows.</summary>
-abstract class PracticeResultPanel(string name) : SceneView
+public abstract class PracticeResultPanel(string name) : SceneView
 {
     readonly QVButton plane = Area(name);
     readonly QVButton next = Button("Next", Text("MATCH_RESULT_NEXT"), "right", Kind.Go);

@@ -1,7 +1,7 @@
 namespace QV.Practice;
 
 /// <summary>What each member of the set has gained, alone and with each partner.</summary>
-sealed class PracticeResultTeamInforDialog(PracticeResultData data) : PracticeResultPanel("TeamResult")
+public sealed class PracticeResultTeamInforDialog(PracticeResultData data) : PracticeResultPanel("TeamResult")
 {
     readonly PracticeResultCharaInforCell[] cells = [.. data.TeamInfoDataList.Select(static _ => new PracticeResultCharaInforCell())];
 

@@ -5,7 +5,7 @@ using QV.Sound;
 namespace QV.Practice;
 
 /// <summary>The last panel: rank, menus, school points and rewards, with what they have unlocked in between.</summary>
-sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISoundPlayer sound, StoryUnlockDialog storyUnlock)
+public sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISoundPlayer sound, StoryUnlockDialog storyUnlock)
     : PracticeResultPanel("Summary")
 {
     public const float DURATION_GAUGE_MAX = 0.4f;

@@ -1,5 +1,3 @@
-using QV.Common.ResIcon;
-
 namespace QV.Practice;
 
 /// <summary>The drops of a menu: thrown onto the field, then drawn into a row of cells that count them.</summary>
@@ -26,7 +24,7 @@ public sealed class PracticeMenuResultPresenter : UIComponentBase
     readonly List<Drop> slideItems = [];
     bool isEnded;
 
-    sealed record Drop(PracticeMenuRewardDropItemData Data, RewardResIcon Cell, List<Image> Thrown);
+    sealed record Drop(PracticeMenuRewardDropItemData Data, PracticeMenuResultGetItem Cell, List<Image> Thrown);
 
     static Random Dice => App.Current.Random;
 
@@ -73,10 +71,9 @@ public sealed class PracticeMenuResultPresenter : UIComponentBase
         await Task.WhenAll(thrown.Select(icon => Throw(icon).Play(Lifetime)));
         // The next menu may have replaced the field in the frame in which the last icon landed.
         Lifetime.ThrowIfCancellationRequested();
-        var cell = new RewardResIcon();
-        Object.AddChild(cell.At(BottomRight, 60 - ITEM_SPACE_VALUE, 42, 120, 150).With(new CanvasGroup { TakesHits = false }));
-        cell.SetData(new((int)RewardType.Item, data.Id, Amount: 1));
-        ShowCount(cell, 0);
+        var cell = new PracticeMenuResultGetItem();
+        Object.AddChild(cell.At(BottomRight, 60 - ITEM_SPACE_VALUE, 42, 120, 150));
+        cell.SetItem(data.Id);
         slideItems.Add(new(data, cell, thrown));
         // Slides overlap, so each cell goes to its place in the row instead of one step on.
         await Task.WhenAll(
@@ -109,7 +106,7 @@ public sealed class PracticeMenuResultPresenter : UIComponentBase
         var end = drop.Cell.Transform.LocalPosition;
         var flights = drop.Thrown.ConvertAll(icon => Fly(icon, new Vector2(end.X, end.Y) + drop.Cell.Rect.Area.Center).Play(Lifetime));
         await await Task.WhenAny(flights);
-        await Tweens.Value(0, drop.Data.Num, TEXT_ANIMATION_TIME, count => ShowCount(drop.Cell, (int)count)).Play(Lifetime);
+        await Tweens.Value(0, drop.Data.Num, TEXT_ANIMATION_TIME, count => drop.Cell.ShowCount((int)count)).Play(Lifetime);
         await Task.WhenAll(flights);
     }
 
@@ -131,6 +128,4 @@ public sealed class PracticeMenuResultPresenter : UIComponentBase
         var (sin, cos) = MathF.SinCos(Dice.NextSingle() * MathF.Tau);
         return new Vector2(cos, sin) * MathF.Sqrt(Dice.NextSingle()) * radius;
     }
-
-    static void ShowCount(RewardResIcon cell, int count) => cell.SetAmountText($"× {count}");
 }

@@ -204,12 +204,22 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         Step(by);
     }
 
-    KeySpot? First(List<KeySpot> spots)
+    /// <param name="isReturning">
+    /// True when a dialog above has closed. A dialog that is opened again begins with the row, not with the small button on it.
+    /// </param>
+    KeySpot? First(List<KeySpot> spots, bool isReturning = false)
     {
         // Prefer the button that a guide points at to the guide's exit. If the guide waits for a tap anywhere, only Tab reaches the exit.
         if (spots.FindAll(static spot => !spot.IsInGuide) is var open && (open.Count > 0 || Reach.Plane != null))
             spots = open;
-        return KeyChoice.First(spots, places.Recall(), Screen.Size / 2, KeyPlaces.IsInDialog);
+        var last = places.Recall();
+        return
+            !isReturning
+            && KeyPlaces.IsInDialog
+            && last is { } place
+            && spots.Find(spot => !spot.LeadsNowhere && spot.Box.Contains(place)) is { } row
+            ? row
+            : KeyChoice.First(spots, last, Screen.Size / 2, KeyPlaces.IsInDialog);
     }
 
     // ---- showing the mark
@@ -264,7 +274,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             places.Last = null;
             return;
         }
-        var next = First(spots);
+        var next = First(spots, isReturning: true);
         // The answer can have changed the page. Its next step must not be missed because a bar got the mark.
         if (next is { IsInBars: true } or { LeadsBack: true } && !next.Box.Contains(place))
             return;

@@ -1,4 +1,5 @@
 using QV.Practice;
+using QV.Sound;
 using Tarnwick;
 
 namespace QV;
@@ -11,17 +12,45 @@ public sealed class ResController : Singleton<ResController>
 
     public ResController()
     {
-        AddView<PracticeMenuResultPresenter>("Practice/PracticeMenuResultViewer");
-        AddView<PracticeChangeJoinPlayerPresenter>("Practice/PracticeChangeJoinPlayerDialog");
-        AddView<DebugMenuPanelPresenter>("Debug/DebugMenuPanel");
+        AddView("Practice/PracticeMenuResultGetItem", static () => new PracticeMenuResultGetItem());
+        AddView("Practice/PracticeMenuResultViewer", static () => new PracticeMenuResultPresenter());
+        AddView("Practice/PracticeChangeJoinPlayerDialog", static () => new PracticeChangeJoinPlayerPresenter());
+        AddView("Practice/PracticeSceneFade", static () => new PracticeSceneFadePresenter());
+        AddView("Practice/Result/PracticeResultTeamInforDialog", static () => new PracticeResultTeamInforDialog(LatestGains));
+        AddView(
+            "Practice/Result/PracticeResultUserInformationDialog",
+            static () => new PracticeResultUserInformationDialog(LatestGains, new SceneSoundPlayer(), new())
+        );
+        AddView("Practice/Result/PracticeResultCooperationUpDialog", MakeCooperationUp);
+        AddView("Debug/DebugMenuPanel", static () => new DebugMenuPanelPresenter());
     }
 
-    void AddView<T>(string path)
-        where T : SceneView, new()
+    /// <summary>What the server's last answer has changed, without new stories: a template has no dialog to tell of them.</summary>
+    static PracticeResultData LatestGains =>
+        PracticeResultModel.CreatePracticeResult([]) with
+        {
+            ReleaseStoryList = [],
+            ReleaseEventStoryList = [],
+            ReleaseCombinationStoryList = [],
+        };
+
+    /// <summary>Shows the first two of the set when no pair has risen.</summary>
+    static PracticeResultCooperationUpDialog MakeCooperationUp()
+    {
+        var gains = LatestGains;
+        var set = PracticeTmpIngameDeck.Instance.GetUseDeckCharaList();
+        var pair = PracticeResultData.GetCooperationPair(gains.TeamInfoDataList) ?? new(set[0], set[1], 0, 1);
+        return new(pair, gains, new SceneSoundPlayer(), new());
+    }
+
+    void AddView<T>(string path, Func<T> make)
+        where T : SceneView
     {
         AddTemplatePath<T>(path);
-        TemplateFactories.Instance.Register(paths[typeof(T)], static _ => new T().Open());
+        TemplateFactories.Instance.Register(paths[typeof(T)], _ => make().Open());
     }
+
+    public IEnumerable<Type> Types => paths.Keys;
 
     /// <summary>If a class gets several paths, the first one is used.</summary>
     public void AddTemplatePath<T>(string path) => paths.TryAdd(typeof(T), $"Templates/{path}");

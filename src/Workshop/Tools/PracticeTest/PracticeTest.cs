@@ -17,6 +17,7 @@ public sealed class PracticeTestView : SceneView
     public readonly QVButton Bottles = Button("Bottles", "ボトル");
     public readonly QVButton RunUp = Button("RunUp", "走る");
     public readonly QVButton Motions = Button("Motions", "動き");
+    public readonly QVButton Motivation = Button("Motivation", "やる気");
     public readonly PracticeToggleBtn Wander = new("Wander", "うろうろ", "auto");
     public readonly PracticeChangeJoinPlayerPresenter ChangeDialog = new();
     public readonly SkeletonCharaCreator Creator = Make("Creator", new SkeletonCharaCreator());
@@ -37,7 +38,8 @@ public sealed class PracticeTestView : SceneView
         return Group(
                 "PracticeTest",
                 Keys(Enter, Leave, Pose, Flip, Bottles, RunUp, Costumes, Stories).At(Bottom, 0, 108, h: 84),
-                Across(18, Keys(Motions, Change, Transition).WithSize(540, 78), Wander, ball.WithSize(78, 78)).At(Bottom, 0, 12, h: 84),
+                Across(18, Keys(Motions, Change, Transition, Motivation).WithSize(726, 78), Wander, ball.WithSize(78, 78))
+                    .At(Bottom, 0, 12, h: 84),
                 Creator.At(TopLeft, 200, 400, 1, 1),
                 Row.At(TopRight, 240, 400, 1, 1),
                 DialogLayer(ChangeDialog)
@@ -70,10 +72,19 @@ public sealed class PracticeTest(PracticeTestView view) : QVSceneBase
         OnTap(view.Bottles, () => room.Characters.ToList().ForEach(ChangeBottle));
         OnTap(view.RunUp, () => room.Characters.ToList().ForEach(static character => character.RunMotion(0).Start()));
         OnTap(view.Motions, ChangeMotion);
+        OnTap(view.Motivation, TellMotivation);
         OnTap(view.Costumes, LoadCostumes);
         OnTap(view.Stories, CountStories);
         OnTap(view.Change, () => view.ChangeDialog.ShowDialog(static id => id * 23 % 101, Lifetime));
         OnTap(view.Transition, () => transition.StartTransitionScene(SceneConstants.PRACTICE, PracticeTransition.Mode.NEXT));
+    }
+
+    /// <summary>The client's half of the developers' call answers with the player's data and changes nothing.</summary>
+    static async Task TellMotivation()
+    {
+        const int character = 1;
+        var answer = await PracticeProxy.DebugPracticeMotivationAPI(new() { character_id = character, motivation_num = 100 });
+        Toasts.Show($"やる気 {answer.Demand().Character.Values.First(static row => row.CharacterId == character).PracticeMotivationNum}");
     }
 
     static void ChangeBottle(Character character)

@@ -1,5 +1,6 @@
 using Performances;
 using QV.Loading;
+using QV.Practice;
 using QV.Shell;
 
 namespace QV.Tools;
@@ -36,7 +37,7 @@ sealed class ShellParts : SceneView
             Does("Community", () => Run(AskCommunity)),
             Does("Recovery", () => Run(AskForRecovery)),
             Does("Fps10", () => limiter.MaxFrames = limiter.MaxFrames < 60 ? 9999 : 10),
-            Does("Template", () => Run(FlashTemplate)),
+            Does("Template", () => Run(ShowTemplates)),
             Does("Layers", () => Run(SwapLayers)),
             Does("Log", () => this.LogCyan("debug", 1, null))
         );
@@ -48,16 +49,32 @@ sealed class ShellParts : SceneView
         return button;
     }
 
-    /// <summary>Shows two back buttons of the developers' menu for a second, made from its built-in template.</summary>
-    async Task FlashTemplate(CancellationToken token)
+    /// <summary>Shows each part that has a built-in template, one after another. The pages of the practice's results wait for a tap.</summary>
+    async Task ShowTemplates(CancellationToken token)
     {
         var res = ResController.Instance;
-        var first = res.Instantiate<DebugMenuPanelPresenter>(Object)!.At(Center, -60, 0, 96, 96);
-        res.ClearParticularResCache("Templates/Debug/DebugMenuPanel");
-        var second = (await res.InstantiateAsync(typeof(DebugMenuPanelPresenter), Object, token))!.At(Center, 60, 0, 96, 96);
-        await Wait.Seconds(1, token);
-        first.Destroy();
-        second.Destroy();
+        var stage = Object.Scene!.Add(
+            Group("Templates", Image("Ground", Parts.Ground).At(Fill)).With(new Canvas { Order = PracticeResultManager.Order })
+        );
+        foreach (var type in res.Types)
+        {
+            var made = (await res.InstantiateAsync(type, stage, token))!;
+            if (made.Get<PracticeMenuResultGetItem>() is { } drop)
+            {
+                drop.At(Center, 0, 0, 120, 150);
+                drop.SetItem(ItemIds.Medals);
+            }
+            if (made.Get<PracticeResultPanel>() is { } page)
+            {
+                await page.Load();
+                made.IsActive = true;
+                await page.Play();
+            }
+            else
+                await Wait.Seconds(0.5f, token);
+            made.Destroy();
+        }
+        stage.Destroy();
         res.ClearResCache();
     }
 

@@ -14,7 +14,7 @@ public sealed class SettingsPresenter(SettingsView view) : MenuSceneBase
             transitioner.TrashChain();
             transitioner.TrashChain();
         }
-        var music = Object.Add(new BgmSettingPresenter(view.Sound.MusicList, view.BgmDialog, SoundPlayer));
+        var music = Object.Add(new BgmSettingPresenter(view.Sound.MusicList, view.BgmDialog));
         sound = Object.Add(new SoundSettingPresenter(view.Sound, music, SoundPlayer));
         var preference = Object.Add(new PreferenceSettingsPresenter(view.Preference));
         var notification = Object.Add(new NotificationSettingPresenter(view.Notification));
@@ -39,13 +39,6 @@ public sealed class SettingsPresenter(SettingsView view) : MenuSceneBase
                 music.PlayChosen();
             }
         );
-    }
-
-    protected override Task<bool> MayLeave()
-    {
-        // Some screens go on with the music that plays, so a song that was only tried must end here.
-        sound.CloseMusicList();
-        return base.MayLeave();
     }
 
     protected override Task GoBack() => sound.CloseMusicList() ? Task.CompletedTask : base.GoBack();

@@ -34,13 +34,11 @@ public sealed class GachaCard : GachaShot
     );
     static readonly KeyClip Static = new(
         """
-        Flash alpha 0 1 | .5 0 OutQuad
-        Picture scale 0 1.08 | .8 1 OutCubic
+        Flash,Rays,Speech alpha 0 0
         Picture turn 0 0
-        Rays,Speech alpha 0 0
         Plate x 0 0
         Plate,NameBig,Code alpha 0 1
-        NameBig,Code,Star1,Star2,Star3,Star4,Framed scale 0 1
+        Picture,NameBig,Code,Star1,Star2,Star3,Star4,Framed scale 0 1
         Framed turn 0 -5
         """
     );

@@ -21,12 +21,14 @@ public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", Dia
 
     protected override IReadOnlyList<INode> Content() => [list.At(Center, w: 876)];
 
-    /// <param name="useAtOnce">Uses one item while the list is open, and returns the entries as they are afterwards.</param>
+    /// <param name="useAtOnce">
+    /// Uses one item while the list is open, and returns the entries as they are afterwards, or null to close the list.
+    /// </param>
     public Task<RecoveryChoice> Choose(
         string title,
         IReadOnlyList<RecoveryEntry> entries,
         bool leadsToShop,
-        Func<RecoveryEntry, Task<IReadOnlyList<RecoveryEntry>>> useAtOnce,
+        Func<RecoveryEntry, Task<IReadOnlyList<RecoveryEntry>?>> useAtOnce,
         CancellationToken token
     )
     {
@@ -46,7 +48,10 @@ public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", Dia
         {
             if (Immediately.IsOn && !entry.IsMedal)
             {
-                list.Refresh(await WhileLocked(useAtOnce(entry)));
+                if (await WhileLocked(useAtOnce(entry)) is { } current)
+                    list.Refresh(current);
+                else
+                    Answer(RecoveryChoice.Close);
                 return;
             }
             Chosen = entry;

@@ -85,10 +85,11 @@ public sealed class CommonPlayerInfoView : Component
                 return hasRecovered;
         }
 
-        async Task<IReadOnlyList<RecoveryEntry>> UseAtOnce(RecoveryEntry entry)
+        async Task<IReadOnlyList<RecoveryEntry>?> UseAtOnce(RecoveryEntry entry)
         {
-            hasRecovered |= await Use(entry.Item, 1, token);
-            return Entries(isMp);
+            var result = await Use(entry.Item, 1, token);
+            hasRecovered |= result == RecoveryResult.Recovered;
+            return result == RecoveryResult.Expired ? null : Entries(isMp);
         }
     }
 
@@ -102,15 +103,15 @@ public sealed class CommonPlayerInfoView : Component
             new RecoveryPointConfirmDialog(),
             dialog => dialog.Choose(entry.Item, entry.Owned, Current(isMp), GetMax(!isMp), titleKey, token)
         );
-        return count > 0 && await Use(entry.Item, count, token);
+        return count > 0 && await Use(entry.Item, count, token) == RecoveryResult.Recovered;
     }
 
-    static async Task<bool> Use(ItemMaster item, int count, CancellationToken token)
+    static async Task<RecoveryResult> Use(ItemMaster item, int count, CancellationToken token)
     {
-        if (await ItemRecovery.Use(item, count, "EXPIRATION_DATE_DIALOG_TITLE", token) != RecoveryResult.Recovered)
-            return false;
+        var result = await ItemRecovery.Use(item, count, "EXPIRATION_DATE_DIALOG_TITLE", token);
         bool isMp = item.Type == (int)ItemKind.MpRecovery;
-        await Dialogs.Open(new ShopApMpRecoveryResultDialog(isMp), result => result.Tell(token));
-        return true;
+        if (result == RecoveryResult.Recovered)
+            await Dialogs.Open(new ShopApMpRecoveryResultDialog(isMp), dialog => dialog.Tell(token));
+        return result;
     }
 }

@@ -2,7 +2,7 @@ using QV.Sound;
 
 namespace QV.Option.Settings;
 
-sealed class BgmSettingPresenter(BgmSettingView view, BgmSettingConfirmDialog dialog, ISoundPlayer soundPlayer) : Component
+sealed class BgmSettingPresenter(BgmSettingView view, BgmSettingConfirmDialog dialog) : Component
 {
     public BgmSettingModel Model { get; } = new(QVConstants.App.Music.GetMusic(QVConstants.App.Music.Type.Bgm));
 
@@ -12,6 +12,9 @@ sealed class BgmSettingPresenter(BgmSettingView view, BgmSettingConfirmDialog di
         OnTap(view.Songs.Each<BgmSettingInfinityCell>(static cell => cell.Play.Taps), row => PlayBgm(row.Music));
         EndPreview();
     }
+
+    /// <summary>Some screens go on with the music that plays, so a song that was only tried ends with this one.</summary>
+    protected override void OnDisabled() => EndPreview();
 
     public void ShowList()
     {
@@ -47,8 +50,10 @@ sealed class BgmSettingPresenter(BgmSettingView view, BgmSettingConfirmDialog di
         if (music == null)
             return;
         Model.Playing = music;
-        soundPlayer.LoadBgm(music.CueFile);
-        soundPlayer.PlayBgm(music.CueFile, music.CueName);
         view.Show(Model);
+        // The scene's own sound player would stop waiting for the song when the player leaves.
+        var sound = RIVudadAroduvo.Instance!;
+        sound.LoadBgm(music.CueFile).Forget();
+        sound.PlayBgm(music.CueFile, music.CueName).Forget();
     }
 }
