@@ -35,7 +35,7 @@ public abstract partial class ProxyBase
     /// <summary>The player's own record.</summary>
     public static UUserDO? User => State.Data?.UserData;
 
-    /// <summary>Hides the waiting sign for all requests.</summary>
+    /// <summary>Treats all requests like those with <see cref="CallOptions.NoLoading"/>.</summary>
     public static bool NoLoading
     {
         get => State.NoLoading;

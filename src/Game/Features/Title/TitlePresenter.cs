@@ -147,13 +147,11 @@ public sealed class TitlePresenter : QVSceneBase
         ProxyBase.RequireMasterReload = false;
     }
 
-    /// <summary>Downloads what the title itself shows.</summary>
-    Task Fetch() => Patiently(AssetManager.Instance.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets));
-
-    /// <summary>The waiting sign comes only when the work takes long.</summary>
-    async Task Patiently(Task work)
+    /// <summary>Downloads what the title itself shows. The waiting sign comes only when that takes long.</summary>
+    async Task Fetch()
     {
         const double patience = 1.5;
+        var work = AssetManager.Instance.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets);
         if (await Wait.Within(patience, work, Lifetime))
             return;
         ProxyBase.ShowLoading(true);
@@ -194,8 +192,6 @@ public sealed class TitlePresenter : QVSceneBase
         await view.Buttons.FadeTo(1, 1, Ease.InOutSine).Play(token);
         view.Buttons.TakesHits = true;
         await WatchWorld(token);
-        // The login shows no sign itself, and a click counts only after it.
-        await Patiently(Wait.While(static () => AccessManager.Instance.IsRequesting, token));
         await Wait.Until(() => isTouchPlane, token);
         view.TouchPlane.IsInteractable = true;
     }
