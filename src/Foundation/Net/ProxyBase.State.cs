@@ -76,6 +76,23 @@ public abstract partial class ProxyBase
             ProxyHooks.Instance.Loader?.Hide();
     }
 
+    /// <summary>Awaits work that shows no progress itself. The waiting sign appears only when it takes long.</summary>
+    public static async Task ShowLoadingWhile(Task work, CancellationToken token)
+    {
+        const double patience = 1.5;
+        if (await Wait.Within(patience, work, token))
+            return;
+        ShowLoading(true);
+        try
+        {
+            await work;
+        }
+        finally
+        {
+            ShowLoading(false);
+        }
+    }
+
     /// <summary>True while the game starts or shows its title. Notices wait for the next tap there.</summary>
     public static bool IsTitle => SceneTransitioner.Instance.CurrentScene is not { } scene || TitleScenes.Contains(scene.GetSceneName);
 

@@ -147,23 +147,9 @@ public sealed class TitlePresenter : QVSceneBase
         ProxyBase.RequireMasterReload = false;
     }
 
-    /// <summary>Downloads what the title itself shows. The waiting sign comes only when that takes long.</summary>
-    async Task Fetch()
-    {
-        const double patience = 1.5;
-        var work = AssetManager.Instance.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets);
-        if (await Wait.Within(patience, work, Lifetime))
-            return;
-        ProxyBase.ShowLoading(true);
-        try
-        {
-            await work;
-        }
-        finally
-        {
-            ProxyBase.ShowLoading(false);
-        }
-    }
+    /// <summary>Downloads what the title itself shows.</summary>
+    Task Fetch() =>
+        ProxyBase.ShowLoadingWhile(AssetManager.Instance.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets), Lifetime);
 
     void ShowView()
     {
