@@ -27,7 +27,7 @@ public sealed class LoadingGauge : SceneView
         // The background of the gauge depends on the shape of the window, so outline the texts.
         foreach (var text in (Label[])[message, percent, files])
         {
-            text.Outline = 6;
+            text.Outline = text.Size / 7;
             text.OutlineColor = Tone.Paper;
         }
         trail.Sprite = Parts.Whole("voyage", PaintVoyage);

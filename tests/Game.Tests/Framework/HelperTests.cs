@@ -169,4 +169,14 @@ public sealed class HelperTests : GameTest
         part.Rect.setSize(new(10, 20));
         Assert.Equal(new(10, 20), part.Rect.Size);
     }
+
+    [Fact]
+    public void A_turned_picture_is_as_wide_as_it_was_high()
+    {
+        var picture = new Image();
+        SceneObject.Flat("Picture", picture).Show();
+        picture.Rect.Size = new(100, 50);
+        picture.Transform.Turn = 90;
+        Assert.Equal((50, 100), ((int)MathF.Round(picture.GetWidth()), (int)MathF.Round(picture.GetHeight())));
+    }
 }

@@ -24,7 +24,7 @@ public abstract class RewardBoard(string heading, int order) : SkippableView, IF
     {
         var root = Group(
             GetType().Name,
-            Image("Veil", null, Tone.Ink.Fade(0.88f)).At(Fill),
+            Image("Veil", null, Tone.Ink.Fade(0.94f)).At(Fill),
             Rays.Around("Rays", Tone.Lemon.Fade(0.45f), 960),
             Shout("Heading", heading, Face.Count, Tone.Lemon).At(Center, 0, 288),
             row.At(Center, 0, -24, 1800, 420),

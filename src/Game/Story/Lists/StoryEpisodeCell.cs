@@ -43,5 +43,5 @@ public sealed class StoryEpisodeCell : StoryUIBase<StoryEpisodeCellData>, IFirst
         SetNewBadgeImg(row.IsNew);
     }
 
-    public void OnPlayAnimation(float delay) => Enter.In(body, delay).Start();
+    public void OnPlayAnimation(float delay) => Enter.Up(body, delay).Start();
 }

@@ -5,14 +5,20 @@ namespace QV.UI;
 /// </summary>
 public static class Enter
 {
+    const float InSeconds = 0.24f;
     static readonly Vector2 Way = new(120, 24);
 
     /// <summary>Moves an object in; the motion ends at its current place.</summary>
-    public static Tween In(SceneObject node, float delay = 0, float seconds = 0.24f)
+    public static Tween In(SceneObject node, float delay = 0, float seconds = InSeconds) => Along(Way, node, delay, seconds);
+
+    /// <summary>Moves a list's cell in, straight up, because the list would cut off what comes from the side.</summary>
+    public static Tween Up(SceneObject node, float delay = 0) => Along(Way with { X = 0 }, node, delay, InSeconds);
+
+    static Tween Along(Vector2 way, SceneObject node, float delay, float seconds)
     {
         var rest = Rest(node);
         var group = GroupOf(node);
-        node.Rect.AnchoredPosition = rest - Way;
+        node.Rect.AnchoredPosition = rest - way;
         group.Alpha = 0;
         return Tween.Sequence().Append(node.MoveTo(rest, seconds, Ease.OutCubic)).Join(group.FadeTo(1, seconds * 0.7f)).Delay(delay);
     }

@@ -46,5 +46,5 @@ public sealed class CharacterListPlayerView(CharacterBanner banner) : SceneView
     /// <summary>Ends when the picture shows or cannot be had.</summary>
     public Task LoadPortrait() => portrait.LoadImage(AssetDataLoad.GetCharacterListImagePath(CharacterId));
 
-    public void OnPlayAnimation(float delay) => Enter.In(Choose.Object, delay).Play(Lifetime).Forget();
+    public void OnPlayAnimation(float delay) => Enter.Up(Choose.Object, delay).Play(Lifetime).Forget();
 }

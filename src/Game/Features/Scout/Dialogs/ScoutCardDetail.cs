@@ -25,6 +25,7 @@ public sealed class ScoutCardDetail(int cardId) : SceneView
             captain.At(TopLeft, 570, 54, 828, 117),
             Heading("スキル", 177),
             normal.At(TopLeft, 570, 177, 828, 117),
+            Heading("イベントスキル", 300),
             special.At(TopLeft, 570, 300, 828, 117),
             CostumeNote().At(TopLeft, 360, 426, 1038, 54)
         );

@@ -45,7 +45,7 @@ public sealed class FavoriteSettingView : SceneView
         foreach (var player in players)
         {
             On(player.Button.Taps, () => selections.OnNext(player.CharacterId));
-            Enter.In(player.Object).Start();
+            Enter.Up(player.Object).Start();
         }
     }
 }

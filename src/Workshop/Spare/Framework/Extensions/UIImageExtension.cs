@@ -30,6 +30,17 @@ public static class UIImageExtension
         image.Alive()?.SetNativeSize();
     }
 
+    public static void SetSprite(this Image? image, Sprite? sprite) => image.SetImage(sprite);
+
+    /// <summary>The width that the image covers in the world, also when it is turned.</summary>
+    public static float GetWidth(this Image? image) => image.Alive() is { } there ? Extent(there, Vector3.UnitX) : 0;
+
+    public static float GetHeight(this Image? image) => image.Alive() is { } there ? Extent(there, Vector3.UnitY) : 0;
+
+    static float Extent(Image image, Vector3 axis) =>
+        Math.Abs(Vector3.Dot(Vector3.TransformNormal(new(image.Rect.Width, 0, 0), image.Transform.World), axis))
+        + Math.Abs(Vector3.Dot(Vector3.TransformNormal(new(0, image.Rect.Height, 0), image.Transform.World), axis));
+
     public static void SetFillAmount(this Image? image, float amount) => image.Alive()?.FillAmount = amount;
 
     public static void SetTextAlpha(this Label label, float alpha) => label.Alpha = alpha;
