@@ -18,6 +18,7 @@ public enum PlayState
 /// </summary>
 public sealed class Playback
 {
+    const float LoopAttack = 0.05f;
     static readonly float[] Closed = new float[5];
 
     readonly SoundSource source;
@@ -112,7 +113,8 @@ public sealed class Playback
             voice = begun.Find(IsSameSound)?.voice;
             if (voice == null)
             {
-                voice = new(clip, Start * (Clip.Rate / 1000L), source.Attack / 1000);
+                // A cue that loops, such as a crowd, begins in its middle, which would click.
+                voice = new(clip, Start * (Clip.Rate / 1000L), Math.Max(source.Attack / 1000, cue.Loops ? LoopAttack : 0));
                 mixer.Add(voice);
             }
             begun.Add(this);
