@@ -357,7 +357,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         }
         if (!spots.Exists(static spot => spot.IsOfMenuScreen))
             return false;
-        var choices = spots.FindAll(static spot => !spot.IsInBars && !spot.LeadsBack);
+        var choices = spots.FindAll(static spot => !spot.IsInBars && !spot.LeadsBack && !spot.IsSideChoice);
         if (choices.Count == 0)
             return PressAtOnce(spots.Find(static spot => spot.IsInBars && KeySpots.IsYellow(spot.Node)));
         var first = First(choices);
