@@ -30,6 +30,19 @@ public class SoundTests
         );
     }
 
+    /// <summary>The string is a loop of samples, whose ends have to meet.</summary>
+    [Fact]
+    public void A_bass_string_does_not_click()
+    {
+        for (uint seed = 1; seed <= 20; seed++)
+        {
+            var note = new float[Wave.Rate / 4];
+            Plucked.Finger.Play(new Tone(37, note.Length, 0.8f, Wave.Seed((int)seed)), note);
+            float bend = Enumerable.Range(100, note.Length - 102).Max(t => MathF.Abs(note[t + 1] - 2 * note[t] + note[t - 1]));
+            Assert.True(bend < 0.25f * note.Max(MathF.Abs), $"{seed}: {bend}");
+        }
+    }
+
     [Fact]
     public void A_song_ends_where_it_goes_on_and_its_singer_keeps_time()
     {

@@ -155,6 +155,26 @@ public sealed class AudioSoundTests : IDisposable
         return new() { CueSheet = name, CueName = "Cue" };
     }
 
+    [Fact]
+    public void The_same_sound_twice_on_one_sample_is_no_louder()
+    {
+        var rendered = new TaskCompletionSource<Clip>();
+        var source = Source(rendered.Task);
+        var steps = new SoundSource
+        {
+            CueSheet = source.CueSheet,
+            CueName = source.CueName,
+            Overlaps = true,
+        };
+        steps.Play();
+        app.Frame(0.1);
+        steps.Play();
+        rendered.SetResult(new MemoryClip([.. Enumerable.Repeat(0.25f, 1000)]));
+        app.Frame(0.1);
+        app.Frame(0.1);
+        Assert.Equal(0.25f, ear.Left(500).Max(), 4);
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Loops_jump_from_the_last_sample_to_the_first(bool isStreamed)

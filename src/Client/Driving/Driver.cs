@@ -9,11 +9,12 @@ namespace Client;
 
 /// <summary>
 /// Controls the running game like a player: finds a button by its name or text, taps it, and waits for the effect. The game's clock runs as
-/// fast as possible, but at normal speed while jobs or requests are running.
+/// fast as possible, but at normal speed while jobs or requests are running, and always when it is heard.
 /// </summary>
 public class Driver
 {
     const double FrameSeconds = 1 / 30.0;
+    const double LongestHeardFrame = 0.1;
 
     /// <summary>A wait fails after this many seconds of game time without any running job, or of real time.</summary>
     const double LongestIdleWait = 90;
@@ -33,10 +34,10 @@ public class Driver
     protected virtual void Frame()
     {
         double seconds = FrameSeconds;
-        if (IsWorking)
+        if (IsWorking || App.Audio.HasOutput)
         {
             App.Posts.WaitForPost(TimeSpan.FromSeconds(FrameSeconds) - Stopwatch.GetElapsedTime(lastFrame));
-            seconds = Math.Min(Stopwatch.GetElapsedTime(lastFrame).TotalSeconds, FrameSeconds);
+            seconds = Math.Min(Stopwatch.GetElapsedTime(lastFrame).TotalSeconds, App.Audio.HasOutput ? LongestHeardFrame : FrameSeconds);
         }
         lastFrame = Stopwatch.GetTimestamp();
         App.Frame(seconds);

@@ -14,7 +14,7 @@ static partial class Scenes
         new(
             new SceneRow(QVSystemSceneLoader.SYSTEM_SCENE, static _ => SystemScene()),
             new SceneRow(SceneConstants.SPLASH, static _ => Scene(new SplashView(), static view => new SplashPresenter(view))),
-            new SceneRow(SceneConstants.ENTRY_POINT, static _ => SceneObject.Flat("EntryPoint").With(new EntryPointPresenter())),
+            Row<EntryPointView>(SceneConstants.ENTRY_POINT, static _ => new EntryPointPresenter()),
             new SceneRow(SceneConstants.TITLE, static _ => Scene(new TitleView(), static view => new TitlePresenter(view)))
             {
                 WayOut = "tap TouchPlane",

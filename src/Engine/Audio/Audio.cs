@@ -16,6 +16,7 @@ public sealed class Audio : IDisposable
     readonly Dictionary<string, float> volumes = [];
     readonly Dictionary<string, float> gains = [];
     readonly List<Playback> playbacks = [];
+    readonly List<Playback> begun = [];
     readonly List<(Voice Voice, float Seconds)> releases = [];
     readonly float[] unheard = new float[2 * 4096];
     readonly IAudioOut? output;
@@ -162,9 +163,10 @@ public sealed class Audio : IDisposable
             foreach (var (voice, seconds) in releases)
                 voice.Release(seconds);
             foreach (var playback in playbacks)
-                playback.Commit(mixer);
+                playback.Commit(mixer, begun);
         }
         releases.Clear();
+        begun.Clear();
     }
 
     public void Dispose() => output?.Dispose();

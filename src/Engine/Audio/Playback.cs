@@ -18,6 +18,7 @@ public enum PlayState
 /// </summary>
 public sealed class Playback
 {
+    const float LoopAttack = 0.05f;
     static readonly float[] Closed = new float[5];
 
     readonly SoundSource source;
@@ -102,17 +103,27 @@ public sealed class Playback
     }
 
     /// <summary>Applies the changes of a frame. Called under the mixer's lock.</summary>
-    internal void Commit(Mixer mixer)
+    /// <param name="begun">The playbacks that have begun in this frame.</param>
+    internal void Commit(Mixer mixer, List<Playback> begun)
     {
         if (State == PlayState.Preparing && Group.All(static one => one.isReady || one.IsOver))
         {
             State = PlayState.Playing;
-            voice = new(clip, Start * (Clip.Rate / 1000L), source.Attack / 1000);
-            mixer.Add(voice);
+            // Several steps that waited for the first rendering of their sound would be one loud bang.
+            voice = begun.Find(IsSameSound)?.voice;
+            if (voice == null)
+            {
+                // A cue that loops, such as a crowd, begins in its middle, which would click.
+                voice = new(clip, Start * (Clip.Rate / 1000L), Math.Max(source.Attack / 1000, cue.Loops ? LoopAttack : 0));
+                mixer.Add(voice);
+            }
+            begun.Add(this);
         }
         if (State == PlayState.Playing && voice != null)
             voice.Settings = source.Settings(audio.VolumeOf(cue.Category), IsPaused, cue.Loops);
     }
+
+    bool IsSameSound(Playback other) => other.source == source && other.clip == clip && other.Start == Start;
 
     /// <summary>Reads the position of the voice and which part of it is heard now. Called under the mixer's lock.</summary>
     internal void Read(long mixed, double heard)

@@ -9,6 +9,9 @@ sealed class MasterDownload
     const int Tries = 5;
     const double Pause = 0.5;
 
+    /// <summary>After this many seconds nothing is tried again: the server does not answer, and the player waits.</summary>
+    const double LongestTrying = 25;
+
     /// <summary>The progress of the running downloads in percent, by path.</summary>
     public Dictionary<string, int> Progress { get; } = [];
 
@@ -20,7 +23,8 @@ sealed class MasterDownload
     public async Task<T?> Get<T>(string path, string name, Func<byte[], T> read, CancellationToken token)
         where T : class
     {
-        for (int i = 0; i < Tries; i++)
+        double end = Time.RealNow + LongestTrying;
+        for (int i = 0; i < Tries && Time.RealNow < end; i++)
         {
             if (await Try(path, name, read, token) is { } result)
                 return result;

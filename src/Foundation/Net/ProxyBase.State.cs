@@ -35,7 +35,7 @@ public abstract partial class ProxyBase
     /// <summary>The player's own record.</summary>
     public static UUserDO? User => State.Data?.UserData;
 
-    /// <summary>Hides the waiting sign for all requests.</summary>
+    /// <summary>Treats all requests like those with <see cref="CallOptions.NoLoading"/>.</summary>
     public static bool NoLoading
     {
         get => State.NoLoading;
@@ -74,6 +74,23 @@ public abstract partial class ProxyBase
             ProxyHooks.Instance.Loader?.Show();
         else
             ProxyHooks.Instance.Loader?.Hide();
+    }
+
+    /// <summary>Awaits work that shows no progress itself. The waiting sign appears only when it takes long.</summary>
+    public static async Task ShowLoadingWhile(Task work, CancellationToken token)
+    {
+        const double patience = 1.5;
+        if (await Wait.Within(patience, work, token))
+            return;
+        ShowLoading(true);
+        try
+        {
+            await work;
+        }
+        finally
+        {
+            ShowLoading(false);
+        }
     }
 
     /// <summary>True while the game starts or shows its title. Notices wait for the next tap there.</summary>

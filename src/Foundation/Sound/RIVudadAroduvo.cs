@@ -91,7 +91,19 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
     /// <inheritdoc cref="CueSheets.HasFailed"/>
     internal bool HasFailed(string cueSheet) => sheets.HasFailed(cueSheet);
 
-    public Task LoadSe(string cueSheet) => AddCueSheet(cueSheet, needAwbFile: false);
+    public async Task LoadSe(string cueSheet)
+    {
+        await AddCueSheet(cueSheet, needAwbFile: false);
+        if (App.Current.Audio.HasOutput)
+            MakeSounds(cueSheet).Forget();
+    }
+
+    /// <summary>Makes the sounds of a loaded sheet one after another, so that none is late when it is first played.</summary>
+    static async Task MakeSounds(string cueSheet)
+    {
+        foreach (var track in App.Current.Audio.Sheet(cueSheet)?.Cues.SelectMany(static cue => cue.Tracks) ?? [])
+            await CueSheets.Succeeds(track.Make());
+    }
 
     public Task LoadVoice(string cueSheet) => AddCueSheet(cueSheet, needAwbFile: false);
 

@@ -18,13 +18,15 @@ sealed class ContentSite(ServerState server, CallHandler calls)
             .AddEndpointFilter(
                 (context, next) => Fail(IsCatalog(context.HttpContext.Request.Path) ? "catalog" : "resource", context, next)
             );
-        host.MapGet("/web/contact", Contact);
-        host.MapGet("/web/closing", Closing);
-        host.MapGet("/web/{page}", static (string page) => Page(WebPages.Find(page)));
-        host.MapGet("/web/support/support_maintenance_twitter.html", static () => Page(WebPages.Find("maintenance")));
-        host.MapGet("/web/news/{id:int}", (int id) => Page(Find(id) is { } notice ? WebPages.Show(notice) : null));
-        host.MapGet(
-            "/web/banner/{id:int}.png",
+        var web = host.MapGroup("/web");
+        web.AddEndpointFilter((context, next) => Fail("web", context, next));
+        web.MapGet("/contact", Contact);
+        web.MapGet("/closing", Closing);
+        web.MapGet("/{page}", static (string page) => Page(WebPages.Find(page)));
+        web.MapGet("/support/support_maintenance_twitter.html", static () => Page(WebPages.Find("maintenance")));
+        web.MapGet("/news/{id:int}", (int id) => Page(Find(id) is { } notice ? WebPages.Show(notice) : null));
+        web.MapGet(
+            "/banner/{id:int}.png",
             (int id) => Find(id) is { } notice ? Results.Bytes(NewsBanner.Paint(notice), "image/png") : Results.NotFound()
         );
     }

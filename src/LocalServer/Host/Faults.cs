@@ -54,7 +54,7 @@ public sealed record Fault(
 
 /// <summary>
 /// The faults on purpose, by the path of the call. "*" stands for every call, and "each" makes each path fail separately. Downloads have
-/// names too: "master", "resource", and "catalog" for the list of all assets.
+/// names too: "master", "resource", "web" for pages, and "catalog" for the list of all assets.
 /// </summary>
 public sealed class Faults
 {

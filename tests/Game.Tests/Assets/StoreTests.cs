@@ -86,6 +86,24 @@ public sealed class StoreTests : AssetTest
         Assert.Contains(Told, static line => line.Contains(QVConstants.App.File.CAPACITY_SHORTAGE));
     }
 
+    [Fact]
+    public void The_player_waits_for_one_timeout_and_not_for_one_of_each_file()
+    {
+        const int atOnce = 6;
+        foreach (int i in Enumerable.Range(0, 5 * atOnce))
+            Server.AddText($"file{i}", $"{i}");
+        Server.Publish("1");
+        Install("1");
+        int tries = 0;
+        Server.Trouble = _ =>
+        {
+            Interlocked.Increment(ref tries);
+            throw new TaskCanceledException("The server is silent");
+        };
+        Assert.NotNull(Record.Exception(() => RunUntil(Assets.DownloadCatalogItemsAsync(Assets.AllCatalogItems))));
+        Assert.InRange(tries, 1, atOnce);
+    }
+
     [Theory]
     [InlineData("""{"Items":[{"LoadPath":"a","FileName":"a"},{"LoadPath":"a","FileName":"b"}]}""")]
     [InlineData("""{"Items":[{"LoadPath":"a","FileName":"../x"}]}""")]

@@ -38,8 +38,11 @@ public static class Effect
         }
     }
 
-    public static Stereo Finish(Stereo sound, float room)
+    public static Stereo Finish(Stereo dry, float room)
     {
+        const float tail = 1.2f;
+        // The first play of an effect waits for this, so nothing is done beyond its end.
+        var sound = Cut(dry, Math.Min(dry.Length, End(dry, 0.0001f) + (int)(tail * Wave.Rate)));
         var send = new Stereo(sound.Length);
         for (int t = 0; t < sound.Length; t++)
         {
@@ -54,16 +57,23 @@ public static class Effect
     /// <summary>Cuts the silence at the end, with a short fade.</summary>
     static Stereo Trim(Stereo sound)
     {
-        int end = sound.Length - 1;
-        while (end > 0 && MathF.Abs(sound.Left[end]) + MathF.Abs(sound.Right[end]) < 0.001f)
-            end--;
-        var cut = new Stereo(end + 1);
-        for (int t = 0; t <= end; t++)
+        var cut = Cut(sound, End(sound, 0.001f));
+        for (int t = Math.Max(0, cut.Length - 960); t < cut.Length; t++)
         {
-            float fade = MathF.Min(1, (end - t) / 960f);
-            cut.Left[t] = sound.Left[t] * fade;
-            cut.Right[t] = sound.Right[t] * fade;
+            float fade = (cut.Length - 1 - t) / 960f;
+            cut.Left[t] *= fade;
+            cut.Right[t] *= fade;
         }
         return cut;
     }
+
+    static int End(Stereo sound, float silence)
+    {
+        int end = sound.Length;
+        while (end > 1 && MathF.Abs(sound.Left[end - 1]) + MathF.Abs(sound.Right[end - 1]) < silence)
+            end--;
+        return end;
+    }
+
+    static Stereo Cut(Stereo sound, int length) => new(sound.Left[..length], sound.Right[..length]);
 }

@@ -25,8 +25,8 @@ public sealed record Plucked(float Ring, float Dull, float Pick, float Bright, f
 
         float ring = Ring * MathF.Pow(110 / hertz, 0.5f);
         float loss = MathF.Pow(10, -3 / (hertz * MathF.Max(0.05f, ring)));
-        float before = 0;
-        float beforeThat = 0;
+        float before = line[^1];
+        float beforeThat = before + rest * (line[^2] - before);
         for (int t = 0, at = 0; t < output.Length; t++)
         {
             // The old sample, read a little late (tuning), then softened (treble loss).
@@ -45,15 +45,15 @@ public sealed record Plucked(float Ring, float Dull, float Pick, float Bright, f
 
     void Excite(Span<float> line, in Tone tone)
     {
-        uint seed = tone.Seed;
         var finger = new Smooth(Bright * (0.35f + 0.9f * tone.Force));
         var softer = new Smooth(Bright * 1.6f);
-        for (int i = 0; i < 64; i++)
-            softer.Next(finger.Next(Wave.Noise(ref seed)));
-        float mean = 0;
-        for (int i = 0; i < line.Length; i++)
-            mean += line[i] = softer.Next(finger.Next(Wave.Noise(ref seed)));
-        mean /= line.Length;
+        // The second round continues the end of the first. Otherwise the string would click where its loop closes.
+        for (int round = 0; round < 2; round++)
+        {
+            uint seed = tone.Seed;
+            foreach (ref float x in line)
+                x = softer.Next(finger.Next(Wave.Noise(ref seed)));
+        }
 
         // Plucking at a point silences the overtones that rest there; force sets the level whatever the noise was.
         int gap = Math.Max(1, (int)(Pick * line.Length));

@@ -33,6 +33,9 @@ public sealed class SimpleDownloader(Func<string> downloadRootUrl, int maxRetryN
             new ParallelOptions { MaxDegreeOfParallelism = parallelDownloadNumber, CancellationToken = token },
             async (file, stop) =>
             {
+                // Each further file would wait for its own timeout.
+                if (failures.Any(static fault => fault.IsServerSilent))
+                    return;
                 var url = RuntimeUtility.GetCatalogItemUrl(root, file.CatalogItem.FileName, file.Version);
                 long size = file.CatalogItem.Size;
                 void Report(float share) => progress.Report(url, size, share);
@@ -70,9 +73,10 @@ public sealed class SimpleDownloader(Func<string> downloadRootUrl, int maxRetryN
             if (answer.IsSuccess)
                 return answer;
             string reason = answer.ErrorText is "" ? $"{answer.End} {answer.Status}" : answer.ErrorText;
-            // Another try does not help against a full disk.
-            if (attempt == maxRetryNumber || answer.IsStorageFull)
-                throw new DownloadFailedException(url, attempt, reason, answer.IsStorageFull);
+            bool isServerSilent = answer.End == AccessEnd.TimedOut;
+            // Another try does not help against a full disk, and after a timeout the player has waited long enough.
+            if (attempt == maxRetryNumber || answer.IsStorageFull || isServerSilent)
+                throw new DownloadFailedException(url, attempt, reason, answer.IsStorageFull, isServerSilent);
             App.Current.Log.Warn(
                 $"ファイルのダウンロードでエラーが発生しました。リトライします。　Url:{url}, リトライカウント:{attempt}, ErrorMessage:{reason}"
             );

@@ -27,13 +27,16 @@ public sealed class AggregateFileBrokenException(IReadOnlyList<AssetFileBrokenEx
     public IReadOnlyList<AssetFileBrokenException> AssetFileBrokenExceptions => files;
 }
 
-public sealed class DownloadFailedException(string url, int attempt, string reason, bool isStorageFull = false)
+public sealed class DownloadFailedException(string url, int attempt, string reason, bool isStorageFull = false, bool isServerSilent = false)
     : Exception(
         $"ファイルのダウンロードでエラーが発生しました。リトライ上限に達したためダウンロードを中断します。 Url:{url}, リトライ上限{attempt},　ErrorMessage:{reason}"
     )
 {
     public string Url => url;
     public bool IsStorageFull => isStorageFull;
+
+    /// <summary>The server has sent nothing until the timeout.</summary>
+    public bool IsServerSilent => isServerSilent;
 }
 
 /// <summary>The files that could not be downloaded. The others were stored.</summary>

@@ -5,6 +5,8 @@ namespace Tollbeck;
 /// </summary>
 public sealed class AccessManager
 {
+    /// <summary>The seconds after which <see cref="WebAccess.LateLoader"/> appears. Nothing can be tapped while a request runs.</summary>
+    const double Patience = 3;
     readonly Dictionary<string, CancellationTokenSource> running = [];
     readonly Dictionary<string, WebAnswer> answers = [];
 
@@ -36,7 +38,8 @@ public sealed class AccessManager
             return read(known);
         var stop = new CancellationTokenSource();
         running.Add(request.Url, stop);
-        request.Loader?.Show();
+        var loader = request.Loader;
+        loader?.Show();
         try
         {
             float progress = 0;
@@ -46,11 +49,17 @@ public sealed class AccessManager
                 read(answer = await transport.Send(request, p => progress = p, stop.Token).ConfigureAwait(false))
             );
             App.Current.Jobs.Track(work).Forget();
-            double end = Time.Now + request.TimeOutMaxTime;
+            double start = Time.Now;
+            double end = start + request.TimeOutMaxTime;
             await Wait.Until(
                 () =>
                 {
-                    request.Loader?.UpdateProgress(work.IsCompleted ? 1 : progress);
+                    if (loader == null && Time.Now >= start + Patience)
+                    {
+                        loader = request.LateLoader;
+                        loader?.Show();
+                    }
+                    loader?.UpdateProgress(work.IsCompleted ? 1 : progress);
                     return work.IsCompleted || stop.IsCancellationRequested || Time.Now >= end;
                 },
                 token
@@ -66,7 +75,7 @@ public sealed class AccessManager
         finally
         {
             running.Remove(request.Url);
-            request.Loader?.Hide();
+            loader?.Hide();
             stop.Cancel();
         }
     }

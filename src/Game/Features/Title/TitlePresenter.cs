@@ -148,24 +148,8 @@ public sealed class TitlePresenter : QVSceneBase
     }
 
     /// <summary>Downloads what the title itself shows.</summary>
-    Task Fetch() => Patiently(AssetManager.Instance.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets));
-
-    /// <summary>The waiting sign comes only when the work takes long.</summary>
-    async Task Patiently(Task work)
-    {
-        const double patience = 1.5;
-        if (await Wait.Within(patience, work, Lifetime))
-            return;
-        ProxyBase.ShowLoading(true);
-        try
-        {
-            await work;
-        }
-        finally
-        {
-            ProxyBase.ShowLoading(false);
-        }
-    }
+    Task Fetch() =>
+        ProxyBase.ShowLoadingWhile(AssetManager.Instance.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets), Lifetime);
 
     void ShowView()
     {
@@ -194,8 +178,6 @@ public sealed class TitlePresenter : QVSceneBase
         await view.Buttons.FadeTo(1, 1, Ease.InOutSine).Play(token);
         view.Buttons.TakesHits = true;
         await WatchWorld(token);
-        // The login shows no sign itself, and a click counts only after it.
-        await Patiently(Wait.While(static () => AccessManager.Instance.IsRequesting, token));
         await Wait.Until(() => isTouchPlane, token);
         view.TouchPlane.IsInteractable = true;
     }

@@ -1,4 +1,5 @@
 using QV.Loading;
+using QV.Story;
 using R3;
 
 namespace QV.EventVote;
@@ -52,14 +53,14 @@ public sealed class EventVoteView : SceneView, IQVSceneShortLoading
         aggregatedMask.IsActive = BonusButton.Object.IsActive = ShopButton.Object.IsActive = false;
         return Page(
                 "EventVote",
-                logo.At(TopLeft, 0, 0, 487, 174),
+                StoryFrames.Framed("Banner", logo).At(TopLeft, 0, 0, 455, 174),
                 Panel(
                         "About",
                         Line("Title", Text("EVENT_VOTE_TITLE"), Face.Title, Tone.Deep).At(TopLeft, 33, 12, 360, 60),
                         period.At(TopRight, 33, 21, 450, 42),
                         description.At(BottomLeft, 33, 15, 840, 84)
                     )
-                    .At(TopLeft, 507, 0, 912, 174),
+                    .At(TopLeft, 476, 0, 943, 174),
                 Ground(
                         "Total",
                         Parts.Panel(),

@@ -98,7 +98,7 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
         while (!App.Current.Input.PointerWentUp && !resumeKeys.Any(App.Current.Input.Take))
         {
             // The notice stays until the player reacts. It lies below the score board and the gauge of the cheer.
-            Toasts.Show(hint, "play", top: 180);
+            Toasts.Show(hint, "play", new(0, 222));
             await Wait.Frame(token);
         }
         // The same tap must not also skip what is shown.

@@ -148,7 +148,7 @@ public abstract class DrillSteps : DrillField
     protected async Task MoveToFormation(float time, AnimationName mainGait, AnimationName othersGait)
     {
         Camera.PanTo(Layout.FormationPositionX, time, Ease.Linear);
-        // There is no sound of steps on sand or grass.
+        // The run outdoors has steps of its own.
         if (mainGait != AnimationName.RunOutdoor)
             Sound.PlaySound(FootStep);
         var ways = WaysToFormation(_ => time);

@@ -11,6 +11,7 @@ public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoice
     static readonly string[] Units = ["B", "KB", "MB", "GB"];
 
     readonly Label caution = Label("Caution", "", Face.Small, Tone.Coral, TextAlign.Center, TextFit.Shrink);
+    readonly Label story = Line("Story", "", Face.Talk, align: TextAlign.Center);
     readonly Label voiceSize = Line("VoiceSize", "", Face.Small, Tone.Muted, TextAlign.Center);
 
     /// <summary>Whether the size of the download is told. It does not matter when the files come from this machine.</summary>
@@ -22,13 +23,14 @@ public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoice
     {
         var question = Line("Question", Text("DIALOG_CONFIRM_WANT_PLAY_VOICE"), Face.Talk, align: TextAlign.Center);
         if (!TellsDownload)
-            return [question.At(Top, 0, 48, 990, 66), caution.At(Top, 0, 138, 990, 90)];
+            return [story.At(Top, 0, 18, 990, 54), question.At(Top, 0, 72, 990, 66), caution.At(Top, 0, 144, 990, 90)];
         string notes = $"{Text("DIALOG_CONFIRM_DL_VOICE_DATA")}\n{Text("DIALOG_CONFIRM_DL_VOICE_OVER_MEMORY")}";
         var explanation = Label("Notes", notes, Face.Body, align: TextAlign.Center, fit: TextFit.Shrink);
         explanation.LineSpacing = 12;
         return
         [
-            question.At(Top, 0, 24, 990, 66),
+            story.At(Top, 0, 0, 990, 48),
+            question.At(Top, 0, 48, 990, 60),
             Well("Download", explanation.At(Fill, 24, 12)).At(Top, 0, 114, h: 150),
             caution.At(Top, 0, 282, 990, 126),
             // The sizes stand above the buttons that they belong to.
@@ -39,9 +41,11 @@ public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoice
     }
 
     /// <summary>Whether voices are wanted; null when cancelled.</summary>
+    /// <param name="title">The episode's title: a first visit to an event offers its prologue, which the player has not chosen.</param>
     /// <param name="isMask">The episode has no voices, so they cannot be chosen.</param>
-    public async Task<bool?> Ask(string cueSheet, bool isMask, CancellationToken token)
+    public async Task<bool?> Ask(string title, string cueSheet, bool isMask, CancellationToken token)
     {
+        story.Text = title == "" ? "" : Text("STORY_READ_ANNOUNCE_DIALOG_DESCRIPTION", title);
         var (number, unit) = ToReadableSize(cueSheet == "" ? 0 : AssetManager.Instance.GetDownloadSize(cueSheet));
         voiceSize.Text = Text("DIALOG_CONFIRM_IN_VOICE_DL_NUMBER", number, unit);
         string[] notes =

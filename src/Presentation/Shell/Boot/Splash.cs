@@ -7,16 +7,14 @@ public sealed class SplashView : SceneView
 {
     /// <summary>The picture behind the notice and the logo, which stays while these change.</summary>
     public readonly CanvasGroup Bay = new() { Alpha = 0 };
+    public const float BayAlpha = 0.45f;
     public readonly CanvasGroup Attention = new() { Alpha = 0 };
     public readonly CanvasGroup Logo = new() { Alpha = 0 };
 
     protected override SceneObject Build() =>
         Group(
             "Splash",
-            Kit.Image("Ground", null, Tone.Paper).At(Fill),
-            Group("Bay", Kit.Image("Mist", Parts.Whole("mist", static (pen, r) => pen.Bay(r, Daylight.Mist, horizon: 0.78f))).At(Fill))
-                .At(Fill)
-                .With(Bay),
+            Backdrop(Bay),
             Group(
                     "Attention",
                     Kit.Image("Ball", Parts.Ball).At(Center, 0, 150, 120, 120),
@@ -25,6 +23,16 @@ public sealed class SplashView : SceneView
                 .With(Attention),
             Group("Logo", Kit.Image("Name", Parts.Whole("company", Company, new(900, 240))).At(Center)).With(Logo)
         );
+
+    internal static SceneObject Backdrop(CanvasGroup bay) =>
+        Group(
+                "Backdrop",
+                Kit.Image("Ground", null, Tone.Paper).At(Fill),
+                Group("Bay", Kit.Image("Mist", Parts.Whole("mist", static (pen, r) => pen.Bay(r, Daylight.Mist, horizon: 0.78f))).At(Fill))
+                    .At(Fill)
+                    .With(bay)
+            )
+            .At(Fill);
 
     static Label Centred(Label label)
     {
@@ -77,7 +85,7 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
     protected override async Task Initialize()
     {
         // Painting it would delay the window.
-        view.Bay.FadeTo(0.45f, 1).Play(Lifetime).Forget();
+        view.Bay.FadeTo(SplashView.BayAlpha, 1).Play(Lifetime).Forget();
         await view.Attention.FadeTo(1, 1).Play(Lifetime);
         await Hold(2);
         await view.Attention.FadeTo(0, 1).Play(Lifetime);
@@ -114,9 +122,33 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
     Task Until(double end, Func<bool>? isOver = null) => Wait.Until(() => isOver?.Invoke() == true || Time.RealNow >= end, Lifetime);
 }
 
+/// <summary>Keeps the picture of the splash until the title opens.</summary>
+public sealed class EntryPointView : SceneView
+{
+    protected override SceneObject Build() => SplashView.Backdrop(new() { Alpha = SplashView.BayAlpha });
+}
+
 /// <summary>Deletes old downloaded assets, then opens the title.</summary>
 public sealed class EntryPointPresenter : QVSceneBase
 {
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Run(TellOfWait);
+    }
+
+    /// <summary>The managers may still be starting, or wait for a server that does not answer.</summary>
+    static async Task TellOfWait(CancellationToken token)
+    {
+        while (!IsReady)
+        {
+            await ProxyBase.ShowLoadingWhile(Wait.Until(static () => IsReady || DialogManager.Instance.IsShow, token), token);
+            await Wait.While(static () => DialogManager.Instance.IsShow, token);
+        }
+    }
+
+    static bool IsReady => QVSystemScene.GetInstance() is { IsCreateManager: true };
+
     protected override async Task Initialize()
     {
         PracticeSceneFadeManager.Instance.FadeIn().Forget();

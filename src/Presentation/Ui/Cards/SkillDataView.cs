@@ -54,7 +54,6 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         );
         title.Rect.AnchorMin = new(0, 1);
         title.Rect.Insets = (IsHigh ? 60 : 120, -54, 111, 9);
-        description.Rect.Insets = (120, 12, 18, 54);
         return root;
     }
 
@@ -113,7 +112,11 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     }
 
     /// <summary>Shows a panel without a skill, and a line that tells why.</summary>
-    public void ShowEmpty(SkillType type, string why) => Show(type, null, "", why);
+    public void ShowEmpty(SkillType type, string why)
+    {
+        Show(type, null, "", why);
+        PlaceDescription(isAlone: true);
+    }
 
     public void UpdateCaptainSkillDescription(UCardDO card) =>
         Show(SkillType.CAPTAIN, Master.CardSkillMasterTable.FindById(card.CaptainSkillId), $"{card.CaptainSkillLevel}");
@@ -150,7 +153,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
 
     void ShowNoEventSkill()
     {
-        ShowEmpty(SkillType.SPECIAL, Text("DESCRIPTION"));
+        Show(SkillType.SPECIAL, null, "", Text("DESCRIPTION"));
         level.Text = Text("LEVEL_TEXT");
         level.Color = Tone.Muted;
         level.Object.IsActive = true;
@@ -182,7 +185,15 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         title.Text = skill?.Name ?? "";
         title.Color = Tone.Ink;
         description.Text = words ?? skill?.Description ?? "";
+        PlaceDescription(isAlone: false);
         SetLevel(skill == null ? "" : lv);
+    }
+
+    /// <param name="isAlone">No name and no icon stand beside it, so it takes the middle of the panel.</param>
+    void PlaceDescription(bool isAlone)
+    {
+        description.Align = isAlone ? TextAlign.Center : TextAlign.Left;
+        description.Rect.Insets = isAlone ? (60, 12, 60, 12) : (120, 12, 18, 54);
     }
 
     void SetLevel(string lv)

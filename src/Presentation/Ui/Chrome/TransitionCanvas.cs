@@ -4,14 +4,18 @@ namespace QV.UI;
 /// The cover between scenes: the school's colour moves over the screen behind a rolling ball, and moves on when the next scene is ready. It
 /// blocks all taps in the meantime.
 /// </summary>
-public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy
+public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy, IFrame
 {
+    /// <summary>A screen that stays covered for more seconds than this shows the waiting sign.</summary>
+    const double Patience = 3;
     const float CoverSeconds = 0.42f;
     const float UncoverSeconds = 0.46f;
     readonly Sweep sweep = Make("Sweep", new Sweep { TakesHits = false });
     readonly Image ball = Image("Ball", Parts.Ball);
     readonly SceneObject blocker = Area("Blocker").Object;
     readonly Canvas canvas = new() { Order = CanvasOrder.Cover };
+    double coveredAt;
+    bool showsWaiting;
 
     /// <summary>True while the screen is covered, or being covered or uncovered.</summary>
     public bool IsBusy { get; private set; }
@@ -38,6 +42,16 @@ public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy
         await Tweens.Value(0, 1, CoverSeconds, Advance, Ease.InOutSine).RealTime().Play(Lifetime);
         ball.Object.IsActive = false;
         sweep.HidesAll = true;
+        coveredAt = Time.RealNow;
+    }
+
+    public void Frame()
+    {
+        bool isLong = sweep.HidesAll && Time.RealNow >= coveredAt + Patience && !DialogManager.Instance.IsShow;
+        if (isLong == showsWaiting)
+            return;
+        showsWaiting = isLong;
+        ProxyBase.ShowLoading(isLong);
     }
 
     void Advance(float to)

@@ -7,7 +7,7 @@ namespace QV.UI;
 public sealed class Toasts : QVSingletonComponent<Toasts>
 {
     const float Seconds = 2.2f;
-    readonly Queue<(string Text, string Icon, float Top)> waiting = [];
+    readonly Queue<(string Text, string Icon, Vector2 Place)> waiting = [];
     SceneObject room = null!;
     bool isShowing;
     string shown = "";
@@ -19,15 +19,15 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
         Object.AddChild(room);
     }
 
-    /// <param name="top">The distance from the upper edge of the screen, which no dialog covers.</param>
-    public static void Show(string text, string icon = "check", float top = 9)
+    /// <param name="place">From the middle of the screen's upper edge, right and down. No dialog covers the usual place.</param>
+    public static void Show(string text, string icon = "check", Vector2? place = null)
     {
         var toasts = Instance;
         if (toasts.shown == text)
             toasts.goesAt = Time.RealNow + Seconds;
         if (toasts.shown == text || toasts.waiting.Any(next => next.Text == text))
             return;
-        toasts.waiting.Enqueue((text, icon, top));
+        toasts.waiting.Enqueue((text, icon, place ?? new(120, 9)));
         if (!toasts.isShowing)
             toasts.Run(toasts.ShowAll);
     }
@@ -40,7 +40,7 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
             while (waiting.TryDequeue(out var next))
             {
                 shown = next.Text;
-                await ShowOne(Toast("Toast", next.Text, next.Icon).At(Edge.Top, 120, next.Top), token);
+                await ShowOne(Toast("Toast", next.Text, next.Icon).At(Edge.Top, next.Place.X, next.Place.Y), token);
             }
         }
         finally

@@ -136,7 +136,9 @@ public sealed class WebViewController : SceneView, IFrame
         address = visit.To;
         for (int i = 0; i < MostRedirects; i++)
         {
-            var answer = await App.Current.Jobs.Track(Transport.Instance.Send(Ask(visit), null, token));
+            var request = App.Current.Jobs.Track(Transport.Instance.Send(Ask(visit), null, token));
+            await ProxyBase.ShowLoadingWhile(request, token);
+            var answer = await request;
             token.ThrowIfCancellationRequested();
             if (answer.Location is { } next)
             {

@@ -19,7 +19,7 @@ public class WebViewDialog : AnimationDialogBase
     protected override SceneObject Build()
     {
         var room = Group("Room", Page);
-        var frame = Frame(name, DialogSize.Large, title, null, room, CloseButton.At(Bottom, 0, 45, 300, 78));
+        var frame = Frame(name, DialogSize.Large, title, null, room, CloseButton.At(Bottom, 0, 48, 330, 96));
         room.Rect.Insets = (60, 150, 48, 84);
         return frame;
     }

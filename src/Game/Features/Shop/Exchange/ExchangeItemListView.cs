@@ -48,7 +48,7 @@ public sealed class ExchangeItemListView : SceneView, IQVSceneShortLoading
         title.Object.IsActive = model.Name != "";
         if (purse.ItemId != 0)
             currency.Show(purse);
-        currencyName.Text = purse.IsEventItem ? Text("EVENT_EXCHANGE_ITEM_LIST_TEXT") : purse.Name;
+        currencyName.Text = purse.IsEventItem ? Text("EVENT_EXCHANGE_ITEM_LIST_TEXT", purse.Name) : purse.Name;
         balance.Text = (purse.IsEventItem ? "" : Text("COMMON_COUNT_MARK")) + purse.Balance.ToStringThousandSeparator();
         Offers.Show(model.CreateExItemCellDataList(), keepsPlace: true);
     }

@@ -31,12 +31,13 @@ public sealed class UserProfileInfoView(ProfileLayoutType layout) : SceneView
     protected override SceneObject Build()
     {
         achieve = Group("Achieve", trophy.At(Left, 0, 0, 45, 45), label.At(Right, 0, 0, LabelWidth, 45));
-        characters = Across(3, [.. faces.Select(static face => face.WithSize(40, 57))]);
+        bool isSide = layout is ProfileLayoutType.Left or ProfileLayoutType.Right;
+        var (faceWidth, faceHeight) = isSide ? (52, 74) : (40, 57);
+        characters = Across(3, [.. faces.Select(face => face.WithSize(faceWidth, faceHeight))]).Aligned(0);
         var heading = Line("Heading", Text("PROFILE_INFO_PROFILE"), new(18, FontWeight.Black, Leans: true), Tone.Lemon);
         SceneObject rankEntry = Entry("PROFILE_INFO_RANK_LABEL", rank, 57);
         SceneObject leagueEntry = Entry("PROFILE_INFO_LEAGUE_LABEL", league, 63);
         SceneObject idEntry = Entry("PROFILE_INFO_MANAGER_ID_LABEL", managerId, 132);
-        bool isSide = layout is ProfileLayoutType.Left or ProfileLayoutType.Right;
         // Each part with its box from the block's top left: at a side, and along the top or bottom.
         (INode Part, Vector4 Side, Vector4 Band)[] boxes =
         [
@@ -47,7 +48,7 @@ public sealed class UserProfileInfoView(ProfileLayoutType layout) : SceneView
             (leagueEntry, new(18, 210, 276, 36), new(474, 12, 225, 33)),
             (idEntry, new(18, 249, 276, 36), new(327, 45, 372, 33)),
             (comment, new(18, 297, 276, 126), new(327, 81, 384, 60)),
-            (characters, new(18, 435, 276, 57), new(726, 57, 216, 57)),
+            (characters, new(18, 435, 276, 74), new(726, 57, 216, 57)),
         ];
         var block = Group($"Profile{layout}", Image("Glass", color: Tone.Ink.Fade(0.8f)).At(Fill));
         foreach (var (part, side, band) in boxes)

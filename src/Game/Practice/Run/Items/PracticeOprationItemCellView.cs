@@ -46,6 +46,8 @@ public sealed class PracticeOprationItemCellView(int slot) : SceneView
     {
         Item = item;
         carried.IsActive = item != null;
+        // The keyboard's mark passes over an empty place.
+        tapEvent.IsEnabled = item != null;
         itemDetailView.SetViewContents(item);
         if (item != null)
             iconView.SetData(new((int)RewardType.Item, item.Id, Amount: 1));
