@@ -294,19 +294,22 @@ static class Opponents
             return near[..Math.Min(number, near.Length)];
         }
 
-        public AssistResponseVO AsLender(Manager manager) =>
-            new()
+        public AssistResponseVO AsLender(Manager manager)
+        {
+            var titles = visit.TitlesOf(manager);
+            return new()
             {
                 id = $"user_{manager.Id}",
                 user_rank = visit.ShownRank(manager),
                 user_name = manager.Name,
-                title_trophy_id = manager.Player?.trophy_title_id ?? 0,
-                title_label_id = manager.Player?.label_title_id ?? 0,
-                title_label_number = manager.Player?.label_title_number ?? 0,
+                title_trophy_id = titles.Trophy,
+                title_label_id = titles.Label,
+                title_label_number = titles.LabelNumber,
                 friend_status = (int)visit.RelationTo(manager.Id),
                 last_login_at = visit.LastLogin(manager),
                 captain_card_info = visit.CardOf(manager),
             };
+        }
     }
 
     static int PowerOf(UDeckVO deck, Dictionary<int, int> cards)
