@@ -143,8 +143,7 @@ public sealed class CallTests : NetTest
         Assert.Equal(0, sign.Shown);
         Frames(50);
         Assert.Equal(1, sign.Shown);
-        Frames(300);
-        RunUntil(call);
+        RunUntil(() => call.IsCompleted, seconds: 1);
         Assert.Equal(0, sign.Shown);
     }
 
