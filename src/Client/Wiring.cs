@@ -97,19 +97,38 @@ static class Wiring
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("https" or "http"))
             return;
+        Process? opener = null;
         try
         {
-            BackgroundWorkers.StartProgram(() =>
-                Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose()
-            );
+            BackgroundWorkers.StartProgram(() => opener = Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }));
         }
         catch (System.ComponentModel.Win32Exception fault)
         {
-            // The message of the exception contains the whole address with the player's token, so it must not be logged.
-            app.Log.Warn($"No browser opens {page.Host}: error {fault.NativeErrorCode}");
-            app.Input.Source.Clipboard = page.AbsoluteUri;
-            if (DatabaseManager.Instance.IsCommonLoaded)
-                Toasts.Show(TextManager.Instance.GetText("BROWSER_ADDRESS_COPIED"));
+            CopyAddress(app, page, fault.NativeErrorCode);
         }
+        if (opener != null)
+            WatchOpener(app, opener, page).Forget();
+    }
+
+    /// <summary>On Linux, a program of the desktop looks for a browser, and ends with these codes if there is none.</summary>
+    static async Task WatchOpener(App app, Process opener, Uri page)
+    {
+        using (opener)
+        {
+            if (!OperatingSystem.IsLinux())
+                return;
+            await opener.WaitForExitAsync(app.Quitting.Token);
+            if (opener.ExitCode is 3 or 4)
+                CopyAddress(app, page, opener.ExitCode);
+        }
+    }
+
+    static void CopyAddress(App app, Uri page, int error)
+    {
+        // The message of an exception contains the whole address with the player's token, so it must not be logged.
+        app.Log.Warn($"No browser opens {page.Host}: error {error}");
+        app.Input.Source.Clipboard = page.AbsoluteUri;
+        if (DatabaseManager.Instance.IsCommonLoaded)
+            Toasts.Show(TextManager.Instance.GetText("BROWSER_ADDRESS_COPIED"));
     }
 }

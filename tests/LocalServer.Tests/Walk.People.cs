@@ -30,6 +30,7 @@ sealed partial class Walk
             .result
             .user_profile;
         Assert.Equal((other.name, 19), (profile.name, profile.last_login_at.Length));
+        Assert.Equal((other.trophy_title_id, true), (profile.trophy_title_id, profile.trophy_title_id > 0));
         Assert.Equal(
             other.user_id,
             (await player.Do<FriendSearchResponseVO>("friend/search", new FriendSearchRequestVO { manager_id = $"{profile.manager_id}" }))

@@ -4,7 +4,10 @@ namespace QV.Proxy;
 public abstract partial class ProxyBase
 {
     const string ConnectionText = "サーバーと通信ができませんでした。\n通信状態のよい環境で、もう一度通信を行って下さい。";
-    const string UnreadableText = "サーバーからの返事を読み取れませんでした\n時間をおいて、もう一度お試しください";
+
+    /// <summary>The server may have carried the request out: a player who only reads "try again" might pay twice.</summary>
+    const string UnreadableText =
+        "サーバーからの返事を読み取れませんでした\n操作は済んでいるかもしれないので\n画面を確かめてから、もう一度お試しください";
     static readonly string[] ErrorDialogs = ["ErrorDialog", "ErrorDialog2"];
 
     static string Text(string key) => ErrorTexts.Get(key);

@@ -168,8 +168,10 @@ static class FriendCalls
         };
     }
 
-    static FriendInformation Show(Visit visit, Manager manager) =>
-        new()
+    static FriendInformation Show(Visit visit, Manager manager)
+    {
+        var titles = visit.TitlesOf(manager);
+        return new()
         {
             user_id = manager.Id,
             name = manager.Name,
@@ -179,11 +181,12 @@ static class FriendCalls
             leader_card_id = manager.Card,
             leader_card_level = manager.CardLevel,
             leader_card_image_type = manager.Player == null ? 0 : visit.ImageTypeOf(manager, manager.Card),
-            label_title_id = manager.Player?.label_title_id ?? 0,
-            label_title_number = manager.Player?.label_title_number ?? 0,
-            trophy_title_id = manager.Player?.trophy_title_id ?? 0,
+            label_title_id = titles.Label,
+            label_title_number = titles.LabelNumber,
+            trophy_title_id = titles.Trophy,
             friend_type = (int)visit.RelationTo(manager.Id),
         };
+    }
 
     static FriendProfileResponseVO ShowProfile(Visit visit, FriendProfileRequestVO request)
     {
@@ -205,6 +208,7 @@ static class FriendCalls
     static FriendUserProfile ShowResident(Visit visit, Manager manager)
     {
         int character = visit.CharacterOf(manager.Card);
+        var titles = visit.TitlesOf(manager);
         return new()
         {
             favorite_character_id = character,
@@ -212,11 +216,13 @@ static class FriendCalls
             name = manager.Name,
             rank = manager.Rank,
             manager_id = manager.ManagerId,
+            label_title_id = titles.Label,
+            trophy_title_id = titles.Trophy,
             message = manager.Message,
             last_login_at = visit.LastLogin(manager),
             birthday = manager.IsShy ? "" : manager.Birthday,
             friend_type = (int)visit.RelationTo(manager.Id),
-            league_class_id = 1,
+            league_class_id = visit.ClassOf(manager),
             profile_setting = new()
             {
                 id = manager.Id,

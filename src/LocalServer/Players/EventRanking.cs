@@ -56,8 +56,10 @@ static class EventRanking
             return rows;
         }
 
-        EventDoublesRankingActionRankingData RankingRow(Manager manager, int points, int rate) =>
-            new()
+        EventDoublesRankingActionRankingData RankingRow(Manager manager, int points, int rate)
+        {
+            var titles = visit.TitlesOf(manager);
+            return new()
             {
                 user_id = manager.Id,
                 point = points,
@@ -69,11 +71,12 @@ static class EventRanking
                     captain_card_id = manager.Card,
                     card_level = manager.CardLevel,
                     captain_card_image_type = manager.Player == null || manager.Card == 0 ? 0 : visit.ShowOwnCard(manager).image_type,
-                    label_title_id = manager.Player?.label_title_id ?? 0,
-                    label_title_number = manager.Player?.label_title_number ?? 0,
-                    trophy_title_id = manager.Player?.trophy_title_id ?? 0,
+                    label_title_id = titles.Label,
+                    label_title_number = titles.LabelNumber,
+                    trophy_title_id = titles.Trophy,
                 },
             };
+        }
     }
 
     static int FullPoints(Manager manager) =>

@@ -20,6 +20,9 @@ static class Managers
     const int FirstId = 1001;
     const int FirstCrowdId = 2001;
     const int RanksForRarity = 15;
+    const int RanksForTrophy = 3;
+    const int RanksForClass = 4;
+    const int FirstRankWithLabel = 5;
 
     static readonly string[] Moods =
     [
@@ -118,6 +121,29 @@ static class Managers
             visit.SettingsOf(manager) is { is_show_last_login_at: not 1 }
                 ? Times.Unset
                 : manager.Player?.last_login_at ?? visit.Now.AddMinutes(-(manager.Id * 97 % 2880)).Text();
+
+        /// <summary>
+        /// The titles that a manager wears. Computer managers choose from more trophies at higher ranks, and their label belongs to the
+        /// character of their card.
+        /// </summary>
+        public (int Trophy, int Label, int LabelNumber) TitlesOf(Manager manager)
+        {
+            if (manager.Player is { } player)
+                return (player.trophy_title_id, player.label_title_id, player.label_title_number);
+            var titles = visit.Master.TitleMasterTable.Rows;
+            int[] trophies = [.. titles.Where(static title => title is { TitleType: 1, IsNumber: 0 }).Select(static title => title.Id)];
+            int choice = Math.Min(1 + manager.Rank / RanksForTrophy, trophies.Length);
+            string character = $"{visit.CharacterOf(manager.Card)}";
+            var label = manager.Rank < FirstRankWithLabel ? null : titles.FirstOrDefault(title => title.CharacterIds == character);
+            return (trophies[manager.Id % choice], label?.Id ?? 0, 0);
+        }
+
+        /// <summary>The league class on a computer manager's profile.</summary>
+        public int ClassOf(Manager manager)
+        {
+            var classes = visit.Master.LeagueClassMasterTable.Rows;
+            return classes[Math.Min(manager.Rank / RanksForClass, classes.Length - 1)].Id;
+        }
 
         public LeagueCardInfoVO CardOf(Manager manager) =>
             manager.Player == null ? visit.ShowCard(manager.Card, manager.CardLevel) : visit.ShowOwnCard(manager);

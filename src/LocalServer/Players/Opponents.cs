@@ -36,7 +36,8 @@ static class Opponents
             // Teams without a bench have no assist either. With equal strength, their starters would be better than the player's.
             var teams = visit
                 .Master.LeagueNpcMasterTable.Rows.Where(static team => team.IsClassUpOnly == 0 && team.BenchNpcCardId_1 != 0)
-                .Select(team => (Team: team, Power: visit.ShowTeam(team, 0).power))
+                .Select(team => (Team: team, Shown: visit.ShowTeam(team, 0)))
+                .Select(row => (row.Team, Power: row.Shown.power, Face: visit.CharacterOf(row.Shown.captain_card_id)))
                 .ToList();
             return [.. Strengths.Select((percent, grade) => Draw(visit.OwnPower(grade) * percent / 100, grade))];
 
@@ -44,8 +45,10 @@ static class Opponents
             {
                 var suited = teams.OrderBy(team => Math.Abs(team.Power - wanted)).Take(Choice).ToArray();
                 var drawn = suited[visit.Random.Next(suited.Length)];
-                // A manager has several teams, but is offered only once.
+                // A manager has several teams, but is offered only once. The others show another face on their card.
                 teams.RemoveAll(other => other.Team.Name == drawn.Team.Name);
+                if (teams.Exists(other => other.Face != drawn.Face))
+                    teams.RemoveAll(other => other.Face == drawn.Face);
                 return visit.ShowTeam(drawn.Team, grade, form: wanted * 100 / drawn.Power);
             }
         }
@@ -294,19 +297,22 @@ static class Opponents
             return near[..Math.Min(number, near.Length)];
         }
 
-        public AssistResponseVO AsLender(Manager manager) =>
-            new()
+        public AssistResponseVO AsLender(Manager manager)
+        {
+            var titles = visit.TitlesOf(manager);
+            return new()
             {
                 id = $"user_{manager.Id}",
                 user_rank = visit.ShownRank(manager),
                 user_name = manager.Name,
-                title_trophy_id = manager.Player?.trophy_title_id ?? 0,
-                title_label_id = manager.Player?.label_title_id ?? 0,
-                title_label_number = manager.Player?.label_title_number ?? 0,
+                title_trophy_id = titles.Trophy,
+                title_label_id = titles.Label,
+                title_label_number = titles.LabelNumber,
                 friend_status = (int)visit.RelationTo(manager.Id),
                 last_login_at = visit.LastLogin(manager),
                 captain_card_info = visit.CardOf(manager),
             };
+        }
     }
 
     static int PowerOf(UDeckVO deck, Dictionary<int, int> cards)

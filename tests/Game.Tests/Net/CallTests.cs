@@ -136,13 +136,14 @@ public sealed class CallTests : NetTest
     {
         var sign = new Sign();
         ProxyHooks.Instance.Loader = sign;
+        Frames();
         Server.Silent(Path);
         var call = Call(CallOptions.NoLoading);
         Frames(10);
         Assert.Equal(0, sign.Shown);
         Frames(50);
         Assert.Equal(1, sign.Shown);
-        RunUntil(call);
+        RunUntil(() => call.IsCompleted, seconds: 1);
         Assert.Equal(0, sign.Shown);
     }
 

@@ -110,7 +110,8 @@ public sealed class WebPageTests : GameTest
         Assert.Equal("?code=5", visit.Result!.Query);
         Assert.Equal(["/signin", "/signin id=%E6%B5%B7%207", "/done"], site.Asked);
 
-        visit = dialog.Browse("http://127.0.0.1/signin", "", default, static to => to.AbsolutePath == "/api/exec");
+        site.Pages["/wait"] = "<p>wait</p>";
+        visit = dialog.Browse("http://127.0.0.1/wait", "", default, static to => to.AbsolutePath == "/api/exec");
         Until(() => dialog.IsShow);
         foreach (string link in (string[])["/tmp/exec", "http://127.0.0.1/api/exec?code=7"])
             App.Input.Send(new(InputKind.Link) { Text = link });

@@ -99,6 +99,24 @@ public sealed class StoryCrossEpisodeModel(StoryCrossArgs selection)
 
     public bool HasPair => CharacterId_1 > 0 && CharacterId_2 > 0;
 
+    /// <summary>What the screen says without episodes. Few pairs have any, so it names the partners of each chosen character.</summary>
+    public string EmptyNote =>
+        string.Join(
+            '\n',
+            new[] { CharacterId_1, CharacterId_2 }
+                .Where(static id => id > 0)
+                .Select(static id =>
+                    Text(
+                        "STORY_CROSS_PARTNERS",
+                        NameOf(id),
+                        string.Join("、", EpisodesOf(id).Select(episode => episode.PartnerOf(id)).Distinct().Select(NameOf))
+                    )
+                )
+                .Prepend(Text(HasPair ? "STORY_CROSS_NO_EPISODE" : "STORY_CROSS_CHOOSE_TWO"))
+        );
+
+    static string NameOf(int character) => DatabaseManager.Instance.CharacterMasterTable.FindById(character)?.FullName ?? "";
+
     /// <summary>0 for two characters without an episode.</summary>
     public int CombinationLv => PairEpisodes().LastOrDefault()?.Level ?? 0;
 

@@ -48,7 +48,7 @@ public sealed class StoryCrossEpisodeSelectView() : StoryEpisodeSelectView("Stor
     public Task Show(StoryCrossEpisodeModel model)
     {
         level.Text = model.HasPair ? $"{model.CombinationLv}" : "-";
-        Episodes.WhenEmpty = Text(model.HasPair ? "STORY_CROSS_NO_EPISODE" : "STORY_CROSS_CHOOSE_TWO");
+        Episodes.WhenEmpty = model.EmptyNote;
         ShowEpisodes();
         return Task.WhenAll(
             First.Show(model.CharacterId_1),
