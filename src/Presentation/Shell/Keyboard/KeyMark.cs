@@ -397,7 +397,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Puts what the keyboard drags back to its place. False if it drags nothing.</summary>
     public bool PutBack()
     {
+        if (!finger.PutBack())
+            return false;
         LookLater();
-        return finger.PutBack();
+        return true;
     }
 }
