@@ -2,7 +2,9 @@ namespace Engine.Testing;
 
 /// <summary>
 /// The base of all tests that run an app without a window. The test moves the clock, an exception fails it at the end of the frame, and
-/// unfinished work cannot make it hang. Tests are not <c>async</c>: they wait with <see cref="RunUntil(Task)"/>.
+/// unfinished work cannot make it hang. Tests are not <c>async</c>: they wait with <see cref="RunUntil(Task)"/>. A test that starts work and
+/// does not wait for it begins with a frame: otherwise the test runner hears of the end of that work, and hangs if it comes while the test
+/// ends.
 /// </summary>
 public abstract class AppTest : IAsyncLifetime, IDisposable
 {

@@ -44,6 +44,8 @@ public sealed class MessengerTests
         journey.Shoot("arrived");
         journey.Until("all points", () => !journey.TryTap("StoryPoints") && App.Current.Scenes.Find<PassChatGetStoryPointButton>() == null);
 
+        // A player who reads on with Enter changes nothing when all has been read.
+        journey.Do("key Enter; wait 0.5; key Enter; wait 0.5");
         journey.Do("tap Protect#1; tap Upright; wait Upright; wait 1");
         journey.Shoot("upright");
         Escape(journey);

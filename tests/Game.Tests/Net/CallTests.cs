@@ -136,6 +136,7 @@ public sealed class CallTests : NetTest
     {
         var sign = new Sign();
         ProxyHooks.Instance.Loader = sign;
+        Frames();
         Server.Silent(Path);
         var call = Call(CallOptions.NoLoading);
         Frames(10);

@@ -69,10 +69,13 @@ sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
                     : new(HttpStatusCode.NotFound);
             }
         string json = cipher.Decrypt(await request.Content!.ReadAsStringAsync(token));
+        int turn;
         lock (Heard)
+        {
             Heard.Add((path, json, request.Headers.Authorization?.Parameter));
-        int turn = given.GetValueOrDefault(path);
-        given[path] = turn + 1;
+            turn = given.GetValueOrDefault(path);
+            given[path] = turn + 1;
+        }
         return await answers[path][Math.Min(turn, answers[path].Count - 1)](token);
     }
 }

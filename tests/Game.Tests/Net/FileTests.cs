@@ -26,6 +26,7 @@ public sealed class FileTests : NetTest
     [InlineData(-3, "https://one/", "first")]
     public void Developers_find_their_server_and_account_again(int index, string server, string account)
     {
+        Frames();
         var settings = new ServerSettings { debugItems = [new() { serverUrl = "https://one/" }, new() { serverUrl = "https://two/" }] };
         var handler = new DebugServerSettingsHandler(settings);
         handler.SwitchDebugServerUrl(index, "first");

@@ -9,6 +9,7 @@ public sealed class LocalPrefsTests : NetTest
     [Fact]
     public void Values_come_back_as_they_were_whatever_the_culture()
     {
+        Frames();
         var date = new DateTime(2026, 4, 1, 9, 30, 15).AddTicks(7);
         var before = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new CultureInfo("") { NumberFormat = { NumberDecimalSeparator = "," } };
@@ -33,6 +34,7 @@ public sealed class LocalPrefsTests : NetTest
     [Fact]
     public void Changes_are_written_at_once_beside_the_game_and_those_that_come_meanwhile_afterwards()
     {
+        Frames();
         string path = PlayerFile("localPrefs.txt");
         LocalPrefs.Instance.SetAccountId("7f3a-account");
         LocalPrefs.Instance.Set("page", 3);
@@ -111,9 +113,9 @@ public sealed class LocalPrefsTests : NetTest
     {
         List<Exception> faults = [];
         App.Faulted += faults.Add;
-        foreach (string name in (string[])["blocked", "free"])
-            LocalPrefs.GetInstance(name).Set("page", 3);
         Directory.CreateDirectory(PlayerFile("blocked.txt.new"));
+        foreach (string name in (string[])["blocked", "free"])
+            LocalPrefs.GetInstance(name).Set("page", 3, autoSave: false);
         Restart();
         Assert.Single(faults);
         Assert.Equal((0, 3), (LocalPrefs.GetInstance("blocked").Get<int>("page"), LocalPrefs.GetInstance("free").Get<int>("page")));
@@ -122,6 +124,7 @@ public sealed class LocalPrefsTests : NetTest
     [Fact]
     public void No_later_save_brings_a_deleted_player_back()
     {
+        Frames();
         LocalPrefs.Instance.SetAccountId("7f3a-account");
         FileAccessor.DeleteSaveAll();
         LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);

@@ -4,8 +4,8 @@ namespace Game.Tests.Shell;
 
 /// <summary>
 /// Each case is a small map, with a / between its lines. A letter is an object, as large as the part of the map that it spans. R, S and T,
-/// with i and j on them, are rows of a list; y is a yellow button, f a first and x a last choice, c chosen, b leads back and d deletes
-/// something.
+/// with i and j on them, are rows of a list; y is a yellow button, f a first and x a last choice, c chosen, o and p loose, b leads back and d
+/// deletes something.
 /// </summary>
 public sealed class KeyChoiceTests : GameTest
 {
@@ -35,6 +35,7 @@ public sealed class KeyChoiceTests : GameTest
                     IsNextStep = letter == 'y',
                     IsFirstChoice = letter == 'f',
                     IsLastChoice = letter == 'x',
+                    IsLoose = letter is 'o' or 'p',
                     IsChosen = letter == 'c',
                     LeadsBack = letter == 'b',
                     IsDangerous = letter == 'd',
@@ -54,6 +55,8 @@ public sealed class KeyChoiceTests : GameTest
     // Up and down lead from row to row, and the keys to the side to the small button on a row.
     [InlineData("RRRiR/SSSjS/TTTTT", "R↓S S↓T T↑S S↑R R→i i←R i↓j")]
     [InlineData("A RRR/  SSS/  TTT", "T←A")]
+    // What lies about in no rows is reached from each other.
+    [InlineData("o    /     /    p", "p←o o→p")]
     [InlineData("AxB", "A→B")]
     [InlineData("Ax", "A→x")]
     [InlineData("AAAA/B  y", "A↓y")]

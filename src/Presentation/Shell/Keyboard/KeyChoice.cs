@@ -63,7 +63,7 @@ static class KeyChoice
 
         KeySpot? Ahead(List<KeySpot> among) =>
             Nearest(from.Box, way, [.. among.Select(static spot => spot.Box)]) is >= 0 and var found ? among[found]
-            : way.X != 0 ? BesideList(from, way, among)
+            : way.X != 0 ? BesideList(from, way, among) ?? BesideLoose(from, way, among)
             : null;
     }
 
@@ -106,6 +106,14 @@ static class KeyChoice
                 .Where(spot =>
                     (way.X < 0 ? spot.Box.Right <= list.X : spot.Box.X >= list.Right) && spot.Box.Y < list.Top && spot.Box.Top > list.Y
                 )
+                .MinBy(spot => Vector2.Distance(spot.Box.Center, from.Box.Center));
+
+    /// <summary>The nearest loose object to the side of another one. They lie in no rows, so they need not be level.</summary>
+    static KeySpot? BesideLoose(KeySpot from, Vector2 way, List<KeySpot> spots) =>
+        !from.IsLoose
+            ? null
+            : spots
+                .Where(spot => spot.IsLoose && Vector2.Dot(spot.Box.Center - from.Box.Center, way) >= 1)
                 .MinBy(spot => Vector2.Distance(spot.Box.Center, from.Box.Center));
 
     /// <summary>

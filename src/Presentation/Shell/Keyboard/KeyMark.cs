@@ -234,11 +234,13 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     {
         Target = next;
         places.Begin();
-        // What has just appeared gets its place in the next frame.
-        nextLook = Time.RealNow + SecondsBetweenLooks;
+        LookLater();
         KeySpots.ShowWhole(next);
         view.Fit(next);
     }
+
+    /// <summary>What has just appeared gets its place in the next frame, and what was let go can be clicked again only then.</summary>
+    void LookLater() => nextLook = Time.RealNow + SecondsBetweenLooks;
 
     /// <summary>Moves the frame with the marked object, and hides it when a click no longer reaches the object.</summary>
     void Follow(SceneObject marked)
@@ -355,7 +357,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         }
         if (!spots.Exists(static spot => spot.IsOfMenuScreen))
             return false;
-        var choices = spots.FindAll(static spot => !spot.IsInBars && !spot.LeadsBack);
+        var choices = spots.FindAll(static spot => !spot.IsInBars && !spot.LeadsBack && !spot.IsSideChoice);
         if (choices.Count == 0)
             return PressAtOnce(spots.Find(static spot => spot.IsInBars && KeySpots.IsYellow(spot.Node)));
         var first = First(choices);
@@ -382,6 +384,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     {
         if (finger.IsCarrying)
         {
+            LookLater();
             finger.Release();
             return;
         }
@@ -392,5 +395,9 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     }
 
     /// <summary>Puts what the keyboard drags back to its place. False if it drags nothing.</summary>
-    public bool PutBack() => finger.PutBack();
+    public bool PutBack()
+    {
+        LookLater();
+        return finger.PutBack();
+    }
 }

@@ -15,6 +15,10 @@ sealed record KeySpot(SceneObject Node, Rect Box)
     public bool IsNextStep { get; init; }
     public bool IsFirstChoice { get; init; }
     public bool IsLastChoice { get; init; }
+    public bool IsSideChoice { get; init; }
+
+    /// <summary>True for what is no button, such as a drill's ball, and the items and litter around it.</summary>
+    public bool IsLoose { get; init; }
 
     /// <summary>True for what is chosen already, and for a toggle that is on.</summary>
     public bool IsChosen { get; init; }

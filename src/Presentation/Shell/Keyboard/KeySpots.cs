@@ -21,6 +21,8 @@ static class KeySpots
                 || (IsYellow(node) && (!IsInBars(node) || App.Current.Scenes.Active.Name == SceneConstants.HOME)),
             IsFirstChoice = node.GetAbove<IFirstChoice>() is { IsFirstChoice: true },
             IsLastChoice = node.Get<LastChoice>() != null,
+            IsSideChoice = node.Get<SideChoice>() != null,
+            IsLoose = node.Get<IMarkable>() != null,
             IsChosen = IsChosen(node) || node.Get<Toggle>() is { IsOn: true },
             LeadsNowhere =
                 node.Get<QVButton>()?.Body is { IsRound: true }

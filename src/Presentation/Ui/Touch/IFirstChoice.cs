@@ -29,3 +29,9 @@ public interface IKeyed;
 /// there when nothing else lies in their direction.
 /// </summary>
 public sealed class LastChoice : Component;
+
+/// <summary>
+/// Marks a button beside what is read, which changes something at once. Only the arrow keys and Tab lead there, so that Enter pressed once
+/// too often changes nothing.
+/// </summary>
+public sealed class SideChoice : Component;

@@ -38,7 +38,7 @@ public sealed class PassChatMessageOpponentCell : BasePassChatMessageCell
             button.ButtonSeType = QVConstants.App.Se.SystemSeType.ButtonDecision;
             button.CountsEveryClick = false;
         }
-        ProtectButton.Object.AddChild(protectButtonImage.At(Center, 0, 0, 39, 39));
+        ProtectButton.Object.With(new SideChoice()).AddChild(protectButtonImage.At(Center, 0, 0, 39, 39));
         Bubble().AddChild(ImageButton.At(Fill));
         MessageParent.AddChild(ProtectButton);
         MessageParent.AddChild(tail.At(TopLeft, -15, 27, 18, 30));

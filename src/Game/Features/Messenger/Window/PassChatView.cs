@@ -88,7 +88,8 @@ public sealed class PassChatView : SceneView
             Left = SheetLeft,
             Right = SheetRight,
         };
-        var border = Group("Border", Bar, LandscapePortraitChangeToggle.At(BottomLeft, 36, 33, 270, 78)).At(Center, 0, 0, 1920, 1080);
+        var border = Group("Border", Bar, LandscapePortraitChangeToggle.At(BottomLeft, 36, 33, 270, 78).With(new SideChoice()))
+            .At(Center, 0, 0, 1920, 1080);
         var background = ground.At(Center, 0, 0, 1920, 1080).Object.Add(new BackgroundImageToTargetSize());
         var behind = Group("Behind", ground).With(new Occlusion(CoveredBySheet));
         var window = Group("Window", corners.At(Fill), behind, content, border, ExpandImage).With(new RectMask());
