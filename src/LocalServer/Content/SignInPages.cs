@@ -15,12 +15,15 @@ sealed class SignInPages(CallHandler calls)
 
     async Task<IResult> Show(string ticket, string notice, string name = "")
     {
-        if (await calls.Do(visit => visit.RejectAddress(ticket)) is not { } reject)
+        if (await calls.Do(visit => visit.OpenSignIn(ticket)) is not var (reject, isLinking))
             return Page("ログイン", "<p>このページは、時間が切れました。ゲームに戻って、もう一度開いてください。</p>");
+        string purpose = isLinking
+            ? "IDとパスワードを決めておくと、いつでも続きから遊べます。"
+            : "連携したときのIDとパスワードを入力してください。";
         return Page(
             "ログイン",
             $"""
-            <p>IDとパスワードを決めておくと、いつでも続きから遊べます。</p>
+            <p>{purpose}</p>
             <p class="notice">{notice}</p>
             <form method="post">
             <label>ID <input name="name" value="{WebUtility.HtmlEncode(name)}" maxlength="100" required autofocus></label>

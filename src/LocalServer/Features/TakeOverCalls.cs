@@ -215,10 +215,10 @@ static class TakeOverCalls
             return $"{visit.Server.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/exec?code={code}";
         }
 
-        /// <summary>The address for cancelling, or null when the page has expired.</summary>
-        public string? RejectAddress(string ticket) =>
+        /// <summary>The address for cancelling, and whether the player links his account; null when the page has expired.</summary>
+        public (string Reject, bool IsLinking)? OpenSignIn(string ticket) =>
             visit.Shared<SignIn>().Find(row => row.ticket == Accounts.Digest(ticket) && !IsOld(row, visit.Now)) is { } row
-                ? $"{visit.Server.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/reject"
+                ? ($"{visit.Server.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/reject", row.account_id != 0)
                 : null;
     }
 
