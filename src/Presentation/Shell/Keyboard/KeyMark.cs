@@ -239,7 +239,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         view.Fit(next);
     }
 
-    /// <summary>What has just appeared gets its place in the next frame, and what was let go can be clicked again only then.</summary>
+    /// <summary>What has just appeared gets its place in the next frame, and what was put back can be clicked again only then.</summary>
     void LookLater() => nextLook = Time.RealNow + SecondsBetweenLooks;
 
     /// <summary>Moves the frame with the marked object, and hides it when a click no longer reaches the object.</summary>
@@ -384,7 +384,6 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     {
         if (finger.IsCarrying)
         {
-            LookLater();
             finger.Release();
             return;
         }
