@@ -34,9 +34,7 @@ public sealed class DoublesTests
             journey.Frames(picture == "motto" ? 1 : 3.7);
             journey.Shoot($"opening-{picture}");
         }
-        journey.Do(
-            "wait Button0; wait 0.5; shot prologue; key Escape; wait いつでもここで; wait 1; shot help; key Escape; shot top"
-        );
+        journey.Do("wait Button0; wait 0.5; shot prologue; key Escape; wait いつでもここで; wait 1; shot help; key Escape; shot top");
 
         journey.Do($"tap Ranking; wait {EVENT_DOUBLES_RANKING}; wait MyRanking; shot ranking");
         int firstPlace = journey.Await(EventDoublesRankingProxy.Instance.EventDoublesMyRanking(Event, default)).Demand().self_data.rank;
