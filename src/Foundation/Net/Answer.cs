@@ -58,7 +58,7 @@ public enum CallOptions
 {
     None = 0,
 
-    /// <summary>Shows the waiting sign only when the answer takes long.</summary>
+    /// <summary>Does not show the waiting sign.</summary>
     NoLoading = 1,
 
     /// <summary>Sends no bearer token.</summary>

@@ -35,7 +35,7 @@ public abstract partial class ProxyBase
     /// <summary>The player's own record.</summary>
     public static UUserDO? User => State.Data?.UserData;
 
-    /// <summary>Treats all requests like those with <see cref="CallOptions.NoLoading"/>.</summary>
+    /// <summary>Hides the waiting sign for all requests.</summary>
     public static bool NoLoading
     {
         get => State.NoLoading;

@@ -108,16 +108,13 @@ public abstract partial class ProxyBase
         bool tellsVersions = !IsTitle;
         string json = WireJson.Write(request, request.GetType());
         bool isGet = options.HasFlag(CallOptions.Get);
-        bool isQuiet = NoLoading || options.HasFlag(CallOptions.NoLoading);
-        var loader = ProxyHooks.Instance.Loader;
         return new()
         {
             Kind = isGet ? WebAccess.Method.GET : WebAccess.Method.POST,
             Url = isGet ? url + QueryOf(json) : url,
             PostData = isGet ? [] : Encoding.UTF8.GetBytes(State.Cipher.Encrypt(json)),
             AuthKey = sentToken,
-            Loader = isQuiet ? null : loader,
-            LateLoader = isQuiet ? loader : null,
+            Loader = NoLoading || options.HasFlag(CallOptions.NoLoading) ? null : ProxyHooks.Instance.Loader,
             Headers =
             [
                 ("HTTP-MASTER-VERSION", tellsVersions ? MasterVersion : ""),

@@ -132,34 +132,6 @@ public sealed class CallTests : NetTest
     }
 
     [Fact]
-    public void A_quiet_call_shows_the_waiting_sign_only_when_its_answer_takes_long()
-    {
-        var sign = new Sign();
-        ProxyHooks.Instance.Loader = sign;
-        Frames();
-        Server.Silent(Path);
-        var call = Call(CallOptions.NoLoading);
-        Frames(10);
-        Assert.Equal(0, sign.Shown);
-        Frames(50);
-        Assert.Equal(1, sign.Shown);
-        RunUntil(() => call.IsCompleted, seconds: 1);
-        Assert.Equal(0, sign.Shown);
-    }
-
-    sealed class Sign : IAccessLoader
-    {
-        public int Shown { get; private set; }
-        public bool HasFadeOutRoutine => false;
-
-        public void Show() => Shown++;
-
-        public void UpdateProgress(float progress) { }
-
-        public void Hide() => Shown--;
-    }
-
-    [Fact]
     public void Kept_answers_come_without_the_server()
     {
         byte Ask(byte now)

@@ -5,8 +5,6 @@ namespace Tollbeck;
 /// </summary>
 public sealed class AccessManager
 {
-    /// <summary>The seconds after which <see cref="WebAccess.LateLoader"/> appears. Nothing can be tapped while a request runs.</summary>
-    const double Patience = 3;
     readonly Dictionary<string, CancellationTokenSource> running = [];
     readonly Dictionary<string, WebAnswer> answers = [];
 
@@ -38,8 +36,7 @@ public sealed class AccessManager
             return read(known);
         var stop = new CancellationTokenSource();
         running.Add(request.Url, stop);
-        var loader = request.Loader;
-        loader?.Show();
+        request.Loader?.Show();
         try
         {
             float progress = 0;
@@ -49,17 +46,11 @@ public sealed class AccessManager
                 read(answer = await transport.Send(request, p => progress = p, stop.Token).ConfigureAwait(false))
             );
             App.Current.Jobs.Track(work).Forget();
-            double start = Time.Now;
-            double end = start + request.TimeOutMaxTime;
+            double end = Time.Now + request.TimeOutMaxTime;
             await Wait.Until(
                 () =>
                 {
-                    if (loader == null && Time.Now >= start + Patience)
-                    {
-                        loader = request.LateLoader;
-                        loader?.Show();
-                    }
-                    loader?.UpdateProgress(work.IsCompleted ? 1 : progress);
+                    request.Loader?.UpdateProgress(work.IsCompleted ? 1 : progress);
                     return work.IsCompleted || stop.IsCancellationRequested || Time.Now >= end;
                 },
                 token
@@ -75,7 +66,7 @@ public sealed class AccessManager
         finally
         {
             running.Remove(request.Url);
-            loader?.Hide();
+            request.Loader?.Hide();
             stop.Cancel();
         }
     }

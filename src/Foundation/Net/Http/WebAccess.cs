@@ -61,9 +61,6 @@ public sealed class WebAccess
     public IReadOnlyList<(string Name, string Value)> Headers { get; init; } = [];
     public IAccessLoader? Loader { get; init; }
 
-    /// <summary>For a request without <see cref="Loader"/>: the sign that appears when the answer takes long.</summary>
-    public IAccessLoader? LateLoader { get; init; }
-
     /// <summary>The timeout in seconds of game time. It does not run while the game stands still.</summary>
     public float TimeOutMaxTime { get; init; } = 30;
 

@@ -178,6 +178,8 @@ public sealed class TitlePresenter : QVSceneBase
         await view.Buttons.FadeTo(1, 1, Ease.InOutSine).Play(token);
         view.Buttons.TakesHits = true;
         await WatchWorld(token);
+        // The login shows no sign itself, and a click counts only after it.
+        await ProxyBase.ShowLoadingWhile(Wait.While(static () => AccessManager.Instance.IsRequesting, token), token);
         await Wait.Until(() => isTouchPlane, token);
         view.TouchPlane.IsInteractable = true;
     }
