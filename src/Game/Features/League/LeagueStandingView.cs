@@ -39,7 +39,6 @@ public sealed class LeagueStandingView(string textKeys, float height, Func<int, 
         bar.Value = standing.Progress;
         note.Text = standing switch
         {
-            { IsClassUp: true } => Text("MATCH_RESULT_CLASS_UP_READY"),
             { RemainingNormaPoint: 0 } => Text($"{textKeys}_NORMA_ACHIEVEMENT"),
             { RemainingNormaPoint: { } left } => Text($"{textKeys}_NORMA_AT", left),
             _ => "",

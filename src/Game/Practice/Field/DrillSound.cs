@@ -81,8 +81,8 @@ public sealed class DrillSound : Component, IFrame
 
     public void PlayVoice(int characterId, string key)
     {
-        // The result's own line is not to be cut off by the poses, nor one player's by another's.
-        if (isOver || SoundPlayer.IsVoicePlaying)
+        // The result's own line is not to be cut off by the poses.
+        if (isOver)
             return;
         if (VoiceDataReader.GetValue(characterId, key) is { } line)
             SoundPlayer.PlayVoice(line.FileName, line.CueName);

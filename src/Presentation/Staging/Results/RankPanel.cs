@@ -43,7 +43,5 @@ public static class ResultTexts
 
     /// <param name="points">The points that are missing for the school's next episode; 0 when all are open.</param>
     public static string RemainToStory(int points) =>
-        points == 0
-            ? Text("MATCH_RESULT_ALL_STORIES_OPEN")
-            : $"{Text("MATCH_RESULT_REMAIN_SCHOOL_POINT")} {points.ToStringThousandSeparator()}{Text("MATCH_RESULT_POINT")}";
+        $"{Text("MATCH_RESULT_REMAIN_SCHOOL_POINT")} {points.ToStringThousandSeparator()}{Text("MATCH_RESULT_POINT")}";
 }
