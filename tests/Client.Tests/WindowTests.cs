@@ -58,9 +58,10 @@ public sealed class WindowTests
     /// <summary>The button that the tutorial's shutter leaves open.</summary>
     static ScreenReport.Target? WayOn(ScreenReport screen)
     {
+        // A card that was opened on a slow machine, before its guide had found the button, is left again.
         string[] ways = screen.IsGuided
             ? ["Ok", "Decide", "HighTouch"]
-            : [.. FirstRoadTests.Ways, "TapPlane", "Close", "Next", "Message", "TapScreen"];
+            : [.. FirstRoadTests.Ways, "TapPlane", "Close", "Next", "Message", "TapScreen", "Back"];
         return ways.Select(way => Find(screen, way)).FirstOrDefault(static way => way != null)
             ?? (screen.IsGuided ? Array.Find(screen.Buttons, static button => button.Name != "LeaveGuide") : null);
     }
