@@ -45,7 +45,10 @@ public sealed class TouchTests : UiTest
         SceneObject Body(float x) => SceneObject.Flat("Body", new HitArea(), new Figure()).At(Edge.Center, x, 0, 200, 400);
         SceneObject[] bodies = [Body(0), Body(50), Body(300)];
         Show(Placement.Group("Room", bodies));
-        Assert.Equal([Middle - new Vector2(80, 0), Middle + new Vector2(50, 0), Middle + new Vector2(300, 0)], bodies.Select(Reach.PointOf));
+        Assert.Equal(
+            [Middle - new Vector2(80, 0), Middle + new Vector2(50, 0), Middle + new Vector2(300, 0)],
+            bodies.Select(Reach.PointOf)
+        );
     }
 
     [Fact]
