@@ -249,6 +249,29 @@ public sealed class PracticeRunTests
     }
 
     [Fact]
+    public void Results_whose_answer_cannot_be_read_are_shown_after_the_notice()
+    {
+        using var journey = Journey.Veteran("PracticeRunTest");
+        journey.Do("tap StartCourse; wait Overview");
+        int exp = journey.OnServer(static visit =>
+        {
+            visit.Rows<UPracticeVO>()[0].practice_status = (int)PracticeStatus.Reached;
+            visit.Rows<UPracticeMenuVO>()[0].practice_menu_status = (int)PracticeStatus.Reached;
+            visit.Rows<HeldGains>().Find(static _ => true, static () => new()).rank_exp = 20;
+            return visit.User.rank_exp;
+        });
+        journey.Restart();
+        journey.Break("practice/end=garbled*1");
+        journey.Expect("An answer does not read");
+        Resume(journey);
+        journey.Answer("返事を読み取れませんでした", "Button0");
+        ReadResults(journey);
+        int gain = Standing(journey).Exp - exp;
+        Assert.True(gain > 0 && journey.Shows($"{gain:n0}"));
+        journey.Do("tap Next; wait StartPractice");
+    }
+
+    [Fact]
     public void Each_refused_request_leads_to_the_title_from_where_the_course_goes_on()
     {
         using var journey = Journey.Veteran("PracticeRunTest");

@@ -116,8 +116,10 @@ public sealed class PracticeMainSequence(PracticeMainSequenceView view) : QVScen
         var answer = await PracticeProxy.Instance.PracticeEndAPI(Lifetime, CallOptions.OwnErrors);
         if (answer.Refusal is { } refusal)
             await MaintenanceDialog.Tell(refusal, Lifetime).WaitAsync(Lifetime);
-        if (!answer.IsOk)
+        // After an unreadable answer the server may have ended the course. The player's data were then asked for anew, with its gains.
+        if (!answer.IsOk && (answer.Failure != Failure.Unreadable || PracticeResumeMainSequence.IsSuspendedPractice))
             return false;
+        await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
         // The next answer replaces the previous copy of the player's data, so everything is compared now.
         var data = PracticeResultModel.CreatePracticeResult(answer.Value ?? []);
         if (Tutorial.IsTutorial)
