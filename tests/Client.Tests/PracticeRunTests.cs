@@ -248,8 +248,9 @@ public sealed class PracticeRunTests
         Assert.False(journey.Has("ScrollRight"));
     }
 
-    [Fact]
-    public void Results_whose_answer_cannot_be_read_are_shown_after_the_notice()
+    [Theory]
+    [InlineData("garbled", "返事を読み取れませんでした"), InlineData("lost", "タイトルに戻ります")]
+    public void Results_whose_answer_does_not_arrive_are_shown_after_the_notice(string fault, string notice)
     {
         using var journey = Journey.Veteran("PracticeRunTest");
         journey.Do("tap StartCourse; wait Overview");
@@ -261,10 +262,15 @@ public sealed class PracticeRunTests
             return visit.User.rank_exp;
         });
         journey.Restart();
-        journey.Break("practice/end=garbled*1");
+        journey.Break($"practice/end={fault}*1");
         journey.Expect("An answer does not read");
         Resume(journey);
-        journey.Answer("返事を読み取れませんでした", "Button0");
+        journey.Answer(notice, "Button0");
+        if (fault == "lost")
+        {
+            journey.Do("wait Title");
+            Resume(journey);
+        }
         ReadResults(journey);
         int gain = Standing(journey).Exp - exp;
         Assert.True(gain > 0 && journey.Shows($"{gain:n0}"));
