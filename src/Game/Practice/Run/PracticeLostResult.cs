@@ -17,16 +17,20 @@ public sealed class PracticeLostResult : Singleton<PracticeLostResult>
     /// <summary>To be called when the title has fetched the player's data, before any other answer arrives.</summary>
     public void Find()
     {
-        bool hasEnded = userBefore?.Id == ProxyBase.User!.Id && !PracticeResumeMainSequence.IsSuspendedPractice;
-        Data = null;
-        if (hasEnded && MasterDataDB.IsMasterDataLoaded)
-        {
-            ProxyBase.PrevData!.UpdateGetData(new() { u_user = [userBefore!.VO] });
-            Data = PracticeResultModel.CreatePracticeResult([]);
-            // The run makes its own copy of the set.
-            PracticeTmpIngameDeck.OnDestroy();
-        }
+        var user = userBefore;
         userBefore = null;
+        Data = null;
+        if (
+            user == null
+            || user.Id != ProxyBase.User?.Id
+            || PracticeResumeMainSequence.IsSuspendedPractice
+            || !MasterDataDB.IsMasterDataLoaded
+        )
+            return;
+        ProxyBase.PrevData!.UpdateGetData(new() { u_user = [user.VO] });
+        Data = PracticeResultModel.CreatePracticeResult([]);
+        // The run makes its own copy of the set.
+        PracticeTmpIngameDeck.OnDestroy();
     }
 
     public PracticeResultData? Take()
