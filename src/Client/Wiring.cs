@@ -53,7 +53,7 @@ static class Wiring
         }
         catch (QV.LocalServer.DataInUseException fault)
         {
-            App.Current.Log.Info(fault.Message);
+            App.Current.Log.Warn(fault.Message);
             await Trouble.QuitSecondCopy(token);
         }
         catch (Exception fault) when (fault is not OperationCanceledException)

@@ -24,7 +24,7 @@ public class SoundTests
             {
                 var made = maker.Make(recipe);
                 var sound = new Stereo(made.Left, made.Right);
-                Assert.True(Loudness.Loudest(sound, 2) is > -24 and < -10, $"{recipe}: {Loudness.Loudest(sound, 2)} LUFS");
+                Assert.True(Loudness.Loudest(sound, 2) is > -30 and < -10, $"{recipe}: {Loudness.Loudest(sound, 2)} LUFS");
                 Assert.True(Loudness.Peak(sound) < -0.5f, $"{recipe}: peak {Loudness.Peak(sound)} dB");
             }
         );

@@ -102,7 +102,12 @@ public sealed class CharacterTests : IDisposable
         Assert.Equal(home, Saved().costume_3d_id);
 
         Journey.Break("character/costume3d/edit=9001*1");
-        Journey.Do("tap Uniform; wait UniformChange; tap Pick#2; wait 1; tap Confirm; wait 1; key Escape; wait 0.5; tap Confirm");
+        Journey.Do("tap Uniform; wait UniformChange; tap Pick#2; wait 1; tap Confirm; wait 1; key Escape; wait 0.5");
+        // He wears what the server has saved, also when its answer cannot be read.
+        Journey.Expect("does not read");
+        Journey.Break("character/costume3d/edit=garbled*1");
+        Journey.Do("tap Confirm; wait サーバーエラー; key Escape; wait 0.5");
+        Assert.False(Find<UniformChangeView>().Confirm.IsInteractable);
         Journey.Do("tap Goleiro; wait 1; drag 250,360 200 0; wait 0.7; shot turned");
         var root = Find<UniformStage>().ModelRoot;
         Assert.Single(root.Children);

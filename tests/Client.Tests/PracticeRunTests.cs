@@ -248,6 +248,35 @@ public sealed class PracticeRunTests
         Assert.False(journey.Has("ScrollRight"));
     }
 
+    [Theory]
+    [InlineData("garbled", "返事を読み取れませんでした"), InlineData("lost", "タイトルに戻ります")]
+    public void Results_whose_answer_does_not_arrive_are_shown_after_the_notice(string fault, string notice)
+    {
+        using var journey = Journey.Veteran("PracticeRunTest");
+        journey.Do("tap StartCourse; wait Overview");
+        int exp = journey.OnServer(static visit =>
+        {
+            visit.Rows<UPracticeVO>()[0].practice_status = (int)PracticeStatus.Reached;
+            visit.Rows<UPracticeMenuVO>()[0].practice_menu_status = (int)PracticeStatus.Reached;
+            visit.Rows<HeldGains>().Find(static _ => true, static () => new()).rank_exp = 20;
+            return visit.User.rank_exp;
+        });
+        journey.Restart();
+        journey.Break($"practice/end={fault}*1");
+        journey.Expect("An answer does not read");
+        Resume(journey);
+        journey.Answer(notice, "Button0");
+        if (fault == "lost")
+        {
+            journey.Do("wait Title");
+            Resume(journey);
+        }
+        ReadResults(journey);
+        int gain = Standing(journey).Exp - exp;
+        Assert.True(gain > 0 && journey.Shows($"{gain:n0}"));
+        journey.Do("tap Next; wait StartPractice");
+    }
+
     [Fact]
     public void Each_refused_request_leads_to_the_title_from_where_the_course_goes_on()
     {

@@ -51,7 +51,7 @@ public sealed class ScoutStagingTests
         for (int frame = 0; frame < 20 && App.Current.Scenes.Find<GachaLaserStage>() == null; frame++)
         {
             journey.App.Posts.WaitForPost(TimeSpan.FromSeconds(1));
-            journey.Frames(1);
+            journey.App.Frame(0);
         }
         Assert.NotNull(App.Current.Scenes.Find<GachaLaserStage>());
         journey.Until("the card", () => journey.Has("Next"));

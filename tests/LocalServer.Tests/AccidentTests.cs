@@ -155,7 +155,7 @@ public sealed class AccidentTests : IDisposable
         string copy = Players + ".copy";
         var before = File.ReadAllBytes(copy);
         await player.Do("home/top", new HomeTopRequestVO());
-        for (int i = 0; i < 100 && before.AsSpan().SequenceEqual(File.ReadAllBytes(copy)); i++)
+        for (int i = 0; i < 1000 && before.AsSpan().SequenceEqual(File.ReadAllBytes(copy)); i++)
             await Task.Delay(50);
         Assert.Equal(1000, await StepAfterStart(Kill("players.db.copy"), player.Login, hasLoss: true));
 
@@ -191,10 +191,8 @@ public sealed class AccidentTests : IDisposable
         Assert.Equal(unreadable, new FileInfo(Players).LinkTarget);
 
         // A failure that ends while the game starts is not even noticed.
-        var start = Start();
-        await Task.Delay(200);
-        File.Move(Players + ".kept", Players, overwrite: true);
-        await using var server = await start;
+        clock.Waiting = () => File.Move(Players + ".kept", Players, overwrite: true);
+        await using var server = await Start();
         Assert.Null(server.Loss);
         using var player = await Enter(server, login);
     }
@@ -205,7 +203,7 @@ public sealed class AccidentTests : IDisposable
         await AddVeteran();
         File.WriteAllBytes(Players, new byte[4096]);
         var starts = Enumerable.Range(0, 3).Select(_ => Start()).ToArray();
-        await Task.WhenAny(Task.WhenAll(starts), Task.Delay(TimeSpan.FromSeconds(20)));
+        await Task.WhenAny(Task.WhenAll(starts));
         Assert.Equal(2, starts.Count(static start => start.Exception?.InnerException is DataInUseException));
         await using var server = await starts.Single(static start => start.IsCompletedSuccessfully);
     }

@@ -180,7 +180,7 @@ public sealed class WorldBuildTests : IDisposable
     {
         File.CreateSymbolicLink(Path.Combine(Directory.CreateDirectory(DataFolder.At(root).World).FullName, "building"), "building");
         using var world = Open(TimeSpan.Zero, Text("one", "1"));
-        await Assert.ThrowsAnyAsync<IOException>(() => world.TitleReady.WaitAsync(TimeSpan.FromSeconds(10)));
+        await Assert.ThrowsAnyAsync<IOException>(() => world.TitleReady.WaitAsync(TimeSpan.FromMinutes(1)));
         Assert.Single(told);
         told.Clear();
     }

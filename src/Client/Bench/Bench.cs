@@ -42,7 +42,12 @@ static class Bench
 
     public static int Run(IReadOnlyList<string> chosen)
     {
-        foreach (var (name, run) in Groups(chosen))
+        var groups = Groups(chosen);
+        if (chosen is [var first, ..] && !groups.Any(group => group.Name == first))
+            throw new OptionException(
+                $"There is no group '{first}'. Known: {string.Join(", ", groups.Select(static group => group.Name))}"
+            );
+        foreach (var (name, run) in groups)
             // Run in a process of its own: memory that earlier groups have left would be freed during the matches and spoil the figures.
             if (chosen.Count == 0 && name == Match)
                 Console.Write(RunAnew("--bench", Match));

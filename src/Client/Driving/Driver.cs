@@ -172,7 +172,7 @@ public class Driver
         Frames(0.1);
     }
 
-    /// <summary>Runs the steps of the option <c>--do</c>: "tap All; tap はい".</summary>
+    /// <summary>Runs the steps of the option <c>--do</c>: "tap GetAll; tap 閉じる".</summary>
     public void Do(string steps) => DriverScript.Read(steps).Run(this);
 
     /// <summary>Saves a picture of the screen.</summary>

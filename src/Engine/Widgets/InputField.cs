@@ -50,6 +50,9 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     /// </summary>
     public Func<string, int, char, char>? Validator { get; set; }
 
+    /// <summary>True if a pasted text ends before its first refused character. Otherwise only that character is left out.</summary>
+    public bool CutsPaste { get; set; }
+
     public Observable<string> Changes => changes;
 
     /// <summary>The text when the player is done with the field.</summary>
@@ -302,7 +305,6 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     }
 
     /// <summary>Writes at the caret, as the player would.</summary>
-    /// <param name="isPasted">The text ends before its first refused character. Otherwise only that character is left out.</param>
     public void Write(string added, bool isPasted = false)
     {
         var result = new StringBuilder(isAllSelected ? "" : text);
@@ -319,7 +321,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
                 continue;
             }
             refused = c;
-            if (isPasted)
+            if (isPasted && CutsPaste)
                 break;
         }
         // The second half of a surrogate pair may have been refused because the text is full.

@@ -47,7 +47,13 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
             PlaySe(QVConstants.Se.System.CUESHEET, cueName).Forget();
     }
 
-    protected override void OnStarted() => Run(Begin);
+    protected override void OnStarted()
+    {
+        // The first rendering of a song takes seconds. Begin with the title's while the first screens are shown.
+        if (App.Current.Audio.HasOutput)
+            Run(async token => await CueSheets.Succeeds(Files.RenderSongs(token)));
+        Run(Begin);
+    }
 
     protected override void OnDestroyed()
     {

@@ -15,14 +15,19 @@ namespace QV.Sound;
 /// </summary>
 public sealed class SheetReader
 {
-    readonly SoundLibrary library = new();
-    readonly SoundStudio studio;
+    /// <summary>Read at its first use, which is on a worker thread at the start.</summary>
+    readonly Lazy<SoundLibrary> library = new(static () => new());
+    readonly Lazy<SoundStudio> studio;
 
-    public SheetReader() => studio = new(library);
+    public SheetReader() => studio = new(() => new(library.Value));
+
+    /// <summary>The shipped sheets that play a song, in the order of their list.</summary>
+    public IEnumerable<CueSheet> Songs =>
+        library.Value.Sheets.Where(static sheet => sheet.Value.Song != "").Select(sheet => ReadShipped(sheet.Key));
 
     public CueSheet ReadShipped(string name) =>
-        library.Sheets.TryGetValue(name, out var sheet)
-            ? Read(sheet.Text, sheet.Song == "" ? "" : library.SongText(sheet.Song))
+        library.Value.Sheets.TryGetValue(name, out var sheet)
+            ? Read(sheet.Text, sheet.Song == "" ? "" : library.Value.SongText(sheet.Song))
             : throw new FileNotFoundException($"No sheet '{name}' is shipped with the game");
 
     /// <param name="songText">The song that the sheet's cues play; empty for none.</param>
@@ -62,7 +67,7 @@ public sealed class SheetReader
             var label = condition.Split('=');
             Task<Clip>? made = null;
             return new(
-                () => made is { IsFaulted: false } ? made : made = studio.Make(string.Join(' ', recipe), song, songText),
+                () => made is { IsFaulted: false } ? made : made = studio.Value.Make(string.Join(' ', recipe), song, songText),
                 label[0],
                 label.Length > 1 ? label[1] : ""
             );

@@ -24,9 +24,23 @@ class SoundFiles
     }
 
     /// <summary>Renders the sounds of a sheet, so that they exist as files.</summary>
-    public async Task Render(string cueSheet, bool hasStream, CancellationToken token)
+    public async Task Render(string cueSheet, bool hasStream, CancellationToken token) =>
+        await Render(await Read(cueSheet, hasStream, token));
+
+    /// <summary>Renders the songs that are shipped with the game, one after another.</summary>
+    public async Task RenderSongs(CancellationToken token)
     {
-        foreach (var track in (await Read(cueSheet, hasStream, token)).Cues.SelectMany(static cue => cue.Tracks))
+        var reader = Reader;
+        foreach (var sheet in await App.Current.Jobs.Run(() => reader.Songs.ToArray(), token))
+        {
+            token.ThrowIfCancellationRequested();
+            await Render(sheet);
+        }
+    }
+
+    static async Task Render(CueSheet sheet)
+    {
+        foreach (var track in sheet.Cues.SelectMany(static cue => cue.Tracks))
             (await track.Make() as IDisposable)?.Dispose();
     }
 
@@ -41,6 +55,9 @@ class SoundFiles
     }
 
     /// <summary>Reads a shipped sheet by its file name; the folder is ignored.</summary>
-    public Task<CueSheet> ReadShipped(string path) =>
-        App.Current.Jobs.Run(() => Reader.ReadShipped(Path.GetFileNameWithoutExtension(path)));
+    public Task<CueSheet> ReadShipped(string path)
+    {
+        var reader = Reader;
+        return App.Current.Jobs.Run(() => reader.ReadShipped(Path.GetFileNameWithoutExtension(path)));
+    }
 }

@@ -58,7 +58,8 @@ sealed class SoundStudio(SoundLibrary library)
         await songs.WaitAsync(App.Current.Quitting.Token);
         try
         {
-            await App.Current.Jobs.Run(() =>
+            // This is no job of the app, because a screen is ready without its music.
+            await Task.Run(() =>
             {
                 if (!IsWhole(path))
                     Write(path, maker.Make(recipe, score));

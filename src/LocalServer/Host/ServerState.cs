@@ -20,7 +20,7 @@ sealed class ServerState : IDisposable
         new(
             options,
             SharedSecrets.Load(folder),
-            await PlayersFile.Open(Path.Combine(folder.Server, "players.db"), options.Failed ?? Console.Error.WriteLine)
+            await PlayersFile.Open(Path.Combine(folder.Server, "players.db"), options.Clock, options.Failed ?? Console.Error.WriteLine)
         );
 
     /// <summary>Can be changed while the server runs, so that tests can publish another world.</summary>

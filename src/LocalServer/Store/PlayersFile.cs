@@ -31,7 +31,7 @@ sealed class PlayersFile : IDisposable
     public DataLoss? Loss { get; private set; }
 
     /// <summary>A disk may fail for a moment, so an error counts only when it stays.</summary>
-    public static async Task<PlayersFile> Open(string path, Action<string> tell)
+    public static async Task<PlayersFile> Open(string path, TimeProvider clock, Action<string> tell)
     {
         const int tries = 4;
         // Two starts at once must not both replace a damaged file.
@@ -45,7 +45,7 @@ sealed class PlayersFile : IDisposable
                 }
                 catch (IOException fault) when (attempt < tries && fault is not DataInUseException && !SafeFile.IsStorageFull(fault))
                 {
-                    await Task.Delay(TimeSpan.FromSeconds(0.3));
+                    await Task.Delay(TimeSpan.FromSeconds(0.3), clock);
                 }
         }
         catch

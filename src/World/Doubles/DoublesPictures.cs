@@ -61,9 +61,9 @@ static class DoublesPictures
             $"Image/Event/{id}/event_bg_{id}.png",
             // Both people stay visible where a narrow window cuts the sides off, and clear of the panels at the right.
             (Recipe(cards[0], 580, isKeen: true), Recipe(cards[1], 320)),
-            pair => Gym(pen => Array.ForEach([pair.Item1, pair.Item2], card => Person(pen, card, studio)))
+            pair => Pier(pen => Array.ForEach([pair.Item1, pair.Item2], card => Person(pen, card, studio)))
         );
-        yield return WorldFile.Picture($"{opening}_bg.png", static () => Gym(static _ => { }));
+        yield return WorldFile.Picture($"{opening}_bg.png", static () => Pier(static _ => { }));
         yield return WorldFile.Picture($"{opening}_title.png", line.Text("text"), Motto);
         yield return WorldFile.Picture($"{opening}_logo.png", line["title"], static t => Lettering(840, 300, t, "2on2 EVENT", scale: 1.5f));
         foreach (var (i, card) in cards.TakeLast(3).Index())
@@ -106,12 +106,13 @@ static class DoublesPictures
         return PictureWriter.EncodePainting(picture);
     }
 
-    static PictureContent Gym(Action<Pen> inFront) =>
+    /// <summary>The breakwater of the event's story. A match is played in the hall or the stadium of the player's class.</summary>
+    static PictureContent Pier(Action<Pen> inFront) =>
         Opaque(
             1,
             pen =>
             {
-                using var place = Background.Paint("gym", new(Width, Height));
+                using var place = Background.Paint("pier", new(Width, Height));
                 pen.Canvas.DrawImage(place, SKRect.Create(Width, Height), new SKSamplingOptions(SKFilterMode.Linear));
                 inFront(pen);
             }

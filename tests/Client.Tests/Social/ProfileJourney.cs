@@ -24,7 +24,9 @@ public sealed class ProfileJourney
             "tap EditName; tap 決定; wait 文字を入力してください; write NameInput <b>😀{0}</b>あいうえお; wait 使えない文字; shot name"
         );
         journey.Do("tap 決定; wait <b>{0}</b>あい; tap EditMessage; tap 決定; wait ひとことのエラー; tap 閉じる");
-        journey.Write("MessageInput", "<size=99>{1}\n次の行");
+        journey.App.Input.Source.Clipboard = "<size=99>{1}\n次の行";
+        journey.Do("tap MessageInput");
+        journey.App.Input.Send(new(InputKind.KeyDown) { Key = Key.V, Mods = KeyMods.Control });
         journey.Do("shot message; tap 決定; wait 1");
         Assert.Equal(("<b>{0}</b>あい", "<size=99>{1}"), (ProxyBase.User!.Name, ProxyBase.User.Message));
 

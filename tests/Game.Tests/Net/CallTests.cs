@@ -247,8 +247,7 @@ public sealed class CallTests : NetTest
         Open("Maintenance");
         Server.On("exchange/list", """{"common":{"code":9009}}""");
         var list = QV.QVConstants.App.Exchange.OnApiCallExchangeListRequest(default);
-        for (int i = 0; i < 100 && !dialog.IsShow; i++, App.Posts.WaitForPost(TimeSpan.FromMilliseconds(20)))
-            Frames(1);
+        RunUntil(() => dialog.IsShow);
         Frames(10);
         Assert.False(list.IsCompleted);
         Tap();

@@ -49,10 +49,12 @@ public sealed class InputFieldTests : UiTest
         Assert.False(field.IsFocused);
     }
 
-    [Fact]
-    public void A_paste_replaces_the_selection_and_tells_what_was_refused()
+    [Theory]
+    [InlineData(true, "Re"), InlineData(false, "Ren")]
+    public void A_paste_replaces_the_selection_and_tells_what_was_refused(bool cutsPaste, string text)
     {
         var field = Show(Input("Name", maxLength: 4));
+        field.CutsPaste = cutsPaste;
         var refused = new List<char>();
         R3.ObservableSubscribeExtensions.Subscribe(field.Refusals, refused.Add);
         field.Validator = TextUtility.ValidateInputField;
@@ -61,7 +63,7 @@ public sealed class InputFieldTests : UiTest
         App.Input.Source.Clipboard = "Reén";
         Press(Key.A, KeyMods.Control);
         Press(Key.V, KeyMods.Control);
-        Assert.Equal("Re", field.Text);
+        Assert.Equal(text, field.Text);
         Assert.Equal(['é'], refused);
     }
 

@@ -17,16 +17,17 @@ public sealed class TabTests : UiTest
         Assert.Equal([(false, 0), (true, 2), (false, 2), (true, 0)], told);
     }
 
-    [Fact]
-    public void The_chosen_tab_makes_no_sound()
+    [Theory]
+    [InlineData(false, 0), InlineData(true, 1)]
+    public void The_chosen_tab_makes_no_sound_unless_its_bar_wants_it(bool soundsAlways, int sounds)
     {
         var heard = new List<string>();
         UiHooks.Current.PlaySystemSe = heard.Add;
-        var tabs = Show(Kit.Tabs("Tabs", "練習", "試合").At(Edge.Top, 0, 0, 900, 60));
+        var tabs = Show(Kit.Tabs("Tabs", new TabBase { SoundsAlways = soundsAlways }, "練習", "試合").At(Edge.Top, 0, 0, 900, 60));
         tabs.TouchTab(0);
-        Assert.Empty(heard);
+        Assert.Equal(sounds, heard.Count);
         tabs.TouchTab(1);
-        Assert.Single(heard);
+        Assert.Equal(sounds + 1, heard.Count);
     }
 
     [Fact]

@@ -37,6 +37,20 @@ public sealed class TouchTests : UiTest
         Assert.True(toggle.IsOn);
     }
 
+    sealed class Figure : Component, IMarkable;
+
+    [Fact]
+    public void A_figure_whose_middle_is_hidden_is_pressed_beside_it()
+    {
+        SceneObject Body(float x) => SceneObject.Flat("Body", new HitArea(), new Figure()).At(Edge.Center, x, 0, 200, 400);
+        SceneObject[] bodies = [Body(0), Body(50), Body(300)];
+        Show(Placement.Group("Room", bodies));
+        Assert.Equal(
+            [Middle - new Vector2(80, 0), Middle + new Vector2(50, 0), Middle + new Vector2(300, 0)],
+            bodies.Select(Reach.PointOf)
+        );
+    }
+
     [Fact]
     public void A_carousel_takes_one_turn_at_a_time_unless_it_does_not_move()
     {

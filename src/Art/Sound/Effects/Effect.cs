@@ -3,7 +3,7 @@ namespace Art.Sound;
 /// <summary>The effects of buttons, ball and whistle, made of layers and short tunes on the band's instruments.</summary>
 public static class Effect
 {
-    /// <summary>The loudness of all effects in their loudest fifth of a second.</summary>
+    /// <summary>The loudness of an effect in its loudest fifth of a second, unless its text gives another level.</summary>
     public const float Lufs = -20;
 
     public static Stereo Render(Patch patch)
@@ -17,7 +17,7 @@ public static class Effect
         Studio.Place(buffer, sound, 0, 0, 1);
         foreach (string tune in patch.Tunes)
             Play(tune, buffer, sound);
-        return Finish(sound, patch.Place);
+        return Finish(sound, patch.Place, patch.Level);
     }
 
     static void Play(string tune, float[] buffer, Stereo sound)
@@ -38,7 +38,7 @@ public static class Effect
         }
     }
 
-    public static Stereo Finish(Stereo dry, float room)
+    public static Stereo Finish(Stereo dry, float room, float level = 0)
     {
         const float tail = 1.2f;
         // The first play of an effect waits for this, so nothing is done beyond its end.
@@ -50,7 +50,7 @@ public static class Effect
             send.Right[t] = sound.Right[t] * room;
         }
         new Room(0.9f, 6500, 0.008f).Add(send, sound);
-        Master.Limit(sound, Wave.Gain(Lufs - Loudness.Loudest(sound, 2)), Wave.Gain(Master.Ceiling));
+        Master.Limit(sound, Wave.Gain(Lufs + level - Loudness.Loudest(sound, 2)), Wave.Gain(Master.Ceiling));
         return Trim(sound);
     }
 

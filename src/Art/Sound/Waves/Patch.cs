@@ -1,7 +1,8 @@
 namespace Art.Sound;
 
 /// <summary>A named list of layers and tunes, as drums.txt and effects.txt hold them.</summary>
-public sealed record Patch(string Name, float Place, List<Layer> Layers, List<string> Tunes)
+/// <param name="Level">How much louder than other effects it is, in decibels.</param>
+public sealed record Patch(string Name, float Place, float Level, List<Layer> Layers, List<string> Tunes)
 {
     public float Seconds => Layers.Max(layer => layer.Seconds);
 
@@ -12,7 +13,7 @@ public sealed record Patch(string Name, float Place, List<Layer> Layers, List<st
         {
             var words = line.Trim('[', ']').Split(' ');
             if (line[0] == '[')
-                patches.Add(new(words[0], float.Parse(words[1]), [], []));
+                patches.Add(new(words[0], float.Parse(words[1]), words.Length > 2 ? float.Parse(words[2]) : 0, [], []));
             else if (words[0] == "play")
                 patches[^1].Tunes.Add(line[5..]);
             else

@@ -16,6 +16,7 @@ public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponent
     protected override SceneObject Build()
     {
         input.Validator = TextUtility.ValidateInputField;
+        input.CutsPaste = true;
         On(input.Changes, text => input.SetSilently(TextUtility.GetOnValueChange(text)));
         On(input.Refusals, static () => Toasts.Show(Text("PROFILE_INPUT_REFUSED"), "info"));
         On(input.Ends, Save);

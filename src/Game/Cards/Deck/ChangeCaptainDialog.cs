@@ -37,8 +37,9 @@ public sealed class ChangeCaptainDialog() : FrameDialog(nameof(ChangeCaptainDial
     {
         teamName.Text = deck.Name;
         totals.Show(DeckUtility.CalcParameter(deck.StartingCards, deck.BenchCards));
+        skill.InitUserData(SkillType.CAPTAIN, deck.CaptainCardId);
         foreach (var (i, cell) in mainCards.Index())
-            cell.CaptainDialogInit(deck.CaptainNumber, new(CardMaster.GetUserCardDO(deck.StartingCards[i]), i, deck.Number - 1), SetSelect);
+            cell.CaptainDialogInit(deck.CaptainNumber, new(CardMaster.GetUserCardDO(deck.StartingCards[i]), i, deck.Number - 1), Tap);
         SetSelect(deck.CaptainNumber - 1);
         return AskToDo(
             Text("CHANGE_CAPTAIN_DIALOG_TITLE"),
@@ -47,10 +48,15 @@ public sealed class ChangeCaptainDialog() : FrameDialog(nameof(ChangeCaptainDial
             token
         );
 
+        void Tap(int index)
+        {
+            skill.UpdateCaptainSkillDescription(CardMaster.GetUserCardDO(deck.StartingCards[index])!);
+            SetSelect(index);
+        }
+
         void SetSelect(int index)
         {
             SelectCaptainIndex = index;
-            skill.InitUserData(SkillType.CAPTAIN, deck.StartingCards.ElementAtOrDefault(index));
             foreach (var (i, cell) in mainCards.Index())
             {
                 cell.SetSelect(i == index);

@@ -10,7 +10,6 @@ public sealed class WritingField(string name, int longest, string hint = "", boo
     public readonly InputField Field = Input(name, hint, longest, wraps);
     readonly Label note = Line("Note", "", Face.Small, Tone.Coral);
     readonly Label count = Line("Count", "", Face.Small, Tone.Muted, TextAlign.Right);
-    bool isCut;
 
     public string Value
     {
@@ -24,7 +23,8 @@ public sealed class WritingField(string name, int longest, string hint = "", boo
 
     protected override SceneObject Build()
     {
-        Field.Validator = Validate;
+        Field.Validator = TextUtility.ValidateInputField;
+        Field.CutsPaste = wraps;
         Field.AlwaysSubmits = true;
         ShowCount();
         return Group(
@@ -38,21 +38,7 @@ public sealed class WritingField(string name, int longest, string hint = "", boo
     protected override void OnCreated()
     {
         On(Field.Changes, ShowCount);
-        On(
-            Field.Refusals,
-            () =>
-            {
-                isCut = false;
-                note.Text = Text("PROFILE_INPUT_REFUSED");
-            }
-        );
-    }
-
-    char Validate(string text, int at, char letter)
-    {
-        char kept = isCut ? '\0' : TextUtility.ValidateInputField(text, at, letter);
-        isCut = wraps && kept == '\0';
-        return kept;
+        On(Field.Refusals, () => note.Text = Text("PROFILE_INPUT_REFUSED"));
     }
 
     void ShowCount()

@@ -1,3 +1,4 @@
+using QV.Practice;
 using QV.Shell;
 
 namespace QV.Title;
@@ -61,6 +62,7 @@ public sealed class TitleAccount(TitleView view, TitleModel model, Action agreed
         var user = UserProxy.Instance;
         if (!IsAccepted(await user.UserGet(model.LoginGetData, Lifetime, CallOptions.NoLoading), user))
             return;
+        PracticeLostResult.Instance.Find();
         view.KeyVisual.SetUserId(login.SupportId);
         MyCrashReport.Instance.UserId = $"{ProxyBase.User?.Id}";
         isEntered = true;

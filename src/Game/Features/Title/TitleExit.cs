@@ -22,7 +22,7 @@ public sealed class TitleExit(TitleModel model, TitleAccount account) : Componen
             TutorialStep.Prologue => GoToPrologue(),
             TutorialStep.PresentBox or TutorialStep.PresentsReceived => GoOn(SceneConstants.HOME),
             TutorialStep.HomeToMatch => GoOn(SceneConstants.MATCH_TOP),
-            _ when PracticeResumeMainSequence.IsSuspendedPractice => ResumePractice(),
+            _ when PracticeResumeMainSequence.CanResume => ResumePractice(),
             _ => model.LeagueResumeCheckDo is { } match ? ResumeMatch(match) : GoOn(SceneConstants.HOME),
         };
 
@@ -55,7 +55,10 @@ public sealed class TitleExit(TitleModel model, TitleAccount account) : Componen
         if (isResumed)
             await GoOn(SceneConstants.PRACTICE_MENU_SEQUENCE);
         else if (account.IsAccepted(await PracticeProxy.Instance.PracticeMenuResetAPI(Lifetime), PracticeProxy.Instance))
+        {
+            PracticeLostResult.Instance.Take();
             await GoOn(SceneConstants.HOME);
+        }
     }
 
     async Task ResumeMatch(LeagueResumeCheckDO match)

@@ -130,17 +130,14 @@ public sealed class MatchResultManager(MatchResultSceneView view, IFinishedMatch
         await OnResultEnd();
     }
 
-    public static string MusicOf((int User, int Rival) score) =>
-        MatchResultState.OutcomeOf(score) switch
+    void PlayMusic()
+    {
+        string sheet = State.Outcome switch
         {
             MatchResultTypeState.Win => "Bgm_Victory",
             MatchResultTypeState.Lose => "Bgm_Defeat",
             _ => "Bgm_Adv_Usual",
         };
-
-    void PlayMusic()
-    {
-        string sheet = MusicOf(match.Score);
         SoundPlayer.LoadBgm(sheet);
         SoundPlayer.PlayBgm(sheet, sheet);
     }

@@ -1,7 +1,5 @@
 using QV.CutScene;
 using QV.Match.Lottery;
-using QV.MatchResult;
-using QV.Sound;
 using static QV.Match.MatchConst;
 
 namespace QV.Match.State;
@@ -21,8 +19,6 @@ public sealed class MatchEndState() : MatchStateBehaviour(MatchState.MatchEnd)
         QVConstants.App.Common.SetSleepTimeoutSystemSetting();
         Match.Cheer.ReLotteryResumedCutData();
         var last = Match.LotteryManager.LastLotteryResultData!;
-        // The first rendering of a song takes seconds, in which the result would be silent.
-        RIVudadAroduvo.Instance!.RenderSong(MatchResultManager.MusicOf((last.UserGoalCount, last.RivalGoalCount)), token).Forget();
         Match.Display(last);
         Hud.UpdateMatchProgress(HALF_CUT_TIME_MAX, last.Progress == Progress.FirstHalf);
         Hud.EndCheerBuffEffect();

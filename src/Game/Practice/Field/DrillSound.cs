@@ -10,6 +10,9 @@ public sealed class DrillSound : Component, IFrame
 
     /// <summary>The music of a drill that has its own. It fades out when the drill ends, which at double speed is in its middle.</summary>
     readonly SoundSource tune = new() { Release = 400 };
+
+    /// <summary>Each character has a source for his cries, since players call at the same time. A second cry of his ends his first.</summary>
+    readonly Dictionary<int, SoundSource> throats = [];
     const double LongestRender = 5;
     Task rendering = Task.CompletedTask;
     bool isOver;
@@ -85,7 +88,12 @@ public sealed class DrillSound : Component, IFrame
         if (isOver)
             return;
         if (VoiceDataReader.GetValue(characterId, key) is { } line)
-            SoundPlayer.PlayVoice(line.FileName, line.CueName);
+        {
+            if (!throats.TryGetValue(characterId, out var throat))
+                throats[characterId] = throat = Object.Add(new SoundSource());
+            throat.CueSheet = line.FileName;
+            throat.Play(line.CueName);
+        }
         else
             App.Current.Log.Info($"Chara ID: {characterId} Skeletonイベントキー: {key} のボイスデータがマスターデータから参照できません。");
     }
@@ -99,6 +107,7 @@ public sealed class DrillSound : Component, IFrame
             ResultType.SuperGreatSuccess => PracticeMenuResult.SuperSuccess,
             _ => PracticeMenuResult.Success,
         };
+        throats.GetValueOrDefault(characterId)?.Stop();
         if (VoiceDataReader.GetValueForResult(characterId, kind) is { } line)
             SoundPlayer.PlayVoice(line.FileName, line.CueName, line.CueSelecta, line.CueSelectaName);
         else

@@ -20,7 +20,7 @@ public sealed class PracticeMainSequence(PracticeMainSequenceView view) : QVScen
 
     protected override async Task Initialize()
     {
-        if (!PracticeResumeMainSequence.IsSuspendedPractice)
+        if (!PracticeResumeMainSequence.CanResume)
         {
             TellNoCourse().Forget();
             return;
@@ -113,19 +113,33 @@ public sealed class PracticeMainSequence(PracticeMainSequenceView view) : QVScen
         operationScene.Finish();
         if (GetLastReachedPracticeMenu() is { } last)
             await operationScene.LoadPracticeResultBackground(last);
-        var answer = await PracticeProxy.Instance.PracticeEndAPI(Lifetime, CallOptions.OwnErrors);
-        if (answer.Refusal is { } refusal)
-            await MaintenanceDialog.Tell(refusal, Lifetime).WaitAsync(Lifetime);
-        if (!answer.IsOk)
+        if ((PracticeLostResult.Instance.Take() ?? await EndCourse()) is not { } data)
             return false;
-        // The next answer replaces the previous copy of the player's data, so everything is compared now.
-        var data = PracticeResultModel.CreatePracticeResult(answer.Value ?? []);
         if (Tutorial.IsTutorial)
             Tutorial.SetupPracticeResultTutorial();
         PracticeTmpIngameDeck.OnDestroy();
         view.StoryUnlock.Init(HideForStory, ReturnFromStory);
         await view.Results.Setup(data, SoundPlayer, view.StoryUnlock);
         return true;
+    }
+
+    /// <summary>The results; null when the request failed.</summary>
+    async Task<PracticeResultData?> EndCourse()
+    {
+        var answer = await PracticeProxy.Instance.PracticeEndAPI(Lifetime, CallOptions.OwnErrors);
+        if (answer.Refusal is { } refusal)
+            await MaintenanceDialog.Tell(refusal, Lifetime).WaitAsync(Lifetime);
+        if (answer.Failure == Failure.Offline)
+            PracticeLostResult.Instance.Expect();
+        // After an unreadable answer the server may have ended the course. The player's data were then asked for anew, with its gains.
+        if (!answer.IsOk && (answer.Failure != Failure.Unreadable || PracticeResumeMainSequence.IsSuspendedPractice))
+            return null;
+        // The next answer replaces the previous copy of the player's data, so everything is compared now.
+        var data = PracticeResultModel.CreatePracticeResult(answer.Value ?? []);
+        // The results begin when the player has read the notice.
+        if (!answer.IsOk)
+            await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
+        return data;
     }
 
     /// <summary>The player has been told of the failure. The title offers to resume the course.</summary>

@@ -18,7 +18,8 @@ public static class PracticeMainSequenceModel
     static List<int> Joined => PracticeTmpIngameDeck.Instance.GetJoinCharaIdList();
 
     public static MainSequenceState GetMainSequenceState() =>
-        PracticeUserDataPractice.GetPractice().PracticeStatus == (int)PracticeStatus.Reached ? MainSequenceState.ReachedAllPracticeMenu
+        PracticeUserDataPractice.GetPractice().PracticeStatus == (int)PracticeStatus.Reached || PracticeLostResult.Instance.Data != null
+            ? MainSequenceState.ReachedAllPracticeMenu
         : GetReachingPracticeMenu() != null ? MainSequenceState.ReachingPracticeMenu
         : MainSequenceState.NotReachPracticeMenu;
 
@@ -59,6 +60,9 @@ public static class PracticeMainSequenceModel
 public static class PracticeResumeMainSequence
 {
     public static bool IsSuspendedPractice => ProxyBase.Data?.Practice.Values.LastOrDefault()?.PracticeStatus > (int)PracticeStatus.NotSet;
+
+    /// <summary>True also when only the results are left to be seen.</summary>
+    public static bool CanResume => IsSuspendedPractice || PracticeLostResult.Instance.Data != null;
 }
 
 /// <summary>What the player did before a menu began.</summary>

@@ -49,6 +49,15 @@ sealed class KeyFinger
         Send(InputKind.PointerUp);
     }
 
+    /// <summary>Moves a slider by one step.</summary>
+    public static void Slide(Slider slider, float way)
+    {
+        const float step = 0.05f;
+        slider.Value +=
+            way * (slider.IsWhole ? Math.Max(1, MathF.Round((slider.Max - slider.Min) * step)) : (slider.Max - slider.Min) * step);
+        slider.Released.Send();
+    }
+
     void MoveTo(Vector2 point)
     {
         at = point;

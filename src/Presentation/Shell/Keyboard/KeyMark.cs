@@ -142,7 +142,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         }
         if (way.X != 0 && Target.Get<Slider>() is { } slider)
         {
-            Slide(slider, way.X);
+            KeyFinger.Slide(slider, way.X);
             return;
         }
         var from = KeySpots.Of(Target);
@@ -163,14 +163,6 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
             text.ScrollBy(new Vector2(way.X, -way.Y) * TextStep);
         else if (Reach.Plane != null && Vector2.Dot(Screen.Size / 2 - from.Box.Center, way) > 0)
             Hide();
-    }
-
-    static void Slide(Slider slider, float way)
-    {
-        const float step = 0.05f;
-        slider.Value +=
-            way * (slider.IsWhole ? Math.Max(1, MathF.Round((slider.Max - slider.Min) * step)) : (slider.Max - slider.Min) * step);
-        slider.Released.Send();
     }
 
     /// <summary>Marks the first or last row of the list that holds the mark, or else of the list in the middle of the screen.</summary>
@@ -350,7 +342,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
         {
             // The dialog's yellow button waits for a number.
             if (KeyPlaces.IsInDialog && Target?.Get<Slider>() is { } slider && slider.Value <= slider.Min)
-                Slide(slider, 1);
+                KeyFinger.Slide(slider, 1);
             else
                 Mark(First(spots));
             return Target != null;

@@ -42,6 +42,7 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
     protected override void OnCreated()
     {
         field.Validator = static (text, at, letter) => char.IsWhiteSpace(letter) ? '\0' : TextUtility.ValidateInputField(text, at, letter);
+        field.CutsPaste = true;
         On(field.Changes, OnInputField);
         On(
             field.Refusals,

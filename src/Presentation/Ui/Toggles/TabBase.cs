@@ -18,6 +18,9 @@ public class TabBase : Component, ILayout
     /// <summary>The tab that is chosen at first.</summary>
     public int First { get; init; }
 
+    /// <summary>True if a tap on the chosen tab sounds too, as on the settings' choices.</summary>
+    public bool SoundsAlways { get; init; }
+
     /// <summary>Makes the content of each tab, in order; null for a tab without one.</summary>
     public IReadOnlyList<Func<SceneObject>?> ContentTemplates { get; init; } = [];
 
@@ -44,7 +47,9 @@ public class TabBase : Component, ILayout
         {
             int index = i;
             toggles[i].Changes.Subscribe(isOn => OnToggled(isOn, index));
-            toggles[i].Switched.Add(static () => UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision));
+            (SoundsAlways ? toggles[i].Clicked : toggles[i].Switched).Add(static () =>
+                UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision)
+            );
         }
         for (int i = 0; i < ContentTemplates.Count; i++)
             contents.Add(ContentTemplates[i] is { } make ? AddContent(make(), i == current) : null);

@@ -3,14 +3,25 @@ namespace QV.UI;
 /// <summary>Finds out what a click could reach now. It uses the same search as real clicks.</summary>
 public static class Reach
 {
-    /// <summary>The point where a click hits the middle of an object; null while it is locked, covered, masked or outside the window.</summary>
+    static readonly Vector2[] Middle = [new(0.5f)];
+
+    /// <summary>Figures walk about, and one can stand before the middle of another.</summary>
+    static readonly Vector2[] PartsOfFigures = [.. Middle, new(0.1f, 0.5f), new(0.9f, 0.5f), new(0.5f, 0.9f)];
+
+    /// <summary>The point where a click hits an object; null while it is locked, covered, masked or outside the window.</summary>
     public static Vector2? PointOf(SceneObject node)
     {
         if (node.Canvas == null || node.Get<Selectable>() is { CanReact: false } or QVButton { IsBtnEnabled: false })
             return null;
-        var at = Screen.FromWorld(node.Transform.ToWorld(new(node.Rect.Area.Center, 0)), node);
-        bool isInside = at.X >= 0 && at.Y >= 0 && at.X < Screen.Width && at.Y < Screen.Height;
-        return isInside && IsWithin(Screen.ObjectAt(at), node) ? at : null;
+        var area = node.Rect.Area;
+        foreach (var part in node.Get<IMarkable>() == null ? Middle : PartsOfFigures)
+        {
+            var at = Screen.FromWorld(node.Transform.ToWorld(new(area.Min + area.Size * part, 0)), node);
+            bool isInside = at.X >= 0 && at.Y >= 0 && at.X < Screen.Width && at.Y < Screen.Height;
+            if (isInside && IsWithin(Screen.ObjectAt(at), node))
+                return at;
+        }
+        return null;
     }
 
     public static bool IsWithin(SceneObject? inner, SceneObject outer)

@@ -89,8 +89,13 @@ public sealed class CardBoardPresenter(CardBoardView view) : CardGrowthSceneBase
         await OpenStoryUnlockDlg([.. OpenStories().Except(storiesBefore).Where(StoryDataController.Instance.IsReadCardStory)]);
     }
 
-    async Task<bool> IsOpenOnServer(int panelId) =>
-        (await CardBoardProxy.Instance.PanelList(CardId, Lifetime)).Value?.Any(panel => panel.id == panelId && panel.is_open) ?? false;
+    async Task<bool> IsOpenOnServer(int panelId)
+    {
+        var answer = await CardBoardProxy.Instance.PanelList(CardId, Lifetime);
+        // What follows must not play below the error dialog.
+        await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
+        return answer.Value?.Any(panel => panel.id == panelId && panel.is_open) ?? false;
+    }
 
     async Task ReleasePanel(List<CardBoardPanelView> chain)
     {

@@ -154,6 +154,8 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
         if (failure != Failure.Unreadable || !(await Proxy.GetUserPanelAsync(Lifetime)).IsOk)
             return false;
         InitializeBoard(CharacterBoardModel.Read(CharacterId)!);
+        // What follows must not play below the error dialog.
+        await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
         return true;
     }
 

@@ -40,9 +40,10 @@ public sealed class Anim2DCostumeChangePresenter(Anim2DCostumeChangeView view) :
         bool isSaved = args.IsHome
             ? (await HomeProxy.Instance.SaveHomeCostumeEdit(args.Position, model.Selected!.Id, Lifetime)).IsOk
             : (await Anim2DCostumeProxy.Instance.Anim2DCostumeRequest(args.CharacterId, model.Selected!.Id, Lifetime)).IsOk;
+        // After an unreadable answer he may wear it too.
+        SetScrollView();
         if (!isSaved)
             return;
-        SetScrollView();
         var line = model.GetAnim2DCostumeVoice();
         SoundPlayer.PlayVoiceByCharacterVoiceMaster(line);
         view.Figure.Act(line);

@@ -36,9 +36,7 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
             return;
         }
         character = found;
-        worn = CharacterBoardProxy.CharacterFindById(character.Id)?.Costume3dId is > 0 and int saved
-            ? saved
-            : character.DefaultCostume_3dId;
+        worn = SavedUniform();
         isGoleiro = IsGoalkeeper;
         loader.Initialize(SceneAssetManager!);
         view.Title.Text = character.FullName;
@@ -54,6 +52,9 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
         OnTap(view.Goleiro, OnGoleiroButtonClicked);
         OnTap(view.Confirm, PushConfirmButton);
     }
+
+    int SavedUniform() =>
+        CharacterBoardProxy.CharacterFindById(character.Id)?.Costume3dId is > 0 and int saved ? saved : character.DefaultCostume_3dId;
 
     string[] PreloadPaths() =>
         [
@@ -101,10 +102,10 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
         if (!Changeable || view.Stage.IsModelChanging)
             return;
         int[] tried = [.. TriedNew.Where(static own => own.VO.is_new == 0).Select(static own => own.CostumeId)];
-        if (!(await Costume3dProxy.Instance.Costume3dEdit(character.Id, current, tried, Lifetime)).IsOk)
-            return;
-        worn = current;
-        ClearNewMarks();
+        if ((await Costume3dProxy.Instance.Costume3dEdit(character.Id, current, tried, Lifetime)).IsOk)
+            ClearNewMarks();
+        // After an unreadable answer he may wear it too.
+        worn = SavedUniform();
         ShowList();
     }
 

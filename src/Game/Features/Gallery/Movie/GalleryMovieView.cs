@@ -2,7 +2,12 @@ namespace QV.Gallery.Movie;
 
 public sealed class GalleryMovieView : SceneView
 {
-    public readonly TabBase Tabs = Kit.Tabs("Tabs", Text("MOVIE_GALLERY_TAB_NORMAL"), Text("MOVIE_GALLERY_TAB_SPECIAL"));
+    public readonly TabBase Tabs = Kit.Tabs(
+        "Tabs",
+        new TabBase { SoundsAlways = true },
+        Text("MOVIE_GALLERY_TAB_NORMAL"),
+        Text("MOVIE_GALLERY_TAB_SPECIAL")
+    );
     public readonly ListView<GalleryMovieCellData> Movies = List(
         "Movies",
         static () => new GalleryMovieInfinityCell(),

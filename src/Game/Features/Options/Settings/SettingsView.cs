@@ -4,6 +4,7 @@ public sealed class SettingsView : SceneView
 {
     public readonly TabBase Tabs = Kit.Tabs(
         "Tabs",
+        new TabBase { SoundsAlways = true },
         Text("SETTING_TAB_SOUND"),
         Text("SETTING_TAB_PREFERENCE"),
         Text("SETTING_TAB_NOTIFICATION"),
