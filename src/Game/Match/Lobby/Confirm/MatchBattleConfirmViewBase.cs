@@ -34,7 +34,9 @@ public abstract class MatchBattleConfirmViewBase(int starters) : SceneView
     {
         // The tutorial's match is played without MP.
         int price = UserProxy.IsTutorial ? 0 : MatchBattleConfirmModelBase.MatchConsumeMp;
-        BattleButton.Object.AddChild(Tag("Cost", Text("MATCH_BATTLE_CONFIRM_COST", price), Tone.Ink).At(Bottom, 180, 102));
+        TextPlate Cost() => Tag("Cost", Text("MATCH_BATTLE_CONFIRM_COST", price), Tone.Ink);
+        BattleButton.Object.AddChild(Cost().At(Bottom, 180, 102));
+        MatchSkipButton.Object.AddChild(Cost().At(Bottom, 135, 87));
         return Page(
                 name,
                 new MenuHeader(),
