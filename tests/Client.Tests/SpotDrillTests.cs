@@ -90,6 +90,23 @@ public sealed class SpotDrillTests
         }
     }
 
+    [Fact]
+    public void No_player_cuts_off_anothers_cry()
+    {
+        using var journey = new Journey(ScenePracticePresenter.Preview);
+        int most = 0;
+        Play(
+            journey,
+            new("JumpSquat", 3),
+            _ =>
+                most = Math.Max(
+                    most,
+                    App.Current.Audio.Playing.Count(static one => one.State == PlayState.Playing && one.CueSheet.StartsWith("Voice_"))
+                )
+        );
+        Assert.True(most > 1);
+    }
+
     static PracticeBase Play(Journey journey, PracticePreviewArgs args, Action<PracticeBase> eachFrame)
     {
         journey.See(ScenePracticePresenter.Preview);
