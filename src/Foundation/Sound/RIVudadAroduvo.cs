@@ -51,7 +51,7 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
     {
         // The first rendering of a song takes seconds. Begin with the title's while the first screens are shown.
         if (App.Current.Audio.HasOutput)
-            Run(async token => await CueSheets.Succeeds(Files.RenderSongs(token)));
+            Run(token => CueSheets.Succeeds(Files.RenderSongs(token)));
         Run(Begin);
     }
 

@@ -112,8 +112,16 @@ sealed class SoundStudio(SoundLibrary library)
     {
         Directory.CreateDirectory(folder);
         string part = $"{path}.{Environment.ProcessId}";
-        FileClip.Write(part, made.Left, made.Right, made.Loop);
-        File.Move(part, path, overwrite: true);
+        try
+        {
+            FileClip.Write(part, made.Left, made.Right, made.Loop);
+            File.Move(part, path, overwrite: true);
+        }
+        finally
+        {
+            // On a full disk, half a song would take the room that the player's data needs.
+            File.Delete(part);
+        }
     }
 
     string Fingerprint(string source) =>

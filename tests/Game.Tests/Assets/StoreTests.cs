@@ -1,4 +1,5 @@
 using QV;
+using QV.AssetBundle.Downloader;
 using Tarnwick;
 
 namespace Game.Tests.Assets;
@@ -102,6 +103,30 @@ public sealed class StoreTests : AssetTest
         };
         Assert.NotNull(Record.Exception(() => RunUntil(Assets.DownloadCatalogItemsAsync(Assets.AllCatalogItems))));
         Assert.InRange(tries, 1, atOnce);
+    }
+
+    [Fact]
+    public void Downloads_end_with_the_game()
+    {
+        Server.AddText(First, "one").Publish("1");
+        Install("1");
+        var file = new DownloadData(DownloadMethod.Wait, "1", Path.Combine(Store, "one"), Assets.AllCatalogItems.Single());
+        using var hasEnded = new ManualResetEventSlim();
+        using var isAsked = new ManualResetEventSlim();
+        Server.Trouble = _ =>
+        {
+            isAsked.Set();
+            hasEnded.Wait();
+            throw new HttpRequestException("The connection was closed");
+        };
+        var download = Task.Run(() =>
+            new SimpleDownloader(static () => ContentServer.Root).DownloadAndStoreCatalogItems([file], null, default)
+        );
+        isAsked.Wait();
+        Restart();
+        hasEnded.Set();
+        Assert.ThrowsAny<OperationCanceledException>(() => download.GetAwaiter().GetResult());
+        Assert.DoesNotContain(Told, static line => line.Contains("リトライします"));
     }
 
     [Theory]

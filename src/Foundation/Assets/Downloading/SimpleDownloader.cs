@@ -27,10 +27,11 @@ public sealed class SimpleDownloader(Func<string> downloadRootUrl, int maxRetryN
         IDownloadProgressReceiver receiver = SimpleDownloadProgressReceiver.Instance;
         var progress = new BatchProgress(files, receiver);
         var failures = new ConcurrentBag<DownloadFailedException>();
+        using var ending = CancellationTokenSource.CreateLinkedTokenSource(token, App.Current.Quitting.Token);
         // Off the frame thread, so that the frame rate does not limit the number of small files a second.
         var work = Parallel.ForEachAsync(
             files,
-            new ParallelOptions { MaxDegreeOfParallelism = parallelDownloadNumber, CancellationToken = token },
+            new ParallelOptions { MaxDegreeOfParallelism = parallelDownloadNumber, CancellationToken = ending.Token },
             async (file, stop) =>
             {
                 // Each further file would wait for its own timeout.

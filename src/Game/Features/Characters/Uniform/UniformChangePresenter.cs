@@ -102,10 +102,11 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
         if (!Changeable || view.Stage.IsModelChanging)
             return;
         int[] tried = [.. TriedNew.Where(static own => own.VO.is_new == 0).Select(static own => own.CostumeId)];
-        if ((await Costume3dProxy.Instance.Costume3dEdit(character.Id, current, tried, Lifetime)).IsOk)
+        var answer = await Costume3dProxy.Instance.Costume3dEdit(character.Id, current, tried, Lifetime);
+        if (answer.IsOk)
             ClearNewMarks();
         // After an unreadable answer he may wear it too.
-        worn = SavedUniform();
+        worn = answer.IsOk ? current : SavedUniform();
         ShowList();
     }
 
