@@ -58,7 +58,7 @@ sealed class PlayersFile : IDisposable
     PlayerDatabase OpenGood()
     {
         bool isThere = new FileInfo(path) is { Exists: true, Length: > 0 };
-        if ((isThere || !File.Exists(copy)) && TryOpen() is { } good)
+        if ((isThere || !File.Exists(copy)) && OpenWhole() is { } good)
         {
             Keep(good);
             return good;
@@ -70,13 +70,16 @@ sealed class PlayersFile : IDisposable
             Loss = new(File.GetLastWriteTime(copy));
             tell($"The copy from {Loss.CopyFrom:g} takes the place of {path}");
             SafeFile.Write(path, File.ReadAllBytes(copy));
-            if (TryOpen() is { } restored)
+            if (OpenWhole() is { } restored)
                 return restored;
             SetAside();
             Loss = new(null);
         }
         return new(path, storageLock.Vfs);
     }
+
+    /// <summary>Looks three times, because SQLite also calls a file damaged when the disk fails to return one of its pages.</summary>
+    PlayerDatabase? OpenWhole() => TryOpen() ?? TryOpen() ?? TryOpen();
 
     /// <summary>Returns null for a damaged file. One with fewer players than the copy has lost them, because no player is ever removed.</summary>
     PlayerDatabase? TryOpen()
