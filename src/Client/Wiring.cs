@@ -36,7 +36,7 @@ static class Wiring
             return;
         ShellHooks.Instance.ServerReady = token => OpenServer(local, token);
         ProxyHooks.Instance.KeepAccount = login => app.Jobs.Track(Task.Run(async () => await (await local.Server).KeepAccount(login)));
-        ProxyHooks.Instance.ReopenAccount = () => app.Jobs.Track(Task.Run(async () => await (await local.Server).ReopenAccount()));
+        ProxyHooks.Instance.ReopenAccount = login => app.Jobs.Track(Task.Run(async () => await (await local.Server).ReopenAccount(login)));
         AssetHooks.Instance.IsWorldHere = true;
         AssetHooks.Instance.ShippedStore = local.ShippedStore;
         AssetHooks.Instance.WorldReady = local.Ready;

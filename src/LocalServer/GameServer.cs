@@ -54,8 +54,8 @@ public sealed class GameServer : IAsyncDisposable
             await Calls.Keep();
     }
 
-    /// <summary>Makes a new login for that account, in place of a lost one. Null if there is none.</summary>
-    public Task<string?> ReopenAccount() => Calls.Do(Accounts.ReopenOwn);
+    /// <summary>Makes a new login for that account, in place of a lost or unknown one. Null if the login is good, or there is no account.</summary>
+    public Task<string?> ReopenAccount(string? login) => Calls.Do(visit => Accounts.ReopenOwn(visit, login));
 
     /// <summary>Starts on a worker thread, because the caller may be the frame loop.</summary>
     public static Task<GameServer> Start(DataFolder folder, ServerOptions options) => Task.Run(() => Open(folder, options));
@@ -72,7 +72,9 @@ public sealed class GameServer : IAsyncDisposable
             .ConfigureKestrel(kestrel =>
             {
                 kestrel.Listen(System.Net.IPAddress.Loopback, options.Port);
-                kestrel.Listen(System.Net.IPAddress.Loopback, 0);
+                // Clients keep the address of the downloads. On a chosen port they find them again after the server has restarted.
+                if (options.Port == 0)
+                    kestrel.Listen(System.Net.IPAddress.Loopback, 0);
                 kestrel.Limits.MaxRequestBodySize = 1 << 20;
                 kestrel.AddServerHeader = false;
             });
@@ -87,7 +89,7 @@ public sealed class GameServer : IAsyncDisposable
 #pragma warning restore TASK001
             await host.StartAsync();
             var addresses = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.ToArray();
-            server.Addresses = new(addresses[0] + "/api", addresses[1]);
+            server.Addresses = new(addresses[0] + "/api", addresses[^1]);
             return new(host, server, calls);
         }
         catch

@@ -200,7 +200,7 @@ sealed partial class Walk
         await player.Do("takeover/transfer/reject");
         await Refuses("user/auth", new LoginRequestVO { uuid = login }, 9033);
         // The account has left the player of this program for good.
-        Assert.Null(await server.ReopenAccount());
+        Assert.Null(await server.ReopenAccount(login));
         await player.LogIn();
         Assert.Equal((name, 1), ((await User()).name, (await User()).takeover_count));
         Assert.Equal(1, (await player.Do<TakeOverResponseVO>("takeover/register/release")).action.is_release);

@@ -16,8 +16,11 @@ public sealed class ProxyHooks
     /// </summary>
     public Func<string?, Task> KeepAccount { get; set; } = static _ => Task.CompletedTask;
 
-    /// <summary>Asks that server for a new login to the account. Null if the player has none there.</summary>
-    public Func<Task<string?>> ReopenAccount { get; set; } = static () => Task.FromResult<string?>(null);
+    /// <summary>
+    /// Asks that server for a new login to its player's account, in place of one that it does not know. Null if it knows the login, or has
+    /// no player.
+    /// </summary>
+    public Func<string?, Task<string?>> ReopenAccount { get; set; } = static _ => Task.FromResult<string?>(null);
 
     /// <summary>Opens an address in the system's browser.</summary>
     public Action<string> OpenBrowser { get; set; } = static _ => { };

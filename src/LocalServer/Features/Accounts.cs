@@ -41,8 +41,14 @@ static class Accounts
         return hasChanged;
     }
 
-    public static string? ReopenOwn(Visit visit) =>
-        visit.Shared<Account>().Find(static account => account.is_own) is { } account ? Renew(account) : null;
+    public static string? ReopenOwn(Visit visit, string? login)
+    {
+        var accounts = visit.Shared<Account>();
+        string digest = login == null ? "" : Digest(login);
+        return accounts.Find(account => account.login == digest) == null && accounts.Find(static account => account.is_own) is { } own
+            ? Renew(own)
+            : null;
+    }
 
     /// <summary>Gives the account a new login. The old one is no longer valid.</summary>
     public static string Renew(Account account)

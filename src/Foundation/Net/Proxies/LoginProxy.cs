@@ -98,13 +98,15 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
         return answer;
     }
 
-    /// <summary>The account id of this device. If it was lost, the server inside this program may still know its player.</summary>
+    /// <summary>
+    /// The account id of this device. If it was lost, or belongs to another state of the data, the server inside this program may still know
+    /// its player.
+    /// </summary>
     public static async Task<string?> FindAccount()
     {
-        if (LocalPrefs.Instance.AccountId is { } account)
+        string? account = LocalPrefs.Instance.AccountId;
+        if (await ProxyHooks.Instance.ReopenAccount(account) is not { } reopened)
             return account;
-        if (await ProxyHooks.Instance.ReopenAccount() is not { } reopened)
-            return null;
         LocalPrefs.Instance.SetAccountId(reopened);
         return reopened;
     }
