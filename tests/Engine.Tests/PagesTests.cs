@@ -66,4 +66,19 @@ public sealed class PagesTests : EngineTest
         Frames();
         Assert.True(canvas.Get<Canvas>()!.IsEmpty);
     }
+
+    [Fact]
+    public void Texts_stay_whole_in_the_frame_in_which_the_glyph_pages_run_full()
+    {
+        Canvas(SceneObject.Flat("Score", new Label { Size = 40, Text = "2" }));
+        var shout = new Label { Size = 900 };
+        Canvas(SceneObject.Flat("Shout", shout));
+        for (char letter = 'A'; letter <= 'Z'; letter++)
+        {
+            shout.Text = $"{letter}";
+            Frames();
+        }
+        Assert.True(App.Drawing.Glyphs.Edition > 0);
+        Assert.False(((RecordingRenderer)App.Drawing.Renderer).HasDrawnReleased);
+    }
 }

@@ -108,7 +108,11 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
 
     public void Draw()
     {
+        int edition = Glyphs.Edition;
         var ground = PrepareLayers();
+        // The layers that came before the glyphs were discarded would show other ones in their places.
+        if (Glyphs.Edition != edition)
+            ground = PrepareLayers();
         Pages.Recycle();
         redrawsAll |= IsHidden || ground != lastGround;
         lastGround = ground;

@@ -171,7 +171,15 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
 
     public void Copy(Texture target, Rect area) { }
 
-    public void Draw(DrawList list) => Draws++;
+    /// <summary>True if anything was drawn with a texture that no longer exists.</summary>
+    public bool HasDrawnReleased { get; private set; }
+
+    public void Draw(DrawList list)
+    {
+        Draws++;
+        for (int i = 0; i < list.Commands.Count; i++)
+            HasDrawnReleased |= list.Commands[i].Texture.IsReleased;
+    }
 
     public void Draw(WorldView view)
     {
