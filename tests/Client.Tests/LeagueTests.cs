@@ -322,7 +322,7 @@ public sealed class LeagueTests
         journey.Until("the story", () => !journey.TryTap("Button0") && journey.App.Scenes.Find(SceneConstants.ADVSCENE) != null);
         journey.Do("wait 4; shot story");
         Assert.False(journey.Shows("リーグ戦"));
-        journey.Do("tap メニュー; tap スキップ; tap Button0");
+        journey.Do("key Escape; tap スキップ; tap Button0");
         journey.Until("the announcement", () => !journey.TryTap("またあとで") && !journey.TryTap("OK") && journey.Has("Read"));
         journey.Do("wait 2; shot back; tap 閉じる; wait 1; shot top; tap LeagueButton; wait MatchAssistSelect");
         Assert.Null(TemporaryVariable.Match.SchoolStoryIds);

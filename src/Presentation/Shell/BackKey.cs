@@ -35,14 +35,11 @@ static class BackKey
         var last = App.Current.Single<LastPress>();
         if (Time.RealNow - last.At < BackKeyInterval)
             return;
-        last.At = Time.RealNow;
         if (leavesGuide)
-        {
             system!.TutorialManager.CloseMark().Forget();
-            return;
-        }
-        _ =
-            CloseList()
+        bool isUsed =
+            leavesGuide
+            || CloseList()
             || LeaveField()
             || TapDialog(system)
             || TapChat(system)
@@ -51,6 +48,9 @@ static class BackKey
             || TapBackButton(system)
             || BackKeyExit.Leave()
             || AskToQuit(system);
+        // Otherwise the key is left to a scene that lies above this one.
+        if (isUsed)
+            last.At = Time.RealNow;
     }
 
     static bool CloseList() => App.Current.Scenes.FindAll<DropDown>().Any(static choice => choice.CloseList());
