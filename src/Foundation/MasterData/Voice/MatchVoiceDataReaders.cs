@@ -109,6 +109,12 @@ public sealed class MatchResultVoiceDataReader(
     public CharacterVoiceMaster? GetMarkerCharacterVoiceMaster() => GetValue();
 }
 
+/// <summary>What a captain says about a defeat. The lines for a match that was not won serve a draw too.</summary>
+public sealed class MatchLostVoiceDataReader(int characterId) : VoiceDataReader(Moment.MatchResult, characterId)
+{
+    public override CharacterVoiceMaster? GetValue() => OneOf(LinesFor("lost"));
+}
+
 public sealed class MatchVersusVoiceDataReader(int characterId, int targetCharacterId, int cooperationLv)
     : VoiceDataReader(Moment.MatchVersus, characterId)
 {

@@ -101,7 +101,7 @@ public sealed partial class MatchManager : QVSceneBase
     /// <summary>The states that show the header.</summary>
     public bool IsInPlay => State is MatchState.MatchKickOff or MatchState.MatchDuring or MatchState.MatchEmotion;
 
-    /// <summary>The window was minimised, and the player has not tapped since.</summary>
+    /// <summary>The player has left the window, and has neither tapped nor pressed a key since.</summary>
     public bool IsPaused => matchUpdater is { IsPauseState: true };
 
     /// <summary>Before or after the cheer, which need not fall at half time.</summary>

@@ -43,9 +43,14 @@ public sealed class MatchEndState() : MatchStateBehaviour(MatchState.MatchEnd)
     {
         var members = Match.UserTeam.StartingMembers;
         var captain = members.FirstOrDefault(static member => member.IsCaptain) ?? members[0];
-        bool isWon = result == BattleResult.WIN;
-        await Match.View.Captain.Show(captain.CardId, isWon ? "laugh" : "sad");
-        Match.View.Captain.Play(isWon ? "mtn_cheer" : "mtn_sigh");
+        var (face, motion) = result switch
+        {
+            BattleResult.WIN => ("laugh", "mtn_cheer"),
+            BattleResult.DRAW => ("determined", "mtn_nod"),
+            _ => ("sad", "mtn_sigh"),
+        };
+        await Match.View.Captain.Show(captain.CardId, face);
+        Match.View.Captain.Play(motion);
     }
 
     CutScenePlayer.ICutSceneDataSource ClosingCut(BattleResult result)

@@ -98,6 +98,9 @@ public sealed class DrillSound : Component, IFrame
             App.Current.Log.Info($"Chara ID: {characterId} Skeletonイベントキー: {key} のボイスデータがマスターデータから参照できません。");
     }
 
+    /// <summary>Ends what a character is saying, because he has something else to say.</summary>
+    public void Hush(int characterId) => throats.GetValueOrDefault(characterId)?.Stop();
+
     public void PlayResultVoice(int characterId, ResultType result)
     {
         var kind = result switch
@@ -107,7 +110,7 @@ public sealed class DrillSound : Component, IFrame
             ResultType.SuperGreatSuccess => PracticeMenuResult.SuperSuccess,
             _ => PracticeMenuResult.Success,
         };
-        throats.GetValueOrDefault(characterId)?.Stop();
+        Hush(characterId);
         if (VoiceDataReader.GetValueForResult(characterId, kind) is { } line)
             SoundPlayer.PlayVoice(line.FileName, line.CueName, line.CueSelecta, line.CueSelectaName);
         else

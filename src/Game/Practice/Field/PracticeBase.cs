@@ -291,6 +291,9 @@ public abstract class PracticeBase : DrillSteps, IPractice
             ?? (GetRayCastCharacterId() > 0 ? aimed : null);
     }
 
+    /// <inheritdoc cref="DrillSound.Hush"/>
+    public void Hush(int characterId) => Sound.Hush(characterId);
+
     /// <inheritdoc cref="DrillSound.PlaySound"/>
     public void PlaySound(string queueName) => Sound.PlaySound(queueName);
 

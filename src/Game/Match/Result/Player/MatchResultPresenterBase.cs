@@ -55,8 +55,12 @@ public abstract class MatchResultPresenterBase(MatchResultViewBase view, MatchRe
     {
         Sound.PlaySe(MATCH_RESULT_SE_CUE_SHEET, CUT_IN_CUE_NAME);
         await view.Show();
-        bool isWon = manager.State.Outcome == MatchResultTypeState.Win;
-        view.Speaker.Say(new MatchResultVoiceDataReader(leader, 0, 0, OneSpeaker, isWon).GetValue(), Sound, FaceFor(manager.State.Outcome));
+        var outcome = manager.State.Outcome;
+        VoiceDataReader lines =
+            outcome == MatchResultTypeState.Lose
+                ? new MatchLostVoiceDataReader(leader)
+                : new MatchResultVoiceDataReader(leader, 0, 0, OneSpeaker, outcome == MatchResultTypeState.Win);
+        view.Speaker.Say(lines.GetValue(), Sound, FaceFor(outcome));
         await Wait.Seconds(0.3, Lifetime);
         if (manager.IsTutorial)
             await QVSystemScene.GetInstance()!.TellTutorial(Lifetime);

@@ -43,7 +43,15 @@ public sealed class CutPerformance(Cut cut) : Component
         QVTimelineUtil.FindPath(Object, QVTimelineUtil.CHARA_OFFSET_TRANSFORM + slot)?.GetBelow<CharaBody>(includeInactive: true);
 
     /// <summary>Whether the last shot follows somebody who is running.</summary>
-    public bool EndsWithRunner => cut.Shots[^1].Subject is Place.Body { Slot: var slot } && Action.Actors[slot].Steps[^1].Travels;
+    public bool EndsWithRunner => Runs(cut.Shots[^1].Subject);
+
+    bool Runs(Place place) =>
+        place switch
+        {
+            Place.Body { Slot: var slot } => Action.Actors[slot].Steps[^1].Travels,
+            Place.Middle { Of: var places } => places.Any(Runs),
+            _ => false,
+        };
 
     public void FitToCast() => Action = new(cut, slot => BodyIn(slot)?.Animator.Skeleton.Cm);
 }
