@@ -1,5 +1,6 @@
 using Art.People;
 using Art.Small;
+using Art.World3D;
 using Tarnwick;
 
 namespace QV.World;
@@ -82,6 +83,8 @@ static class PeoplePictures
             }
         );
 
+    const uint Opaque = 0xFF000000;
+
     /// <summary>Clothes without the person in them.</summary>
     static WorldFile Hanger(string name, int person, Clothes clothes, bool isAway = false, bool isOtherRole = false) =>
         WorldFile.Picture(
@@ -94,16 +97,20 @@ static class PeoplePictures
                     {
                         var who = Cast.People[wear.person];
                         if (wear.isAway && who.Team is { } team)
+                        {
+                            var away = Players.Clubs[team.Id].Away;
                             who = who with
                             {
                                 Team = team with
                                 {
-                                    Main = team.Trim,
+                                    Main = new(away.Main | Opaque),
                                     Trim = team.Main,
+                                    Pants = team.Main,
                                     Alt = team.Main,
                                     Keeper = [team.Keeper[1], team.Keeper[0]],
                                 },
                             };
+                        }
                         if (wear.isOtherRole)
                             who = who with { Position = who.Keeper ? Forward : Goalkeeper };
                         Stage.Stand(canvas, who, wear.clothes, new(r.MidX, 38), 0.2f, stance: "relaxed", hasHead: false);
