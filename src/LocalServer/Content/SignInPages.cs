@@ -13,13 +13,17 @@ sealed class SignInPages(CallHandler calls)
         host.MapPost("/web/signin/{ticket}", Enter);
     }
 
-    async Task<IResult> Show(string ticket, string notice, string name = "")
+    /// <param name="notice">Null when ID and password do not belong together.</param>
+    async Task<IResult> Show(string ticket, string? notice, string name = "")
     {
         if (await calls.Do(visit => visit.OpenSignIn(ticket)) is not var (reject, isLinking))
             return Page("ログイン", "<p>このページは、時間が切れました。ゲームに戻って、もう一度開いてください。</p>");
         string purpose = isLinking
             ? "IDとパスワードを決めておくと、いつでも続きから遊べます。"
             : "連携したときのIDとパスワードを入力してください。";
+        notice ??= isLinking
+            ? "このIDは、もう使われています。別のIDか、正しいパスワードを入力してください。"
+            : "IDかパスワードが違います。";
         return Page(
             "ログイン",
             $"""
@@ -61,7 +65,7 @@ sealed class SignInPages(CallHandler calls)
             string digest = TakeOverCalls.Hash(password, salt);
             address = await calls.Do(visit => visit.SignIn(ticket, name, salt, digest));
         }
-        return address == null ? await Show(ticket, "IDかパスワードが違います。", name) : Results.Redirect(address);
+        return address == null ? await Show(ticket, null, name) : Results.Redirect(address);
     }
 
     public static IResult Page(string title, string body) => Results.Content(WebPages.Show(title, body), "text/html; charset=utf-8");

@@ -139,7 +139,10 @@ static class FriendCalls
             {
                 result = new()
                 {
-                    recommend_list = [.. near.Take(Recommended).Select(manager => Show(visit, manager))],
+                    recommend_list =
+                    [
+                        .. near.OrderBy(static manager => manager.Player == null).Take(Recommended).Select(manager => Show(visit, manager)),
+                    ],
                     follow_num = visit.FollowCount,
                     follower_num = visit.FollowerCount,
                 },

@@ -95,7 +95,7 @@ static class ScoutCalls
             .Rows<UGashaRollVO>()
             .Find(row => row.gasha_condition_id == condition.Id, () => new() { gasha_condition_id = condition.Id });
         int today = visit.InDay($"roll{condition.Id}", row.last_rolled_at, row.day_roll_count) ?? 0;
-        if (today != row.day_roll_count)
+        if (today != 0 || row.day_roll_count != 0)
             row.last_rolled_at = visit.Now.Text();
         row.day_roll_count = today;
         return row;

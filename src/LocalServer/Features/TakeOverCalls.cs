@@ -178,7 +178,13 @@ static class TakeOverCalls
             return (identity?.salt ?? Accounts.NewSecret(), TimeSpan.Zero);
         }
 
-        SignInTries TriesOf(string key) => visit.Shared<SignInTries>().Find(tries => tries.key == key, () => new() { key = key });
+        SignInTries TriesOf(string key)
+        {
+            var found = visit.Shared<SignInTries>().Find(tries => tries.key == key, () => new() { key = key });
+            if (Period.Read(found.last_at) > visit.Now)
+                found.last_at = visit.Now.Text();
+            return found;
+        }
 
         /// <summary>The rest of the wait, which doubles with each try.</summary>
         TimeSpan WaitAfter(SignInTries tries)

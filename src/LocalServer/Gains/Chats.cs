@@ -29,7 +29,6 @@ static class Chats
     const int MatchTeam = 2;
 
     /// <summary>Used instead of a character's id in the notice of a new message.</summary>
-    const int TeamNotice = 0;
     const int BirthdayNotice = -1;
 
     extension(Visit visit)
@@ -121,8 +120,8 @@ static class Chats
             );
             room.last_message_group_id = group;
             room.last_message_at = visit.Now.Text();
-            // The notice names a player only for a message in his own room.
-            visit.Chatted(kind == ChatRoom.Team ? TeamNotice : messages[0].CharacterId);
+            // In a room of several players the notice names the first who writes.
+            visit.Chatted(messages[0].CharacterId);
         }
 
         public UPasschatVO Room(ChatRoom kind, int location) =>

@@ -107,10 +107,8 @@ static class Missions
         {
             bool IsOfAnotherDay(UMissionVO row) =>
                 IsDaily(row) && !(Period.Read(row.mission_count_updated_at) is { } day && GameDay.End(day) == GameDay.End(visit.Now));
-            // The table is opened for changes only if something changes.
-            if (visit.Look<UMissionVO>().Any(IsOfAnotherDay))
-                foreach (var row in visit.Rows<UMissionVO>().Where(IsOfAnotherDay))
-                    visit.StartDay(row);
+            foreach (var row in visit.Rows<UMissionVO>().Where(IsOfAnotherDay))
+                visit.StartDay(row);
         }
 
         /// <summary>True for a daily mission whose progress is from before the last reset.</summary>
