@@ -8,6 +8,7 @@ namespace QV.Practice;
 public sealed class PracticeLostResult : Singleton<PracticeLostResult>
 {
     UUserDO? userBefore;
+    int? owner;
 
     public PracticeResultData? Data { get; private set; }
 
@@ -19,6 +20,10 @@ public sealed class PracticeLostResult : Singleton<PracticeLostResult>
     {
         var user = userBefore;
         userBefore = null;
+        // The title may open again before the player has seen them.
+        if (user == null && owner == ProxyBase.User?.Id)
+            return;
+        owner = ProxyBase.User?.Id;
         Data = null;
         if (
             user == null
