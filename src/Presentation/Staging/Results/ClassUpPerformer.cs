@@ -39,6 +39,7 @@ public sealed class ClassUpPerformer() : ResultPerformer("ClassUp", Color.Parse(
     protected override IReadOnlyList<INode> Scenery()
     {
         imgEmblemAdd.AddsLight = true;
+        imgEmblemOld.IsEmptyHidden = imgEmblemNew.IsEmptyHidden = imgEmblemAdd.IsEmptyHidden = true;
         textClassName.Align = textObtainItemList.Align = TextAlign.Center;
         return
         [

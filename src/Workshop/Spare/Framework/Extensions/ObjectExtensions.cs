@@ -35,6 +35,13 @@ public static class ObjectExtensions
             part.Destroy();
     }
 
+    /// <summary>Shows or hides all of them; ignores a missing list.</summary>
+    public static void SafeActive(this IReadOnlyList<INode>? nodes, bool isActive)
+    {
+        foreach (var node in nodes ?? [])
+            node.Object.IsActive = isActive;
+    }
+
     public static void SetActive(this INode node, bool flag) => node.Object.IsActive = flag;
 
     /// <summary>All objects below this one, each before its own children.</summary>

@@ -42,6 +42,12 @@ public sealed class SelectableSyncGraphics : Component, IFrame, IPointerOver, IP
 
     public void PointerUp(PointerEvent e) => isPressed = false;
 
+    protected override void OnDisabled()
+    {
+        isHovered = false;
+        isPressed = false;
+    }
+
     public void Frame()
     {
         if (State != shown)

@@ -90,7 +90,7 @@ public sealed class ListItemPager : Component
             LayoutPass.Run(MarkerGrid);
         }
         foreach (var one in PagerButtons)
-            one.button.OnClick(ActionOf(one.pagerType));
+            one.button.OnClick(ActionOf(one.pagerType), autoInvalid: false);
         ShowPage();
         if (Adapter!.ListLoop)
             foreach (var one in PagerButtons)
