@@ -30,6 +30,7 @@ public abstract class RewardBoard(string heading, int order) : SkippableView, IF
             row.At(Center, 0, -24, 1800, 420),
             confetti,
             note.At(Center, 0, -312, 1800, 60),
+            Shout("Prompt", Text("MATCH_RESULT_TAP"), Face.Number).At(Bottom, 0, 12),
             TapPlane().At(Fill)
         );
         root.IsActive = false;

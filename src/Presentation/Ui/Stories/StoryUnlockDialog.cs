@@ -75,14 +75,17 @@ sealed class StoryUnlockElement : Cell<StoryUnlockElementData>
 {
     readonly Label title = Line("Title", "", Face.Lead);
     readonly QVButton read = Button("Read", "", "story");
+    readonly TextPlate stamp = Tag("Stamp", Text("STORY_READ_STAMP"), Tone.Coral);
 
     public override QVButton MainButton => read;
 
-    protected override SceneObject Build() => Well("Story", title.At(Left, 36, 0, 660, 48), read.At(Right, 24, 0, 222, 78));
+    protected override SceneObject Build() =>
+        Well("Story", title.At(Left, 36, 0, 540, 48), stamp.At(Right, 264, 0, 102, 36), read.At(Right, 24, 0, 222, 78));
 
     protected override void Show(StoryUnlockElementData row)
     {
         title.Text = row.Title;
+        stamp.Object.IsActive = row.HasReadStamp;
         read.IsInteractable = row.IsRead;
         read.Text = Text(row.IsRead ? "PRACTICE_STORY_UNLOCK_DIALOG_READ_BUTTON" : "PRACTICE_STORY_UNLOCK_DIALOG_READ_BUTTON_LOCK");
     }

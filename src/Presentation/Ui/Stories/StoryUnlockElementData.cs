@@ -23,7 +23,19 @@ public sealed record StoryUnlockElementData(int StoryId, string Title, StoryUnlo
     public string? PassChatAdvResources { get; init; }
     public bool IsPassChat => PassChatAdvResources != null;
 
+    /// <summary>Whether the story itself has been read.</summary>
+    public bool HasReadStamp => QVConstants.Story.IsRead(ModeOf(ReadStoryType), StoryId);
+
     static DatabaseManager Tables => DatabaseManager.Instance;
+
+    static Mode ModeOf(StoryType type) =>
+        type switch
+        {
+            StoryType.SCHOOL => Mode.School,
+            StoryType.COMBINATION => Mode.Cross,
+            StoryType.CARD => Mode.Card,
+            _ => Mode.Event,
+        };
 
     /// <summary>Null for an unknown story, or if the player does not meet its condition.</summary>
     public static StoryUnlockElementData? Of(StoryType type, int id) =>
@@ -40,13 +52,7 @@ public sealed record StoryUnlockElementData(int StoryId, string Title, StoryUnlo
     {
         if (Of(type, id) is not { } story)
             yield break;
-        var mode = type switch
-        {
-            StoryType.SCHOOL => Mode.School,
-            StoryType.COMBINATION => Mode.Cross,
-            StoryType.CARD => Mode.Card,
-            _ => Mode.Event,
-        };
+        var mode = ModeOf(type);
         int next = id;
         while (Tables.EpisodeBefore(mode, next) is { } before && !QVConstants.Story.IsRead(mode, before.Id))
             next = before.Id;
