@@ -63,13 +63,15 @@ public sealed class UIBlur : Image
     }
 
     /// <summary>
-    /// The area of the picture without the outer half of its border pixels. Those would be blended with transparent ones when the picture
-    /// is enlarged.
+    /// The middle of the picture in this object's shape, because the window may have changed its own since it was taken. The outer half of
+    /// the border pixels is left out: it would be blended with transparent ones when the picture is enlarged.
     /// </summary>
-    static Picture Inside(Picture picture)
+    Picture Inside(Picture picture)
     {
-        Vector2 pixel = new(1f / picture.Width, 1f / picture.Height);
-        return picture.Part(Engine.Rect.Between(pixel / 2, Vector2.One - pixel / 2));
+        Vector2 pixels = new(picture.Width, picture.Height);
+        var scale = Rect.Size / pixels;
+        var reach = (scale / Math.Max(scale.X, scale.Y) - Vector2.One / pixels) / 2;
+        return picture.Part(Engine.Rect.Between(new Vector2(0.5f) - reach, new Vector2(0.5f) + reach));
     }
 
     bool FillsWindow =>
