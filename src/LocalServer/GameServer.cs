@@ -31,8 +31,11 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>The base address of all calls, without a slash at the end.</summary>
     public string Address { get; }
 
-    /// <summary>The data that were lost because the players' file was damaged; null after a normal start.</summary>
+    /// <summary>The data that were lost because the players' file was damaged. Null after a normal start, and once the player has been told.</summary>
     public DataLoss? Loss => server.Players.Loss;
+
+    /// <summary>To be called when the player has been told. Otherwise the next start has to tell him.</summary>
+    public void ForgetLoss() => server.Players.ForgetLoss();
 
     /// <summary>The calls that fail on purpose.</summary>
     public Faults Faults => server.Faults;
