@@ -57,7 +57,10 @@ public sealed class GameServer : IAsyncDisposable
             await Calls.Keep();
     }
 
-    /// <summary>Makes a new login for that account, in place of a lost or unknown one. Null if the login is good, or there is no account.</summary>
+    /// <summary>
+    /// Opens that account to a login that the server does not know, or to a new one if it was lost. Null if the login is good, or there is no
+    /// account.
+    /// </summary>
     public Task<string?> ReopenAccount(string? login) => Calls.Do(visit => Accounts.ReopenOwn(visit, login));
 
     /// <summary>Starts on a worker thread, because the caller may be the frame loop.</summary>

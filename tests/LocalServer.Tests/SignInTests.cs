@@ -55,6 +55,32 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public async Task Only_the_own_player_is_opened_to_an_unknown_login_and_only_until_he_has_left()
+    {
+        const string unknown = "from another server";
+        await using var server = await Start();
+        using var own = new TestPlayer(server, SharedSecrets.Load(folder));
+        using var other = new TestPlayer(server, SharedSecrets.Load(folder));
+        await own.Register();
+        int id = (await own.Get("u_user")).u_user!.Single().id;
+        await other.Register();
+        Assert.Null(await server.ReopenAccount(unknown));
+        await server.KeepAccount(own.Login);
+        Assert.Null(await server.ReopenAccount(own.Login));
+        Assert.Null(await server.ReopenAccount(other.Login));
+
+        // The login stays, because the other server needs it again.
+        Assert.Equal(unknown, await server.ReopenAccount(unknown));
+        own.Login = unknown;
+        await own.LogIn();
+        Assert.Equal(id, (await own.Get("u_user")).u_user!.Single().id);
+
+        await server.KeepAccount(null);
+        Assert.Null(await server.ReopenAccount("deleted"));
+        Assert.Null(await server.ReopenAccount(null));
+    }
+
+    [Fact]
     public async Task A_foreign_web_page_cannot_send_calls()
     {
         await using var server = await Start();
