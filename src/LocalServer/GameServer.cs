@@ -9,8 +9,8 @@ using Microsoft.Extensions.Hosting;
 namespace QV.LocalServer;
 
 /// <summary>
-/// The game server and the content server, in the process of the client or alone. Calls and web pages have different ports, because the
-/// client's web view intercepts every link to the host of the calls.
+/// The game server and the content server, in the process of the client or alone. Calls and downloads share a port that was chosen, and have
+/// one each otherwise.
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
