@@ -40,6 +40,8 @@ public sealed class SignInTests : IDisposable
 
         Assert.NotEqual("", await SignIn(owner, "register", Name, Password));
         await SignIn(newDevice, "transfer", Name, "9999");
+        // A clock that is set back does not lengthen the wait.
+        clock.Now = clock.Now.AddHours(-10);
         Assert.Equal("", await SignIn(newDevice, "transfer", Name, Password));
         clock.Now = clock.Now.AddHours(1);
         Assert.NotEqual("", await SignIn(newDevice, "transfer", Name, Password));
