@@ -10,7 +10,6 @@ sealed class LocalWorld : IAsyncDisposable
     readonly TaskCompletionSource begun = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly Task<SampleWorld> world;
     SampleWorld? opened;
-    DataLoss? loss;
 
     /// <param name="seed">Makes the server's random results repeatable.</param>
     public LocalWorld(DataFolder folder, Options options, int? seed = null)
@@ -103,16 +102,7 @@ sealed class LocalWorld : IAsyncDisposable
     {
         var started = await Server;
         await (await world).TitleReady;
-        loss = started.Loss;
         return started.Address;
-    }
-
-    /// <summary>The players' data that were lost at this start. Only the first call returns them.</summary>
-    public DataLoss? TakeLoss()
-    {
-        var told = loss;
-        loss = null;
-        return told;
     }
 
     public async ValueTask DisposeAsync()

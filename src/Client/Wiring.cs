@@ -48,8 +48,11 @@ static class Wiring
         try
         {
             Environments.SetEntryPoint(Environments.DefaultEntryPointName, await local.Open().WaitAsync(token));
-            if (local.TakeLoss() is { } loss)
-                await Trouble.TellDataLoss(loss.CopyFrom, token);
+            var server = await local.Server;
+            if (server.Loss is not { } loss)
+                return;
+            await Trouble.TellDataLoss(loss.CopyFrom, token);
+            server.ForgetLoss();
         }
         catch (QV.LocalServer.DataInUseException fault)
         {

@@ -9,8 +9,8 @@ using Microsoft.Extensions.Hosting;
 namespace QV.LocalServer;
 
 /// <summary>
-/// The game server and the content server, in the process of the client or alone. Calls and web pages have different ports, because the
-/// client's web view intercepts every link to the host of the calls.
+/// The game server and the content server, in the process of the client or alone. Calls and downloads share a port that was chosen, and have
+/// one each otherwise.
 /// </summary>
 public sealed class GameServer : IAsyncDisposable
 {
@@ -31,8 +31,11 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>The base address of all calls, without a slash at the end.</summary>
     public string Address { get; }
 
-    /// <summary>The data that were lost because the players' file was damaged; null after a normal start.</summary>
+    /// <summary>The data that were lost because the players' file was damaged. Null after a normal start, and once the player has been told.</summary>
     public DataLoss? Loss => server.Players.Loss;
+
+    /// <summary>To be called when the player has been told. Otherwise the next start has to tell him.</summary>
+    public void ForgetLoss() => server.Players.ForgetLoss();
 
     /// <summary>The calls that fail on purpose.</summary>
     public Faults Faults => server.Faults;
@@ -54,7 +57,10 @@ public sealed class GameServer : IAsyncDisposable
             await Calls.Keep();
     }
 
-    /// <summary>Makes a new login for that account, in place of a lost or unknown one. Null if the login is good, or there is no account.</summary>
+    /// <summary>
+    /// Opens that account to a login that the server does not know, or to a new one if it was lost. Null if the login is good, or there is no
+    /// account.
+    /// </summary>
     public Task<string?> ReopenAccount(string? login) => Calls.Do(visit => Accounts.ReopenOwn(visit, login));
 
     /// <summary>Starts on a worker thread, because the caller may be the frame loop.</summary>

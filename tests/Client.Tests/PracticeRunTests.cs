@@ -6,6 +6,7 @@ using QV.MasterData;
 using QV.Practice;
 using QV.Proxy;
 using QV.Sound;
+using QV.UI;
 
 namespace Client.Tests;
 
@@ -268,7 +269,10 @@ public sealed class PracticeRunTests
         journey.Answer(notice, "Button0");
         if (fault == "lost")
         {
-            journey.Do("wait Title");
+            journey.Do("wait TouchPlane");
+            // Another login before the player goes on does not lose them.
+            Navigation.Go(SceneConstants.TITLE).Forget();
+            journey.Do("wait 1; wait TouchPlane");
             Resume(journey);
         }
         ReadResults(journey);

@@ -107,15 +107,40 @@ public sealed class AccidentTests : IDisposable
                 File.Delete(Players);
                 break;
         }
+        DataLoss? loss;
         await using (var server = await Start())
         {
-            Assert.NotNull(server.Loss?.CopyFrom);
+            loss = server.Loss;
+            Assert.NotNull(loss?.CopyFrom);
             using var player = await Enter(server, login);
             Assert.True((await Look(player)).Medals > 0);
         }
+        await TellAfterwards(loss);
+        Assert.Equal(damage != "gone", File.Exists(Players + ".unreadable1"));
+    }
+
+    /// <summary>The game has ended before it could tell the loss: the next start does, and no later one.</summary>
+    async Task TellAfterwards(DataLoss? loss)
+    {
+        await using (var server = await Start())
+        {
+            Assert.Equal(loss, server.Loss);
+            server.ForgetLoss();
+        }
         await using (var server = await Start())
             Assert.Null(server.Loss);
-        Assert.Equal(damage != "gone", File.Exists(Players + ".unreadable1"));
+    }
+
+    [Fact]
+    public async Task A_loss_without_a_copy_is_told_even_if_the_start_that_found_it_was_killed()
+    {
+        await AddVeteran();
+        File.Delete(Players + ".copy");
+        File.WriteAllBytes(Players, new byte[4096]);
+        await using (await Start()) { }
+        // As it was between the renaming of the damaged file and the making of the new one.
+        File.Delete(Players);
+        await TellAfterwards(new(null));
     }
 
     /// <summary>The folder of a game that is killed now, with some of the server's files.</summary>

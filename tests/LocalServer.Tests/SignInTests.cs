@@ -40,6 +40,8 @@ public sealed class SignInTests : IDisposable
 
         Assert.NotEqual("", await SignIn(owner, "register", Name, Password));
         await SignIn(newDevice, "transfer", Name, "9999");
+        // A clock that is set back does not lengthen the wait.
+        clock.Now = clock.Now.AddHours(-10);
         Assert.Equal("", await SignIn(newDevice, "transfer", Name, Password));
         clock.Now = clock.Now.AddHours(1);
         Assert.NotEqual("", await SignIn(newDevice, "transfer", Name, Password));
@@ -52,6 +54,32 @@ public sealed class SignInTests : IDisposable
         using var form = new FormUrlEncodedContent(new Dictionary<string, string> { ["name"] = name, ["password"] = password });
         using var answer = await browser.PostAsync(page, form);
         return answer.Headers.Location?.Query["?code=".Length..] ?? "";
+    }
+
+    [Fact]
+    public async Task Only_the_own_player_is_opened_to_an_unknown_login_and_only_until_he_has_left()
+    {
+        const string unknown = "from another server";
+        await using var server = await Start();
+        using var own = new TestPlayer(server, SharedSecrets.Load(folder));
+        using var other = new TestPlayer(server, SharedSecrets.Load(folder));
+        await own.Register();
+        int id = (await own.Get("u_user")).u_user!.Single().id;
+        await other.Register();
+        Assert.Null(await server.ReopenAccount(unknown));
+        await server.KeepAccount(own.Login);
+        Assert.Null(await server.ReopenAccount(own.Login));
+        Assert.Null(await server.ReopenAccount(other.Login));
+
+        // The login stays, because the other server needs it again.
+        Assert.Equal(unknown, await server.ReopenAccount(unknown));
+        own.Login = unknown;
+        await own.LogIn();
+        Assert.Equal(id, (await own.Get("u_user")).u_user!.Single().id);
+
+        await server.KeepAccount(null);
+        Assert.Null(await server.ReopenAccount("deleted"));
+        Assert.Null(await server.ReopenAccount(null));
     }
 
     [Fact]

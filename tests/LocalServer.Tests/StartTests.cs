@@ -117,6 +117,8 @@ public sealed class StartTests : IDisposable
             );
         }
         var user = (await two.Get("u_user")).u_user!.Single();
+        var suggested = await one.Do<FriendRecommendResponseVO>("friend/recommend");
+        Assert.Equal(user.id, suggested.action.result.recommend_list[0].user_id);
         var found = await one.Do<FriendSearchResponseVO>("friend/search", new FriendSearchRequestVO { manager_id = $"{user.manager_id}" });
         Assert.Equal((user.id, "灯の友"), (found.action.result.user_data.user_id, found.action.result.user_data.name));
         Assert.Equal(

@@ -134,10 +134,17 @@ public sealed class TurnedClockTests : IDisposable
     public async Task A_clock_that_goes_to_and_fro_brings_each_day_once()
     {
         const int DailyLogin = 200011;
+        var dailyScout = new ScoutExecRequestVO
+        {
+            gasha_id = 101,
+            gasha_condition_id = 10101,
+            gasha_exec_count = 1,
+        };
         await using var server = await Start();
         using var player = new TestPlayer(server, SharedSecrets.Load(folder)) { Login = await server.AddVeteran() };
         var start = clock.Now;
         int claimed = 0;
+        int drawn = 0;
         var had = new HashSet<(int Days, int Medals)>();
         for (int change = 0; change < 15; change++)
         {
@@ -146,10 +153,13 @@ public sealed class TurnedClockTests : IDisposable
             await player.Do("home/top", new HomeTopRequestVO());
             if (await player.Refused("mission/receive", new MissionRequestVO { mission_ids = [DailyLogin] }) == 0)
                 claimed++;
+            await player.Do<ScoutListResponseVO>("gasha/list");
+            if (await player.Refused("gasha/exec", dailyScout) == 0)
+                drawn++;
             var user = (await player.Get("u_user")).u_user!.Single();
             had.Add((user.total_login_day_count, user.medal_free));
         }
-        Assert.Equal((2, 2), (claimed, had.Count));
+        Assert.Equal((2, 2, 2), (claimed, drawn, had.Count));
     }
 
     static Task<T> OnServer<T>(GameServer server, Func<Visit, T> act) =>

@@ -17,8 +17,8 @@ public sealed class ProxyHooks
     public Func<string?, Task> KeepAccount { get; set; } = static _ => Task.CompletedTask;
 
     /// <summary>
-    /// Asks that server for a new login to its player's account, in place of one that it does not know. Null if it knows the login, or has
-    /// no player.
+    /// Asks that server to open its player's account to a login that it does not know, or to a new one if it was lost. Null if it knows the
+    /// login, or has no player.
     /// </summary>
     public Func<string?, Task<string?>> ReopenAccount { get; set; } = static _ => Task.FromResult<string?>(null);
 

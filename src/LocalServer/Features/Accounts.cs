@@ -41,19 +41,21 @@ static class Accounts
         return hasChanged;
     }
 
+    /// <summary>Opens the account of this program's player to a login that no account has. Returns null if there is nothing to open.</summary>
+    /// <param name="login">It stays as it is, because another server may know it. Null if it was lost.</param>
     public static string? ReopenOwn(Visit visit, string? login)
     {
         var accounts = visit.Shared<Account>();
         string digest = login == null ? "" : Digest(login);
         return accounts.Find(account => account.login == digest) == null && accounts.Find(static account => account.is_own) is { } own
-            ? Renew(own)
+            ? Renew(own, login)
             : null;
     }
 
-    /// <summary>Gives the account a new login. The old one is no longer valid.</summary>
-    public static string Renew(Account account)
+    /// <summary>Gives the account another login, by default a new one. The old one is no longer valid.</summary>
+    public static string Renew(Account account, string? login = null)
     {
-        string login = NewSecret();
+        login ??= NewSecret();
         account.login = Digest(login);
         account.token = "";
         return login;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace QV.LocalServer;
@@ -14,6 +15,9 @@ sealed class PlayersFile : IDisposable
     static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(10);
     readonly string path;
     readonly string copy;
+
+    /// <summary>The file that keeps the loss until the player has been told, because the game may be killed before that.</summary>
+    readonly string lossNote;
     readonly Action<string> tell;
     readonly StorageLock storageLock;
     DateTime copiedAt;
@@ -24,10 +28,13 @@ sealed class PlayersFile : IDisposable
         this.storageLock = storageLock;
         this.tell = tell;
         copy = path + ".copy";
+        lossNote = path + ".loss";
         Database = OpenGood();
     }
 
     public PlayerDatabase Database { get; }
+
+    /// <summary>The data that were lost at this start, or at an earlier one whose player has not been told.</summary>
     public DataLoss? Loss { get; private set; }
 
     /// <summary>A disk may fail for a moment, so an error counts only when it stays.</summary>
@@ -57,25 +64,48 @@ sealed class PlayersFile : IDisposable
 
     PlayerDatabase OpenGood()
     {
+        Loss = ReadLoss();
         bool isThere = new FileInfo(path) is { Exists: true, Length: > 0 };
         if ((isThere || !File.Exists(copy)) && OpenWhole() is { } good)
         {
             Keep(good);
             return good;
         }
-        SetAside();
-        Loss = new(null);
         if (File.Exists(copy))
         {
-            Loss = new(File.GetLastWriteTime(copy));
-            tell($"The copy from {Loss.CopyFrom:g} takes the place of {path}");
+            var copyFrom = File.GetLastWriteTime(copy);
+            NoteLoss(copyFrom);
+            SetAside();
+            tell($"The copy from {copyFrom:g} takes the place of {path}");
             SafeFile.Write(path, File.ReadAllBytes(copy));
             if (OpenWhole() is { } restored)
                 return restored;
-            SetAside();
-            Loss = new(null);
         }
+        NoteLoss(null);
+        SetAside();
         return new(path, storageLock.Vfs);
+    }
+
+    /// <summary>To be called before the damaged file is renamed: without a copy, a later start would take its absence for a new game.</summary>
+    void NoteLoss(DateTime? copyFrom)
+    {
+        SafeFile.Write(lossNote, copyFrom?.ToString("O", CultureInfo.InvariantCulture) ?? "");
+        Loss = new(copyFrom);
+    }
+
+    DataLoss? ReadLoss()
+    {
+        if (!File.Exists(lossNote))
+            return null;
+        bool hadCopy = DateTime.TryParse(File.ReadAllText(lossNote), CultureInfo.InvariantCulture, out var copyFrom);
+        return new(hadCopy ? copyFrom : null);
+    }
+
+    /// <summary>To be called when the player has been told.</summary>
+    public void ForgetLoss()
+    {
+        Loss = null;
+        File.Delete(lossNote);
     }
 
     /// <summary>Looks three times, because SQLite also calls a file damaged when the disk fails to return one of its pages.</summary>

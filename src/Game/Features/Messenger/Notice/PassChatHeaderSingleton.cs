@@ -19,7 +19,7 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
 
     protected override void OnCreated() => On(ProxyBase.OnPassChatIdUpdate, GetNewsPassChatFromApiData);
 
-    /// <summary>Only the first id counts: a character, 0 for a team, -1 for the player's birthday.</summary>
+    /// <summary>Only the first id counts: a character, 0 for a notice without a name, -1 for the player's birthday.</summary>
     public void GetNewsPassChatFromApiData(int[] characterIds)
     {
         if (characterIds is not [var id, ..])
