@@ -173,13 +173,13 @@ public sealed class CutPlayerTests : IDisposable
 
     /// <summary>A scorer cheers on under the final whistle; a dribbler must not run into the wall.</summary>
     [Theory]
-    [InlineData("6102", false, 0), InlineData("6102", true, 5), InlineData("5408", true, 0.9)]
-    public void People_go_on_while_a_cut_is_held(string id, bool goesOn, double beyond)
+    [InlineData("6102", false, 5, 0), InlineData("6102", true, 5, 5), InlineData("5408", true, 20, 1.1)]
+    public void People_go_on_while_a_cut_is_held(string id, bool goesOn, double seconds, double beyond)
     {
         Player.GoesOnWhenHeld = goesOn;
         PlayThrough(id);
         var cut = Player.CurrentCutMotionController!.Director;
-        journey.Frames(5);
+        journey.Frames(seconds);
         Assert.Equal(beyond, cut.Time - cut.Timeline.Length, 0.15);
     }
 

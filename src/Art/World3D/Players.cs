@@ -5,10 +5,11 @@ namespace Art.World3D;
 /// <summary>The colours and names of a school on the pitch. Colours are 0xRRGGBB.</summary>
 public sealed record Club(int Id, string Name, string Roman, string Motto, string Pattern, uint Main, uint Second, uint Pants, uint Keeper)
 {
-    /// <summary>The goalkeeper's colour away from home.</summary>
+    /// <summary>The goalkeeper's second colour, which is his first one away from home.</summary>
     public uint OtherKeeper { get; init; }
+    public uint KeeperPants { get; init; }
 
-    /// <summary>The fine lines on collar and jacket.</summary>
+    /// <summary>The second colour of the print, and the fine lines on collar and jacket.</summary>
     public uint Lines { get; init; }
     public bool IsAway { get; init; }
 
@@ -20,9 +21,13 @@ public sealed record Club(int Id, string Name, string Roman, string Motto, strin
             Second = Main,
             Pants = Main,
             Keeper = OtherKeeper,
-            Lines = Shades.Mix(Main, 0xFFFFFF, 0.93f),
+            OtherKeeper = Keeper,
+            Lines = Shades.Mix(Main, 0xFFFFFF, 0.5f),
             IsAway = true,
         };
+
+    /// <summary>The goalkeeper's kit: the school's print in two colours of his own.</summary>
+    public Club InGoal => this with { Main = Keeper, Second = OtherKeeper, Pants = KeeperPants, Lines = OtherKeeper };
 }
 
 /// <summary>The appearance of a player.</summary>
@@ -64,6 +69,7 @@ public static class Players
         )
         {
             OtherKeeper = Number(team.Keeper[1]),
+            KeeperPants = Number(team.Keeper.MinBy(static colour => Tone.Lab(colour).L)),
             Lines = Number(team.Alt),
         };
 

@@ -9,7 +9,12 @@ namespace QV.World;
 static class ModelFiles
 {
     /// <summary>The colours of a body before it gets its costume.</summary>
-    static readonly Club Plain = new(0, "", "", "", "wave", 0xC9CED9, 0xE9ECF2, 0x8D94A5, 0x8D94A5);
+    static readonly Club Plain = new(0, "", "", "", "wave", 0xC9CED9, 0xE9ECF2, 0x8D94A5, 0x8D94A5)
+    {
+        OtherKeeper = 0xE9ECF2,
+        KeeperPants = 0x8D94A5,
+        Lines = 0xE9ECF2,
+    };
 
     /// <summary>The levels of detail in the order in which the game reads the number of a shirt's corners.</summary>
     static readonly Detail[] Levels = [Detail.Near, Detail.Far, Detail.Close];

@@ -106,7 +106,7 @@ static class PeoplePictures
                                     Main = new(away.Main | Opaque),
                                     Trim = team.Main,
                                     Pants = team.Main,
-                                    Alt = team.Main,
+                                    Alt = new(away.Lines | Opaque),
                                     Keeper = [team.Keeper[1], team.Keeper[0]],
                                 },
                             };

@@ -233,28 +233,30 @@ public sealed partial class Body(Player who, Skeleton bones, Detail detail, Skin
         var kit = new Kit(school, isKeeper);
         Part(
             m,
-            $"jersey {neckline} {(isKeeper ? "" : school.Pattern + school.IsAway)}",
+            $"jersey {neckline} {isKeeper} {school.Pattern} {school.IsAway}",
             new(cloth, new(-0.56f, 0.82f, -0.17f), new(0.56f, 1.47f, 0.17f), 0.0095f, isKeeper ? 700 : 780, 0.011f),
             1,
             p => p.Y < 0.99f && MathF.Abs(p.X) < 0.25f ? HipWeights(p) : JerseyWeights(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
             skin =>
             {
-                kit.PaintJersey(skin);
+                kit.PaintJersey(skin, detail);
                 float cuff = isKeeper ? 0.455f : 0.183f;
-                skin.Paint(3, p => MathF.Max(cuff - AlongArm(p with { X = MathF.Abs(p.X) }), 0.215f - MathF.Abs(p.X)));
+                if (isKeeper)
+                    skin.Paint(1, SleeveStripe);
+                skin.Paint(1, p => MathF.Max(cuff - AlongArm(p with { X = MathF.Abs(p.X) }), 0.215f - MathF.Abs(p.X)));
                 // A hem in the colour of the shorts would hide where the shirt ends.
-                if (isKeeper || school.Pattern != "wave" && !school.IsAway)
-                    skin.Paint(3, p => p.Y - 0.918f);
-                skin.Paint(3, neckline.Band);
-                skin.Paint(4, p => -neckline.Open(p));
-                skin.Paint(5, p => MathF.Abs(neckline.Open(p)) - 0.0014f);
+                if (!isKeeper && school.Pattern != "wave" && !school.IsAway)
+                    skin.Paint(1, p => p.Y - 0.918f);
+                skin.Paint(1, neckline.Band);
+                skin.Paint(3, p => -neckline.Open(p));
+                skin.Paint(4, p => MathF.Abs(neckline.Open(p)) - 0.0014f);
                 if (detail != Detail.Close)
                     return;
                 if (neckline.Line > 0)
-                    skin.Line(6, p => neckline.Open(p) + neckline.Line, 0.0015f);
-                skin.Line(5, p => neckline.Open(p) + neckline.Wide, 0.0007f);
+                    skin.Line(2, p => neckline.Open(p) + neckline.Line, 0.0015f);
+                skin.Line(4, p => neckline.Open(p) + neckline.Wide, 0.0007f);
             },
-            [.. kit.Paints, Paint.Skin(who.Skin), kit.Seam, Paint.Cloth(school.Lines)]
+            [.. kit.Paints, Paint.Skin(who.Skin), kit.Seam]
         );
     }
 

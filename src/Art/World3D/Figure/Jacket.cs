@@ -72,15 +72,7 @@ public sealed partial class Body
         static float Trunk(Vector3 p) => MathF.Abs(p.X) - 0.18f;
         skin.Paint(1, static p => MathF.Max(MathF.Abs(Band(p)) - 0.017f, Trunk(p)));
         skin.Line(2, static p => Band(p) + 0.028f, 0.003f, Trunk);
-        // A stripe from the shoulder down the outside of each sleeve, where it shows from the front.
-        skin.Paint(
-            1,
-            static p =>
-                MathF.Max(
-                    MathF.Abs(p.Z - Shoulder.Z - 0.024f) - 0.015f,
-                    MathF.Max(0.02f - (MathF.Abs(p.X) - Shoulder.X + p.Y - Shoulder.Y), 0.1f - MathF.Abs(p.X))
-                )
-        );
+        skin.Paint(1, SleeveStripe);
         if (detail == Detail.Close)
         {
             skin.Line(4, static p => AlongArm(p with { X = MathF.Abs(p.X) }) - cuff, 0.002f, static p => 0.215f - MathF.Abs(p.X));
@@ -93,6 +85,13 @@ public sealed partial class Body
         skin.Paint(1, static p => -Throat(p) - 0.009f);
         skin.Paint(6, static p => -Throat(p));
     }
+
+    /// <summary>A stripe from the shoulder down the outside of each sleeve, where it shows from the front.</summary>
+    static float SleeveStripe(Vector3 p) =>
+        MathF.Max(
+            MathF.Abs(p.Z - Shoulder.Z - 0.024f) - 0.015f,
+            MathF.Max(0.02f - (MathF.Abs(p.X) - Shoulder.X + p.Y - Shoulder.Y), 0.1f - MathF.Abs(p.X))
+        );
 
     /// <summary>The badge on the jacket.</summary>
     public void AddJacketPictures(ModelMaker m) => Crest(m);

@@ -17,11 +17,11 @@ public static class KitArt
 
     public static SKBitmap Draw(Player who)
     {
-        var school = who.Club;
-        uint ground = who.IsKeeper ? school.Keeper : school.Main;
-        bool isWhite = who.IsKeeper || (school.Pattern == "truss" && !school.IsAway);
-        uint ink = isWhite ? 0xFFFFFF : school.Second;
-        uint line = school.IsAway && !who.IsKeeper ? 0xFFFFFF : Shades.Mix(ground, 0x101020, 0.65f);
+        var school = who.IsKeeper ? who.Club.InGoal : who.Club;
+        uint ink = school.Second;
+        static float Lightness(uint colour) => Tone.Lab(FaceArt.Ink(colour)).L;
+        // Letters that are darker than the shirt stand out from the print by an edge in the shirt's colour.
+        uint line = Lightness(ink) < Lightness(school.Main) ? school.Main : Shades.Mix(school.Main, 0x101020, 0.65f);
         var sheet = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var c = new SKCanvas(sheet);
         c.Clear(SKColors.Transparent);

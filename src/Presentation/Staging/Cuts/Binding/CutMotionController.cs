@@ -189,15 +189,19 @@ public sealed class CutMotionController : Component, ILateFrame
         Track? Named(string start) => Director.Timeline.Tracks.Find(track => track.Name.StartsWith(start, StringComparison.Ordinal));
     }
 
-    /// <summary>Shows what follows the cut's end. A runner before the camera gets slower and slower, or he would leave the pitch.</summary>
+    /// <summary>
+    /// Shows what follows the cut's end, slower and slower, or the runners would leave the pitch: at once if one is before the camera, and
+    /// otherwise before the first in the background gets to the boards.
+    /// </summary>
     public void GoOn(float seconds)
     {
-        const double RunnersWay = 0.4;
+        const double BackgroundSeconds = 8;
+        const double SlowDownSeconds = 0.25;
         if (!IsRunning)
             return;
-        double beyond = Director.Time - Director.Timeline.Length;
-        double rate = Object.Get<CutPerformance>()?.EndsWithRunner == true ? Math.Max(1 - beyond / RunnersWay, 0.1) : 1;
-        Director.Time += seconds * rate;
+        double free = Object.Get<CutPerformance>()?.EndsWithRunner == true ? 0 : BackgroundSeconds;
+        double beyond = Director.Time - Director.Timeline.Length - free;
+        Director.Time += seconds * Math.Exp(-Math.Max(beyond, 0) / SlowDownSeconds);
         Director.Evaluate();
     }
 

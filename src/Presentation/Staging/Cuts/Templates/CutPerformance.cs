@@ -42,7 +42,7 @@ public sealed class CutPerformance(Cut cut) : Component
     public CharaBody? BodyIn(string slot) =>
         QVTimelineUtil.FindPath(Object, QVTimelineUtil.CHARA_OFFSET_TRANSFORM + slot)?.GetBelow<CharaBody>(includeInactive: true);
 
-    /// <summary>Whether the last shot follows somebody who is running.</summary>
+    /// <summary>Whether the last shot follows somebody who is running, or a ball that others run to.</summary>
     public bool EndsWithRunner => Runs(cut.Shots[^1].Subject);
 
     bool Runs(Place place) =>
@@ -50,6 +50,7 @@ public sealed class CutPerformance(Cut cut) : Component
         {
             Place.Body { Slot: var slot } => Action.Actors[slot].Steps[^1].Travels,
             Place.Middle { Of: var places } => places.Any(Runs),
+            Place.Ball => Action.Actors.Values.Any(static actor => actor.Steps[^1].Travels),
             _ => false,
         };
 
