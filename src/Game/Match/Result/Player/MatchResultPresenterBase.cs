@@ -126,13 +126,5 @@ public abstract class MatchResultPresenterBase(MatchResultViewBase view, MatchRe
         return true;
     }
 
-    protected Task ShowItemDetail(ItemMaster item) =>
-        Dialogs.Open(
-            new PracticeItemDetailDialog(),
-            dialog =>
-            {
-                dialog.ShowDialog(item, item.GetUserItemNum());
-                return Wait.While(() => dialog.IsShow, Lifetime);
-            }
-        );
+    protected Task ShowItemDetail(ItemMaster item) => PracticeItemDetailDialog.Explain(item, Lifetime);
 }
