@@ -59,7 +59,7 @@ public sealed class CardGrowthTests
         journey.Tap("特訓ボード");
         journey.See("CardBoard");
         journey.Shoot("board");
-        journey.Do("tap Panel43; tap ItemIcon; wait アイテム詳細; tap 閉じる; wait 0.5");
+        journey.Tap("Panel43");
         Answer(journey, "Lvが不足", "キャンセル");
 
         journey.Do("tap Back; wait PlayerCardDetails; tap 強化; wait CardEnhance; tap Plus; tap Plus; tap Minus");

@@ -40,17 +40,6 @@ public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetail
         ];
     }
 
-    /// <summary>Explains an item above dialogs that lie over the common ones. Ends when the player has closed it.</summary>
-    public static Task Explain(ItemMaster item, CancellationToken token) =>
-        Dialogs.Open(
-            new PracticeItemDetailDialog(),
-            dialog =>
-            {
-                dialog.ShowDialog(item, item.GetUserItemNum());
-                return Wait.While(() => dialog.IsShow, token);
-            }
-        );
-
     static string TextOr(string key, string otherwise) =>
         DatabaseManager.Instance.IsCommonLoaded ? TextManager.Instance.GetText(key) : otherwise;
 

@@ -126,5 +126,13 @@ public abstract class MatchResultPresenterBase(MatchResultViewBase view, MatchRe
         return true;
     }
 
-    protected Task ShowItemDetail(ItemMaster item) => PracticeItemDetailDialog.Explain(item, Lifetime);
+    protected Task ShowItemDetail(ItemMaster item) =>
+        Dialogs.Open(
+            new PracticeItemDetailDialog(),
+            dialog =>
+            {
+                dialog.ShowDialog(item, item.GetUserItemNum());
+                return Wait.While(() => dialog.IsShow, Lifetime);
+            }
+        );
 }

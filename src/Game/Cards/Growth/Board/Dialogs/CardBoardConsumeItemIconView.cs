@@ -2,7 +2,7 @@ using QV.Common.ItemIcon;
 
 namespace QV.Card.CardBoard.Dialogs;
 
-/// <summary>An item that panels cost, with how many of it the player owns. A tap on its icon explains it.</summary>
+/// <summary>An item that panels cost, with how many of it the player owns.</summary>
 public sealed class CardBoardConsumeItemIconView(int itemId, int userHaveNum, int consumeNum) : UIComponentBase
 {
     public static readonly Vector2 Size = new(324, 120);
@@ -28,9 +28,7 @@ public sealed class CardBoardConsumeItemIconView(int itemId, int userHaveNum, in
     {
         itemIconView.InitializeView(itemId);
         itemIconView.ShowTextView(false);
-        if (itemIconView.ItemMaster is not { } item)
-            return;
-        itemName.Text = item.Name;
-        OnTap(itemIconView.IconButtonOnClickAsObservable(), _ => PracticeItemDetailDialog.Explain(item, Lifetime));
+        itemIconView.SetIconButtonActive(false);
+        itemName.Text = itemIconView.ItemMaster?.Name ?? "";
     }
 }
