@@ -1,5 +1,6 @@
 using System.Numerics;
 using QV;
+using QV.Common.ResIcon;
 using QV.Home.Mission;
 using QV.LocalServer;
 using QV.MasterData;
@@ -47,7 +48,9 @@ public sealed class MissionTests : IDisposable
 
         foreach (int title in (int[])[8011, 80026])
         {
-            View.Missions.Show([new(first.Master, [new((int)RewardType.UserTitle, title, 1)])]);
+            ResIconData reward = new((int)RewardType.UserTitle, title, 1);
+            Assert.Contains(DatabaseManager.Instance.TitleMasterTable.FindById(title)!.Name, MissionGetCellData.Of(reward).Name);
+            View.Missions.Show([new(first.Master, [reward])]);
             Journey.Do($"tap {(int)RewardType.UserTitle}_{title}; wait 報酬の詳細; wait 0.5; shot title; tap 閉じる; wait 0.5");
         }
 

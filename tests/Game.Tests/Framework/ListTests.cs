@@ -234,6 +234,28 @@ public sealed class ListTests : GameTest
     }
 
     [Fact]
+    public void The_button_for_the_next_line_is_disabled_at_the_last_one()
+    {
+        var list = new ListItemAdapter
+        {
+            Template = Cells(),
+            ItemRowCount = 3,
+            Fit = FitType.LineFit,
+        };
+        Window(list, new(100, 300));
+        Button next = new();
+        SceneObject.Flat("Button", next).Show();
+        SceneObject.Flat("Pager", new ListItemPager { Adapter = list, PagerButtons = [new(PagerType.NextLine, next)] }).Show();
+        list.Create(Names(9));
+        list.Scroll(5);
+        Frames(2);
+        Assert.True(next.IsInteractable);
+        next.Click();
+        Frames(60, seconds: 1.0 / 60);
+        Assert.False(next.IsInteractable);
+    }
+
+    [Fact]
     public void Pooled_copies_come_back_in_order_and_as_they_were()
     {
         var template = new Template("Star", static () => new SceneObject("Star", new ObjectPool()));

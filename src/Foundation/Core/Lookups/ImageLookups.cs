@@ -58,7 +58,10 @@ public static partial class QVConstants
                         (int)type,
                         rewardId
                     ),
-                    RewardType.UserTitle => TextManager.Instance.GetText("MISSION_REWARD_DEGREE"),
+                    RewardType.UserTitle => TextManager.Instance.GetFormatText(
+                        "MISSION_REWARD_DEGREE",
+                        Master.RewardName((int)type, rewardId)
+                    ),
                     _ => TextManager.Instance.GetText("MISSION_REWARD_PRACTICE_OPEN"),
                 };
         }

@@ -8,9 +8,12 @@ namespace QV.Card.CardBoard;
 /// <summary>The small figure on the board. It runs over open panels, and pushes the line car to those that are released.</summary>
 public sealed class CardBoardSdCharacterView : SceneView
 {
-    const float SdCharacterScale = 0.36f;
+    const float SdCharacterScale = 0.29f;
     const float ShortestAppealDelay = 3;
     const float LongestAppealDelay = 10;
+
+    /// <summary>The figure stands at the left of its panel, so that its head lies between the signs of the panels above.</summary>
+    static readonly Vector2 Foothold = new(-50, -14);
 
     readonly Character sdCharacter = Make("Figure", new Character());
     readonly Image lineCar = Image("LineCar", LineCar.Sprite);
@@ -39,6 +42,7 @@ public sealed class CardBoardSdCharacterView : SceneView
             sdCharacter.At(Center, 0, 0, 1, 1)
         );
         body.Children[0].Rect.LocalScale = new(1, 0.28f, 1);
+        body.Rect.AnchoredPosition = Foothold;
         body.Rect.LocalScale = new(SdCharacterScale, SdCharacterScale, 1);
         return Group("SdCharacter", body).At(BottomLeft, 0, 0, 1, 1).With(new CanvasGroup { TakesHits = false });
     }

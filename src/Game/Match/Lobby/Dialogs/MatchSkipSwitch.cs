@@ -10,8 +10,8 @@ public sealed class MatchSkipSwitch : SceneView
     protected override SceneObject Build() =>
         Sized(
             "Skip",
-            new(324, 60),
-            Line("Title", Text("MATCH_BATTLE_CONFIRM_MATCH_SKIP"), Face.Body).At(Left, 0, 0, 198, 42),
+            new(372, 60),
+            Line("Title", Text("MATCH_BATTLE_CONFIRM_MATCH_SKIP"), Face.Body).At(Left, 0, 0, 246, 42),
             toggle.At(Right)
         );
 

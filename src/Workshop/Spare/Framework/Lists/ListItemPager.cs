@@ -89,6 +89,7 @@ public sealed class ListItemPager : Component
                 AddMarker(page);
             LayoutPass.Run(MarkerGrid);
         }
+        // Without the lock after a click: its end would enable a button that is disabled at the end of the list.
         foreach (var one in PagerButtons)
             one.button.OnClick(ActionOf(one.pagerType), autoInvalid: false);
         ShowPage();

@@ -5,9 +5,10 @@ namespace QV.Card.CardBoard.Dialogs;
 /// <summary>An item that panels cost, with how many of it the player owns.</summary>
 public sealed class CardBoardConsumeItemIconView(int itemId, int userHaveNum, int consumeNum) : UIComponentBase
 {
-    public static readonly Vector2 Size = new(270, 120);
+    public static readonly Vector2 Size = new(324, 120);
 
     readonly ItemIconView itemIconView = new();
+    readonly Label itemName = Line("Name", "", Face.Note);
 
     protected override SceneObject Build()
     {
@@ -16,9 +17,10 @@ public sealed class CardBoardConsumeItemIconView(int itemId, int userHaveNum, in
             "ConsumeItem",
             Size,
             itemIconView.At(Left, 6, 0, 105, 105),
-            Line("Need", $"×{consumeNum}", Face.Title).At(TopLeft, 123, 3, 135, 57),
-            Line("HaveTitle", Text("CARD_BOARD_DIALOG_HAVE_ITEM"), Face.Note, color).At(BottomLeft, 123, 18, 48, 33),
-            Line("Have", $"{userHaveNum}", Face.Tag, color).At(BottomLeft, 174, 17, 90, 36)
+            itemName.At(TopLeft, 123, 3, 192, 30),
+            Line("Need", $"×{consumeNum}", Face.Title).At(TopLeft, 123, 33, 192, 51),
+            Line("HaveTitle", Text("CARD_BOARD_DIALOG_HAVE_ITEM"), Face.Note, color).At(BottomLeft, 123, 4, 48, 33),
+            Line("Have", $"{userHaveNum}", Face.Tag, color).At(BottomLeft, 174, 3, 90, 36)
         );
     }
 
@@ -27,5 +29,6 @@ public sealed class CardBoardConsumeItemIconView(int itemId, int userHaveNum, in
         itemIconView.InitializeView(itemId);
         itemIconView.ShowTextView(false);
         itemIconView.SetIconButtonActive(false);
+        itemName.Text = itemIconView.ItemMaster?.Name ?? "";
     }
 }
