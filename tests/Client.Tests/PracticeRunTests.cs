@@ -1,4 +1,5 @@
 using System.Numerics;
+using Performances;
 using Performances.Drills;
 using QV;
 using QV.LocalServer;
@@ -6,7 +7,9 @@ using QV.MasterData;
 using QV.Practice;
 using QV.Proxy;
 using QV.Sound;
+using QV.Tools;
 using QV.UI;
+using ResultType = QV.QVConstants.Practice.ResultType;
 
 namespace Client.Tests;
 
@@ -190,6 +193,36 @@ public sealed class PracticeRunTests
         journey.Do("tap ChangeJoined; tap SetSlot1; tap SetSlot2; tap DecideJoined; wait Starter; wait 0.5");
         DragTo(journey, "Starter", 1);
         journey.Until("the drill with a double", static () => Drill.IsShowResultAnimation);
+    }
+
+    [Fact]
+    public void A_character_says_one_line_at_a_time()
+    {
+        using var journey = new Journey(ScenePracticePresenter.Preview);
+        journey.See(ScenePracticePresenter.Preview);
+        var preview = journey.App.Scenes.Find<ScenePracticePresenter>()!;
+        var drill = journey.Await(preview.GoForwardAsync(new("PracticeJumpSquat", 3, StartType.Center, ResultType.Success)));
+        var line = new PracticeStartVoiceDataReader(drill.Main.CharaId).GetValue("Whistle")!;
+        journey.Await(RIVudadAroduvo.Instance!.PlayVoice(line.FileName, line.CueName, "", ""));
+        var heard = new HashSet<string>();
+        while (!drill.IsShowResultAnimation)
+        {
+            journey.Frames(0.1);
+            string[] cries =
+            [
+                .. drill
+                    .Object.GetAllBelow<SoundSource>(true)
+                    .Where(static source =>
+                        source.Playback is { IsOver: false } && source.CueSheet.StartsWith("Voice_", StringComparison.Ordinal)
+                    )
+                    .Select(static source => source.CueSheet[^4..]),
+            ];
+            if (RIVudadAroduvo.Instance.IsVoicePlaying)
+                Assert.DoesNotContain(line.FileName[^4..], cries);
+            heard.UnionWith(cries);
+        }
+        // The main character calls as soon as he has said his line.
+        Assert.Equal(3, heard.Count);
     }
 
     [Fact]

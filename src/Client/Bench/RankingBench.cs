@@ -15,25 +15,33 @@ static class RankingBench
     const int Pages = 10;
     const float ScrollStep = 120;
 
-    /// <summary>Shorter frames show nothing new. They are left out, because they would improve the median.</summary>
+    /// <summary>Shorter frames show nothing new. The median leaves them out, because they would improve it.</summary>
     const double StillFrame = 0.5;
 
     public static IEnumerable<Figure> Run()
     {
         var alone = new Dictionary<string, string?> { ["LP_NUM_THREADS"] = "0" };
-        (double Worked, double Waited)[] frames =
-        [
-            .. Enumerable
-                .Range(0, Passages)
-                .SelectMany(_ => Bench.RunAnew(alone, PassageOption).Split('\n', StringSplitOptions.RemoveEmptyEntries))
-                .Select(static line => line.Split(' '))
-                .Select(static times => (double.Parse(times[0]), double.Parse(times[1])))
-                .OrderBy(static frame => frame.Item1),
-        ];
-        yield return new("ranking, 1,000 places: usual frame", frames[frames.Length / 2].Worked, "ms", 8);
-        yield return new("ranking, 1,000 places: slowest frame", frames[^1].Worked, "ms", 8);
-        yield return new("… with its waits for a processor", frames.Max(static frame => frame.Worked + frame.Waited), "ms", 0);
+        var frames = Enumerable.Range(0, Passages).SelectMany(passage => Read(passage, Bench.RunAnew(alone, PassageOption))).ToArray();
+        double[] busy = [.. frames.Select(static frame => frame.Worked).Where(static time => time > StillFrame).Order()];
+        yield return new("ranking, 1,000 places: usual frame", busy[busy.Length / 2], "ms", 8);
+        yield return new($"ranking, 1,000 places: slowest frame, best of {Passages}", Slowest(static frame => frame.Worked), "ms", 8);
+        yield return new("… with its waits for a processor", Slowest(static frame => frame.Worked + frame.Waited), "ms", 0);
+
+        // The game is slow at the same spot in each passage, a busy machine at another one each time.
+        double Slowest(Func<TimedFrame, double> time) =>
+            frames
+                .GroupBy(static frame => frame.Spot)
+                .Max(spot => spot.GroupBy(static frame => frame.Passage).Min(passage => passage.Max(time)));
     }
+
+    /// <param name="Spot">The page, and how far it was scrolled.</param>
+    sealed record TimedFrame(int Passage, string Spot, double Worked, double Waited);
+
+    static IEnumerable<TimedFrame> Read(int passage, string lines) =>
+        lines
+            .Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static line => line.Split(' '))
+            .Select(words => new TimedFrame(passage, words[0], double.Parse(words[1]), double.Parse(words[2])));
 
     public static int GoThrough()
     {
@@ -47,20 +55,19 @@ static class RankingBench
             while (list.Offset.Y < list.Room.Y || !list.LowerButton.IsInteractable)
             {
                 list.Offset = new(0, Math.Min(list.Offset.Y + ScrollStep, list.Room.Y));
-                Frame();
+                Frame(page);
             }
             list.LowerButton.Click();
-            do Frame();
+            do Frame(page);
             while (list.IsLocked);
         }
         Console.WriteLine(string.Join('\n', frames));
         return 0;
 
-        void Frame()
+        void Frame(int page)
         {
             game.PacedFrame();
-            if (game.LastFrame > StillFrame)
-                frames.Add($"{game.LastFrame - game.LastWait} {game.LastWait}");
+            frames.Add($"{page}:{list.Offset.Y} {game.LastFrame - game.LastWait} {game.LastWait}");
         }
     }
 }

@@ -101,7 +101,7 @@ public sealed partial class MatchManager : QVSceneBase
     /// <summary>The states that show the header.</summary>
     public bool IsInPlay => State is MatchState.MatchKickOff or MatchState.MatchDuring or MatchState.MatchEmotion;
 
-    /// <summary>The player has left the window, and has neither tapped nor pressed a key since.</summary>
+    /// <summary>The match stands still because the player left the window, until a tap or a key resumes it.</summary>
     public bool IsPaused => matchUpdater is { IsPauseState: true };
 
     /// <summary>Before or after the cheer, which need not fall at half time.</summary>

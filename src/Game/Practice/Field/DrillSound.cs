@@ -24,8 +24,14 @@ public sealed class DrillSound : Component, IFrame
 
     protected override void OnCreated() => Object.Add(tune);
 
-    /// <summary>The tune stands still with the clock, or the drill would go on without it.</summary>
-    void IFrame.Frame() => tune.Pause(Time.Scale == 0);
+    void IFrame.Frame()
+    {
+        // The tune stands still with the clock, or the drill would go on without it.
+        tune.Pause(Time.Scale == 0);
+        foreach (var (characterId, throat) in throats)
+            if (throat.Playback is { IsOver: false } && IsSpeaking(characterId))
+                throat.Stop();
+    }
 
     /// <summary>The drill has ended: only the result's line is still to be spoken.</summary>
     public void End()
@@ -98,8 +104,13 @@ public sealed class DrillSound : Component, IFrame
             App.Current.Log.Info($"Chara ID: {characterId} Skeletonイベントキー: {key} のボイスデータがマスターデータから参照できません。");
     }
 
-    /// <summary>Ends what a character is saying, because he has something else to say.</summary>
-    public void Hush(int characterId) => throats.GetValueOrDefault(characterId)?.Stop();
+    /// <summary>
+    /// Whether a character is saying a line of the course, such as that of the start, an item or the result. It ends his cry, and he begins
+    /// none.
+    /// </summary>
+    public bool IsSpeaking(int characterId) =>
+        RIVudadAroduvo.Instance is { IsVoicePlaying: true, GetVoiceSource.CueSheet: var sheet }
+        && PracticeVoiceDataReader.FindByCharacterId(characterId).Any(line => line.FileName == sheet);
 
     public void PlayResultVoice(int characterId, ResultType result)
     {
@@ -110,7 +121,6 @@ public sealed class DrillSound : Component, IFrame
             ResultType.SuperGreatSuccess => PracticeMenuResult.SuperSuccess,
             _ => PracticeMenuResult.Success,
         };
-        Hush(characterId);
         if (VoiceDataReader.GetValueForResult(characterId, kind) is { } line)
             SoundPlayer.PlayVoice(line.FileName, line.CueName, line.CueSelecta, line.CueSelectaName);
         else

@@ -89,7 +89,11 @@ public abstract class PracticeBase : DrillSteps, IPractice
         player.Object.Add(new EmoticonPerformer(player));
         On(player.OnSkeletonSoundEvent(), what => PlaySound(what.Text));
         On(
-            player.OnSkeletonVoiceEvent().Select(static what => what.Text).DistinctUntilChanged(),
+            player
+                .OnSkeletonVoiceEvent()
+                .Select(static what => what.Text)
+                .Where(_ => !Sound.IsSpeaking(player.CharaId))
+                .DistinctUntilChanged(),
             key => Sound.PlayVoice(player.CharaId, key)
         );
         On(player.OnSkeletonVisibleItemEvent(), item => player.AddItem(item.ItemSlot, item.AnimationFileName));
@@ -290,9 +294,6 @@ public abstract class PracticeBase : DrillSteps, IPractice
                 .FirstOrDefault()
             ?? (GetRayCastCharacterId() > 0 ? aimed : null);
     }
-
-    /// <inheritdoc cref="DrillSound.Hush"/>
-    public void Hush(int characterId) => Sound.Hush(characterId);
 
     /// <inheritdoc cref="DrillSound.PlaySound"/>
     public void PlaySound(string queueName) => Sound.PlaySound(queueName);

@@ -103,7 +103,6 @@ public sealed class PracticeOprationItemPresenter(PracticeOprationItemView view,
         view.StartUseItemEffect(
             PracticeMotivationUpEffectManager.GetPlayerScreenPos(drill, charaId, UseItemDescriptionPosOffset, view.Object)
         );
-        drill.Hush(charaId);
         sound.PlayVoiceByCharacterVoiceMaster(new PracticeUseItemVoiceDataReader(charaId).GetRandomValue());
         tutorial.NextTutorialStep();
     }
