@@ -57,7 +57,7 @@ public sealed class Kit(Club school, bool isKeeper)
             _ => new(0, 1.235f),
         };
 
-    /// <summary>Limits a line to the front of the trunk, where the back has its number.</summary>
+    /// <summary>Limits a line to the front of the trunk, because the back shows the number.</summary>
     static float Front(Vector3 p) => MathF.Max(MathF.Abs(p.X) - 0.16f, -p.Z);
 
     /// <summary>The colours of the shorts: 0 main, 1 the stripe at the side.</summary>
