@@ -98,11 +98,8 @@ public sealed class SpotDrillTests
         Play(
             journey,
             new("JumpSquat", 3),
-            _ =>
-                most = Math.Max(
-                    most,
-                    App.Current.Audio.Playing.Count(static one => one.State == PlayState.Playing && one.CueSheet.StartsWith("Voice_"))
-                )
+            // A cry that still waits for its sheet counts too: how long that takes depends on the machine.
+            _ => most = Math.Max(most, App.Current.Audio.Playing.Count(static one => !one.IsOver && one.CueSheet.StartsWith("Voice_")))
         );
         Assert.True(most > 1);
     }
