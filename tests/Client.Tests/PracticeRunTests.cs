@@ -203,9 +203,10 @@ public sealed class PracticeRunTests
         var preview = journey.App.Scenes.Find<ScenePracticePresenter>()!;
         var drill = journey.Await(preview.GoForwardAsync(new("PracticeJumpSquat", 3, StartType.Center, ResultType.Success)));
         var line = new PracticeStartVoiceDataReader(drill.Main.CharaId).GetValue("Whistle")!;
-        // The drill waits until the line is loaded: how long that takes depends on the machine.
+        // The drill waits until the line is made: how long that takes depends on the machine.
         Time.Scale = 0;
         journey.Await(RIVudadAroduvo.Instance!.PlayVoice(line.FileName, line.CueName, "", ""));
+        journey.Until("the line", static () => RIVudadAroduvo.Instance.GetVoiceSource.State == PlayState.Playing);
         Time.Scale = 1;
         var heard = new HashSet<string>();
         while (!drill.IsShowResultAnimation)

@@ -98,7 +98,7 @@ public sealed class SpotDrillTests
         Play(
             journey,
             new("JumpSquat", 3),
-            // A cry that still waits for its sheet counts too: how long that takes depends on the machine.
+            // A cry that is still being made counts too: how long that takes depends on the machine.
             _ => most = Math.Max(most, App.Current.Audio.Playing.Count(static one => !one.IsOver && one.CueSheet.StartsWith("Voice_")))
         );
         Assert.True(most > 1);
