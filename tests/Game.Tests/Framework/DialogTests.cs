@@ -44,6 +44,9 @@ public sealed class DialogTests : GameTest
     {
         Assert.Same(second, Manager.GetDialog("Second"));
         Assert.Same(first, Manager.GetDialog<Notice>());
+        // Another screen's dialog of the same class has gone.
+        Manager.Remove(second);
+        Assert.Same(first, Manager.GetDialog<Notice>());
         first.Object.Parent!.Destroy();
         Assert.Null(Manager.GetDialog("Second"));
     }

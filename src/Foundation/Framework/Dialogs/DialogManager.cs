@@ -6,7 +6,6 @@ namespace Tollbeck;
 /// </summary>
 public sealed class DialogManager : Singleton<DialogManager>
 {
-    readonly Dictionary<Type, DialogBase> variations = [];
     readonly List<DialogBase> dialogs = [];
     readonly List<DialogBase> displayed = [];
 
@@ -15,7 +14,6 @@ public sealed class DialogManager : Singleton<DialogManager>
 
     public bool Add(DialogBase dialog)
     {
-        variations.TryAdd(dialog.GetType(), dialog);
         if (dialogs.Contains(dialog))
             return false;
         dialogs.Add(dialog);
@@ -24,14 +22,13 @@ public sealed class DialogManager : Singleton<DialogManager>
 
     public bool Remove(DialogBase dialog)
     {
-        variations.Remove(dialog.GetType());
         displayed.Remove(dialog);
         return dialogs.Remove(dialog);
     }
 
     /// <summary>The first registered dialog of exactly this class.</summary>
     public T? GetDialog<T>()
-        where T : DialogBase => variations.GetValueOrDefault(typeof(T)) as T;
+        where T : DialogBase => dialogs.Find(static d => d.GetType() == typeof(T)) as T;
 
     public DialogBase? GetDialog(string name) => dialogs.Find(d => d.GetName == name);
 
