@@ -6,6 +6,7 @@ using QV.LocalServer;
 using QV.MasterData;
 using QV.Match.Lobby;
 using QV.Proxy;
+using QV.Temporary;
 using QV.Tools;
 using QV.UI;
 using Tollbeck;
@@ -91,6 +92,8 @@ public sealed class DoublesTroubleTests
         Assert.True(DoublesDeck.Of(2).IsNewDeck);
         journey.Do("tap AutoDeck; tap Button0; wait 1; shot formed; hold Deck2/Bench8; wait PlayerCardDetails");
         journey.Back(EVENT_DOUBLES_CARD_DECK);
+        // The menu can lead to the league and back.
+        TemporaryVariable.Match.MatchType = QV.Api.MatchType.LEAGUE;
         journey.Back(EVENT_DOUBLES_BATTLE_SELECT);
         journey.Visit("Matching", EVENT_DOUBLES_BATTLE_CONFIRM);
         Refuse(journey, "event/doubles/battle/start", "tap Skip");

@@ -20,6 +20,10 @@ public sealed record DoublesMatchArgs(
     LeagueTargetVO? Target = null
 ) : SceneArgs;
 
+/// <summary>For the assist selection, which serves league and event.</summary>
+/// <param name="MatchType">Kept for the way back; none is the kind of match that was chosen last.</param>
+public sealed record MatchAssistSelectArgs(Api.MatchType? MatchType = null) : SceneArgs;
+
 /// <summary>For the opponent selections of league and event.</summary>
 /// <param name="Deck">The number of the deck to show, or -1 for the one chosen last.</param>
 public sealed record MatchBattleSelectArgs(AssistResponseVO? Assist = null, int Deck = -1) : SceneArgs;

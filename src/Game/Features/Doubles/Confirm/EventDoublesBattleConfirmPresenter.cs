@@ -16,6 +16,8 @@ public class EventDoublesBattleConfirmPresenter(EventDoublesBattleConfirmView vi
 
     protected override Task InitializeView()
     {
+        // The player may come back from the league.
+        TemporaryVariable.Match.MatchType = Api.MatchType.EVENT_DOUBLES;
         DoublesEvent.Watch(this);
         if (model.NpcType > QVConstants.EventDoubles.ENpcType.Star)
             Run(LeaveAfterStar);

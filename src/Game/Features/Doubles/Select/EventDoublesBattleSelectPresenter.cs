@@ -23,6 +23,8 @@ public class EventDoublesBattleSelectPresenter(EventDoublesBattleSelectView view
 
     protected override async Task Preload()
     {
+        // The player may come back from the league.
+        TemporaryVariable.Match.MatchType = Api.MatchType.EVENT_DOUBLES;
         var targets = DoublesEvent.Watch(this) ? await EventDoublesBattleSelectAPI() ?? [] : [];
         int kept = TemporaryVariable.EventDoubles.CurrentDeckNo;
         Swipe.PageChangeNotAnimation(

@@ -18,7 +18,7 @@ public sealed class MatchAssistSelectPresenter(MatchAssistSelectView view) : Lob
         "DIALOG_OK",
         "DIALOG_CANCEL"
     );
-    readonly MatchAssistSelectModel model = new(IsEventDoubles);
+    MatchAssistSelectModel model = null!;
     ListRefresh refresh = null!;
 
     static bool IsEventDoubles => TemporaryVariable.Match.MatchType == Api.MatchType.EVENT_DOUBLES;
@@ -28,6 +28,11 @@ public sealed class MatchAssistSelectPresenter(MatchAssistSelectView view) : Lob
 
     protected override async Task Initialize()
     {
+        // The menu may have led to the other kind of match since the player left this screen.
+        var match = TemporaryVariable.Match;
+        match.MatchType = ArgsAs<MatchAssistSelectArgs>().MatchType ?? match.MatchType;
+        KeepArgs(this, new MatchAssistSelectArgs(match.MatchType));
+        model = new(IsEventDoubles);
         if (IsEventDoubles)
             DoublesEvent.Watch(this);
         model.Assists = DemandOrLeave(await Proxy.MatchAssistSelectRequest(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors));
@@ -97,7 +102,7 @@ public sealed class MatchAssistSelectPresenter(MatchAssistSelectView view) : Lob
 
     protected override void OnDestroyed()
     {
-        model.Release();
+        model?.Release();
         base.OnDestroyed();
     }
 }
