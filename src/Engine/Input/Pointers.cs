@@ -169,6 +169,8 @@ public sealed class Pointers
         pointer.MayTap = !IsRepeat(pointer.Position);
         pointer.TapTarget = Above<ITap>(pointer.Over);
         pointer.DragTarget = Above<IDrag>(pointer.Over);
+        // A list that still glides stops, also when the press is for a button in it.
+        pointer.DragTarget?.Get<ScrollView>()?.Stop();
         pointer.Pressed = Send<IPointerDown>(pointer.Over, pointer, static (h, p) => h.PointerDown(p)) ?? pointer.TapTarget;
     }
 
@@ -189,6 +191,8 @@ public sealed class Pointers
                 pointer.Pressed = null;
                 pointer.MayTap = false;
             }
+            // A toggle takes no presses, so the list was pressed in its place.
+            pointer.MayTap &= pointer.TapTarget == target;
             Call<IDrag>(target, pointer, static (h, p) => h.DragStart(p));
         }
         Call<IDrag>(target, pointer, static (h, p) => h.Drag(p));

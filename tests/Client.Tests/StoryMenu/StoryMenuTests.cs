@@ -26,6 +26,9 @@ public sealed class StoryMenuTests
         menus.Change(static visit => visit.User.tutorial_step = (int)TutorialStep.End);
         Navigation.Go(Top).Forget();
         journey.ReadWholeHelp(Top);
+        // Whoever scrolls the tabs does not open the one under the finger.
+        journey.Drag("Tab3", 0, 60);
+        Assert.Equal(0, State.SelectCharaId);
         menus.Tap("Continue");
         journey.Do("wait 最後に読んだストーリーがありません; shot story-nothing-read; tap Button0");
 
