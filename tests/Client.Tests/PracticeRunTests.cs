@@ -172,7 +172,16 @@ public sealed class PracticeRunTests
         var item = TapTargets.Find("Item1")!.Value;
         journey.Send(InputKind.PointerDown, item);
         Look(journey, "tooltip", after: 0.7);
+        // Whoever stands behind the tray gets nothing by a mere press.
+        var covered = Drill.Players[0];
+        var spot = covered.Position;
+        var unit = Drill.Camera.ToScreen(new(1, 1, 0)) - Drill.Camera.ToScreen(default);
+        covered.Position += new Vector3((item - Drill.PlayerPoints.First()) / unit, 0);
+        Assert.True(covered.IsUnder(item));
         journey.Send(InputKind.PointerUp, item);
+        journey.Frames(0.5);
+        Assert.False(journey.Shows("ありがとう！"));
+        covered.Position = spot;
         // From the starter, the left player now lies at the angle of the right one.
         var left = Drill.Players[0];
         left.Position = left.Position with { X = Drill.Players[2].Position.X + 3 };

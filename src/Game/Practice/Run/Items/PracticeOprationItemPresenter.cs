@@ -83,7 +83,8 @@ public sealed class PracticeOprationItemPresenter(PracticeOprationItemView view,
     {
         Cancel();
         var tutorial = PracticeTutorialController.Instance;
-        int charaId = drill.GetRayCastCharacterId();
+        // The tray can lie over a character, and an item that was only pressed there is not for him.
+        int charaId = view.IsOverTray(App.Current.Input.Position) ? 0 : drill.GetRayCastCharacterId();
         if (charaId == 0 || (tutorial.IsPointing && !PracticeTutorialController.IsUseItemDetect(charaId)))
             return;
         if (!model.UseItem(charaId, item.Id, motivation.GetMotivation(charaId)))

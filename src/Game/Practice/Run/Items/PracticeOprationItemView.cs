@@ -53,6 +53,8 @@ public sealed class PracticeOprationItemView : SceneView
         }
     }
 
+    public bool IsOverTray(Vector2 screenPoint) => tray.Rect.Contains(Screen.ToLocal(screenPoint, tray));
+
     public void UpdateOperationItem(bool isEnabled) => canvasGroup.TakesHits = isEnabled;
 
     public void StartUseItemEffect(Vector2 position) => useItemDescriptionView.Show(position);
