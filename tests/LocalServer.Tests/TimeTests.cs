@@ -81,6 +81,7 @@ public sealed class TimeTests : IDisposable
     [InlineData(2, 29, "2027-02-27", "2027-03-02 yes, 2027-03-03 no, 2028-02-28 no, 2028-03-01 yes, 2029-02-28 yes")]
     [InlineData(12, 31, "2026-12-30", "2027-01-02 yes, 2027-12-30 no, 2027-12-31 yes, 2028-01-01 no")]
     [InlineData(4, 9, "2026-04-10", "2026-04-11 no, 2027-04-08 no, 2029-04-08 yes, 2029-04-09 yes")]
+    [InlineData(4, 10, "2026-04-10", "2026-04-11 yes, 2026-04-12 no")]
     public async Task A_missed_birthday_brings_its_bonus_with_the_next_visit(int month, int day, string first, string later)
     {
         clock.Now = At(first);
@@ -94,6 +95,9 @@ public sealed class TimeTests : IDisposable
             month = month,
             day = day,
         };
+        // Whoever sets his birthday on that very day has been home before.
+        if ((clock.Now.Month, clock.Now.Day) == (month, day))
+            await EnterHome(player);
         await player.Do("profile/edit", birthday);
         Assert.Equal(0, DaysOf(await EnterHome(player)).Birthday);
         foreach (string visit in later.Split(", "))
@@ -133,7 +137,17 @@ public sealed class TimeTests : IDisposable
             );
         }
 
+        // What a match or a course with three people of the event brings.
+        Task<int> GainEventPoints() =>
+            server.Calls.Do(visit =>
+            {
+                visit.Enter(visit.Shared<Account>()[0]);
+                visit.GainStoryEventPoints(90, 1, [1, 2, 3]);
+                return visit.Rows<UEventVO>().Single().total_event_pt;
+            });
+
         await Look();
+        Assert.Equal(117, await GainEventPoints());
         await player.Do<ScoutExecResponseVO>(
             "gasha/exec",
             new ScoutExecRequestVO
@@ -148,7 +162,10 @@ public sealed class TimeTests : IDisposable
         clock.Now = new(2026, 5, 1, 4, 0, 0);
         Assert.Equal((0, SecondStep, 1, 1), await Look());
         clock.Now = new(2026, 5, 1, 6, 0, 0);
+        // It can be resumed from the title, before the player is home.
+        Assert.Equal(117, await GainEventPoints());
         Assert.Equal((1, SecondStep - 1, 0, 1), await Look());
+        Assert.Equal(117, (await player.Get("u_event")).u_event!.Single().total_event_pt);
     }
 
     [Fact]

@@ -94,6 +94,10 @@ public sealed class VeteranTests : IAsyncLifetime
         var own = ranking.ranking_data.Single(row => row.user_id == one.Envelope.user_info.user_id);
         Assert.Equal((raised.Points, ranking.self_data.rank), (ahead.point, own.rank));
         Assert.True(ahead.rank < own.rank);
+        // The next run begins without points, even before the player is home.
+        clock.Now = clock.Now.AddMonths(1);
+        await one.Do<EventDoublesTopResponseVO>("event/doubles/top", new EventDoublesTopRequestVO());
+        Assert.Equal(0, one.Envelope.user.u_event_doubles!.Single().point);
     }
 
     [Fact]

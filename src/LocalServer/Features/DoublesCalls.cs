@@ -50,6 +50,7 @@ static class DoublesCalls
     {
         if (request.is_delete_league_cache)
             visit.ForgetMatch();
+        visit.StartEvents();
         // The top stays open after the event has ended, to show the results.
         var running =
             visit.Master.EventMasterTable.Rows.FirstOrDefault(shown =>

@@ -88,7 +88,7 @@ static class LoginBonuses
         bool HasBirthdayBonus(Diary diary) =>
             visit.LastBirthday() is { } birthday
             && birthday.Year != diary.birthday_year
-            && (birthday == visit.Now.Date || birthday > Period.Read(diary.day_at)?.Date);
+            && (birthday == visit.Now.Date || birthday >= Period.Read(diary.day_at)?.Date);
 
         public bool IsBirthday() => visit.LastBirthday() == visit.Now.Date;
 

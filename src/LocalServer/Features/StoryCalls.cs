@@ -99,6 +99,7 @@ static class StoryCalls
             || !Period.Holds(entered.StartAt, entered.CloseAt, visit.Now)
         )
             throw new Refusal(Code.NotAllowed, "開催していないイベントです");
+        visit.StartEvents();
         visit.Rows<UEventVO>().Resend(visit.EventRow(entered.Id));
         visit.OpenPrologue(entered.Id);
         visit.Unlock();

@@ -100,11 +100,12 @@ static class Progress
         /// <summary>Gives points for the running story events. There are more when characters of the event take part.</summary>
         public List<EventReward> GainStoryEventPoints(int points, int count, int[] characters)
         {
+            visit.StartEvents();
             var gains = new List<EventReward>();
             foreach (var running in visit.Running(EventKind.Story))
             {
                 float factor = 1 + FriendBonus * IdList.Read(running.ViewCharacterIds).Count(characters.Contains);
-                int gain = (int)(points * factor);
+                int gain = (int)MathF.Round(points * factor);
                 var row = visit.EventRow(running.Id);
                 row.total_event_pt += gain;
                 visit.SendEventRewards(running.Id, row.total_event_pt - gain, row.total_event_pt);

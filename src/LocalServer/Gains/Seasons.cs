@@ -72,7 +72,7 @@ static class Seasons
 
         /// <summary>
         /// Starts the events whose time has come, and rewards the places in their last ranking. The points stay visible between the end of an
-        /// event and its close.
+        /// event and its close. Home is not always the first to do this: from the title, the player can go on with a match or a course.
         /// </summary>
         public void StartEvents()
         {
