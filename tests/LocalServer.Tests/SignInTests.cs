@@ -63,6 +63,8 @@ public sealed class SignInTests : IDisposable
         await using var server = await Start();
         using var own = new TestPlayer(server, SharedSecrets.Load(folder));
         using var other = new TestPlayer(server, SharedSecrets.Load(folder));
+        // Whoever began on another server begins here too, and keeps his login for there.
+        Assert.Equal("began elsewhere", await server.ReopenAccount("began elsewhere"));
         await own.Register();
         int id = (await own.Get("u_user")).u_user!.Single().id;
         await other.Register();

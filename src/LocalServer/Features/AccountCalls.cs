@@ -61,10 +61,10 @@ static class AccountCalls
         return new() { action = new() { uuid = OpenAccount(visit) } };
     }
 
-    /// <summary>Creates a player and returns his login.</summary>
-    public static string OpenAccount(Visit visit)
+    /// <summary>Creates a player and returns his login, by default a new one.</summary>
+    public static string OpenAccount(Visit visit, string? login = null)
     {
-        string login = Accounts.NewSecret();
+        login ??= Accounts.NewSecret();
         visit.Enter(visit.Shared<Account>().Add(new() { login = Accounts.Digest(login) }));
         NewPlayer.Equip(visit);
         return login;

@@ -41,15 +41,20 @@ static class Accounts
         return hasChanged;
     }
 
-    /// <summary>Opens the account of this program's player to a login that no account has. Returns null if there is nothing to open.</summary>
+    /// <summary>
+    /// Opens the account of this program's player to a login that no account has. On a server without accounts that login comes from another
+    /// server, and gets a new one here. Returns null if there is nothing to open.
+    /// </summary>
     /// <param name="login">It stays as it is, because another server may know it. Null if it was lost.</param>
     public static string? ReopenOwn(Visit visit, string? login)
     {
         var accounts = visit.Shared<Account>();
         string digest = login == null ? "" : Digest(login);
-        return accounts.Find(account => account.login == digest) == null && accounts.Find(static account => account.is_own) is { } own
-            ? Renew(own, login)
-            : null;
+        if (accounts.Find(account => account.login == digest) != null)
+            return null;
+        if (accounts.Find(static account => account.is_own) is { } own)
+            return Renew(own, login);
+        return login != null && accounts.Count == 0 ? AccountCalls.OpenAccount(visit, login) : null;
     }
 
     /// <summary>Gives the account another login, by default a new one. The old one is no longer valid.</summary>
