@@ -121,7 +121,11 @@ public sealed class HomeCardTests : IDisposable
         Assert.Equal(0, Carousel.CardAmount);
 
         ComeHomeAgain();
-        Do("tap CardSetting; tap OwnedCards/Card; tap 設定する");
+        // Nobody can cancel what the server is already saving.
+        Journey.Break("home/card/edit=late/1*1");
+        Journey.Do("tap CardSetting; tap OwnedCards/Card; tap 設定する");
+        Journey.Strike(Engine.Key.Escape);
+        Do("wait 0.5");
         Assert.Equal(1, Carousel.CardAmount);
     }
 

@@ -6,7 +6,6 @@ namespace QV.Home.Setting;
 public sealed class HomeSettingPresenter(HomeSettingView view) : Component
 {
     HomeSettingModel model = null!;
-    bool isSavingCard;
 
     protected override void OnStarted()
     {
@@ -17,14 +16,16 @@ public sealed class HomeSettingPresenter(HomeSettingView view) : Component
         OnTap(view.Sort.OrderButton, TurnOrder);
     }
 
-    /// <summary>True when other cards were saved.</summary>
-    public Task<bool> Choose()
+    /// <summary>True when other cards were saved, even if the answer was lost.</summary>
+    public async Task<bool> Choose()
     {
-        var closed = view.Choose(model = new(), () => Save().Forget(), Lifetime);
+        int[] before = HomePlace.CardIds;
+        var closed = view.Choose(model = new(), Save, Lifetime);
         view.FilterDialog.LoadFilterSetting();
         ShowList();
         view.SetSlotsData();
-        return closed;
+        await closed;
+        return !HomePlace.CardIds.SequenceEqual(before);
     }
 
     void ShowList()
@@ -37,8 +38,6 @@ public sealed class HomeSettingPresenter(HomeSettingView view) : Component
 
     void Toggle(SettingCellData row)
     {
-        if (isSavingCard)
-            return;
         model.Toggle(row);
         view.SetSlotsData();
     }
@@ -65,24 +64,5 @@ public sealed class HomeSettingPresenter(HomeSettingView view) : Component
     }
 
     /// <summary>After a refusal the settings stay open as they are.</summary>
-    async Task Save()
-    {
-        if (isSavingCard)
-            return;
-        if (model.IsEqualCardIds)
-        {
-            view.Finish(isSaved: false);
-            return;
-        }
-        isSavingCard = true;
-        try
-        {
-            if ((await HomeProxy.Instance.SaveHomeCardEdit(model.Request(), Lifetime)).IsOk)
-                view.Finish(isSaved: true);
-        }
-        finally
-        {
-            isSavingCard = false;
-        }
-    }
+    async Task<bool> Save() => model.IsEqualCardIds || (await HomeProxy.Instance.SaveHomeCardEdit(model.Request(), Lifetime)).IsOk;
 }

@@ -31,18 +31,12 @@ public sealed class HomeSettingView : FrameDialog
             Cards.At(Fill).Below(204),
         ];
 
-    /// <summary>True when <paramref name="apply"/> has closed it through <see cref="Finish"/>.</summary>
-    public Task<bool> Choose(HomeSettingModel model, Action apply, CancellationToken token)
+    /// <summary>Ends when the cards are saved, or the player cancels.</summary>
+    public Task Choose(HomeSettingModel model, Func<Task<bool>> save, CancellationToken token)
     {
         this.model = model;
-        return AskFor(
-            false,
-            () => Show(Text("HOME_SETTING_TITLE"), "", [Text("DIALOG_SETTING"), Text("DIALOG_CANCEL")], apply, Hide),
-            token
-        );
+        return AskToDo(Text("HOME_SETTING_TITLE"), [Text("DIALOG_SETTING"), Text("DIALOG_CANCEL")], save, token);
     }
-
-    public void Finish(bool isSaved) => Answer(isSaved);
 
     /// <summary>Home cannot be left without a card, so both buttons wait for one.</summary>
     public void SetSlotsData()
