@@ -191,7 +191,9 @@ public sealed class TitleTests
         journey.Do("wait Title; wait TouchPlane");
         Assert.Equal(player, ProxyBase.User?.Id);
 
+        Skin.Current.School = Art.Interface.Look.Schools[^1];
         journey.Do("tap メニュー; tap データ消去; tap Button0; wait 1; wait Title; wait TouchPlane");
+        Assert.Equal(Art.Interface.Look.Schools[0], Skin.Current.School);
         Assert.Null(LocalPrefs.Instance.AccountId);
         journey.Restart(static folder => Directory.Delete(folder.Player, recursive: true));
         journey.Do("wait Title; wait TouchPlane");
@@ -270,12 +272,18 @@ public sealed class TitleTests
         QV.Title.TitleAccount.ForgetPlayer().Forget();
         journey.Do("wait Title; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
         PracticeTutorialController.Instance.CompletePracticeTutorial();
+        QVConstants.App.CardAlbum.SetCardAlbumNewBadge();
+        // As after a start of the program in which nobody has practised yet.
+        PracticeTmpCourseData.Instance.Select.SetAll([1]);
+        PracticeTmpCourseData.OnDestroy();
         Navigation.Go(SceneConstants.TITLE).Forget();
         journey.Do(
             $"wait Title; tap メニュー; tap データ引き継ぎ; tap FerrowynId; tap はい; {signIn}; wait データを引き継ぎました; tap OK"
         );
         journey.Until("the old account", static () => ProxyBase.User?.Name == "はまかぜ");
         Assert.False(LocalPrefs.Instance.IsExist("TUTORIAL_COMP_PRACTICE"));
+        Assert.False(UiHooks.Current.IsPassChatPlaying || QVConstants.App.CardAlbum.IsNewBadge());
+        Assert.DoesNotContain(1, PracticeTmpCourseData.Instance.Select.GetAll());
 
         static async Task Link()
         {

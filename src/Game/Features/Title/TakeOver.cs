@@ -58,6 +58,9 @@ static class TakeOver
         LocalPrefs.Instance.SetAccountId(answer.Value.uuid);
         QVConstants.Gallery.Music.SaveReaded();
         Practice.PracticeTutorialController.Forget();
+        // Next to what the account before had seen, all cards of this one would be new.
+        LocalPrefs.Instance.Remove(QVConstants.App.CardAlbum.NEW_BADGE_CARD_LIST_IDS);
+        LocalPrefs.Instance.Remove(QVConstants.Practice.SELECT_MENU_IDS);
         ProxyBase.ResetUserGetDO();
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
         await Dialogs.Tell(Text("DIALOG_TAKEOVER_SUCCESS_TITLE"), Text("DIALOG_TAKEOVER_SUCCESS_DESCRIPTION"), token, Text("DIALOG_OK"));

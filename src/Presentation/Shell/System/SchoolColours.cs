@@ -8,6 +8,7 @@ public sealed class SchoolColours : Component
     {
         Wear();
         On(ProxyBase.OnUserUpdate, Wear);
+        On(ProxyBase.OnPlayerForgotten, static () => Skin.Current.School = Art.Interface.Look.Schools[0]);
     }
 
     static void Wear()

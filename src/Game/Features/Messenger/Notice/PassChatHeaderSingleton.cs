@@ -17,7 +17,19 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
     /// <summary>The banner is built at its first use.</summary>
     public PassChatHeader Header => field ??= MakeHeader();
 
-    protected override void OnCreated() => On(ProxyBase.OnPassChatIdUpdate, GetNewsPassChatFromApiData);
+    protected override void OnCreated()
+    {
+        On(ProxyBase.OnPassChatIdUpdate, GetNewsPassChatFromApiData);
+        On(ProxyBase.OnPlayerForgotten, ForgetMessages);
+    }
+
+    /// <summary>What one player was written is not told to the next.</summary>
+    void ForgetMessages()
+    {
+        pending = null;
+        postponed = null;
+        UiHooks.Current.IsPassChatPlaying = animationSequence is { IsPlaying: true };
+    }
 
     /// <summary>Only the first id counts: a character, 0 for a notice without a name, -1 for the player's birthday.</summary>
     public void GetNewsPassChatFromApiData(int[] characterIds)
@@ -46,8 +58,13 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
     }
 
     static bool IsWindowOpen => QVSystemScene.GetInstance()?.PassChatButton is { IsActivePassChat: true };
-    static bool IsGuided => QVSystemScene.GetInstance() is { IsTutorialRunning: true };
-    static bool HasPlace => UiHooks.Current is { Celebrations: 0, IsMissionNoticeShown: false } && !IsWindowOpen && !IsGuided;
+    static bool IsGuided =>
+        QVSystemScene.GetInstance() is { IsTutorialRunning: true } || Practice.PracticeTutorialController.Instance.IsResultTutorialPlay;
+    static bool HasPlace =>
+        UiHooks.Current is { Celebrations: 0, IsMissionNoticeShown: false }
+        && !IsWindowOpen
+        && !IsGuided
+        && !PracticeSceneFadeManager.Instance.IsFading;
 
     public void SetMessageAndShow(string message, EHeaderType type = EHeaderType.Match)
     {
