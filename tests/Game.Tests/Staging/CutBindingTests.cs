@@ -48,6 +48,7 @@ public sealed class CutBindingTests : AppTest
     [InlineData("MA", "ma", false, false, AssistType.None, "01 02 11 12 21 31", "MAm--a", "01 11")]
     [InlineData("MA", "ma", false, false, AssistType.None, "01 02 11 12 21 31", "M-m-Aa", "01 11 21")]
     [InlineData("MK", "mk", false, false, AssistType.None, "01 02 11 12 21 31", "M-m-Kk", "01 11")]
+    [InlineData("KMA", "mak", false, false, AssistType.None, "01 02 11 12 21 31", "KMmaAk", null, true)]
     public void Members_take_their_slots(
         string action,
         string block,
@@ -56,7 +57,8 @@ public sealed class CutBindingTests : AppTest
         AssistType assist,
         string slots,
         string cast,
-        string? inPlay = null
+        string? inPlay = null,
+        bool isMainOnPitch = false
     )
     {
         var data = new CutBindData
@@ -68,6 +70,7 @@ public sealed class CutBindingTests : AppTest
                 AssistType = assist,
             },
             SlotsInPlay = inPlay?.Split(' ').Select(static slot => "offset_chara" + slot).ToHashSet(),
+            IsMainOnPitch = isMainOnPitch,
         };
         data.ActionTeam.Members.AddRange(action.Select(Entry));
         data.BlockTeam.Members.AddRange(block.Select(Entry));

@@ -135,13 +135,17 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
         SourceOf(new SimpleCutSceneInfo(motionId, CutMotionType.Motion), cast);
 
     /// <summary>The user's team with this main character, against a rival field player by chance.</summary>
-    protected CutSceneData CastFor(ICutSceneMember? main, IEnumerable<int>? sparedCardIds = null) =>
-        CutSceneData.Between(
+    protected CutSceneData CastFor(ICutSceneMember? main, IEnumerable<int>? sparedCardIds = null)
+    {
+        var cast = CutSceneData.Between(
             Match.UserTeam,
             main,
             Match.RivalTeam,
             Match.RivalTeam.FieldPlayers.FindAll(rival => sparedCardIds?.Contains(rival.CardId) != true).RandomElementAt(Dice)
         );
+        cast.IsMainOnPitch = true;
+        return cast;
+    }
 
     /// <summary>Plays a cut scene to its end, and keeps its last picture.</summary>
     /// <param name="endsEarly">Tested in each frame.</param>

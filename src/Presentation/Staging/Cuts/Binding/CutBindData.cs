@@ -27,6 +27,9 @@ public sealed class CutBindData
     public Transform? CameraTrans { get; set; }
     public HostEventList? HostEventList { get; set; }
     public bool IsUserSideAction { get; init; } = true;
+
+    /// <inheritdoc cref="CutSceneData.IsMainOnPitch"/>
+    public bool IsMainOnPitch { get; init; }
     public bool IsOpponent => MotionInfo.IsOpponent;
 
     /// <summary>The slots that the whole play needs on the pitch. Null means all.</summary>

@@ -33,7 +33,8 @@ public static class CutCasting
         List<CutBindCharaData> Line(CutBindCharaGroupData group, string goal, bool isMain)
         {
             List<CutBindCharaData> line = [.. group.Members];
-            if (slots.Contains(goal) && group.GoleiroData is { MemberObjectInstance: not null } keeper)
+            var keeper = data.IsMainOnPitch && group == data.ActionTeam && group.GoleiroData == group.ActionData ? null : group.GoleiroData;
+            if (slots.Contains(goal) && keeper is { MemberObjectInstance: not null })
             {
                 data.Cast[goal] = keeper;
                 line.Remove(keeper);
@@ -50,9 +51,9 @@ public static class CutCasting
             if (
                 slots.Contains(goal)
                 && line is [_, .., { MemberObjectInstance: not null } last]
-                && (group.GoleiroData ?? last) == last
+                && (keeper ?? last) == last
                 && !inPlay.Contains(own)
-                && (!isMain || group.GoleiroData != null || line.Count > 2 || inPlay.Contains(goal))
+                && (!isMain || keeper != null || line.Count > 2 || inPlay.Contains(goal))
             )
             {
                 data.Cast[goal] = last;

@@ -45,6 +45,9 @@ public class CutSceneData
 
     /// <summary>Whether the user's team performs the action.</summary>
     public bool IsUserSide { get; set; }
+
+    /// <summary>A main character who keeps goal leaves it, so that the cuts are about him. Another member guards the goal.</summary>
+    public bool IsMainOnPitch { get; set; }
     public CHighlightMaster? HighlightMaster { get; }
     public int HighlightCutGroupId { get; private set; }
     public IReadOnlyList<CutMotionInfo> CutMotions { get; private set; } = [];

@@ -41,7 +41,12 @@ public sealed partial class CutScenePlayer
 
         public CutBindData GetBindData(CutMotionInfo motion, CutMotionController controller)
         {
-            var data = new CutBindData { MotionInfo = motion, IsUserSideAction = cutSceneData.IsUserSide };
+            var data = new CutBindData
+            {
+                MotionInfo = motion,
+                IsUserSideAction = cutSceneData.IsUserSide,
+                IsMainOnPitch = cutSceneData.IsMainOnPitch,
+            };
             bool isExtra = GetExtraCutIds().Contains(motion.TechniqueCutId);
             data.ActionTeam.Members.AddRange(cutSceneData.ActionMembers.Select(Entry));
             data.BlockTeam.Members.AddRange(
