@@ -25,6 +25,8 @@ public sealed class MatchCues(MatchManager match)
 
     /// <summary>The cues that the tutorial has explained.</summary>
     readonly HashSet<DirectorType> explained = [];
+    LotteryResultData? latestShot;
+
     MarkerVoiceData MarkerVoiceData => field ??= new(ShowWords);
     SideRings SideRings => field ??= new(match.CutSceneGenerator, [.. match.UserTeam.StartingMembers, .. match.RivalTeam.StartingMembers]);
 
@@ -108,6 +110,7 @@ public sealed class MatchCues(MatchManager match)
         ];
         List<ShootUIPerformer.CharacterStatus> defenders = Status(shot.BlockChara, shot.ShootDefenseValue, 0);
         var (own, other) = shot.IsUserSideAction ? (attackers, defenders) : (defenders, attackers);
+        latestShot = shot;
         match.View.Shoot.SetDatas(own, other, shot.IsUserSideAction, shot.IsCooperation);
         match.View.Shoot.Run();
         if (!match.IsTutorial || !explained.Add(DirectorType.ShootStart))
@@ -127,12 +130,17 @@ public sealed class MatchCues(MatchManager match)
         ShootComplete();
     }
 
-    public void ShootComplete() =>
+    /// <summary>Closes the shot's panel a little later, unless the next shot has it by then.</summary>
+    public void ShootComplete()
+    {
+        var shot = latestShot;
         Run(async token =>
         {
             await Wait.Seconds(ShootPanelSeconds, token);
-            match.View.Shoot.Complete();
+            if (shot == latestShot)
+                match.View.Shoot.Complete();
         });
+    }
 
     /// <param name="isSpecialSkill">The goal is the user's, and is counted on the last play before the cheer.</param>
     async Task ShowGoal(LotteryResultData play, bool isSpecialSkill)

@@ -68,6 +68,8 @@ public sealed class ShootUIPerformer : SceneView
         bool isLinkShoot
     )
     {
+        // The panel of an earlier shot may still be open, with more members.
+        Reset();
         FillSide(playerStatuses, playerCharacterStatuses, isPlayerShoot);
         FillSide(enemyStatuses, enemyCharacterStatuses, !isPlayerShoot);
         isPairAction = playerCharacterStatuses.Count > 1 || enemyCharacterStatuses.Count > 1;
