@@ -118,6 +118,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         isFocused = isAllSelected = false;
         composition = "";
         App.Current.Input.Source.SetTextInput(null);
+        Label.Rect.AnchoredPosition = Vector2.Zero;
         ShowText();
         ends.OnNext(text);
     }
@@ -367,6 +368,9 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         if (!line.Object.IsActive)
             return;
         var (x, y) = Label.PlaceOf(CountCharacters(text.AsSpan(0, caret)) + CountCharacters(composition));
+        // A line that is longer than its window moves with the caret.
+        if (!HasLines)
+            Label.Rect.AnchoredPosition = new(Math.Min(Label.Rect.Area.Right - x, 0), 0);
         var at = Label.Transform.ToWorld(new(x, y, 0));
         line.Transform.Position = at;
     }

@@ -102,6 +102,7 @@ public static partial class Kit
         var shown = Label("Hint", hint, null, Tone.Muted.Fade(0.8f));
         text.Align = shown.Align = hasLines ? TextAlign.TopLeft : TextAlign.Left;
         text.Wraps = shown.Wraps = hasLines;
+        text.Fit = hasLines ? TextFit.Overflow : TextFit.Shrink;
         var caret = Image("Caret", null, Tone.Main);
         caret.Object.Rect.Size = new(3, 36);
         var selection = Image("Selection", null, Tone.Main.Fade(0.25f));
