@@ -67,7 +67,12 @@ public sealed class ShellTests
         screen.Destroy();
         journey.Do("tap Head; wait 1; key Escape; wait 1.2");
         Assert.False(journey.App.Scenes.Find<SlideMenu>()!.IsOpen);
+        // Home opens in a minimised window, and leaves the notices for its player alone.
+        var told = new List<string>();
+        ShellHooks.Instance.CallPlayer = told.Add;
+        journey.App.SetPaused(true);
         journey.Do("key Escape; wait Home");
+        Assert.Empty(told);
         Assert.True(loading.IsCanceled, "A screen that was left goes on after its loading.");
     }
 

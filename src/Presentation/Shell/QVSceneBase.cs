@@ -56,7 +56,9 @@ public abstract class QVSceneBase : SceneBase, IPlayingScene, IBusy
             await Wait.Until(static () => QVSystemScene.GetInstance() is { IsCreateManager: true }, token);
         await MostFirst();
         CreateSoundPlayerInstance();
-        MyLocalNotification.Reset();
+        // A scene also opens in a minimised window, whose player still waits for his notices.
+        if (!App.Current.Audio.IsPaused)
+            MyLocalNotification.Reset();
         var system = QVSystemScene.GetInstance();
         if (system != null && QVConstants.App.SystemSceneConstants.ScenesWithCommonBgm.Contains(system.Current))
             StartBgm();

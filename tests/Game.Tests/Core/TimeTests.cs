@@ -1,3 +1,4 @@
+using QV.Shell;
 using QV.Utility;
 
 namespace Game.Tests.Core;
@@ -44,9 +45,15 @@ public sealed class TimeTests : GameTest
         var device = new DeviceTime { Now = new(2021, 4, 1, 0, 0, 0, TimeSpan.Zero) };
         var clock = new ServerClock(device);
         clock.Set(new(2021, 4, 1, 12, 0, 0));
+        App.SetSingle(clock);
+        var told = new List<string>();
+        ShellHooks.Instance.CallPlayer = told.Add;
+        MyLocalNotification.SetNotification("", 3600, 1);
         App.Frame(10);
         device.Now += TimeSpan.FromSeconds(onDevice);
         Assert.Equal(clock.Last.AddSeconds(expected), clock.Now);
+        App.Frame(0);
+        Assert.Equal(expected > 3600, told.Count == 1);
     }
 
     [Theory]

@@ -94,7 +94,9 @@ public static class MyLocalNotification
 
     static async Task Call(string text, double seconds, CancellationToken token)
     {
-        await Wait.RealSeconds(seconds, token);
+        // Stamina also recovers while the computer sleeps, and only the server's clock goes on then.
+        var end = ServerClock.Instance.Now.AddSeconds(seconds);
+        await Wait.Until(() => ServerClock.Instance.Now >= end, token);
         ShellHooks.Instance.CallPlayer(text);
     }
 }
