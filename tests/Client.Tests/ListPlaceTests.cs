@@ -36,5 +36,9 @@ public sealed class ListPlaceTests
             journey.Settle();
             Assert.Equal(offset, List().Offset.Y, 0.5f);
         }
+        Navigation.Go("StoryCross").Forget();
+        journey.Do("wait StoryCross; tap Tab3; wait Banner16");
+        Navigation.Go("ItemList").Forget();
+        journey.Do("wait ItemList; tap Back; wait StoryCross; wait Banner16");
     }
 }

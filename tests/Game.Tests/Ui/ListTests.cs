@@ -39,6 +39,13 @@ public sealed class ListTests : UiTest
         var list = Make(100);
         Assert.Equal(new Vector2(165, -253), Visible(list).Single(c => c.Shown == 3).Rect.AnchoredPosition);
         Assert.Equal(12, list.Content.Object.Children.Count);
+
+        // What is asked for before the list first shows counts too.
+        var end = Kit.List("End", static () => SceneObject.Flat("Cell", new Cell()), new(100, 150), 2);
+        end.ResetPoint = default;
+        end.SetData(new Row[100], true);
+        Show(end.At(Edge.Center, 0, 0, 400, 600));
+        Assert.Contains(99, RowsInWindow(end));
     }
 
     [Theory]

@@ -131,10 +131,8 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
     protected override void OnStarted()
     {
         FitCount();
-        FitContent();
-        ContentAnchoredPosition = 0;
         AddCells();
-        Refresh(isResetScrollBar: false);
+        Refresh(isResetScrollBar: true);
     }
 
     protected override void OnDestroyed()

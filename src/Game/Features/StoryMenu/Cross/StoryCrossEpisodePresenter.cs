@@ -31,6 +31,7 @@ public sealed class StoryCrossEpisodePresenter(StoryCrossEpisodeView view) : Men
             {
                 model.SchoolId = school;
                 LocalPrefs.Instance.Set(QVConstants.Story.Cross.TABSELECT_STORYCROSS, school);
+                KeepArgs(this, slot with { SchoolId = school });
                 return view.Show(model);
             }
         );
