@@ -46,6 +46,10 @@ public sealed class FirstRoadTests
         Travel(journey, "SchoolSelect");
         journey.Do("wait SchoolSelect; wait 1; shot visited");
         Assert.False(journey.Has("会いにいく！"));
+        // A neighbour comes to the middle when it is tapped.
+        journey.Do("tap 1240,360; wait 1");
+        Assert.True(journey.Has("会いにいく！"));
+        journey.Do("tap 40,360; wait 1");
         // Enter alone leads on to the next school.
         journey.Do("key Enter; wait 1; key Enter; wait 1.5; key Enter; wait 決定; wait 1; key Escape; wait 1");
         TravelToStory(journey, 1000007);

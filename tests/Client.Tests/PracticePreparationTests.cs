@@ -248,6 +248,6 @@ public sealed class PracticePreparationTests
         Assert.False(Room.IsFreeAction);
         journey.Do("tap TapPlane; wait StartPractice");
         Assert.True(Room.IsFreeAction && Room.IsDragDetectByCharaId(2));
-        Assert.False(PracticeTutorialController.Instance.IsTutorial);
+        Assert.False(PracticeTutorialController.Instance.IsTutorial || PracticeTutorialController.Instance.IsResultTutorialPlay);
     }
 }

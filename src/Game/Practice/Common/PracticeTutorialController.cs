@@ -163,7 +163,11 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
         else if (tutorialState == TutorialState.COMP)
         {
             RunPracticeCompleteTutorial();
-            SystemScene?.TutorialManager.EndTutorialAction = () => SetFree(room, true);
+            SystemScene?.TutorialManager.EndTutorialAction = () =>
+            {
+                SetFree(room, true);
+                IsResultTutorialPlay = false;
+            };
         }
     }
 

@@ -86,12 +86,15 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view) : QVSceneBase
 
     // ---- the choice
 
+    /// <summary>A tap chooses the school in the middle, and brings a neighbour there.</summary>
     void Tapped()
     {
         if (DialogManager.Instance.IsShow)
             return;
         UiHooks.Current.PlaySystemSe(SeCueSeetDictionary[SystemSeType.ButtonDecision]);
-        Run(_ => Decision());
+        var at = App.Current.Input.Position;
+        int tapped = Array.FindIndex(view.Panels, panel => panel.Object.IsActive && Reach.BoxOf(panel.Object).Contains(at));
+        Run(_ => tapped < 0 || view.Panels[tapped] == Current ? Decision() : view.Carousel.TurnTo(tapped));
     }
 
     async Task Decision()
