@@ -147,7 +147,7 @@ public sealed partial class Body
             Ankle,
             0,
             0.006f,
-            new(0.20f, 0.064f, 0.069f, 0.071f),
+            new(0.24f, 0.063f, 0.067f, 0.068f),
             new(0.32f, 0.060f, 0.063f, 0.063f),
             new(Knee - 0.01f, 0.048f, 0.056f, 0.048f),
             new(0.47f, 0.047f, 0.049f, 0.050f),

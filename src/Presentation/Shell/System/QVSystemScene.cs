@@ -161,8 +161,8 @@ public sealed class QVSystemScene(QVSystemView view) : QVSceneBase
         view.BackButton.HelpButton.IsInteractable = hasHelp;
         view.BackButton.HelpObject.IsActive = hasHelp;
         view.SlideMenu.SetButtonInteract();
-        if (ScenesWithSlideMenu.Contains(Current))
-            view.SlideMenu.SetToggle(false);
+        // An open menu would take the first back key also where it is hidden.
+        view.SlideMenu.SetToggle(false);
         if (ScenesWithBackButton.TryGetValue(Current, out var title))
             SetLabel(title);
         view.Footer.SetHome(Current == SceneConstants.HOME);

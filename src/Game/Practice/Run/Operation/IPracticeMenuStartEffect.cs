@@ -79,6 +79,8 @@ sealed class PracticeMenuStartWhistleEffect : SceneView, IPracticeMenuStartEffec
         sound = soundPlayer;
         playSeName = startType == QVConstants.Practice.StartType.WHISTLE_INDOOR ? "Se_Whistle_Indoor" : "Se_Whistle_Outdoor";
         sound.LoadSe(playSeName).Forget();
+        // The shaking has left it tilted.
+        whistleImg.Transform.Turn = 0;
         ResetTransform();
     }
 
