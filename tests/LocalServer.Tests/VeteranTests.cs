@@ -230,6 +230,8 @@ public sealed class VeteranTests : IAsyncLifetime
             new PresentReceiveRequestVO { present_ids = [.. waiting, background] }
         );
         Assert.Equal(waiting, receipt.action.failed_presents!.Select(static present => present.id));
+        // Nor does he pay for copies of a card that bring it no limit break.
+        Assert.NotEqual(0, await player.Refused("exchange/item", new ExchangeItemRequestVO { exchange_item_id = 206, num = 6 }));
     }
 
     [Fact]
