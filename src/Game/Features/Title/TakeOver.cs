@@ -61,7 +61,6 @@ static class TakeOver
         // Next to what the account before had seen, all cards of this one would be new.
         LocalPrefs.Instance.Remove(QVConstants.App.CardAlbum.NEW_BADGE_CARD_LIST_IDS);
         LocalPrefs.Instance.Remove(QVConstants.Practice.SELECT_MENU_IDS);
-        // The story that was read last may still be closed to this player.
         LocalPrefs.Instance.Remove(QVConstants.Story.PREV_STORY_ID);
         ProxyBase.ResetUserGetDO();
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
