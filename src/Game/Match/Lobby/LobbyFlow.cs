@@ -1,4 +1,5 @@
 using QV.Sound;
+using QV.Temporary;
 using static QV.QVConstants.App.CardDetail;
 
 namespace QV.Match.Lobby;
@@ -50,6 +51,8 @@ public static class LobbyFlow
             await sound.LoadVoice(voice.FileName).WaitAsync(token);
             await sound.PlaySe(voice.FileName, voice.CueName, token: token);
         }
+        // A result that was left for the title has set the tips for the time after its match.
+        TemporaryVariable.Match.tipsType = QVConstants.TipsLoading.TipsMatchType.Before;
         await Go(SceneConstants.TIPS_LOADING, args);
         NextTutorial();
     }
