@@ -126,10 +126,7 @@ public sealed class LeagueTests
         Assert.False(TemporaryVariable.Match.IsMatchSkip);
         Change(journey, static visit => visit.User.mp = 1);
 
-        // As after a result that was left for the title.
-        TemporaryVariable.Match.tipsType = QVConstants.TipsLoading.TipsMatchType.Win;
         var args = Start(journey, "Skip");
-        Assert.Equal(QVConstants.TipsLoading.TipsMatchType.Before, TemporaryVariable.Match.tipsType);
         var request = args.Request!;
         Assert.Equal((1, assistId, 2, 1), (request.target_grade, request.assist_id, request.deck_number, request.consume_mp_mode));
         Assert.True(TemporaryVariable.Match.IsMatchSkip && !args.IsClassUp && args.Deck!.Power > 0 && args.Cooperation!.Count == 5);

@@ -54,8 +54,6 @@ public static class LobbyFlow
             await sound.LoadVoice(voice.FileName).WaitAsync(token);
             await sound.PlaySe(voice.FileName, voice.CueName, token: token);
         }
-        // A result that was left for the title has set the tips for the time after its match.
-        TemporaryVariable.Match.tipsType = QVConstants.TipsLoading.TipsMatchType.Before;
         await Go(SceneConstants.TIPS_LOADING, args);
         NextTutorial();
     }
