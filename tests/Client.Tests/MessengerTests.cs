@@ -224,6 +224,13 @@ public sealed class MessengerTests
         journey.Do("wait 0.5; tap ChatNotice");
         journey.See(SceneConstants.STORY_PASS_CHAT);
         Assert.False(IsOpen || UiHooks.Current.IsPassChatPlaying);
+
+        // The locker room shows its bars when all have run in, which happens while the window opens.
+        Receive(2);
+        journey.Await(Navigation.Go(SceneConstants.PRACTICE));
+        journey.Do("tap ChatNotice; wait Upright");
+        Escape(journey);
+        Assert.True(!IsOpen && Shell.GetBackButtonVisible);
     }
 
     [Fact]

@@ -273,6 +273,7 @@ public sealed class TitleTests
         journey.Do("wait Title; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
         PracticeTutorialController.Instance.CompletePracticeTutorial();
         QVConstants.App.CardAlbum.SetCardAlbumNewBadge();
+        LocalPrefs.Instance.Set(QVConstants.Story.PREV_STORY_ID, 10001);
         // As after a start of the program in which nobody has practised yet.
         PracticeTmpCourseData.Instance.Select.SetAll([1]);
         PracticeTmpCourseData.OnDestroy();
@@ -282,6 +283,7 @@ public sealed class TitleTests
         );
         journey.Until("the old account", static () => ProxyBase.User?.Name == "はまかぜ");
         Assert.False(LocalPrefs.Instance.IsExist("TUTORIAL_COMP_PRACTICE"));
+        Assert.False(LocalPrefs.Instance.IsExist(QVConstants.Story.PREV_STORY_ID));
         Assert.False(UiHooks.Current.IsPassChatPlaying || QVConstants.App.CardAlbum.IsNewBadge());
         Assert.DoesNotContain(1, PracticeTmpCourseData.Instance.Select.GetAll());
 

@@ -1,6 +1,7 @@
 using QV;
 using QV.Match;
 using QV.Proxy;
+using QV.Temporary;
 using static QV.Match.MatchConst;
 
 namespace Client.Tests;
@@ -31,6 +32,10 @@ public sealed class LeagueRoundTests : IDisposable
     public void A_watched_match_leads_through_both_results_back_to_the_league()
     {
         int experience = ProxyBase.User!.RankExp;
+        // What is left of a resumed match after an error on its result.
+        var left = TemporaryVariable.Match;
+        left.LeagueMatchResumeDo = game.Await(LeagueResumeCheckProxy.Instance.LeagueResumeCheck(default)).Value;
+        left.tipsType = QVConstants.TipsLoading.TipsMatchType.Win;
         Play("Battle");
         game.Do("wait Next");
         game.Shoot("cards");

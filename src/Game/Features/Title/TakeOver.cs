@@ -61,6 +61,7 @@ static class TakeOver
         // Next to what the account before had seen, all cards of this one would be new.
         LocalPrefs.Instance.Remove(QVConstants.App.CardAlbum.NEW_BADGE_CARD_LIST_IDS);
         LocalPrefs.Instance.Remove(QVConstants.Practice.SELECT_MENU_IDS);
+        LocalPrefs.Instance.Remove(QVConstants.Story.PREV_STORY_ID);
         ProxyBase.ResetUserGetDO();
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
         await Dialogs.Tell(Text("DIALOG_TAKEOVER_SUCCESS_TITLE"), Text("DIALOG_TAKEOVER_SUCCESS_DESCRIPTION"), token, Text("DIALOG_OK"));

@@ -1,4 +1,5 @@
 using QV.Sound;
+using QV.Temporary;
 using static QV.QVConstants.App.CardDetail;
 
 namespace QV.Match.Lobby;
@@ -44,6 +45,9 @@ public static class LobbyFlow
     /// <summary>Starts the voice line and leaves for the loading scene.</summary>
     public static async Task StartMatch(SceneArgs args, CharacterVoiceMaster? voice, CancellationToken token)
     {
+        // An error may have led to the title before the last match had ended.
+        TemporaryVariable.Match.LeagueMatchResumeDo = null;
+        TemporaryVariable.Match.tipsType = QVConstants.TipsLoading.TipsMatchType.Before;
         // The line plays as a sound effect, because a scene stops its voices when it closes.
         if (voice is { HasVoice: true } && RIVudadAroduvo.Instance is { } sound)
         {

@@ -62,9 +62,7 @@ public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPa
         var system = QVSystemScene.GetInstance()!;
         var screen = QVSystemScene.GetCurrentScene();
         var usualButton = system.PassChatButton;
-        bool hadMenu = system.GetSlideMenuVisible;
-        bool hadBackButton = system.GetBackButtonVisible;
-        bool hadFooter = system.GetFooterVisible;
+        Action restoreBars = static () => { };
         using var opening = visit = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
         var closed = new TaskCompletionSource();
         var scenes = App.Current.Scenes;
@@ -92,14 +90,20 @@ public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPa
             {
                 passChatCache.Alive()?.CloseAtOnce();
                 OnClosePassChat?.Invoke();
-                if (QVSystemScene.GetCurrentScene() == screen)
-                    system.SetVisible(hadMenu, hadBackButton, hadFooter);
+                // The screen below may have shown its own bars meanwhile, such as the locker room when all have run in.
+                bool isBare = system is { GetSlideMenuVisible: false, GetBackButtonVisible: false, GetFooterVisible: false };
+                if (isBare && QVSystemScene.GetCurrentScene() == screen)
+                    restoreBars();
                 OnEndPassChat?.Invoke();
             }
         }
 
         Task ShowPassChatWindow(Vector2 origin)
         {
+            bool hadMenu = system.GetSlideMenuVisible;
+            bool hadBackButton = system.GetBackButtonVisible;
+            bool hadFooter = system.GetFooterVisible;
+            restoreBars = () => system.SetVisible(hadMenu, hadBackButton, hadFooter);
             system.SetVisible(false, false, false);
             passChatCache ??= MakeWindow();
             passChatCache.AnimationPlayer.ClosePos = origin;
