@@ -158,7 +158,8 @@ static class VoiceTables
                     null,
                     new CAnim2dCharacterFaceMaster
                     {
-                        Id = person.Id * 100 + i + 1,
+                        // The first person's numbers are those of the 3D expressions, which the lines of a match give.
+                        Id = (person.Id - 1) * 100 + i + 1,
                         CharacterId = person.Id,
                         Name = Faces[i].Name,
                         Description = Faces[i].Name,
