@@ -199,7 +199,8 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
             faceName = row.Name;
         if (faceName is "" or QVConstants.Anim2D.FACE_IDLE)
             faceName = QVConstants.Anim2D.FACE_NOMARL;
-        actor.ShowFace(faceName);
+        if (!actor.ShowFace(faceName))
+            App.Current.Log.WarnOnce($"The character {Anim2DdCharaId} has no face '{faceName}'");
     }
 
     public void OnPlayAnimation(string animationNamePath)
