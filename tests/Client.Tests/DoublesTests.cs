@@ -71,6 +71,9 @@ public sealed class DoublesTests
         journey.CloseDialogs();
         journey.Do("tap History; tap イベント; tap TargetInfo");
         journey.Read("対戦相手の詳細", "閉じる");
+        journey.Do($"tap TargetInfo; wait 1; hold Starter0; wait {PLAYER_CARD_DETAILS_OTHER}");
+        journey.Back(MATCH_HISTORY);
+        Assert.True(journey.App.Scenes.Find<QV.MatchHistory.MatchHistoryView>()!.EventMatches.Object.IsActive);
 
         journey.Await(Navigation.Go(EVENT_DOUBLES_TOP));
         journey.Visit("Reward", EVENT_DOUBLES_REWARD, "point-rewards");

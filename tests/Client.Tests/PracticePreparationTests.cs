@@ -53,10 +53,19 @@ public sealed class PracticePreparationTests
         journey.Do("tap Member#3; wait 4/5");
         Look(journey, "members");
 
+        // The dialog closes while a character is dragged, so it never hears the release.
+        journey.Do("tap JoinedPlayers; wait SetSlot4; wait 0.5");
+        var slot = TapTargets.Find("SetSlot4")!.Value;
+        journey.Send(InputKind.PointerDown, slot);
+        journey.Send(InputKind.PointerMove, slot + new System.Numerics.Vector2(-200, 100));
+        journey.Do("key Escape; wait 1");
+        journey.Send(InputKind.PointerUp, slot);
+        journey.Do("tap JoinedPlayers; wait SetSlot4");
+        var heads = App.Current.Scenes.FindAll<PracticeOprationTouchEvent>().Select(static grip => grip.Object.Parent!.Children[2].Rect);
+        Assert.Single(heads.Select(static head => head.AnchoredPosition).Distinct());
+
         // Joined 1, 2, 3: the first leaves by a tap, the fourth is dropped in place of the second, and he is swapped to the back.
-        journey.Do(
-            "tap JoinedPlayers; tap JoinPosition1; drag SetSlot4 -470 220; tap SetSlot1; drag SetSlot4 120 220; drag SetSlot2 0 -90"
-        );
+        journey.Do("tap JoinPosition1; drag SetSlot4 -470 220; tap SetSlot1; drag SetSlot4 120 220; drag SetSlot2 0 -90");
         Look(journey, "joined");
         journey.Do("tap DecideJoined; tap StoredSets; tap SaveSet#2; tap 保存する; wait 1/5; tap SaveSet#3; tap 保存する; wait 2/5");
         Assert.Equal([6, 1, 7, 3, 0], Set(journey, 3).CharacterIds);

@@ -88,6 +88,9 @@ public sealed class ShopTests
         Assert.Equal(prices.Select(static price => $"{price}枚"), spent.Select(static row => row.Count));
         Assert.Equal(3, spent.Select(static row => row.TypeOrUse).Distinct().Count());
         journey.Answer("使いみち", "Button0");
+        // It opens with the received medals again.
+        journey.Tap("MedalHistory");
+        journey.Answer("種類", "Button0");
         journey.Tap("HaveMedal");
         journey.Answer("記念メダルは", "Button0");
     }

@@ -211,10 +211,12 @@ public sealed class StoryTests
 
         journey.Do("tap 閉じる; wait 1; tap Auto");
         Assert.True(LocalPrefs.Instance.Get<bool>("advAutoKey"));
-        // A minimised window only holds it.
+        // A minimised window only holds it, and the line is still there for who comes back.
         journey.App.SetPaused(true);
+        journey.Frames(3);
         journey.App.SetPaused(false);
-        Assert.True(LocalPrefs.Instance.Get<bool>("advAutoKey"));
+        journey.Frames(1);
+        Assert.True(LocalPrefs.Instance.Get<bool>("advAutoKey") && journey.Shows("四行め"));
         journey.App.Scenes.Find<QV.Home.ButtonLoadPassChat>()!.OnActionClick();
         journey.Do("wait Upright");
         Assert.False(LocalPrefs.Instance.Get<bool>("advAutoKey"));

@@ -25,6 +25,9 @@ public sealed class MotionTests : EngineTest
         played.Kill();
         Frames(30);
         Assert.Equal("killed", Told);
+        // The rounded sum of these lengths is less than their sum.
+        Tween.Sequence().Gap(0.1f).Gap(0.15f).Append(Said("last", 0.1f)).Start().Complete();
+        Assert.Equal("last", Told);
     }
 
     [Fact]

@@ -64,7 +64,8 @@ public sealed class TimeTests : IDisposable
         Assert.Equal(9021, await player.Refused("home/top"));
         player.MasterVersion = (await player.Do<VersionCheckResponseVO>("version/check")).action!.master_version;
         Assert.Equal((0, 1), DaysOf(await EnterHome(player)));
-        Assert.Contains(await Presents(), present => present.route_id == (int)RouteId.EventRankingReward);
+        // He has only looked at the two-on-two event.
+        Assert.DoesNotContain(await Presents(), present => present.route_id == (int)RouteId.EventRankingReward);
         int season = (await player.Do<LeagueTopResponseVO>("league/top", new LeagueTopRequestVO())).action.current_league_season_id;
         Assert.Equal(
             0,

@@ -196,10 +196,12 @@ public sealed class TurnedClockTests : IDisposable
                 visit =>
                 {
                     visit.SeasonRow(visit.CurrentSeason!).challenge_count++;
+                    var doubles = visit.Rows<UEventDoublesVO>().Find(static row => row.event_id == Doubles)!;
+                    doubles.point = Math.Max(doubles.point, 1);
                     if (month.EndsWith('+'))
                     {
                         visit.User.league_class_id++;
-                        visit.Rows<UEventDoublesVO>().Find(static row => row.event_id == Doubles)!.point += 1_000_000;
+                        doubles.point += 1_000_000;
                     }
                     medals.UnionWith(
                         visit

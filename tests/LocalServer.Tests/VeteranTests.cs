@@ -218,6 +218,20 @@ public sealed class VeteranTests : IAsyncLifetime
             drawn.Select(static thing => (thing.reward_id, thing.reward_num)),
             player.Envelope.user.u_present!.Select(static present => (present.reward_id, present.reward_num))
         );
+        // A background is owned once. Another copy can be received all the same, or it would wait until it expires.
+        int background = await server.Calls.Do(visit =>
+        {
+            visit.Enter(visit.Shared<Account>()[0]);
+            return visit.AddPresent(new(RewardType.Item, 5000006, 1), RouteId.LeagueResult).id;
+        });
+        int[] waiting = [.. player.Envelope.user.u_present!.Select(static present => present.id)];
+        var receipt = await player.Do<PresentReceiveResponseVO>(
+            "present/receive",
+            new PresentReceiveRequestVO { present_ids = [.. waiting, background] }
+        );
+        Assert.Equal(waiting, receipt.action.failed_presents!.Select(static present => present.id));
+        // Nor does he pay for copies of a card that bring it no limit break.
+        Assert.NotEqual(0, await player.Refused("exchange/item", new ExchangeItemRequestVO { exchange_item_id = 206, num = 6 }));
     }
 
     [Fact]

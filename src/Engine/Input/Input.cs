@@ -158,6 +158,9 @@ public sealed class Input(IInputSource source)
     /// </summary>
     readonly List<int> lifted = [];
 
+    /// <summary>The part of a notch that the wheel has turned so far.</summary>
+    Vector2 wheelRest;
+
     public IInputSource Source { get; } = source;
     public Pointers Pointers { get; } = new();
     public IReadOnlyList<InputEvent> Events => events;
@@ -166,7 +169,10 @@ public sealed class Input(IInputSource source)
     /// <summary>The last position of the mouse or the first finger.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>The movement of the wheel in this frame. It zooms where two fingers would.</summary>
+    /// <summary>
+    /// The whole notches that the wheel has turned in this frame, for what moves on step by step. A touchpad sends small parts of a notch,
+    /// which are added up.
+    /// </summary>
     public Vector2 Wheel { get; private set; }
     public bool PointerWentDown => touches.Exists(static t => t is { Finger: 0, Phase: TouchPhase.Began });
     public bool PointerIsHeld => touches.Exists(static t => t.Finger == 0 && t.Phase != TouchPhase.Ended);
@@ -216,7 +222,9 @@ public sealed class Input(IInputSource source)
                 held.Remove(e.Key);
                 break;
             case InputKind.Wheel:
-                Wheel += e.Wheel;
+                wheelRest += e.Wheel;
+                Wheel += Vector2.Truncate(wheelRest);
+                wheelRest -= Vector2.Truncate(wheelRest);
                 break;
             case InputKind.PointerMove or InputKind.PointerDown or InputKind.PointerUp:
                 NoteTouch(e);

@@ -47,8 +47,11 @@ public abstract class Tween : IStep
     public bool IsActive => IsPlaying || isPaused;
     bool IsEndless => Passes < 0;
 
-    /// <summary>The length of all passes and the delay. Endless motions count as one pass in a sequence.</summary>
-    public float FullLength => DelaySeconds + Length * Math.Max(Passes, 1);
+    /// <summary>
+    /// The length of all passes and the delay. Endless motions count as one pass in a sequence. If it were rounded, a jump to the end could
+    /// stop just before it, and the last callbacks would be lost.
+    /// </summary>
+    public double FullLength => DelaySeconds + (double)Length * Math.Max(Passes, 1);
 
     public static Sequence Sequence() => new();
 
@@ -308,7 +311,7 @@ public sealed class Sequence : Tween
     public Sequence Insert(float at, Tween tween)
     {
         lastStart = at;
-        length = Math.Max(length, at + tween.FullLength);
+        length = Math.Max(length, (float)(at + tween.FullLength));
         Add(new(at, tween, null));
         return this;
     }
@@ -357,7 +360,7 @@ public sealed class Sequence : Tween
         if (isBackwards)
         {
             for (int i = items.Count - 1; i >= 0; i--)
-                if (items[i].Tween is { } step && time <= items[i].At + step.FullLength)
+                if (items[i].Tween is { } step && time <= (float)(items[i].At + step.FullLength))
                 {
                     step.Rewind();
                     step.Seek(Math.Max(time - items[i].At, 0));
@@ -370,9 +373,9 @@ public sealed class Sequence : Tween
             if (item.IsDone || item.At > time)
                 continue;
             // Set before the callback runs, which may complete this same sequence.
-            item.IsDone = item.Tween == null || time >= item.At + item.Tween.FullLength;
+            item.IsDone = item.Tween == null || time >= (float)(item.At + item.Tween.FullLength);
             item.Call?.Invoke();
-            item.Tween?.Seek(time - item.At);
+            item.Tween?.Seek(item.IsDone ? item.Tween.FullLength : time - item.At);
         }
     }
 }

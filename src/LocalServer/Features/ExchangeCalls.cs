@@ -57,6 +57,8 @@ static class ExchangeCalls
         if (ShopRules.IsSoldOut(offer.LimitBuyCount, before, request.num))
             throw new Refusal(Code.NotAllowed, "これ以上は交換できません");
         var goods = visit.Master.ExchangeRewards(offer.ExchangeRewardGroupId);
+        if (goods.Exists(reward => reward.Type == RewardType.Card && (long)reward.Number * request.num > visit.UsefulCopies(reward.Id)))
+            throw new Refusal(Code.NotAllowed, "限界突破できる回数を超えています");
         // When an event comes back, its items can be bought again. Cards and clothes have one limit for all runs.
         bool endsWithOffer = offer.LimitResetType == 0 && goods.TrueForAll(static reward => reward.Type == RewardType.Item);
         row.count = before + request.num;

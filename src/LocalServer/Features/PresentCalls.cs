@@ -32,11 +32,10 @@ static class PresentCalls
                 throw new Refusal(Code.NotAllowed, "もう受け取ったプレゼントです");
             if (visit.Look<LapsingPresent>().Any(row => row.present_id == id))
                 present.receive_limit_at = visit.Now.AddSeconds(-1).Text();
-            int fault = IsInTime(present, visit.Now)
-                ? present.reward_type == (int)RewardType.Item && !visit.HasRoom(present.reward_id, present.reward_num)
-                    ? Code.PresentOverLimit
-                    : 0
-                : Code.PresentExpired;
+            int fault =
+                !IsInTime(present, visit.Now) ? Code.PresentExpired
+                : HasRoom(visit, GoodsOf(present)) ? 0
+                : Code.PresentOverLimit;
             if (fault != 0)
                 failed.Add(new() { id = id, error_code = fault });
             else
@@ -45,6 +44,12 @@ static class PresentCalls
         visit.Count(MissionAction.Present, request.present_ids.Distinct().Count() - failed.Count);
         return new() { action = new() { failed_presents = [.. failed] } };
     }
+
+    static Reward GoodsOf(UPresentVO present) => new((RewardType)present.reward_type, present.reward_id, present.reward_num);
+
+    /// <summary>A background that the player has already is received like a costume, since it would never find room.</summary>
+    static bool HasRoom(Visit visit, Reward goods) =>
+        goods.Type != RewardType.Item || visit.Owns(goods) || visit.HasRoom(goods.Id, goods.Number);
 
     static bool IsInTime(UPresentVO present, DateTime now) =>
         string.IsNullOrEmpty(present.receive_limit_at) || Period.HasNotEnded(present.receive_limit_at, now);
@@ -109,7 +114,7 @@ static class PresentCalls
         public void Open(UPresentVO present)
         {
             present.received_at = visit.Now.Text();
-            visit.Give(new((RewardType)present.reward_type, present.reward_id, present.reward_num), (RouteId)present.route_id);
+            visit.Give(GoodsOf(present), (RouteId)present.route_id);
         }
     }
 }

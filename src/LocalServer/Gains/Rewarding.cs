@@ -58,10 +58,19 @@ static class Rewarding
                     }
                 );
 
-        /// <summary>True for a thing that can be owned only once, such as a costume, when the player has it already.</summary>
+        /// <summary>How many more copies of a card the player can use: one to own it, and one for each limit break.</summary>
+        public int UsefulCopies(int card) =>
+            visit.Master.MostLimitBreaks(visit.Master.CardMasterTable.FindById(card)!.Rarity)
+            - (visit.Rows<UCardVO>().Find(row => row.card_id == card)?.limit_break_count ?? -1);
+
+        /// <summary>
+        /// True for a thing that can be owned only once, such as a costume, when the player has it already, and for a card without limit
+        /// breaks left.
+        /// </summary>
         public bool Owns(Reward reward) =>
             reward.Type switch
             {
+                RewardType.Card => visit.UsefulCopies(reward.Id) <= 0,
                 RewardType.Item => visit.Item(reward.Id).NumMax == 1 && visit.Held(reward.Id) > 0,
                 RewardType.Costume3d => visit.Rows<UCostume3dVO>().Any(row => row.costume_id == reward.Id),
                 RewardType.CostumeSd => visit.Rows<UCostumeSdVO>().Any(row => row.costume_id == reward.Id),

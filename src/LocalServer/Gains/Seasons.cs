@@ -128,15 +128,17 @@ static class Seasons
                 );
         }
 
-        /// <summary>Rewards the player's place in the event's last ranking.</summary>
+        /// <summary>Rewards the player's place in the event's last ranking, if he has played.</summary>
         void EndRanking(int id, Run run)
         {
             if (visit.Rows<UEventDoublesVO>().Find(row => row.event_id == id) is not { } doubles)
                 return;
+            run.last_points = doubles.point;
+            if (doubles.point == 0)
+                return;
             int place = visit.FinalPlace(doubles, run.last_start_at);
             if (visit.IsBestPaid($"{run.name} {run.last_start_at}", -place))
                 visit.RewardPlace(id, place);
-            run.last_points = doubles.point;
         }
 
         void RewardPlace(int id, int place)

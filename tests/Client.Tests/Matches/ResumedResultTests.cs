@@ -70,4 +70,16 @@ public sealed class ResumedResultTests : IDisposable
         Assert.Equal($"{points:N0}", game.App.Scenes.FindAll<Label>().First(static label => label.Object.Name == "TotalPoint").Text);
         game.ReadResultTo(SceneConstants.HOME);
     }
+
+    [Fact]
+    public void A_star_player_who_comes_after_a_resumed_match_is_announced()
+    {
+        watcher.Start(1, SampleMatch.Doubles);
+        watcher.SkipsPlays = true;
+        Resume();
+        game.See(SceneConstants.MATCH_RESULT);
+        game.App.Scenes.Find<MatchResultManager>()!.EventDoublesMatchResultDo!.Result.is_star_appearance = true;
+        var star = MatchWatcher.Match.View.StarPlayer;
+        game.ReadResultUntil("the star player", () => star.IsShown);
+    }
 }

@@ -44,6 +44,16 @@ public sealed class StoryMenuTests
         Assert.All(menus.Episodes, static row => Assert.True(row.IsLock && row.ReleaseText == $"連携Lv.{row.Section + 1}で解放"));
         menus.Back(Top);
 
+        // The schools that he has not visited in the prologue wait here, in any order.
+        menus.Open(10, SceneConstants.STORY_OTHER);
+        menus.Tap("Banner1", SceneConstants.STORY_OTHER_SECTION);
+        menus.Tap("Story1000005");
+        menus.PlayAndSkip();
+        journey.Do("tap 閉じる; tap またあとで");
+        menus.Back(SceneConstants.STORY_OTHER);
+        menus.Back(Top);
+        Assert.True(State.IsReadStory(Mode.Prologue, 1000005));
+
         menus.Open(1, Chapters);
         Assert.Equal([false, true, true], menus.Banners.Select(static chapter => chapter.IsMask));
         journey.Shoot("story-chapters-locked");

@@ -33,5 +33,12 @@ public sealed class GestureTests : UiTest
         App.Input.Send(new(InputKind.Wheel) { Wheel = new(0, -1) });
         Frames(2);
         Assert.Equal([Swipe.Left], seen);
+        // A touchpad sends a notch in small parts.
+        for (int i = 0; i < 6; i++)
+        {
+            App.Input.Send(new(InputKind.Wheel) { Wheel = new(0, -0.25f) });
+            Frames();
+        }
+        Assert.Equal([Swipe.Left, Swipe.Left], seen);
     }
 }

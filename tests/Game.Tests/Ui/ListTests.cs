@@ -94,6 +94,14 @@ public sealed class ListTests : UiTest
         list.IsFixed = true;
         list.SetData(new Row[30], true);
         Assert.True(list.IsLocked);
+        // What has fitted into a taller window has to scroll in a lower one.
+        list.IsFixed = false;
+        list.Rect.Height = 700;
+        list.SetData(new Row[8], true);
+        Assert.True(list.IsLocked);
+        list.Rect.Height = 600;
+        Frames();
+        Assert.False(list.IsLocked);
     }
 
     [Fact]

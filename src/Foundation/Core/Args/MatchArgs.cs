@@ -42,6 +42,9 @@ public sealed record DoublesConfirmArgs(
     QVConstants.EventDoubles.ENpcType NpcType = 0
 ) : SceneArgs;
 
+/// <param name="Tab">0 for the league, 1 for the two-on-two event.</param>
+public sealed record MatchHistoryArgs(int Tab = 0) : SceneArgs;
+
 /// <summary>The player's own place and score in the event.</summary>
 public sealed record EventDoublesRewardArgs(int Ranking = 0, int Point = 0) : SceneArgs;
 

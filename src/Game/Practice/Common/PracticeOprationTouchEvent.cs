@@ -24,7 +24,7 @@ public sealed class PracticeOprationTouchEvent : Component, IPointerDown, IPoint
     public Observable<Vector2> OnBeginDragAction => onBeginDrag;
     public Observable<Vector2> OnDragAction => onDrag;
 
-    /// <summary>False when the pointer was released, true when the game came back from a pause.</summary>
+    /// <summary>False when the pointer was released, true when it was interrupted.</summary>
     public Observable<bool> OnDragCancelAction => onDragCancel;
 
     public void PointerDown(PointerEvent e)
@@ -61,10 +61,21 @@ public sealed class PracticeOprationTouchEvent : Component, IPointerDown, IPoint
 
     public void DragEnd(PointerEvent e) { }
 
+    /// <summary>A dialog that closes during a drag does not hear the release.</summary>
+    protected override void OnDisabled()
+    {
+        if (isDown)
+            Cancel();
+    }
+
     protected override void OnPaused(bool isPaused)
     {
-        if (isPaused)
-            return;
+        if (!isPaused)
+            Cancel();
+    }
+
+    void Cancel()
+    {
         onDragCancel.OnNext(true);
         isDown = false;
         IsDrag = false;

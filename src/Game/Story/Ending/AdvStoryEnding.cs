@@ -52,11 +52,9 @@ public sealed partial class AdvStoryEnding : Component
     async Task OnCheckGetReward()
     {
         var type = (StoryType)State.ReadStoryMode;
-        if (
-            ProxyBase.User == null
-            || State.IsReadStory(State.ReadStoryMode, State.EpisodeID)
-            || !IsAlreadyPrevReadScenario(type, State.EpisodeID)
-        )
+        // The other stories, such as the prologue, are open in any order.
+        bool isInOrder = type == StoryType.Other || IsAlreadyPrevReadScenario(type, State.EpisodeID);
+        if (ProxyBase.User == null || State.IsReadStory(State.ReadStoryMode, State.EpisodeID) || !isInOrder)
             return;
         var answer = await StoryProxy.Instance.StoryEndRequest(type, State.EpisodeID, Lifetime, CallOptions.OwnErrors);
         if (answer.IsOk)

@@ -120,8 +120,10 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     {
         if (isPaused)
             isAutoHeld = OnAutoMode();
-        if (isAutoHeld)
-            SwitchAuto(!isPaused);
+        if (!isAutoHeld)
+            return;
+        SwitchAuto(!isPaused);
+        textAreaController!.HoldLine();
     }
 
     protected override void OnDestroyed()

@@ -31,6 +31,9 @@ public sealed class TextAreaController(ITextAreaTerminalConditioner conditioner)
     /// <summary>The line is fully shown.</summary>
     public bool IsEndMessage { get; private set; }
 
+    /// <summary>Until this time, auto mode leaves the line on the screen.</summary>
+    double heldUntil;
+
     public void StartMessage(string speakerId)
     {
         IsNextMessage = false;
@@ -59,10 +62,14 @@ public sealed class TextAreaController(ITextAreaTerminalConditioner conditioner)
         IsAutoNextMessage = false;
     }
 
+    /// <summary>Auto mode leaves a line that the player sees again for as long as one that appears at once.</summary>
+    public void HoldLine() => heldUntil = Engine.Time.Now + conditioner.A2DAutoLipSyncDuration + QVConstants.ADV.DefaultAutoInterval;
+
     /// <summary>In auto mode, decides to advance a line that is fully shown and whose voice has ended.</summary>
     public void SetCheckMessageNextMode() =>
         IsAutoNextMessage |=
             IsAutoPlaying
             && IsEndMessage
+            && Engine.Time.Now >= heldUntil
             && (!StoryDataController.Instance.IsAdvVoicePlay || (IsEndVoice && RIVudadAroduvo.Instance?.IsVoicePlayEnd != false));
 }

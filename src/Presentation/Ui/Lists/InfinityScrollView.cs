@@ -37,6 +37,9 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
 
     /// <summary>The scroll offset at which cells were moved last.</summary>
     float mark;
+
+    /// <summary>The length of the visible part for which the list was last locked or unlocked.</summary>
+    float visible;
     int firstRow;
     int count = 1;
 
@@ -110,13 +113,18 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
         FitContent();
         if (isResetScrollBar)
             NormalizedPosition = ResetPoint;
-        IsLocked = IsFixed || (!IsEndless && Along(Content.Size) <= Along(Viewport.Size));
-        if (IsLocked)
-        {
-            Stop();
-            ContentAnchoredPosition = 0;
-        }
+        LockIfAllFits();
         PlaceAll();
+    }
+
+    void LockIfAllFits()
+    {
+        visible = Along(Viewport.Size);
+        IsLocked = IsFixed || (!IsEndless && Along(Content.Size) <= visible);
+        if (!IsLocked)
+            return;
+        Stop();
+        ContentAnchoredPosition = 0;
     }
 
     /// <summary>Scrolls to the line with this index.</summary>
@@ -231,6 +239,8 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
             return;
         if (AddCells())
             Refresh(isResetScrollBar: false);
+        else if (Along(Viewport.Size) != visible)
+            LockIfAllFits();
         float length = Along(ItemSize);
         while (ContentAnchoredPosition - mark < -2 * length)
         {

@@ -100,8 +100,9 @@ public class SwipeController : ScrollView
 
     public override void Wheel(PointerEvent e)
     {
-        if (!IsAnimation)
-            PageChange(CurrentPage - Math.Sign(e.Wheel.X + e.Wheel.Y));
+        var notches = App.Current.Input.Wheel;
+        if (!IsAnimation && notches != Vector2.Zero)
+            PageChange(CurrentPage - Math.Sign(notches.X + notches.Y));
     }
 
     protected override void OnDestroyed()

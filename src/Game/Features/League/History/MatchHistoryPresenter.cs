@@ -26,7 +26,9 @@ public sealed class MatchHistoryPresenter(MatchHistoryView view) : LobbySceneBas
             preloader.AppendIconImage(match.captain_card_id, isUseUserCard: false);
         await PreloadAsset(preloader.PreloadPaths);
 
-        ShowTab(0);
+        int first = eventMatches == null ? 0 : ArgsAs<MatchHistoryArgs>().Tab;
+        view.Kinds.GetToggles()[first].IsOn = true;
+        ShowTab(first);
         view.Kinds.Object.IsActive = eventMatches != null;
         On(view.Kinds.Chosen, ShowTab);
         OnTap(view.LeagueMatches.Tapped, match => view.TargetDialog.Tell(match, Lifetime));
@@ -34,6 +36,8 @@ public sealed class MatchHistoryPresenter(MatchHistoryView view) : LobbySceneBas
 
         void ShowTab(int tab)
         {
+            // The cards of an event opponent lead to another screen, and back.
+            KeepArgs(this, new MatchHistoryArgs(tab));
             if (tab == 0)
                 view.Show(view.LeagueMatches, league.battle_history_list, league.total_win_count);
             else

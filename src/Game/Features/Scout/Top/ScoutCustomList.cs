@@ -65,5 +65,5 @@ public sealed class ScoutCustomList : ScrollView
         SmoothAnimation(GetTargetIndex(), SnapSeconds);
     }
 
-    public override void Wheel(PointerEvent e) => MoveTargetIndex(NowIndex - Math.Sign(e.Wheel.Y), SnapSeconds);
+    public override void Wheel(PointerEvent e) => MoveTargetIndex(NowIndex - Math.Sign(App.Current.Input.Wheel.Y), SnapSeconds);
 }

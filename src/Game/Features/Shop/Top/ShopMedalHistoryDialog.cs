@@ -47,9 +47,11 @@ public sealed class ShopMedalHistoryDialog : FrameDialog
     {
         history = shown;
         medals.SetValue();
+        var closed = Ask(Text("SHOP_MEDAL_HISTORY"), "", [Text("DIALOG_CLOSE")], token);
+        // Only a tab that is shown turns off the other one.
         received.Toggle.IsOn = true;
         ShowEntries(isReceived: true);
-        return Ask(Text("SHOP_MEDAL_HISTORY"), "", [Text("DIALOG_CLOSE")], token);
+        return closed;
     }
 
     void ShowEntries(bool isReceived)

@@ -54,8 +54,9 @@ public sealed class Match2on2ResultPresenter(Match2on2ResultView view, MatchResu
             OnTap(view.NextRewardIcon.IconButtonOnClickAsObservable(), _ => ShowItemDetail(item));
     }
 
+    /// <summary>The resume data know of a star only when the match was settled before it was broken off.</summary>
     protected override Task AfterFollowOffer(bool wasOffered) =>
-        (Manager.ResumeDo is { } resume ? resume.IsStarAppearance : Result?.is_star_appearance) == true
+        Manager.ResumeDo?.IsStarAppearance == true || Result?.is_star_appearance == true
             ? Manager.Match.ShowAppearStarPlayer()
             : Task.CompletedTask;
 }
