@@ -172,6 +172,7 @@ public sealed class Pointers
         // A list that still glides stops, also when the press is for a button in it.
         pointer.DragTarget?.Get<ScrollView>()?.Stop();
         pointer.Pressed = Send<IPointerDown>(pointer.Over, pointer, static (h, p) => h.PointerDown(p)) ?? pointer.TapTarget;
+        InputField.EndAt(pointer.Id);
     }
 
     void Move(PointerEvent pointer)
