@@ -115,8 +115,12 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         if (!isFocused)
             return;
-        isFocused = isAllSelected = false;
+        string composed = composition;
         composition = "";
+        // The player sees this text in the field. The input method drops it when the input ends.
+        if (composed != "")
+            Write(composed);
+        isFocused = isAllSelected = false;
         App.Current.Input.Source.SetTextInput(null);
         Label.Rect.AnchoredPosition = Vector2.Zero;
         ShowText();

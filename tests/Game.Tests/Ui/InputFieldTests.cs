@@ -118,7 +118,9 @@ public sealed class InputFieldTests : UiTest
         R3.ObservableSubscribeExtensions.Subscribe(field.Ends, happened.Add);
         R3.ObservableSubscribeExtensions.Subscribe(button.Taps, _ => happened.Add("tap"));
         field.Focus();
-        field.Write("かもめ");
+        field.Write("か");
+        App.Input.Send(new(InputKind.Composition) { Text = "もめ" });
+        Frames();
         // A touchpad presses and releases at once.
         App.Input.Send(new(InputKind.PointerDown) { Pointer = Engine.Input.Mouse, Position = new(960, 540) });
         App.Input.Send(new(InputKind.PointerUp) { Pointer = Engine.Input.Mouse, Position = new(960, 540) });
