@@ -68,6 +68,9 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     /// <summary>The player writes into a field, which takes the keys.</summary>
     public static bool IsWriting => App.Current.Single<FocusHolder>().Focused != null;
 
+    /// <summary>The player converts text, and the keys are for the input method.</summary>
+    public static bool IsComposing => App.Current.Single<FocusHolder>().Focused is { composition: not "" };
+
     public string Text
     {
         get => text;
