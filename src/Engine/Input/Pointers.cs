@@ -192,8 +192,8 @@ public sealed class Pointers
                 pointer.Pressed = null;
                 pointer.MayTap = false;
             }
-            // A toggle takes no presses, so the list was pressed in its place.
-            pointer.MayTap &= pointer.TapTarget == target;
+            // A toggle takes no presses, so the list was pressed in its place. A list that takes taps itself is only scrolled.
+            pointer.MayTap &= pointer.TapTarget == target && target.Get<ScrollView>() == null;
             Call<IDrag>(target, pointer, static (h, p) => h.DragStart(p));
         }
         Call<IDrag>(target, pointer, static (h, p) => h.Drag(p));
