@@ -65,7 +65,7 @@ static class Launch
         string world = options.Data == null ? DataFolder.At(root).World : WorldFor(root);
         return options.Player is { } player
             ? FolderFor(Path.Combine(root, "players", player.ToString().ToLowerInvariant()), world)
-            : new(root) { World = world };
+            : new(root) { World = world, SharedServer = options.Server };
     }
 
     /// <summary>Building the content takes a while, so all data folders of a checkout share it, if the usual one can be written.</summary>

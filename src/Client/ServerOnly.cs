@@ -13,6 +13,15 @@ static class ServerOnly
         string address = await local.Open();
         // Players who connected before all assets exist would have to return to the title to get the others.
         await local.Ready;
+        var server = await local.Server;
+        if (server.Loss is { } loss)
+        {
+            string copy = loss.CopyFrom is { } from
+                ? $"The copy from {from:g} has taken its place"
+                : "There was no copy, so all players begin anew";
+            Console.Error.WriteLine($"The players' file was damaged. {copy}.");
+            server.ForgetLoss();
+        }
         Console.WriteLine(address);
         var end = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         Console.CancelKeyPress += (_, pressed) =>

@@ -73,6 +73,11 @@ public sealed class CharacterTests : IDisposable
         Journey.See("CharacterProfile");
         Back("CharacterList");
         Assert.True(Journey.Shows("設定中"));
+
+        // The menu asks like the back button, and what was tried is not new any more.
+        Open(SceneConstants.UNIFORM_CHANGE, new CharacterArgs(12));
+        Journey.Do("tap Pick#2; wait 1; tap Head; tap CharacterTop; wait 着替えの確認; tap はい; wait CharacterTop");
+        Assert.Contains(Journey.OnServer(static visit => visit.Rows<UCostume3dVO>().ToArray()), static row => row.is_new == 1);
     }
 
     [Fact]

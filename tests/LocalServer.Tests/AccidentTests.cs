@@ -215,7 +215,8 @@ public sealed class AccidentTests : IDisposable
         await Assert.ThrowsAsync<UnreadableFileException>(() => Start());
         Assert.Equal(unreadable, new FileInfo(Players).LinkTarget);
 
-        // A failure that ends while the game starts is not even noticed.
+        // A failure that ends while the game starts is not even noticed. Nor does it matter whether the note of an earlier loss can be read.
+        File.CreateSymbolicLink(Players + ".loss", unreadable);
         clock.Waiting = () => File.Move(Players + ".kept", Players, overwrite: true);
         await using var server = await Start();
         Assert.Null(server.Loss);

@@ -11,8 +11,15 @@ public sealed class DataFolder
 
     public string Root { get; }
 
+    /// <summary>The address of the shared server on which this run plays. Null on the game's own.</summary>
+    public string? SharedServer { get; init; }
+
+    /// <summary>The player's data for that server. It exists from his first login there on.</summary>
+    public string? PlayerOnServer =>
+        SharedServer == null ? null : Path.Combine(Root, "servers", Uri.EscapeDataString(SharedServer.TrimEnd('/')));
+
     /// <summary>The player's own data: preferences and pictures.</summary>
-    public string Player => Make("player");
+    public string Player => PlayerOnServer is { } own && Directory.Exists(own) ? own : Make("player");
 
     /// <summary>Downloaded files, which may be deleted at any time.</summary>
     public string Downloads => Make("downloads");

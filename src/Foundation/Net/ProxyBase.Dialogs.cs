@@ -42,19 +42,32 @@ public abstract partial class ProxyBase
     public static Task GlobalConsentVersionErrorDialog() =>
         GoTitleDialog(Text("GLOBAL_CONSENT_VERSION_ERROR_DIALOG_TITLE"), Text("GLOBAL_CONSENT_VERSION_ERROR_DIALOG_MESSAGE"));
 
-    /// <summary>The server has no such account. Its data on this device are deleted only if the player wants that, not if he quits.</summary>
+    /// <summary>
+    /// The server has no such account. At the first visit the login is that of another server: it stays as it is, and the player begins anew
+    /// here.
+    /// </summary>
+    static Task NoAccountDialog() =>
+        !IsLeaving && LocalPrefs.TryCopyForServer()
+            ? LeaveOnce(BeginAnew)
+            : RemoveUserDataDialog(Text("TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE"), Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BODY"));
+
+    /// <summary>The data of a lost account are deleted on this device only if the player wants that, not if he quits.</summary>
     public static Task RemoveUserDataDialog(string title, string description) =>
         LeaveOnce(async () =>
         {
             int chosen = await Ask(title, description, Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON"), "終了する");
             if (chosen == 1)
                 App.Current.Quitting.Cancel();
-            if (chosen != 0)
-                return;
-            LocalPrefs.Instance.AllClear();
-            ResetUserGetDO();
-            await GoTo(SceneConstants.TITLE, reload: true);
+            if (chosen == 0)
+                await BeginAnew();
         });
+
+    static Task BeginAnew()
+    {
+        LocalPrefs.Instance.AllClear();
+        ResetUserGetDO();
+        return GoTo(SceneConstants.TITLE, reload: true);
+    }
 
     /// <param name="isTitle">True if the title screen calls it. The dialog then only closes.</param>
     public static Task BannedDialog(bool isTitle = false) =>

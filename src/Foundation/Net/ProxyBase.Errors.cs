@@ -30,9 +30,7 @@ public abstract partial class ProxyBase
         [9019] = new(static (_, message) => RemoveUserDataDialog(Text(ServerErrorTitle), message)),
         [ServerCode.NewData] = new(static (_, message) => ErrorDialog(ServerCode.NewData, message)),
         [9022] = new(static (_, message) => ErrorDialog(9022, message)),
-        [ServerCode.NoAccount] = new(
-            static (_, _) => RemoveUserDataDialog(Text("TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE"), Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BODY"))
-        ),
+        [ServerCode.NoAccount] = new(static (_, _) => NoAccountDialog()),
         [9037] = new(static (_, _) => GlobalConsentVersionErrorDialog(), "DO_GLOBAL_CONSENT", WaitsForTitle: true),
     };
 

@@ -40,10 +40,12 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
         Object.Keep();
     }
 
-    /// <summary>Plays a sound of the interface, if these sounds are loaded.</summary>
+    /// <summary>Plays a sound of the interface, if these sounds are loaded. If they could not be, they are tried again.</summary>
     public void PlaySystemSe(string cueName)
     {
-        if (IsAddCaSheSoundData(QVConstants.Se.System.CUESHEET))
+        if (HasFailed(QVConstants.Se.System.CUESHEET))
+            LoadSe(QVConstants.Se.System.CUESHEET).Forget();
+        else if (IsAddCaSheSoundData(QVConstants.Se.System.CUESHEET))
             PlaySe(QVConstants.Se.System.CUESHEET, cueName).Forget();
     }
 

@@ -12,6 +12,8 @@ public sealed record DataLoss(DateTime? CopyFrom);
 /// </summary>
 sealed class PlayersFile : IDisposable
 {
+    /// <summary>The note of a loss without a copy. An empty file is no note, because a damaged disk may leave one.</summary>
+    const string WithoutCopy = "without a copy";
     static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(10);
     readonly string path;
     readonly string copy;
@@ -89,16 +91,25 @@ sealed class PlayersFile : IDisposable
     /// <summary>To be called before the damaged file is renamed: without a copy, a later start would take its absence for a new game.</summary>
     void NoteLoss(DateTime? copyFrom)
     {
-        SafeFile.Write(lossNote, copyFrom?.ToString("O", CultureInfo.InvariantCulture) ?? "");
+        SafeFile.Write(lossNote, copyFrom?.ToString("O", CultureInfo.InvariantCulture) ?? WithoutCopy);
         Loss = new(copyFrom);
     }
 
+    /// <summary>A damaged note tells of no loss. One that cannot be read does not stop the start, and a later start may read it.</summary>
     DataLoss? ReadLoss()
     {
-        if (!File.Exists(lossNote))
+        try
+        {
+            string note = File.Exists(lossNote) ? File.ReadAllText(lossNote) : "";
+            if (DateTime.TryParseExact(note, "O", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var copyFrom))
+                return new(copyFrom);
+            return note == WithoutCopy ? new(null) : null;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            tell($"{lossNote} cannot be read: {fault.Message}");
             return null;
-        bool hadCopy = DateTime.TryParse(File.ReadAllText(lossNote), CultureInfo.InvariantCulture, out var copyFrom);
-        return new(hadCopy ? copyFrom : null);
+        }
     }
 
     /// <summary>To be called when the player has been told.</summary>

@@ -126,7 +126,8 @@ public sealed class MatchInterruptionTests : IDisposable
         {
             StartAndReach(state, isAfterCheer);
             game.Do("tap Skip; tap Button0");
-            Assert.False(Match.View.Shoot.IsShown || Match.View.Goal.IsShown || Match.MatchUi.TimerPerformer.IsShown);
+            var goal = Match.View.Goal;
+            Assert.False(Match.View.Shoot.IsShown || goal.IsShown || goal.IsSkillListShown || Match.MatchUi.TimerPerformer.IsShown);
             watcher.PlayTo(isAfterCheer ? MatchEnd : MatchCheerSelect);
             Assert.Equal(isAfterCheer, Match.SkipFlags.HasFlag(SkipFlags.SecondHalf));
             watcher.SkipsPlays = true;
@@ -161,7 +162,7 @@ public sealed class MatchInterruptionTests : IDisposable
 
     void StartAndReach(MatchState state, bool isAfterCheer)
     {
-        watcher.Start(3);
+        watcher.Start(3, isWeak: false);
         watcher.SkipsPlays = true;
         if (isAfterCheer || state == MatchCheerSelect)
             watcher.PlayTo(MatchCheerSelect);

@@ -7,6 +7,7 @@ using QV.Match;
 using QV.Proxy;
 using QV.Shell;
 using QV.UI;
+using QV.Utility;
 using Saved = QV.Options.ManagerBusinessCard.ManagerBusinessCardModel;
 
 namespace Client.Tests;
@@ -140,6 +141,10 @@ public sealed class TwoClientsTests
             PlayMatch(game);
             Assert.Equal(points + 20, ProxyBase.User.FriendPoint);
         }
+        // On another server the first player begins anew. Here he is still the same.
+        using (var other = new LoneServer())
+        using (var game = new Visitor(other, first, "Title"))
+            game.Until("a new game", () => LocalPrefs.Instance.AccountId == null && game.Has("TouchPlane"));
         using (var game = new Visitor(server, first, "FriendTop"))
         {
             game.Do("tap FollowerList; wait FriendList; tap Player0/Follow; wait {0}さんを; tap はい; wait 1");

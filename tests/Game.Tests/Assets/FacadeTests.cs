@@ -127,6 +127,9 @@ public sealed class FacadeTests : AssetTest
         Server.Trouble = static address => address.Contains("/Asset/") ? ContentServer.Cut() : null;
         RunUntil(Game.Initialize());
         RunUntil(() => Told.Any(static line => line.StartsWith("Error")));
+        // Then it arrives damaged, which no sound waits out. The next one asks for it again.
+        Server.Trouble = static address => address.Contains("/Asset/") ? new ByteArrayContent(new byte[100]) : null;
+        RunUntil(SoundResourceManager.Instance.WaitForInitialize());
         Told.Clear();
         Server.Trouble = static _ => null;
         RunUntil(SoundResourceManager.Instance.WaitForInitialize());

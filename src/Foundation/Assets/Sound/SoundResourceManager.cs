@@ -17,18 +17,19 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
     Dictionary<string, ArchiveItem> archiveItems = [];
     readonly Dictionary<string, Task> unpacking = [];
     Task index = Task.CompletedTask;
+    bool isListDamaged;
 
     public IReadOnlyDictionary<string, ArchiveItem> ArchiveItems => archiveItems;
     public bool Initialized { get; private set; }
 
     /// <summary>
     /// Ends when the list has been read, or when there is none: sounds are then loaded by their own names. If the download of the list
-    /// failed, the next call tries it again.
+    /// failed, or it arrived damaged, the next call tries it again.
     /// </summary>
     public async Task WaitForInitialize()
     {
         await AssetManager.Instance.WaitForInitialize();
-        if (index.IsCompleted && !Initialized)
+        if (index.IsCompleted && (!Initialized || isListDamaged))
             Refresh();
         await Wait.Until(() => Initialized, Lifetime);
     }
@@ -37,6 +38,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
     internal void Refresh()
     {
         Initialized = false;
+        isListDamaged = false;
         index = ReadIndex();
     }
 
@@ -59,6 +61,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
         }
         catch (Exception fault)
         {
+            isListDamaged = fault is AggregateFileBrokenException;
             App.Current.Log.Error($"The list of sound archives cannot be read: {fault.Message}");
         }
         Initialized = true;

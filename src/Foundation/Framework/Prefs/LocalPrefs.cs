@@ -15,7 +15,7 @@ public sealed class LocalPrefs
     public const string MAIN_INSTANCE_KEY = "localPrefs";
     const string AccountKey = "UUID";
     readonly Dictionary<string, PrefsItem> prefs = [];
-    readonly string path;
+    string path;
     readonly PrefsFile file = new(GameFiles.Secrets);
     readonly Lock writing = new();
     bool isFileDamaged;
@@ -74,6 +74,29 @@ public sealed class LocalPrefs
             store.HasLoadException = false;
             store.isFileDamaged = false;
         }
+    }
+
+    /// <summary>
+    /// Copies all stores for the shared server of this run, and goes on with the copies. So another server, or the game's own, cannot change
+    /// the login for this one. Returns false if they were copied before, or if this is the game's own server.
+    /// </summary>
+    public static bool TryCopyForServer()
+    {
+        if (GameFiles.Folder.PlayerOnServer is not { } folder || Directory.Exists(folder))
+            return false;
+        string beside = Directory.CreateDirectory(folder + ".new").FullName;
+        var stores = App.Current.Single<Stores>().ByName.Values;
+        foreach (var store in stores)
+        {
+            if (store.isChanged || store.isSaving)
+                store.Save();
+            if (File.Exists(store.path))
+                File.Copy(store.path, Path.Combine(beside, Path.GetFileName(store.path)), overwrite: true);
+        }
+        Directory.Move(beside, folder);
+        foreach (var store in stores)
+            store.path = Path.Combine(folder, Path.GetFileName(store.path));
+        return true;
     }
 
     /// <summary>True if the file was read, but is damaged.</summary>

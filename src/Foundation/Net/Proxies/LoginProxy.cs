@@ -94,7 +94,10 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
         );
         SupportId = answer.Value?.Support_id ?? SupportId;
         if (answer.IsOk)
+        {
+            LocalPrefs.TryCopyForServer();
             await ProxyHooks.Instance.KeepAccount(uuid);
+        }
         return answer;
     }
 

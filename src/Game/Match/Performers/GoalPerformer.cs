@@ -106,4 +106,10 @@ public sealed class GoalPerformer() : ClipPerformer("GoalPerformer", MatchLayers
         await skillListPerformer.Run(opensEmpty: false);
         IsPlayingSkillAnimation = true;
     }
+
+    public override void Hide()
+    {
+        base.Hide();
+        skillListPerformer.Hide();
+    }
 }

@@ -66,6 +66,6 @@ public sealed class MatchSkillListPerformer() : ClipPerformer("SkillList", Match
         await Task.WhenAll(Play("Begin"), shelf.Show(skills, members));
         await Wait.Seconds(1, Lifetime);
         await shelf.Close();
-        await Play("End");
+        await Close("End");
     }
 }

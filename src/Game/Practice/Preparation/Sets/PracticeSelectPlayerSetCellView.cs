@@ -4,7 +4,7 @@ namespace QV.Practice;
 
 public sealed record PracticeEditSetNameInfo(int SetNum, string Name);
 
-/// <summary>A stored set. Its name can be edited only after a tap on the pencil.</summary>
+/// <summary>A stored set. Its name can be edited only after a tap on the pencil, and takes two lines if it is long.</summary>
 sealed class PracticeSelectPlayerSetCellView(Action<PracticeEditSetNameInfo> onEditSetName) : Cell<UPracticeDeckDO>
 {
     readonly InputField setNameInputField = Input("SetName", maxLength: PracticeSelectPlayerSetModel.SET_NAME_LENGTH_MAX);
@@ -18,10 +18,11 @@ sealed class PracticeSelectPlayerSetCellView(Action<PracticeEditSetNameInfo> onE
 
     protected override SceneObject Build()
     {
+        SetEditing(false);
         var helper = setNameInputField.Object.Add(new QVInputFieldHelperRich { Input = setNameInputField });
         helper.Initialize(name =>
         {
-            nameInputBlock.Object.IsActive = true;
+            SetEditing(false);
             if (name != Row.Name)
                 onEditSetName(new(Row.Number, name));
         });
@@ -29,21 +30,27 @@ sealed class PracticeSelectPlayerSetCellView(Action<PracticeEditSetNameInfo> onE
             editNameBtn,
             () =>
             {
-                nameInputBlock.Object.IsActive = false;
+                SetEditing(true);
                 setNameInputField.Focus();
             }
         );
         return Kit.Row(
             "Set",
             Tone.Main,
-            setNameInputField.At(Left, 66, 0, 306, 66),
-            nameInputBlock.At(Left, 66, 0, 306, 66),
+            setNameInputField.At(Left, 66, 0, 306, 84),
+            nameInputBlock.At(Left, 66, 0, 306, 84),
             editNameBtn.At(Left, 381, 0, 60, 60),
             Across(3, charaIconList).At(Left, 453, 3, 495),
             SaveSetBtn.At(Right, 285, 0, 162, 72),
             LoadSetBtn.At(Right, 90, 0, 192, 72),
             DeleteSetBtn.At(Right, 18, 0, 60, 60)
         );
+    }
+
+    void SetEditing(bool isEditing)
+    {
+        nameInputBlock.Object.IsActive = !isEditing;
+        setNameInputField.Label.Wraps = !isEditing;
     }
 
     protected override void Show(UPracticeDeckDO set)
