@@ -106,6 +106,8 @@ public sealed class LeagueTests
         Visit(journey, "Formation", "CardDeck");
         journey.Do("tap 2; wait 1");
         Back(journey, "MatchBattleSelect");
+        select = journey.App.Scenes.Find<MatchBattleSelectView>()!;
+        Assert.Equal(select.SwipeController.Setting.PageSize, select.SwipeController.Offset.X);
 
         Change(
             journey,

@@ -108,6 +108,11 @@ public sealed class ScoutFaultTests
         journey.Answer("エラー", "OK");
         journey.Draw(1);
         journey.SkipToResult();
+        // The draw is not decided yet, so a card leads only back to it.
+        journey.Do("tap Card1; wait PlayerCardDetailsOther; wait 1; shot card");
+        Assert.False(journey.Has("Head"));
+        journey.Tap("Back");
+        journey.SkipToResult();
         journey.Break("gasha/retry/exec=1234*1");
         journey.Tap("Redraw");
         journey.Answer("引き直しの確認", "Button0");

@@ -33,6 +33,9 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
     /// <summary>True if a list stays locked however many rows it has, and hides its scroll bar.</summary>
     public bool IsFixed { get; set; }
 
+    /// <summary>True if the content comes to rest only on the page or row whose number the list keeps.</summary>
+    public virtual bool HasPages => false;
+
     /// <summary>Units a second; positive when the content moves right or up.</summary>
     public Vector2 Velocity { get; set; }
     public bool IsDragging => isHeld;

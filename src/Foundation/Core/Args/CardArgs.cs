@@ -48,13 +48,15 @@ public sealed record CardDetailsArgs(
 
 /// <param name="CardInfo">The card, if it belongs to another player.</param>
 /// <param name="IsEventDoubles">As in <see cref="CardDetailsArgs"/>.</param>
+/// <param name="LeadsOnlyBack">Hides the menu, because the screen before asks something that has to be answered.</param>
 public sealed record CardDetailsOtherArgs(
     int CardId = 0,
     bool IsFade = true,
     bool IsSubScene = false,
     CardDetailOtherType Type = 0,
     LeagueCardInfoVO? CardInfo = null,
-    bool IsEventDoubles = false
+    bool IsEventDoubles = false,
+    bool LeadsOnlyBack = false
 ) : SceneArgs;
 
 /// <summary>For the scenes "CardEnhance" and "CardBoard".</summary>

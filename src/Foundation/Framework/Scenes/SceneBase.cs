@@ -33,7 +33,9 @@ public abstract class SceneBase : Component, IScene, IFrame
     public virtual void BeforeTransition() =>
         Entry.ListPlaces = [.. Lists.Select(ListPlace.Of).Where(static place => place.Offset != default)];
 
-    IEnumerable<ScrollView> Lists => scene?.RootObjects.SelectMany(static root => root.GetAllBelow<ScrollView>()) ?? [];
+    /// <summary>The lists that keep their place. The screen itself turns lists of pages to the right one.</summary>
+    IEnumerable<ScrollView> Lists =>
+        scene?.RootObjects.SelectMany(static root => root.GetAllBelow<ScrollView>()).Where(static list => !list.HasPages) ?? [];
 
     /// <summary>Scrolls the lists back to where they were when the player left. A list with more or fewer rows stays.</summary>
     protected async Task RestoreListPlaces(CancellationToken token)

@@ -23,8 +23,7 @@ public sealed class PlayerCardDetailsOtherPresenter : PlayerCardDetailsPresenter
             await view.Show(figures);
             OnTap(view.CardImage.Button, () => OpenViewer(figures));
         }
-        // The tutorial's scout shows its cards here, and only leads back.
-        if (UserProxy.IsTutorial)
+        if (UserProxy.IsTutorial || args.LeadsOnlyBack)
             QVSystemScene.GetInstance()!.SetVisible(menu: false, back: true);
         Arrive(args.IsFade, args.IsSubScene);
     }

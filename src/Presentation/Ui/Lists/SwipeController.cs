@@ -31,6 +31,7 @@ public class SwipeController : ScrollView
     public SwipeControllerSetting Setting { get; init; } = new();
 
     public int CurrentPage { get; private set; } = 1;
+    public override bool HasPages => true;
 
     public bool IsAnimation => motion is { IsPlaying: true };
 

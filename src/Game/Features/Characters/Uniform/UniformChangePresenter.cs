@@ -112,21 +112,31 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
 
     void ClearNewMarks() => TriedNew.ToList().ForEach(static own => own.SetNew(1));
 
-    /// <summary>The player leaves also when the report of the tried uniforms fails.</summary>
     protected override async Task GoBack()
     {
-        string title = Text("UNIFORM_CHANGE_CANCEL_TITLE");
-        string question = Text("UNIFORM_CHANGE_CANCEL_MESSAGE");
-        if (Changeable && !await Dialogs.Confirm(title, question, Lifetime, isDestructive: true))
+        if (!await MayDiscard())
             return;
+        if (TriedNew.Any())
+            await Navigation.Cover(TransitionType.BACK);
+        if (await ReportTried())
+            await base.GoBack();
+    }
+
+    protected override async Task<bool> MayLeave() => await MayDiscard() && await ReportTried();
+
+    async Task<bool> MayDiscard() =>
+        !Changeable
+        || await Dialogs.Confirm(Text("UNIFORM_CHANGE_CANCEL_TITLE"), Text("UNIFORM_CHANGE_CANCEL_MESSAGE"), Lifetime, isDestructive: true);
+
+    /// <summary>The player leaves also when the report of the tried uniforms fails, unless the failure leads him elsewhere.</summary>
+    async Task<bool> ReportTried()
+    {
         if (TriedNew.Select(static own => own.CostumeId).ToArray() is { Length: > 0 } tried)
         {
             ClearNewMarks();
-            await Navigation.Cover(TransitionType.BACK);
             await Costume3dProxy.Instance.Costume3dEdit(character.Id, DEFINE_UNIFORM_ORIGINAL, tried, Lifetime, CallOptions.NoLoading);
         }
-        if (!ProxyBase.IsLeaving)
-            await base.GoBack();
+        return !ProxyBase.IsLeaving;
     }
 
     protected override void OnDestroyed()

@@ -209,7 +209,7 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
         SystemScene.CloseTutorial();
         return Go(
             SceneConstants.PLAYER_CARD_DETAILS_OTHER,
-            new CardDetailsOtherArgs(cardId, Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange)
+            new CardDetailsOtherArgs(cardId, Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange, LeadsOnlyBack: Draw.IsRedraw)
         );
     }
 }

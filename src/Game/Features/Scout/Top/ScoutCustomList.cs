@@ -20,6 +20,7 @@ public sealed class ScoutCustomList : ScrollView
     /// <summary>Tells the index when a move has ended.</summary>
     public Observable<int> OnChangeListIndex => indices;
 
+    public override bool HasPages => true;
     public bool IsListTop => NowIndex == 0;
     public bool IsListBottom => NowIndex + 1 == ListSize;
     public bool IsSmoothing => smooth is { IsPlaying: true };

@@ -13,6 +13,7 @@ public sealed class FavoriteSettingScrollContent : ScrollView
     int characterNum;
     Tween? smooth;
 
+    public override bool HasPages => true;
     int VisibleNum => (int)(Rect.Size.X / CellWidth);
 
     public static FavoriteSettingScrollContent Make(string name) =>
