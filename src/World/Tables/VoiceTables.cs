@@ -23,7 +23,12 @@ static class VoiceTables
         ("wink", .7f, .2f, 0, 0, 1),
     ];
 
-    static readonly string[] Motions = ["idle", "nod", "sigh", "cheer", "shake", "bow", "start", "think", "laugh", "lean"];
+    /// <summary>The gestures by name. The figures call some of them otherwise.</summary>
+    static readonly (string Name, string Drawn)[] Motions =
+    [
+        .. new[] { "idle", "nod", "sigh", "cheer", "shake", "bow", "start", "think", "laugh", "lean" }.Select(static name => (name, name)),
+        ("surprised", "start"),
+    ];
 
     /// <summary>The most lines of a person that the voice list can show.</summary>
     const int MostLines = 200;
@@ -158,7 +163,8 @@ static class VoiceTables
                     null,
                     new CAnim2dCharacterFaceMaster
                     {
-                        Id = person.Id * 100 + i + 1,
+                        // The first person's numbers are those of the 3D expressions, which the lines of a match give.
+                        Id = (person.Id - 1) * 100 + i + 1,
                         CharacterId = person.Id,
                         Name = Faces[i].Name,
                         Description = Faces[i].Name,
@@ -171,9 +177,9 @@ static class VoiceTables
                     {
                         Id = person.Id * 100 + i + 1,
                         CharacterId = person.Id,
-                        Name = Motions[i],
-                        Description = Motions[i],
-                        AnimationPath = $"mtn_{Motions[i]}",
+                        Name = Motions[i].Name,
+                        Description = Motions[i].Name,
+                        AnimationPath = $"mtn_{Motions[i].Drawn}",
                     }
                 );
         }

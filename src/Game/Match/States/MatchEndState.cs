@@ -45,9 +45,9 @@ public sealed class MatchEndState() : MatchStateBehaviour(MatchState.MatchEnd)
         var captain = members.FirstOrDefault(static member => member.IsCaptain) ?? members[0];
         var (face, motion) = result switch
         {
-            BattleResult.WIN => ("laugh", "mtn_cheer"),
-            BattleResult.DRAW => ("determined", "mtn_nod"),
-            _ => ("sad", "mtn_sigh"),
+            BattleResult.WIN => ("laugh", "cheer"),
+            BattleResult.DRAW => ("determined", "nod"),
+            _ => ("sad", "sigh"),
         };
         await Match.View.Captain.Show(captain.CardId, face);
         Match.View.Captain.Play(motion);

@@ -199,7 +199,8 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
             faceName = row.Name;
         if (faceName is "" or QVConstants.Anim2D.FACE_IDLE)
             faceName = QVConstants.Anim2D.FACE_NOMARL;
-        actor.ShowFace(faceName);
+        if (!actor.ShowFace(faceName))
+            App.Current.Log.WarnOnce($"The character {Anim2DdCharaId} has no face '{faceName}'");
     }
 
     public void OnPlayAnimation(string animationNamePath)
@@ -209,8 +210,8 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         var row = DatabaseManager.Instance.CAnim2dCharacterMotionMasterTable.All.FirstOrDefault(motion =>
             motion.CharacterId == Anim2DdCharaId && motion.Name == animationNamePath
         );
-        if (row != null)
-            actor.PlayAnimationClip(row.AnimationPath, fade: 0);
+        if (row == null || !actor.PlayAnimationClip(row.AnimationPath, fade: 0))
+            App.Current.Log.WarnOnce($"The character {Anim2DdCharaId} has no motion '{animationNamePath}'");
     }
 
     /// <summary>How far the playing voice opens the mouth; -1 while no figure is shown.</summary>

@@ -75,7 +75,7 @@ public sealed class MatchTopPresenter(MatchTopView view) : LobbySceneBase
     protected override void ShowFirstHelp()
     {
         view.Performer.Run().Forget();
-        view.Captain.Play("mtn_nod");
+        view.Captain.Play("nod");
         base.ShowFirstHelp();
     }
 

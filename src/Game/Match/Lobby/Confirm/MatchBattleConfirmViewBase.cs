@@ -72,7 +72,7 @@ public abstract class MatchBattleConfirmViewBase(int starters) : SceneView
 
     public Task PlayEntrance() => Entrance.On(this).Play(Lifetime);
 
-    public void PlayStart() => userFigure.Play("mtn_cheer");
+    public void PlayStart() => userFigure.Play("cheer");
 
     public Task ShowMpLuckDialog(CancellationToken token) =>
         commonPlayerInfo.ShowDialog(isMp: true, token, Text("MATCH_MP_LACK_DIALOG_TITLE"));
