@@ -62,6 +62,7 @@ static class TakeOver
         LocalPrefs.Instance.Remove(QVConstants.App.CardAlbum.NEW_BADGE_CARD_LIST_IDS);
         LocalPrefs.Instance.Remove(QVConstants.Practice.SELECT_MENU_IDS);
         LocalPrefs.Instance.Remove(QVConstants.Story.PREV_STORY_ID);
+        LocalPrefs.Instance.Remove(QVConstants.EventDoubles.CardDeck.EVENT_DOUBLES_MAIN_DECK);
         ProxyBase.ResetUserGetDO();
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
         await Dialogs.Tell(Text("DIALOG_TAKEOVER_SUCCESS_TITLE"), Text("DIALOG_TAKEOVER_SUCCESS_DESCRIPTION"), token, Text("DIALOG_OK"));
