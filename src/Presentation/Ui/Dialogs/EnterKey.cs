@@ -16,8 +16,8 @@ public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
     DialogBase? shown;
     double shownAt;
 
-    /// <summary>The last time at which the scene ignored clicks, because it was covered or busy.</summary>
-    double blockedAt;
+    /// <summary>The last time at which the screen was covered.</summary>
+    double coveredAt;
 
     public void LateFrame()
     {
@@ -28,8 +28,8 @@ public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
             shownAt = Time.RealNow;
         }
         var input = App.Current.Input;
-        if (input.Pointers.IsBlocked)
-            blockedAt = Time.RealNow;
+        if (PracticeSceneFadeManager.Instance.IsFading)
+            coveredAt = Time.RealNow;
         if (!input.WentDown(Key.Enter) || KeyMark.Instance.IsShown || input.Pointers.IsBlocked || Time.RealNow - shownAt <= Arrival)
             return;
         if (guide.TapTarget())
@@ -40,7 +40,7 @@ public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
         else if (guide.CurrentTarget.Alive() is { } target && KeyMark.Instance.PressOpen(target))
             input.Take(Key.Enter);
         else if (
-            Time.RealNow - Math.Max(blockedAt, KeyMark.Instance.StartedAt) > Arrival
+            Time.RealNow - Math.Max(coveredAt, KeyMark.Instance.StartedAt) > Arrival
             && ((dialog == null && KeyMark.Instance.PressNextStep()) || KeyMark.Instance.MarkChoice())
         )
             input.Take(Key.Enter);
