@@ -273,6 +273,14 @@ public sealed class KeyboardTests
         Assert.False(HomeProxy.Instance.HasLoginBonus);
         journey.Do("key Enter");
         journey.See("Mission");
+        // A help that has only just appeared is not skipped by one Enter too many.
+        Navigation.Go(SceneConstants.CARD_DECK).Forget();
+        journey.Until(
+            "the help",
+            static () => QVSystemScene.GetInstance() is { Current: SceneConstants.CARD_DECK, IsTutorialRunning: true }
+        );
+        journey.Strike(Key.Enter);
+        Assert.True(QVSystemScene.GetInstance()!.IsTutorialRunning);
     }
 
     [Fact]

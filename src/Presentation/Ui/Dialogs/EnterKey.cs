@@ -10,10 +10,14 @@ namespace QV.UI;
 public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
 {
     /// <summary>
-    /// Seconds for which a new dialog, scene or choice ignores the key, so that a player who reads on quickly does not answer a question unseen.
+    /// Seconds for which a new dialog, guide, scene or choice ignores the key, so that a player who reads on quickly does not answer a question
+    /// unseen.
     /// </summary>
     public const double Arrival = 0.4;
     DialogBase? shown;
+    bool wasGuided;
+
+    /// <summary>When the open dialog or guide appeared.</summary>
     double shownAt;
 
     /// <summary>The last time at which the screen was covered.</summary>
@@ -22,11 +26,11 @@ public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
     public void LateFrame()
     {
         var dialog = DialogManager.Instance.CurrentShowDialog;
-        if (dialog != shown)
-        {
-            shown = dialog;
+        bool isGuided = guide.IsPlaying;
+        if (dialog != shown || (isGuided && !wasGuided))
             shownAt = Time.RealNow;
-        }
+        shown = dialog;
+        wasGuided = isGuided;
         var input = App.Current.Input;
         if (PracticeSceneFadeManager.Instance.IsFading)
             coveredAt = Time.RealNow;
