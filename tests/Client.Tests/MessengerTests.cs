@@ -95,6 +95,9 @@ public sealed class MessengerTests
         journey.Do("tap Release#1; tap はい; tap Open#2; tap ReadOn; tap ReadOn; tap Messages; wait 0.5");
         Assert.Equal(3, Window.MessageListView.Count);
         journey.Shoot("group story");
+        // Who drags the list wants to read again.
+        journey.Do("drag Messages 0 -150; wait 0.5");
+        Assert.Equal(3, Window.MessageListView.Count);
     }
 
     [Fact]

@@ -180,6 +180,11 @@ public sealed class TitleTests
         journey.Do("wait Title; wait TouchPlane");
         Assert.Equal(player, ProxyBase.User?.Id);
 
+        // Who is not let in has no data here, and needs the support most.
+        ProxyBase.ResetUserGetDO();
+        journey.Do("tap メニュー; tap サポート; tap お問い合わせ; tap はい; wait 0.5");
+        Assert.Contains("/contact?link=", journey.Browsed);
+
         journey.Expect("localPrefs.txt is damaged");
         journey.Expect("playerPrefs.txt is damaged");
         journey.Expect("DB.txt is damaged");

@@ -172,6 +172,7 @@ public sealed class Pointers
         // A list that still glides stops, also when the press is for a button in it.
         pointer.DragTarget?.Get<ScrollView>()?.Stop();
         pointer.Pressed = Send<IPointerDown>(pointer.Over, pointer, static (h, p) => h.PointerDown(p)) ?? pointer.TapTarget;
+        InputField.EndAt(pointer.Id);
     }
 
     void Move(PointerEvent pointer)
@@ -191,8 +192,8 @@ public sealed class Pointers
                 pointer.Pressed = null;
                 pointer.MayTap = false;
             }
-            // A toggle takes no presses, so the list was pressed in its place.
-            pointer.MayTap &= pointer.TapTarget == target;
+            // A toggle takes no presses, so the list was pressed in its place. A list that takes taps itself is only scrolled.
+            pointer.MayTap &= pointer.TapTarget == target && target.Get<ScrollView>() == null;
             Call<IDrag>(target, pointer, static (h, p) => h.DragStart(p));
         }
         Call<IDrag>(target, pointer, static (h, p) => h.Drag(p));

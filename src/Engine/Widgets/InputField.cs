@@ -66,7 +66,10 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     public bool IsFocused => isFocused;
 
     /// <summary>The player writes into a field, which takes the keys.</summary>
-    public static bool IsWriting => App.Current.Single<FocusHolder>().IsWriting;
+    public static bool IsWriting => App.Current.Single<FocusHolder>().Focused != null;
+
+    /// <summary>The player converts text, and the keys are for the input method.</summary>
+    public static bool IsComposing => App.Current.Single<FocusHolder>().Focused is { composition: not "" };
 
     public string Text
     {
@@ -115,8 +118,12 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         if (!isFocused)
             return;
-        isFocused = isAllSelected = false;
+        string composed = composition;
         composition = "";
+        // The player sees this text in the field. The input method drops it when the input ends.
+        if (composed != "")
+            Write(composed);
+        isFocused = isAllSelected = false;
         App.Current.Input.Source.SetTextInput(null);
         Label.Rect.AnchoredPosition = Vector2.Zero;
         ShowText();
@@ -171,6 +178,15 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         var pointers = App.Current.Input.Pointers;
         return pointers.IsElsewhere(pointer, Object) && (!KeepsFocus || pointers.HasPressed(pointer));
+    }
+
+    /// <summary>
+    /// Ends the input when the player presses elsewhere. A tap can be pressed and released in one frame, and whoever is tapped needs the text.
+    /// </summary>
+    internal static void EndAt(int pointer)
+    {
+        if (App.Current.Single<FocusHolder>().Focused is { } writing && writing.IsLeftBy(pointer))
+            App.Current.Guard(writing, static left => left.Frame());
     }
 
     bool Leaves(InputEvent e) =>
@@ -399,7 +415,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         InputField? current;
 
-        public bool IsWriting => current.Alive() is { IsFocused: true };
+        public InputField? Focused => current.Alive() is { IsFocused: true } writing ? writing : null;
 
         public void Take(InputField field)
         {

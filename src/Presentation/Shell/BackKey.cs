@@ -56,7 +56,7 @@ static class BackKey
     static bool CloseList() => App.Current.Scenes.FindAll<DropDown>().Any(static choice => choice.CloseList());
 
     /// <summary>A field of a screen hears the key itself. In a dialog the key also declines.</summary>
-    static bool LeaveField() => InputField.IsWriting && !DialogManager.Instance.IsShow;
+    static bool LeaveField() => InputField.IsComposing || (InputField.IsWriting && !DialogManager.Instance.IsShow);
 
     static bool TapDialog(QVSystemScene? system)
     {

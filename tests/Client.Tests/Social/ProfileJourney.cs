@@ -20,9 +20,12 @@ public sealed class ProfileJourney
         journey.Do("wait ManagerProfile; shot profile; tap CopyId; wait IDをコピーしました; shot copied; tap 閉じる");
         Assert.Equal($"{ProxyBase.User!.ManagerId}", journey.App.Input.Source.Clipboard);
 
-        journey.Do(
-            "tap EditName; tap 決定; wait 文字を入力してください; write NameInput <b>😀{0}</b>あいうえお; wait 使えない文字; shot name"
-        );
+        // Escape undoes what is being converted, and leaves the dialog open.
+        journey.Do("tap EditName; tap NameInput");
+        journey.App.Input.Send(new(InputKind.Composition) { Text = "かもめ" });
+        journey.Do("wait 0.1; key Escape");
+        journey.App.Input.Send(new(InputKind.Composition) { Text = "" });
+        journey.Do("wait 0.5; tap 決定; wait 文字を入力してください; write NameInput <b>😀{0}</b>あいうえお; wait 使えない文字; shot name");
         journey.Do("tap 決定; wait <b>{0}</b>あい; tap EditMessage; tap 決定; wait ひとことのエラー; tap 閉じる");
         journey.App.Input.Source.Clipboard = "<size=99>{1}\n次の行";
         journey.Do("tap MessageInput");

@@ -107,4 +107,24 @@ public sealed class InputFieldTests : UiTest
         Tap(new(x, 540));
         Assert.Equal(isFocused, field.IsFocused);
     }
+
+    [Fact]
+    public void A_quick_tap_elsewhere_finds_all_that_the_player_sees_in_the_field()
+    {
+        var field = Input("Name");
+        var button = Button("Go", "決定");
+        Show(Placement.Group("Form", field.At(Edge.Top, 0, 0, 300, 90), button.At(Edge.Center, 0, 0, 300, 90)).At(Edge.Fill));
+        var happened = new List<string>();
+        R3.ObservableSubscribeExtensions.Subscribe(field.Ends, happened.Add);
+        R3.ObservableSubscribeExtensions.Subscribe(button.Taps, _ => happened.Add("tap"));
+        field.Focus();
+        field.Write("か");
+        App.Input.Send(new(InputKind.Composition) { Text = "もめ" });
+        Frames();
+        // A touchpad presses and releases at once.
+        App.Input.Send(new(InputKind.PointerDown) { Pointer = Engine.Input.Mouse, Position = new(960, 540) });
+        App.Input.Send(new(InputKind.PointerUp) { Pointer = Engine.Input.Mouse, Position = new(960, 540) });
+        Frames();
+        Assert.Equal(["かもめ", "tap"], happened);
+    }
 }

@@ -35,7 +35,7 @@ public sealed class SupportDialog : AnimationDialogBase
     {
         while (await Dialogs.Confirm(Text("SUPPORT_CONTACT_US_DIALOG_TITLE"), Text("SUPPORT_CONTACT_US_DIALOG_DESCRIPTION"), token))
         {
-            if (ProxyBase.User == null || WebViewUtility.OpenContact())
+            if (WebViewUtility.OpenContact())
                 return;
         }
     }
