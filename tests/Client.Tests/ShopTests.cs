@@ -59,6 +59,9 @@ public sealed class ShopTests
         Assert.True(journey.Shows("購入済み") && !journey.Shows("NEW"));
         journey.Press(Key.Escape);
         journey.See(SceneConstants.SHOP_TOP);
+        // The recoveries have to be in the history although it was read before them.
+        journey.Tap("MedalHistory");
+        journey.Answer("種類", "Button0");
 
         journey.Arrange(static visit =>
         {

@@ -78,10 +78,18 @@ public sealed class SignInTests : IDisposable
         own.Login = unknown;
         await own.LogIn();
         Assert.Equal(id, (await own.Get("u_user")).u_user!.Single().id);
+        await own.Ask<ResponseBaseVO>("tutorial/skip");
+        Assert.Contains(id, await Met(other));
 
         await server.KeepAccount(null);
+        Assert.DoesNotContain(id, await Met(other));
         Assert.Null(await server.ReopenAccount("deleted"));
         Assert.Null(await server.ReopenAccount(null));
+
+        static async Task<IEnumerable<int>> Met(TestPlayer player) =>
+            (await player.Ask<FriendRecommendResponseVO>("friend/recommend")).action.result.recommend_list.Select(static one =>
+                one.user_id
+            );
     }
 
     [Fact]

@@ -11,6 +11,9 @@ sealed class Account : UserBaseVO
 
     /// <summary>The player of this program uses it. He can go on with it even without his login, which only his preferences hold.</summary>
     public bool is_own;
+
+    /// <summary>That player has deleted or replaced it. Others no longer meet it, unless somebody takes it over.</summary>
+    public bool is_left;
 }
 
 /// <summary>A number that allows one registration.</summary>
@@ -36,6 +39,7 @@ static class Accounts
         {
             bool isOwn = account.login == digest;
             hasChanged |= account.is_own != isOwn;
+            account.is_left = !isOwn && (account.is_left || account.is_own);
             account.is_own = isOwn;
         }
         return hasChanged;

@@ -139,6 +139,7 @@ static class TakeOverCalls
             ?? throw new Refusal(Code.NoAccount, "連携したデータが見つかりません");
         string login = Accounts.Renew(account);
         account.is_own = false;
+        account.is_left = false;
         visit.Enter(account);
         visit.User.takeover_count++;
         return Answer(new() { login_succeeded = 1, uuid = login });

@@ -45,9 +45,9 @@ sealed class Visit(ServerState server, TableCache cache, string authorization)
     public Rows<T> RowsOf<T>(long player)
         where T : UserBaseVO => cache.Open<T>(player);
 
-    /// <summary>The accounts of all other players.</summary>
+    /// <summary>The accounts of all other players, without those that were given up.</summary>
     public IEnumerable<long> OtherPlayers =>
-        cache.Look<Account>(NoPlayer).Where(account => account.id != Player).Select(static account => (long)account.id);
+        cache.Look<Account>(NoPlayer).Where(account => account.id != Player && !account.is_left).Select(static account => (long)account.id);
 
     /// <summary>Rows that belong to no player.</summary>
     public Rows<T> Shared<T>()

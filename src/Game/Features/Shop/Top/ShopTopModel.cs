@@ -5,7 +5,7 @@ public sealed class ShopTopModel(ShopListInfoVO shopListDo)
 {
     public ShopListInfoVO ShopListDo => shopListDo;
 
-    /// <summary>Null until the player asks for the history.</summary>
+    /// <summary>Null until the player asks for the history, and after each change of his record.</summary>
     public ShopMedalHistoryListListVO? MedalHistoryListDo { get; set; }
 
     public bool IsBuyItemBadge => shopListDo.is_badge == 1;

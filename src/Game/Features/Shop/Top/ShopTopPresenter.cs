@@ -22,6 +22,8 @@ public sealed class ShopTopPresenter(ShopTopView view) : ShopBuyPresenterBase
         OnTap(view.ApRecovery, () => Recover(isMp: false));
         OnTap(view.MpRecovery, () => Recover(isMp: true));
         OnTap(view.MedalHistory, ShowMedalHistory);
+        // A recovery is paid with medals, so the history has to be fetched again.
+        On(ProxyBase.OnUserUpdate, _ => model.MedalHistoryListDo = null);
         OnTap(view.HaveMedal, () => DialogManager.Instance.GetDialog<ShopHaveMedalDialog>()!.Tell(Lifetime));
     }
 
