@@ -58,10 +58,14 @@ public sealed class ExchangeTests
         journey.See(SceneConstants.EXCHANGE_CATEGORY);
         string end = DatabaseManager.Instance.ExchangeItemMasterTable.FindById(506)!.EndAt;
         journey.SkipTo(end, days: -1);
-        journey.Own((Scoop, 1000));
+        journey.Own((Scoop, 1600));
+        journey.OnServer(static visit => visit.Rows<UCardVO>().Find(static row => row.card_id == 20003001)!.limit_break_count = 3);
         Lose(journey, 203, SceneConstants.HOME);
         Open(journey, 5);
         journey.Shoot("event");
+        // The offer allows six copies, but the card has only two limit breaks left.
+        ExchangeMost(journey, 501);
+        Assert.False(journey.Has("Offer501/Exchange"));
         journey.Tap("Offer502/Detail");
         journey.Answer("セットの内容", "Button0");
         journey.Tap("Offer503/1_9000001");
