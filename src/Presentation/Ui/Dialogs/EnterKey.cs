@@ -34,7 +34,7 @@ public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
         var input = App.Current.Input;
         if (PracticeSceneFadeManager.Instance.IsFading)
             coveredAt = Time.RealNow;
-        if (!input.WentDown(Key.Enter) || KeyMark.Instance.IsShown || input.Pointers.IsBlocked || Time.RealNow - shownAt <= Arrival)
+        if (!input.WentDown(Key.Enter) || KeyMark.Instance.IsShown || Time.RealNow - shownAt <= Arrival)
             return;
         if (guide.TapTarget())
             return;
