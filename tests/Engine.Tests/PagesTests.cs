@@ -68,6 +68,28 @@ public sealed class PagesTests : EngineTest
     }
 
     [Fact]
+    public void A_part_stays_where_it_is_shown_when_another_canvas_needs_it_at_one_more_scale()
+    {
+        // So large that its picture is released as soon as it is removed.
+        using var line = new SKPaint();
+        using var part = new DrawnSprite(new(1100), canvas => canvas.DrawLine(0, 0, 1100, 1100, line));
+        var first = Canvas(SceneObject.Flat("Part", new Image { Sprite = part })).Get<Canvas>()!;
+        foreach (int width in (int[])[1280, 1270, 1260])
+        {
+            first.Reference = new(width, 10);
+            first.Fit = Fit.Width;
+            Frames();
+        }
+        var second = Canvas(SceneObject.Flat("Part", new Image { Sprite = part })).Get<Canvas>()!;
+        second.Reference = new(1250, 10);
+        second.Fit = Fit.Width;
+        Frames();
+        App.Drawing.RedrawAll();
+        Frames();
+        Assert.False(((RecordingRenderer)App.Drawing.Renderer).HasDrawnReleased);
+    }
+
+    [Fact]
     public void Texts_stay_whole_in_the_frame_in_which_the_glyph_pages_run_full()
     {
         Canvas(SceneObject.Flat("Score", new Label { Size = 40, Text = "2" }));

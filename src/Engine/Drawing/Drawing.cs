@@ -109,10 +109,14 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     public void Draw()
     {
         int edition = Glyphs.Edition;
+        int removed = Pages.RemovedCount;
         var ground = PrepareLayers();
-        // The layers that came before the glyphs were discarded would show other ones in their places.
-        if (Glyphs.Edition != edition)
+        // The layers that came before glyphs or pictures were discarded would show other ones in their places.
+        if (Glyphs.Edition != edition || Pages.RemovedCount != removed)
+        {
+            RedrawAll();
             ground = PrepareLayers();
+        }
         Pages.Recycle();
         redrawsAll |= IsHidden || ground != lastGround;
         lastGround = ground;

@@ -182,6 +182,9 @@ public sealed class Pages(IRenderer renderer)
     /// <summary>Marks a picture as removed. Its space is free once all canvases have been prepared without it.</summary>
     public void Remove(Picture picture) => removed.Add(picture);
 
+    /// <summary>The number of pictures that were removed in the current frame.</summary>
+    internal int RemovedCount => removed.Count;
+
     /// <summary>
     /// True if a picture was removed from this texture in the current frame, so that canvases that use the texture must be repainted.
     /// </summary>
