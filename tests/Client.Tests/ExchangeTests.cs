@@ -49,6 +49,13 @@ public sealed class ExchangeTests
         ExchangeMost(journey, 404);
         Assert.Equal(99_999, journey.Held(Stub));
         Assert.Equal(16, journey.OnServer(static visit => visit.Rows<UPresentVO>()[^1].reward_num));
+
+        // The player has a card from a scout, and needs fewer copies than the offer allows.
+        Leave(journey);
+        journey.Own((Scoop, 1800));
+        Open(journey, 5);
+        ExchangeMost(journey, 501);
+        Assert.False(journey.Has("Offer501/Exchange"));
     }
 
     [Fact]

@@ -23,11 +23,12 @@ static class ExchangeCalls
                         .Select(offer => new ExchangeListItemData
                         {
                             id = offer.Id,
-                            user_buy_count =
-                                OwnsAll(visit, offer) ? offer.LimitBuyCount
-                                : bought.Find(row => row.exchange_item_id == offer.Id) is { } row
+                            user_buy_count = Math.Max(
+                                Needless(visit, offer),
+                                bought.Find(row => row.exchange_item_id == offer.Id) is { } row
                                     ? visit.Now.CountUntil(row.count, row.reset_at)
-                                : 0,
+                                    : 0
+                            ),
                             reset_at = visit.Now.NextReset(offer.LimitResetType),
                         }),
                 ],
@@ -38,6 +39,17 @@ static class ExchangeCalls
     /// <summary>An offer counts as exchanged when the player has its goods from elsewhere, such as a board's costume.</summary>
     static bool OwnsAll(Visit visit, ExchangeItemMaster offer) =>
         visit.Master.ExchangeRewards(offer.ExchangeRewardGroupId) is { Count: > 0 } goods && goods.TrueForAll(visit.Owns);
+
+    /// <summary>How many exchanges the player no longer needs, because he has the goods or copies of the card from elsewhere.</summary>
+    static int Needless(Visit visit, ExchangeItemMaster offer) =>
+        OwnsAll(visit, offer)
+            ? offer.LimitBuyCount
+            : visit
+                .Master.ExchangeRewards(offer.ExchangeRewardGroupId)
+                .Where(static reward => reward.Type == RewardType.Card)
+                .Select(reward => offer.LimitBuyCount - visit.UsefulCopies(reward.Id) / reward.Number)
+                .DefaultIfEmpty()
+                .Max();
 
     static ExchangeItemResponseVO Buy(Visit visit, ExchangeItemRequestVO request)
     {
