@@ -79,9 +79,12 @@ public sealed class StoryTests
     {
         using var journey = AtHome();
         new StoryReader(journey).Open(
-            Script("[import path=house]\n[narr]一番\n[narr]二番\n[narr]三番\n[narr]四番\n[narr]五番\n[selection 1=左 2=右]")
+            Script(
+                "[import path=house]\n[wordTelop text=三日後 duration=9]\n[narr]一番\n[narr]二番\n[narr]三番\n[narr]四番\n[narr]五番\n[selection 1=左 2=右]"
+            )
         );
-        journey.Do("wait 一番");
+        journey.Do("wait 三日後; wait 1");
+        ReadOn("一番", () => journey.Strike(Engine.Key.Space));
         ReadOn("二番", () => journey.Strike(Engine.Key.Enter));
         ReadOn("三番", () => journey.Strike(Engine.Key.Space));
         ReadOn("四番", () => journey.Strike(Engine.Key.Right));

@@ -160,8 +160,8 @@ public sealed class TimeTests : IDisposable
         );
         foreach (int line in (int[])[Items, Card])
             await player.Do<ExchangeItemResponseVO>("exchange/item", new ExchangeItemRequestVO { exchange_item_id = line, num = 1 });
+        // The card had two copies before.
         clock.Now = new(2026, 5, 1, 4, 0, 0);
-        // Two more copies of the card came from elsewhere.
         Assert.Equal((0, SecondStep, 1, 3), await Look());
         clock.Now = new(2026, 5, 1, 6, 0, 0);
         // It can be resumed from the title, before the player is home.

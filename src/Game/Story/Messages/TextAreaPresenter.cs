@@ -46,8 +46,8 @@ public sealed class TextAreaPresenter : SceneView, IScriptCommandPresenter
         }
     }
 
-    /// <summary>Acts as a tap on the screen does.</summary>
-    public void TapScreen() => screenButton.Click();
+    /// <summary>Acts as a tap on the screen does, which first ends a title or caption that lies above the windows.</summary>
+    public void TapScreen() => (Reach.Plane ?? screenButton).Click();
 
     /// <summary>Completes the line, or advances it when it is complete.</summary>
     public void Touch() => windows.ForEach(static window => window.Touch());
