@@ -131,6 +131,14 @@ public sealed class CardTests
         Assert.DoesNotContain(0, Deck(journey, 5).Starters());
         Assert.Equal(5, journey.OnServer(static visit => visit.User.main_deck_number));
         Look(journey, "formed");
+
+        // The wheel turns the page without a press that would end the name.
+        journey.Do("tap DeckName");
+        journey.App.Input.Send(new(InputKind.Text) { Text = "海" });
+        journey.Frames(0.1);
+        journey.App.Input.Send(new(InputKind.Wheel) { Position = Screen.Size / 2, Wheel = new(0, 1) });
+        journey.Settle();
+        Assert.Equal(("チーム5海", "チーム4<b>風組"), (Deck(journey, 5).name, Deck(journey, 4).name));
     }
 
     [Fact]

@@ -27,6 +27,9 @@ public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponent
 
     public void SetDeckName(int deckNo)
     {
+        // The wheel turns to another deck without a press that would end the edit.
+        if (deckNo != deckNumber)
+            input.Blur();
         deckNumber = deckNo;
         input.Text = isEventDoubles ? GetEventDoublesTeamName(deckNo) : GetTeamName(deckNo);
     }
