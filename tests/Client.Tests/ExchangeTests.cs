@@ -74,10 +74,12 @@ public sealed class ExchangeTests
         journey.Tap("Offer501/2_20003001");
         journey.See(SceneConstants.PLAYER_CARD_DETAILS_OTHER);
         journey.Frames(1);
+        // The menu leads to the event, which opens the same exchange.
+        journey.Await(ExchangeProxy.Instance.ExchangeItemRequest(503, 1, CancellationToken.None));
         journey.Press(Key.Escape);
         journey.See(SceneConstants.EXCHANGE_ITEM_LIST);
         journey.Frames(1);
-        Assert.True(journey.Shows("交換済み"));
+        Assert.True(journey.Shows("交換済み") && journey.Shows("残り：4"));
 
         journey.Break("exchange/item=9009*1");
         Choose(journey, 503);
@@ -91,7 +93,7 @@ public sealed class ExchangeTests
         journey.Answer("交換の確認", "Button0");
         journey.CloseError();
         Assert.False(journey.Shows("大漁の応援旗"));
-        Assert.Equal(600, journey.Held(Scoop));
+        Assert.Equal(450, journey.Held(Scoop));
 
         journey.Break("exchange/list=1000*1");
         journey.Press(Key.Escape);
