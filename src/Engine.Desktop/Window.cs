@@ -182,7 +182,9 @@ public sealed unsafe class Window : IInputSource, IDisposable
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
             case SDL_EventType.SDL_EVENT_FINGER_UP:
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                events.Add(Finger(e));
+                // A trackpad can report its fingers too, although they only move the mouse.
+                if (SDL_GetTouchDeviceType(e.tfinger.touchID) is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT)
+                    events.Add(Finger(e));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when Keys.FillsScreen(e.key):
                 if (!e.key.repeat)

@@ -1,4 +1,5 @@
 using QV;
+using QV.Home.Mission;
 using QV.MasterData;
 using QV.PassChat;
 using QV.Proxy;
@@ -59,6 +60,19 @@ public sealed class MessengerTests
         Assert.False(IsOpen);
         journey.Do("tap PassChat; wait Upright");
         Assert.Equal(1, Window.TabBar.CurrentIndex);
+        Escape(journey);
+
+        // The screen below shows what the messages have brought.
+        const string read = "wait 1; tap Tab/Head; wait 1; tap HomeFooter/PassChat; tap Tab0; wait 0.5; tap Open#1; wait StoryPoints";
+        journey.Await(Navigation.Go(SceneConstants.STORY_SCHOOL_SECTION, new StorySchoolArgs(1, 1, 1)));
+        journey.Do($"wait 2,400; {read}");
+        Escape(journey);
+        Escape(journey);
+        Assert.True(journey.Shows("2,403"));
+        journey.Await(Navigation.Go(SceneConstants.MISSION));
+        journey.Do($"wait いつでも; tap いつでも; {read}");
+        var mission = journey.App.Scenes.Find<MissionView>()!.Missions.Rows.First(static row => row.Master.Name.StartsWith("メッセージ"));
+        Assert.Equal(9, mission.ArchiveAmount);
     }
 
     [Fact]

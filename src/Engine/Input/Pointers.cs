@@ -89,9 +89,8 @@ public sealed class Pointers
         && Time.RealNow - lastTap.Time < RepeatSeconds
         && Vector2.Distance(place, lastTap.Place) < RepeatDistance * Screen.Density;
 
-    /// <summary>True when the pointer is over neither this object nor anything in it.</summary>
-    public bool IsElsewhere(int id, SceneObject node) =>
-        !pointers.TryGetValue(id, out var pointer) || !IsWithin(pointer.Over.Alive(), node);
+    /// <summary>True when the pointer is over neither this object nor anything in it. A finger that was lifted is nowhere.</summary>
+    public bool IsElsewhere(int id, SceneObject node) => pointers.TryGetValue(id, out var pointer) && !IsWithin(pointer.Over.Alive(), node);
 
     /// <summary>True if an object reacted to the pointer's press.</summary>
     public bool HasPressed(int id) => pointers.TryGetValue(id, out var pointer) && pointer.Pressed != null;

@@ -109,7 +109,7 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
 
     public virtual void Wheel(PointerEvent e)
     {
-        var step = IsVertical ? new Vector2(e.Wheel.X, -e.Wheel.Y) : new Vector2(-e.Wheel.Y - e.Wheel.X, 0);
+        var step = IsVertical ? new Vector2(e.Wheel.X, -e.Wheel.Y) : new Vector2(e.Wheel.X - e.Wheel.Y, 0);
         ScrollBy(step * WheelStep);
     }
 

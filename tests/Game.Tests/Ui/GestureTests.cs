@@ -1,6 +1,7 @@
 using QV.UI;
 using R3;
 using static QV.UI.GestureState;
+using static QV.UI.Kit;
 
 namespace Game.Tests.Ui;
 
@@ -40,5 +41,18 @@ public sealed class GestureTests : UiTest
             Frames();
         }
         Assert.Equal([Swipe.Left, Swipe.Left], seen);
+
+        // A turn to the right shows what lies there.
+        void TurnRight()
+        {
+            App.Input.Send(new(InputKind.Wheel) { Position = new(960, 540), Wheel = new(1, 0) });
+            Frames(20);
+        }
+        var row = Show(Scroll("Row", Placement.Group("Content").At(Edge.TopLeft, w: 4000), isHorizontal: true));
+        TurnRight();
+        var pages = new SwipeController { Content = Placement.Group("Content").Rect };
+        Show(pages.Around("Pages", [], 400));
+        TurnRight();
+        Assert.Equal((90, 2), (row.Offset.X, pages.CurrentPage));
     }
 }

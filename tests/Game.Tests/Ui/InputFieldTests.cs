@@ -126,5 +126,9 @@ public sealed class InputFieldTests : UiTest
         App.Input.Send(new(InputKind.PointerUp) { Pointer = Engine.Input.Mouse, Position = new(960, 540) });
         Frames();
         Assert.Equal(["かもめ", "tap"], happened);
+        App.Input.Send(new(InputKind.PointerDown) { Position = new(960, 1035) });
+        App.Input.Send(new(InputKind.PointerUp) { Position = new(960, 1035) });
+        Frames();
+        Assert.True(field.IsFocused);
     }
 }

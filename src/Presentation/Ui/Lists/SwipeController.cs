@@ -103,7 +103,7 @@ public class SwipeController : ScrollView
     {
         var notches = App.Current.Input.Wheel;
         if (!IsAnimation && notches != Vector2.Zero)
-            PageChange(CurrentPage - Math.Sign(notches.X + notches.Y));
+            PageChange(CurrentPage - Math.Sign(notches.Y - notches.X));
     }
 
     protected override void OnDestroyed()

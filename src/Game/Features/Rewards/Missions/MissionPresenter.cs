@@ -73,6 +73,8 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
         OnTap(view.Speech.VoiceButton, VoicePlay);
         OnTap(view.Figure.Anim2DClickAsObservable(), (Unit _) => ClickAnim2D());
         On(Observable.EveryValueChanged(this, static screen => screen.RestTime()), view.ShowTerm);
+        // Claims change the missions, and so does the messenger, which opens above this screen.
+        On(ProxyBase.OnMissionBadge, Follow);
     }
 
     protected override void ShowFirstHelp()
@@ -150,6 +152,12 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
         view.GetAll.IsInteractable = model.AllComplete.Count > 0;
     }
 
+    void Follow()
+    {
+        model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
+        ShowList(keepsPlace: true);
+    }
+
     // ---- claiming
 
     Task PushMission(MissionCellData row) =>
@@ -176,21 +184,12 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
         int[] ids = [.. rows.Select(static row => row.Master.Id)];
         var answer = await MissionProxy.Instance.CompleteMissionReceive(ids, Lifetime, CallOptions.OwnErrors);
         if (answer.IsOk)
-        {
-            model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
-            ShowList(keepsPlace: true);
             await view.RewardDialog.Tell(rows, Lifetime);
-        }
         else if (answer.Refusal is { Code: ServerCode.MissionClosed })
             await OnReceiveExpireMission();
         // While the whole server is closed, the maintenance screen is about to open.
         else if (answer.Refusal is { Code: not (ServerCode.Maintenance or ServerCode.TemporaryMaintenance) } refusal)
             await ProxyBase.ErrorDialog(refusal.Code, refusal.Message);
-        else if (answer.Failure == Failure.Unreadable)
-        {
-            model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
-            ShowList(keepsPlace: true);
-        }
     }
 
     async Task OnReceiveExpireMission()

@@ -1,3 +1,4 @@
+using R3;
 using static QV.QVConstants.Story.School;
 using Mode = QV.Story.StoryManager.Mode;
 
@@ -11,6 +12,10 @@ public sealed class StorySchoolEpisodeModel(int schoolId)
     static StoryDataController State => StoryDataController.Instance;
 
     public int GetSchoolPoint() => State.GetSchoolPoint(schoolId);
+
+    /// <summary>Fires when the points change while a screen shows them: the messenger, which opens above it, brings some.</summary>
+    public Observable<int> PointChanges =>
+        ProxyBase.OnStoryBadge.Select(_ => GetSchoolPoint()).Prepend(GetSchoolPoint()).DistinctUntilChanged().Skip(1);
 
     public string GetBannerPath(int part, int chapter) => AssetDataLoad.GetStorySchoolBannerImagePath(schoolId, part, chapter);
 

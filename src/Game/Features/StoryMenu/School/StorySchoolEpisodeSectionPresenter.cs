@@ -20,8 +20,14 @@ public sealed class StorySchoolEpisodeSectionPresenter(StorySchoolSectionView vi
             StorySchoolEpisodeModel.Route = ArgsAs<StorySchoolArgs>();
         var (school, part, chapter) = StorySchoolEpisodeModel.Route;
         var model = new StorySchoolEpisodeModel(school);
-        view.SchoolPoints.Text = $"{model.GetSchoolPoint():N0}";
-        view.Episodes.Show(model.CreateSectionCellDatas(part, chapter));
+        ShowSections();
+        On(model.PointChanges, ShowSections);
         return Task.WhenAll(view.SetViewImage(model.GetBannerPath(part, chapter)), view.Place.LoadImage(StoryFrames.PlaceOf(school)));
+
+        void ShowSections()
+        {
+            view.SchoolPoints.Text = $"{model.GetSchoolPoint():N0}";
+            view.Episodes.Show(model.CreateSectionCellDatas(part, chapter), keepsPlace: true);
+        }
     }
 }

@@ -62,7 +62,7 @@ public sealed partial class ListItemAdapter
     {
         if (Fit == FitType.None || items.Count == 0)
             return;
-        turned -= IsVertical ? e.Wheel.Y : e.Wheel.Y + e.Wheel.X;
+        turned -= IsVertical ? e.Wheel.Y : e.Wheel.Y - e.Wheel.X;
         int steps = (int)turned;
         turned -= steps;
         if (steps != 0 && Fit == FitType.PageFit)
