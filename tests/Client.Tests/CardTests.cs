@@ -105,6 +105,13 @@ public sealed class CardTests
         Assert.Equal("チーム4<b>風組", Deck(journey, 4).name);
         Look(journey, "empty deck");
 
+        // The wheel leads to another deck while the player still writes.
+        journey.Tap("DeckName");
+        journey.App.Input.Send(new(InputKind.Text) { Text = "改" });
+        journey.Frames(0.1);
+        journey.App.Input.Send(new(InputKind.Wheel) { Position = new(640, 360), Wheel = new(0, -1) });
+        Do(journey, "wait 1; tap 4; wait 1");
+
         Do(
             journey,
             "tap Deck4/Starter1; wait DeckCardList; card 0; wait CardDeck; tap Deck4/Starter3; wait DeckCardList; card 1; wait CardDeck"
@@ -121,7 +128,7 @@ public sealed class CardTests
         Look(journey, "comparison");
         Do(journey, "tap 入れ替える; wait CardDeck; tap ChangeCaptain; tap Captain3; tap 変更する");
         var swapped = Deck(journey, 4);
-        Assert.Equal((third, 3, "チーム4<b>風組"), (swapped.starting_card_id_1, swapped.captain_number, swapped.name));
+        Assert.Equal((third, 3, "チーム4<b>風組改"), (swapped.starting_card_id_1, swapped.captain_number, swapped.name));
 
         // The details lead back to the deck that was shown, not to the one that the screen was opened with.
         Do(

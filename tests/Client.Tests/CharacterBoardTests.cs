@@ -16,6 +16,16 @@ public sealed class CharacterBoardTests : IDisposable
     CharacterBoardModel Board => Journey.App.Scenes.Find<CharacterBoardPresenter>()!.Model;
     UCharacterVO OnServer => Journey.OnServer(static visit => visit.OwnedCharacter(1));
 
+    /// <summary>Everything that the panels have brought: percentages and voices.</summary>
+    int Gains =>
+        Journey.OnServer(static visit =>
+        {
+            var own = visit.OwnedCharacter(1);
+            int statuses = own.status_offense_up + own.status_defense_up + own.status_physical_up + own.status_mental_up;
+            int others = own.cheer_up + own.practice_pt_up + own.practice_motivation_num_up;
+            return statuses + others + visit.Rows<UCharacterVoiceVO>().Count;
+        });
+
     public CharacterBoardTests() => Journey.See(SceneConstants.CHARACTER_TOP);
 
     public void Dispose() => Journey.Dispose();
@@ -52,6 +62,7 @@ public sealed class CharacterBoardTests : IDisposable
         {
             var panel = Board.Panels.First(static panel => panel.IsReleasablePanel);
             bool isLast = Board.Released.Count() == last;
+            int gains = Gains;
             if (isLast)
             {
                 Journey.Break("characterboard/panel/open=garbled*1");
@@ -60,6 +71,7 @@ public sealed class CharacterBoardTests : IDisposable
             Journey.Do(
                 $"tap {NameOf(panel)}; tap Release; tap Button0; {(isLast ? "wait サーバーエラー; tap OK; " : "")}wait パネル解放完了"
             );
+            Assert.True(Gains > gains, $"{panel.PanelEffectMaster!.Title} brings nothing");
             Journey.Do(Board.Released.Count() == 12 ? "shot released; tap OK; wait 0.5; shot third" : "tap OK");
         }
         Journey.Until("the waiting sign", () => Journey.App.Scenes.Find<QV.UI.NowLoadingCanvas>()!.Object.Children[0].IsActive);

@@ -16,13 +16,29 @@ namespace Client.Tests;
 public sealed class DoublesWaysTests
 {
     [Fact]
-    public void A_player_who_comes_from_home_has_a_first_pair()
+    public void A_player_who_comes_from_home_has_a_first_pair_which_a_new_formation_never_breaks()
     {
         using var journey = Journey.Veteran(HOME);
         journey.See(HOME);
         journey.Await(new EventDoublesTransfer().SceneTransition(DoublesEvent.Id));
         journey.See(EVENT_DOUBLES_TOP);
         Assert.True(DoublesDeck.Of(1) is { CanPlay: true, Name: "デッキ１" });
+
+        // Of three cards, two show the same character: he starts, and also sits on the bench.
+        journey.OnServer(static visit =>
+        {
+            var cards = visit.Rows<UCardVO>();
+            var twice = cards.GroupBy(card => visit.CharacterOf(card.card_id)).First(static same => same.Count() > 1).Take(2).ToArray();
+            int other = cards.First(card => visit.CharacterOf(card.card_id) != visit.CharacterOf(twice[0].card_id)).card_id;
+            foreach (var card in cards)
+                card.is_storage = card.card_id == other || twice.Contains(card) ? 0 : 1;
+            return true;
+        });
+        journey.Await(UserProxy.Instance.UserGet(["u_card"], default));
+        journey.Await(Navigation.Go(EVENT_DOUBLES_CARD_DECK));
+        journey.Do("tap AutoDeck; tap AutoAll; tap Button0; wait 1; tap AutoDeck; tap AutoStartingMember; tap Button0");
+        journey.Read("ちがう選手2人", "Button0");
+        Assert.True(DoublesDeck.Of(1).CanPlay);
     }
 
     [Fact]

@@ -58,10 +58,14 @@ public sealed class ExchangeTests
         journey.See(SceneConstants.EXCHANGE_CATEGORY);
         string end = DatabaseManager.Instance.ExchangeItemMasterTable.FindById(506)!.EndAt;
         journey.SkipTo(end, days: -1);
-        journey.Own((Scoop, 1000));
+        journey.Own((Scoop, 1600));
+        journey.OnServer(static visit => visit.Rows<UCardVO>().Find(static row => row.card_id == 20003001)!.limit_break_count = 3);
         Lose(journey, 203, SceneConstants.HOME);
         Open(journey, 5);
         journey.Shoot("event");
+        // The offer allows six copies, but the card has only two limit breaks left.
+        ExchangeMost(journey, 501);
+        Assert.False(journey.Has("Offer501/Exchange"));
         journey.Tap("Offer502/Detail");
         journey.Answer("セットの内容", "Button0");
         journey.Tap("Offer503/1_9000001");
@@ -70,10 +74,12 @@ public sealed class ExchangeTests
         journey.Tap("Offer501/2_20003001");
         journey.See(SceneConstants.PLAYER_CARD_DETAILS_OTHER);
         journey.Frames(1);
+        // The menu leads to the event, which opens the same exchange.
+        journey.Await(ExchangeProxy.Instance.ExchangeItemRequest(503, 1, CancellationToken.None));
         journey.Press(Key.Escape);
         journey.See(SceneConstants.EXCHANGE_ITEM_LIST);
         journey.Frames(1);
-        Assert.True(journey.Shows("交換済み"));
+        Assert.True(journey.Shows("交換済み") && journey.Shows("残り：4"));
 
         journey.Break("exchange/item=9009*1");
         Choose(journey, 503);
@@ -87,7 +93,7 @@ public sealed class ExchangeTests
         journey.Answer("交換の確認", "Button0");
         journey.CloseError();
         Assert.False(journey.Shows("大漁の応援旗"));
-        Assert.Equal(600, journey.Held(Scoop));
+        Assert.Equal(450, journey.Held(Scoop));
 
         journey.Break("exchange/list=1000*1");
         journey.Press(Key.Escape);

@@ -108,6 +108,9 @@ public sealed class GalleryTests
         journey.Tap("Jacket");
         Reach(40003, MusicState.Play);
         Assert.False(QVConstants.Gallery.Music.GetGalleryIsNew());
+
+        journey.Do("tap Tab/Head; wait 0.5; tap EventLogo5; wait EventVote");
+        journey.Until("the music", () => sound.IsPlayingBgm("Bgm_Home", "Bgm_Home"));
     }
 
     [Theory]

@@ -140,6 +140,13 @@ public sealed class KeyboardTests
         Assert.NotNull(Marked);
         Assert.False(QVSystemScene.GetInstance()!.IsMenuOpen);
         journey.Do("key Escape; wait Home; wait 1.2");
+        // One Enter too many does not lead on from a screen that has only just come.
+        Navigation.Go(SceneConstants.MATCH_TOP).Forget();
+        journey.Until("the screen", static () => QVSystemScene.GetInstance() is { Current: SceneConstants.MATCH_TOP, IsTransition: false });
+        journey.Strike(Key.Enter);
+        journey.Settle();
+        Assert.Equal(SceneConstants.MATCH_TOP, journey.App.Scenes.Active.Name);
+        journey.Do("key Escape; wait Home; wait 1.2");
         Choose(journey, "プレゼント");
         journey.See("PresentBox");
         journey.Do("wait 1; key Enter; wait 閉じる");
@@ -266,6 +273,14 @@ public sealed class KeyboardTests
         Assert.False(HomeProxy.Instance.HasLoginBonus);
         journey.Do("key Enter");
         journey.See("Mission");
+        // A help that has only just appeared is not skipped by one Enter too many.
+        Navigation.Go(SceneConstants.CARD_DECK).Forget();
+        journey.Until(
+            "the help",
+            static () => QVSystemScene.GetInstance() is { Current: SceneConstants.CARD_DECK, IsTutorialRunning: true }
+        );
+        journey.Strike(Key.Enter);
+        Assert.True(QVSystemScene.GetInstance()!.IsTutorialRunning);
     }
 
     [Fact]

@@ -36,9 +36,15 @@ public sealed class ListPlaceTests
             journey.Settle();
             Assert.Equal(offset, List().Offset.Y, 0.5f);
         }
-        Navigation.Go("StoryCross").Forget();
-        journey.Do("wait StoryCross; tap Tab3; wait Banner16");
-        Navigation.Go("ItemList").Forget();
-        journey.Do("wait ItemList; tap Back; wait StoryCross; wait Banner16");
+        foreach (
+            var (scene, tab, sign) in ((string, string, string)[])
+                [("StoryCross", "Tab3", "Banner16"), ("Mission", "Tab4", "10人の選手を仲間にする"), ("ScoutTop", "通常", "Banner201")]
+        )
+        {
+            Navigation.Go(scene).Forget();
+            journey.Do($"wait {scene}; tap {tab}; wait {sign}");
+            Navigation.Go("ItemList").Forget();
+            journey.Do($"wait ItemList; tap Back; wait {scene}; wait {sign}");
+        }
     }
 }

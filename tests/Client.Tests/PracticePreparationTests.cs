@@ -240,7 +240,12 @@ public sealed class PracticePreparationTests
         journey.Await(QV.UI.Navigation.Go("Practice"));
         journey.Do("wait ここで待っています; tap LeaveGuide; wait 1");
         Assert.True(Room.IsFreeAction && Room.IsUpdateDragDetect && Room.IsDragDetectByCharaId(2));
-        journey.Do("key Escape; wait Home");
+        // He can also leave it when everybody has run out, and they stay outside.
+        journey.Do("tap StartPractice; wait CreateMenu");
+        PracticeTutorialController.SetFree(Room, true);
+        journey.Frames(15);
+        Assert.DoesNotContain(Room.Characters, static character => Room.ScreenPointOf(character, 4).Y > 0);
+        journey.Do("key Escape; wait StartPractice; wait 1; key Escape; wait Home");
         journey.Await(QV.UI.Navigation.Go("Practice"));
         journey.Do("wait StartPractice; wait 1");
         Assert.False(PracticeTutorialController.Instance.IsTutorial || QVSystemScene.GetInstance()!.IsTutorialRunning);

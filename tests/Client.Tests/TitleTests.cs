@@ -1,6 +1,7 @@
 using QV;
 using QV.AssetBundle;
 using QV.Contracts;
+using QV.EventDoublesCardDeck;
 using QV.Loading;
 using QV.LocalServer;
 using QV.Option.Settings;
@@ -279,6 +280,7 @@ public sealed class TitleTests
         PracticeTutorialController.Instance.CompletePracticeTutorial();
         QVConstants.App.CardAlbum.SetCardAlbumNewBadge();
         LocalPrefs.Instance.Set(QVConstants.Story.PREV_STORY_ID, 10001);
+        DoublesDeck.MainNumber = 2;
         // As after a start of the program in which nobody has practised yet.
         PracticeTmpCourseData.Instance.Select.SetAll([1]);
         PracticeTmpCourseData.OnDestroy();
@@ -289,6 +291,7 @@ public sealed class TitleTests
         journey.Until("the old account", static () => ProxyBase.User?.Name == "はまかぜ");
         Assert.False(LocalPrefs.Instance.IsExist("TUTORIAL_COMP_PRACTICE"));
         Assert.False(LocalPrefs.Instance.IsExist(QVConstants.Story.PREV_STORY_ID));
+        Assert.Equal(1, DoublesDeck.MainNumber);
         Assert.False(UiHooks.Current.IsPassChatPlaying || QVConstants.App.CardAlbum.IsNewBadge());
         Assert.DoesNotContain(1, PracticeTmpCourseData.Instance.Select.GetAll());
 

@@ -160,12 +160,13 @@ public sealed class TimeTests : IDisposable
         );
         foreach (int line in (int[])[Items, Card])
             await player.Do<ExchangeItemResponseVO>("exchange/item", new ExchangeItemRequestVO { exchange_item_id = line, num = 1 });
+        // The card had two copies before.
         clock.Now = new(2026, 5, 1, 4, 0, 0);
-        Assert.Equal((0, SecondStep, 1, 1), await Look());
+        Assert.Equal((0, SecondStep, 1, 3), await Look());
         clock.Now = new(2026, 5, 1, 6, 0, 0);
         // It can be resumed from the title, before the player is home.
         Assert.Equal(117, await GainEventPoints());
-        Assert.Equal((1, SecondStep - 1, 0, 1), await Look());
+        Assert.Equal((1, SecondStep - 1, 0, 3), await Look());
         Assert.Equal(117, (await player.Get("u_event")).u_event!.Single().total_event_pt);
     }
 

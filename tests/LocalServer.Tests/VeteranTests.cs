@@ -83,6 +83,21 @@ public sealed class VeteranTests : IAsyncLifetime
         Assert.True(plain.Rate == 0 && raised.Rate > 0);
         Assert.InRange(raised.Points - plain.Points * (1 + raised.Rate), -1, 1);
 
+        // The five people of the story event bring half as many points again, and the skills of the cards on the bench still more.
+        await two.Do<MatchBattleSelectResponseVO>("league/targets");
+        await two.Do(
+            "league/battle/start",
+            new MatchBattleStartRequestVO
+            {
+                target_grade = 1,
+                assist_id = (await two.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists[0].id!,
+                deck_number = 1,
+                consume_mp_mode = 1,
+            }
+        );
+        var league = await two.Do<MatchResultResponseVO>("league/battle/finish", new MatchResultRequestVO { user_score = 1 });
+        Assert.True(league.action.event_rewards!.Single().magnification![0] > 1.5f);
+
         var ranking = (
             await one.Do<EventDoublesRankingResponseVO>(
                 "event/ranking/list",

@@ -60,6 +60,11 @@ sealed partial class Walk
     async Task BuildTeam()
     {
         var cards = (await player.Get("u_card")).u_card!;
+        // Rare cards bring the clothes along that they show.
+        var clothes = (await player.Get("u_costume_anim2d")).u_costume_anim2d!.Select(row => row.costume_id);
+        var promised = cards.Select(card => master.CardMasterTable.FindById(card.card_id)!.CostumeAnim2dId).Where(id => id > 0).ToArray();
+        Assert.NotEmpty(promised);
+        Assert.Empty(promised.Except(clothes));
         var people = cards
             .DistinctBy(card => master.CardMasterTable.FindById(card.card_id)!.CharacterId)
             .Select(card => card.card_id)

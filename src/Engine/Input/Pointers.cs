@@ -74,9 +74,6 @@ public sealed class Pointers
     bool ignoresRepeat;
     readonly Dictionary<int, PointerEvent> pointers = [];
 
-    /// <summary>True ignores all input to canvases, as during a scene transition.</summary>
-    public bool IsBlocked { get; set; }
-
     /// <summary>True if only the first finger is used. A screen that needs several sets it to false while it is open.</summary>
     public bool IsSingleTapMode { get; set; } = true;
 
@@ -129,7 +126,7 @@ public sealed class Pointers
             pointers[e.Pointer] = pointer = new() { Id = e.Pointer, Position = e.Position };
         pointer.Delta = e.Position - pointer.Position;
         pointer.Position = e.Position;
-        var over = IsBlocked || (IsSingleTapMode && e.Pointer > 0) ? null : Screen.ObjectAt(e.Position);
+        var over = IsSingleTapMode && e.Pointer > 0 ? null : Screen.ObjectAt(e.Position);
         if (over != pointer.Over)
             Pass(pointer, over);
         return pointer;
@@ -227,7 +224,7 @@ public sealed class Pointers
     bool RestsAtEdge(PointerEvent pointer, SceneObject pressed)
     {
         const float shrunk = 0.08f;
-        if (IsBlocked || Vector2.Distance(pointer.Position, pointer.PressPosition) >= DragStart * Screen.Density)
+        if (Vector2.Distance(pointer.Position, pointer.PressPosition) >= DragStart * Screen.Density)
             return false;
         var middle = Screen.FromWorld(pressed.Transform.ToWorld(new(pressed.Rect.Area.Center, 0)), pressed);
         return Above<ITap>(Screen.ObjectAt(Vector2.Lerp(pointer.Position, middle, shrunk))) == pressed;

@@ -316,7 +316,7 @@ static class DoublesCalls
         };
 
     /// <summary>The percentage that a card's event skill adds to the event points. Skills that raise a status add nothing.</summary>
-    static int PointBonus(Visit visit, int eventId, int card) =>
+    public static int PointBonus(Visit visit, int eventId, int card) =>
         visit.Master.EventSkill(eventId, card) is { IconType: PointSkillIcon } skill
         && visit.Look<UCardVO>().Find(row => row.card_id == card) is { } owned
             ? visit.Master.EventSkillEffect(skill, owned.limit_break_count)?.EffectValue ?? 0

@@ -23,11 +23,14 @@ static class ExchangeCalls
                         .Select(offer => new ExchangeListItemData
                         {
                             id = offer.Id,
-                            user_buy_count =
-                                OwnsAll(visit, offer) ? offer.LimitBuyCount
-                                : bought.Find(row => row.exchange_item_id == offer.Id) is { } row
-                                    ? visit.Now.CountUntil(row.count, row.reset_at)
-                                : 0,
+                            user_buy_count = OwnsAll(visit, offer)
+                                ? offer.LimitBuyCount
+                                : Math.Max(
+                                    bought.Find(row => row.exchange_item_id == offer.Id) is { } row
+                                        ? visit.Now.CountUntil(row.count, row.reset_at)
+                                        : 0,
+                                    offer.LimitBuyCount - UsefulTimes(visit, visit.Master.ExchangeRewards(offer.ExchangeRewardGroupId))
+                                ),
                             reset_at = visit.Now.NextReset(offer.LimitResetType),
                         }),
                 ],
@@ -38,6 +41,14 @@ static class ExchangeCalls
     /// <summary>An offer counts as exchanged when the player has its goods from elsewhere, such as a board's costume.</summary>
     static bool OwnsAll(Visit visit, ExchangeItemMaster offer) =>
         visit.Master.ExchangeRewards(offer.ExchangeRewardGroupId) is { Count: > 0 } goods && goods.TrueForAll(visit.Owns);
+
+    /// <summary>How often the goods can be taken: a card is of use only while it has limit breaks left.</summary>
+    static int UsefulTimes(Visit visit, IEnumerable<Reward> goods) =>
+        goods
+            .Where(static reward => reward.Type == RewardType.Card)
+            .Select(reward => visit.UsefulCopies(reward.Id) / reward.Number)
+            .DefaultIfEmpty(int.MaxValue)
+            .Min();
 
     static ExchangeItemResponseVO Buy(Visit visit, ExchangeItemRequestVO request)
     {
@@ -57,7 +68,7 @@ static class ExchangeCalls
         if (ShopRules.IsSoldOut(offer.LimitBuyCount, before, request.num))
             throw new Refusal(Code.NotAllowed, "これ以上は交換できません");
         var goods = visit.Master.ExchangeRewards(offer.ExchangeRewardGroupId);
-        if (goods.Exists(reward => reward.Type == RewardType.Card && (long)reward.Number * request.num > visit.UsefulCopies(reward.Id)))
+        if (request.num > UsefulTimes(visit, goods))
             throw new Refusal(Code.NotAllowed, "限界突破できる回数を超えています");
         // When an event comes back, its items can be bought again. Cards and clothes have one limit for all runs.
         bool endsWithOffer = offer.LimitResetType == 0 && goods.TrueForAll(static reward => reward.Type == RewardType.Item);

@@ -92,7 +92,8 @@ static class GrowthBoardCalls
                 character.event_skill_up += by;
                 break;
             case GrowthEffect.Cheer:
-                character.cheer_up += by;
+                // The technique panels once gave nothing, so a reset can take more than a board has brought.
+                character.cheer_up = Math.Max(0, character.cheer_up + by);
                 break;
             case GrowthEffect.CheerMeter:
                 character.cheer_meter_up += by;

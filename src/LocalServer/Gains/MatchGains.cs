@@ -57,7 +57,12 @@ static class MatchGains
             var items = visit.DrawItems(score);
             visit.Deliver(items.Select(static item => new Reward(RewardType.Item, item.item_id, item.num)), RouteId.LeagueResult);
             var people = deck.Starters().Select(visit.CharacterOf).ToArray();
-            var eventRewards = visit.GainStoryEventPoints(visit.StoryEventPoints(EventAction.Match, score.Outcome), 1, people);
+            var eventRewards = visit.GainStoryEventPoints(
+                visit.StoryEventPoints(EventAction.Match, score.Outcome),
+                1,
+                people,
+                [.. deck.Starters(), .. deck.Bench()]
+            );
             visit.CountMatch(people, score);
             if (score.IsWon)
                 visit.Announce(ChatAction.LeagueWin);

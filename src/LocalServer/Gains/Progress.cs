@@ -98,13 +98,17 @@ static class Progress
             visit.Running(EventKind.Story).Select(running => visit.Master.ActionPoints(running.Id, action, entry)).FirstOrDefault();
 
         /// <summary>Gives points for the running story events. There are more when characters of the event take part.</summary>
-        public List<EventReward> GainStoryEventPoints(int points, int count, int[] characters)
+        /// <param name="cards">The team of a match. Some cards have an event skill that raises its points.</param>
+        public List<EventReward> GainStoryEventPoints(int points, int count, int[] characters, params int[] cards)
         {
             visit.StartEvents();
             var gains = new List<EventReward>();
             foreach (var running in visit.Running(EventKind.Story))
             {
-                float factor = 1 + FriendBonus * IdList.Read(running.ViewCharacterIds).Count(characters.Contains);
+                float factor =
+                    1
+                    + FriendBonus * IdList.Read(running.ViewCharacterIds).Count(characters.Contains)
+                    + cards.Sum(card => DoublesCalls.PointBonus(visit, running.Id, card)) / 100f;
                 int gain = (int)MathF.Round(points * factor);
                 var row = visit.EventRow(running.Id);
                 row.total_event_pt += gain;

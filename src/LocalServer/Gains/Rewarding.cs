@@ -164,6 +164,11 @@ static class Rewarding
                 );
             visit.SetValues(card, master);
             visit.AddCharacter(master.CharacterId);
+            // A rare card comes with clothes for its character.
+            if (master.CostumeSdId != 0)
+                visit.Give(new(RewardType.CostumeSd, master.CostumeSdId, 1), RouteId.Silent);
+            if (master.CostumeAnim2dId != 0)
+                visit.Give(new(RewardType.CostumeAnim2d, master.CostumeAnim2dId, 1), RouteId.Silent);
             visit.Reach(MissionAction.Players, visit.Rows<UCardVO>().DistinctBy(row => visit.CharacterOf(row.card_id)).Count());
             visit.Unlock();
             visit.Announce(ChatAction.FirstCard, master.Id);

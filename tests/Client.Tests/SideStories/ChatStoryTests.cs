@@ -22,8 +22,8 @@ public sealed class ChatStoryTests
         var menus = new StoryMenus(journey);
         journey.See(List);
         journey.Shoot("groups");
-        // A need of 1.5 counts as 1, which every pair has. The birthday story needs nothing but stays locked.
-        Assert.Equal([1, 2, 3, 4], NewGroups());
+        // A need of 1.5 counts as 1, which every pair has. The birthday story is not new before the birthday.
+        Assert.Equal([1, 2, 3], NewGroups());
 
         journey.Break("passchat/story/release=9009*1");
         journey.Tap("Group1");
@@ -39,7 +39,7 @@ public sealed class ChatStoryTests
         journey.Tap($"Story{menus.Episodes[0].StoryId}");
         journey.CloseChat();
         menus.Back(List);
-        Assert.Equal([2, 3, 4], NewGroups());
+        Assert.Equal([2, 3], NewGroups());
 
         foreach (var (group, words) in (ValueTuple<int, string>[])[(4, "誕生日に届きます"), (6, "現在の平均：Lv.1")])
         {

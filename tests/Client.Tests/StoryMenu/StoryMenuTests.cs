@@ -30,7 +30,12 @@ public sealed class StoryMenuTests
         journey.Drag("Tab3", 0, 60);
         Assert.Equal(0, State.SelectCharaId);
         menus.Tap("Continue");
-        journey.Do("wait 最後に読んだストーリーがありません; shot story-nothing-read; tap Button0");
+        journey.Do("wait 最後に読んだストーリーがありません; shot story-nothing-read");
+        var answer = TapTargets.Find("Button0")!.Value;
+        journey.Do("tap Button0; wait 0.1");
+        // The second half of a double click does not open the page below the dialog.
+        journey.Send(InputKind.PointerDown, answer);
+        journey.Send(InputKind.PointerUp, answer);
 
         menus.Open(6, SceneConstants.STORY_CARD);
         menus.Tap("Banner1", SceneConstants.STORY_CARD_SECTION);

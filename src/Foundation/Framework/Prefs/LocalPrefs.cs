@@ -186,6 +186,14 @@ public sealed class LocalPrefs
             SaveSoon(key);
     }
 
+    /// <summary>Removes all values but those whose keys begin with one of these words.</summary>
+    public void KeepOnly(string[] beginnings)
+    {
+        foreach (string key in prefs.Keys.Where(key => !Array.Exists(beginnings, key.StartsWith)).ToArray())
+            Remove(key, autoSave: false);
+        Save();
+    }
+
     /// <summary>Deletes all values, including the account id.</summary>
     public void AllClear()
     {

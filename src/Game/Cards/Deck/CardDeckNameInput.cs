@@ -27,6 +27,10 @@ public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponent
 
     public void SetDeckName(int deckNo)
     {
+        if (input.IsFocused && deckNo == deckNumber)
+            return;
+        // The wheel can turn to another deck while the player writes: the name is saved for the deck that he leaves.
+        input.Blur();
         deckNumber = deckNo;
         input.Text = isEventDoubles ? GetEventDoublesTeamName(deckNo) : GetTeamName(deckNo);
     }

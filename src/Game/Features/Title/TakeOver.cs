@@ -3,6 +3,22 @@ namespace QV.Title;
 /// <summary>Brings the player's account from another device. The player signs in on a page of the account service.</summary>
 static class TakeOver
 {
+    /// <summary>The preferences of this device, by how their keys begin. All others tell of the account before, and go with it.</summary>
+    static readonly string[] OfDevice =
+    [
+        QVConstants.App.Common.UUID_KEY,
+        QVConstants.App.Setting.BGM_VOLUME_KEY,
+        QVConstants.App.Setting.SE_VOLUME_KEY,
+        QVConstants.App.Setting.VOICE_VOLUME_KEY,
+        QVConstants.Option.Environment.TextIntervalKey,
+        QVConstants.Option.Environment.CHEER_TIMING_SAVE_KEY,
+        QVConstants.Option.Notification.OPERATION_NOTIFICATION_SETTING_KEY,
+        QVConstants.Option.Notification.AP_RECOVERY_NOTIFICATION_SETTING_KEY,
+        QVConstants.Option.Notification.MP_RECOVERY_NOTIFICATION_SETTING_KEY,
+        QVConstants.App.Tutorial.TUTORIAL_FIRST_OPEN_KEY,
+        "FIRST_DOWNLOADED",
+    ];
+
     /// <summary>Offers a takeover from the title's menu, unless the account of this device is linked already.</summary>
     public static async Task Check(CancellationToken token)
     {
@@ -56,12 +72,8 @@ static class TakeOver
             return await Failed(answer.Refusal, token);
         // Kept before anything is said: a crash now must not bring the old account back.
         LocalPrefs.Instance.SetAccountId(answer.Value.uuid);
+        LocalPrefs.Instance.KeepOnly(OfDevice);
         QVConstants.Gallery.Music.SaveReaded();
-        Practice.PracticeTutorialController.Forget();
-        // Next to what the account before had seen, all cards of this one would be new.
-        LocalPrefs.Instance.Remove(QVConstants.App.CardAlbum.NEW_BADGE_CARD_LIST_IDS);
-        LocalPrefs.Instance.Remove(QVConstants.Practice.SELECT_MENU_IDS);
-        LocalPrefs.Instance.Remove(QVConstants.Story.PREV_STORY_ID);
         ProxyBase.ResetUserGetDO();
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
         await Dialogs.Tell(Text("DIALOG_TAKEOVER_SUCCESS_TITLE"), Text("DIALOG_TAKEOVER_SUCCESS_DESCRIPTION"), token, Text("DIALOG_OK"));

@@ -19,6 +19,8 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
 
     protected override async Task Initialize()
     {
+        // The player may come from the music gallery, which has stopped the music.
+        StartBgm();
         if (EventVoteModel.FindOpenEvent() is not { } vote)
             return;
         var answer = await EventVoteProxy.Instance.EventVoteTop(Lifetime, CallOptions.OwnErrors);

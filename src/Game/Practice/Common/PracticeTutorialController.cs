@@ -236,15 +236,6 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
         IsResultTutorialPlay = true;
     }
 
-    /// <summary>
-    /// Forgets whether the player was guided, because another account has come to this device. The server knows it of that one.
-    /// </summary>
-    public static void Forget()
-    {
-        LocalPrefs.Instance.Remove(TUTORIAL_COMP_PRACTICE_KEY, autoSave: false);
-        LocalPrefs.Instance.Remove(TUTORIAL_USE_ITEM_KEY);
-    }
-
     public void CompletePracticeTutorial()
     {
         IsResultTutorialPlay = false;

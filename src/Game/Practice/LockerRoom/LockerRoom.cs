@@ -22,6 +22,9 @@ public sealed class LockerRoom : Component, IChangePlayer, IBusy, ILateFrame
     TrainingGround? ground;
     Tween? sequence;
 
+    /// <summary>What everybody does after the last run. Those who have left the room do not wander back into it.</summary>
+    Action<LockerRoomMember> arrive = TestFreeAction;
+
     /// <summary>Ends when the room's pictures are there; people can come in from then on.</summary>
     public Task Loading { get; private set; } = Task.CompletedTask;
     bool IBusy.IsBusy => !Loading.IsCompleted;
@@ -35,7 +38,7 @@ public sealed class LockerRoom : Component, IChangePlayer, IBusy, ILateFrame
         {
             field = value;
             if (sequence is not { IsPlaying: true })
-                members.ForEach(static member => member.TestFreeAction(beforeIdle: true));
+                members.ForEach(arrive);
         }
     } = true;
     public IReadOnlyList<Character> Characters => members.ConvertAll(static member => member.Character);
@@ -152,12 +155,15 @@ public sealed class LockerRoom : Component, IChangePlayer, IBusy, ILateFrame
 
     // ---- motions
 
-    public void EnterCharacterMotion() => RunAll(EnteredDepth, static member => member.TestFreeAction(beforeIdle: true));
+    public void EnterCharacterMotion() => RunAll(EnteredDepth, TestFreeAction);
 
     public void LeaveCharacterMotion() => RunAll(LeftDepth, static member => member.Character.IdleAnimation(loop: true));
 
-    void RunAll(float depth, Action<LockerRoomMember> arrive)
+    static void TestFreeAction(LockerRoomMember member) => member.TestFreeAction(beforeIdle: true);
+
+    void RunAll(float depth, Action<LockerRoomMember> whenArrived)
     {
+        arrive = whenArrived;
         sequence?.Kill();
         touch.Forget();
         var all = Tween.Sequence();

@@ -63,7 +63,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         IsAllHide &= !view.Selection.IsInSelection;
         view.TextAreas.IsHidden = IsAllHide || State.IsAdvLog || view.Selection.IsInSelection;
         view.Title.Object.IsActive = !IsAllHide && view.Title.Text != "";
-        if (IsCovered || App.Current.Input.Pointers.IsBlocked)
+        if (IsCovered)
             return;
         if (!IsAllHide && App.Current.Input.Wheel.Y > 0)
             wheelUps.OnNext(default);

@@ -94,11 +94,10 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
                 if (!(e.IsRepeat ? e.Key == moving : Input.Take(e.Key)))
                     break;
                 moving = e.Key;
-                if (!Input.Pointers.IsBlocked)
-                    Go(e);
+                Go(e);
                 break;
             case InputKind.KeyDown when e.Key is Key.Home or Key.End:
-                if (!finger.IsCarrying && !Input.Pointers.IsBlocked && Input.Take(e.Key))
+                if (!finger.IsCarrying && Input.Take(e.Key))
                     GoToEnd(isLast: e.Key == Key.End);
                 break;
         }
@@ -237,7 +236,7 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
     /// <summary>Moves the frame with the marked object, and hides it when a click no longer reaches the object.</summary>
     void Follow(SceneObject marked)
     {
-        bool isThere = marked is { IsDestroyed: false, IsActiveInTree: true } && !Input.Pointers.IsBlocked && places.IsOnGround;
+        bool isThere = marked is { IsDestroyed: false, IsActiveInTree: true } && places.IsOnGround;
         // A screen may lock what is being dragged.
         if (isThere && !finger.IsCarrying && Time.RealNow >= nextLook)
         {

@@ -74,7 +74,7 @@ sealed class KeyPlaces
         if (!IsOnGround && IsInDialog)
             covered.Add((markedOn!, markedOn is DialogBase ? inDialog.Place : inScene.Place));
         // What has closed by itself leads back to what the player pressed last, or else to the screen's first thing.
-        else if (IsOnGround && !IsInDialog && !App.Current.Input.Pointers.IsBlocked)
+        else if (IsOnGround && !IsInDialog)
             Last = !IsInMessenger && pressed.TryGetValue(PageName, out var place) ? place : null;
     }
 
@@ -86,7 +86,7 @@ sealed class KeyPlaces
         if (covered.Count == 0)
             return false;
         int index = covered.FindLastIndex(static mark => mark.Ground == Ground);
-        if (index < 0 || App.Current.Input.Pointers.IsBlocked || UiHooks.Current.IsRequesting())
+        if (index < 0 || UiHooks.Current.IsRequesting())
         {
             returnsAt = Time.RealNow + Rest;
             if (index < 0 && !IsInDialog)

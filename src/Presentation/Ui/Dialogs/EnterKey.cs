@@ -10,27 +10,31 @@ namespace QV.UI;
 public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
 {
     /// <summary>
-    /// Seconds for which a new dialog, scene or choice ignores the key, so that a player who reads on quickly does not answer a question unseen.
+    /// Seconds for which a new dialog, guide, scene or choice ignores the key, so that a player who reads on quickly does not answer a question
+    /// unseen.
     /// </summary>
     public const double Arrival = 0.4;
     DialogBase? shown;
+    bool wasGuided;
+
+    /// <summary>When the open dialog or guide appeared.</summary>
     double shownAt;
 
-    /// <summary>The last time at which the scene ignored clicks, because it was covered or busy.</summary>
-    double blockedAt;
+    /// <summary>The last time at which the screen was covered.</summary>
+    double coveredAt;
 
     public void LateFrame()
     {
         var dialog = DialogManager.Instance.CurrentShowDialog;
-        if (dialog != shown)
-        {
-            shown = dialog;
+        bool isGuided = guide.IsPlaying;
+        if (dialog != shown || (isGuided && !wasGuided))
             shownAt = Time.RealNow;
-        }
+        shown = dialog;
+        wasGuided = isGuided;
         var input = App.Current.Input;
-        if (input.Pointers.IsBlocked)
-            blockedAt = Time.RealNow;
-        if (!input.WentDown(Key.Enter) || KeyMark.Instance.IsShown || input.Pointers.IsBlocked || Time.RealNow - shownAt <= Arrival)
+        if (PracticeSceneFadeManager.Instance.IsFading)
+            coveredAt = Time.RealNow;
+        if (!input.WentDown(Key.Enter) || KeyMark.Instance.IsShown || Time.RealNow - shownAt <= Arrival)
             return;
         if (guide.TapTarget())
             return;
@@ -40,7 +44,7 @@ public sealed class EnterKey(TutorialManager guide) : Component, ILateFrame
         else if (guide.CurrentTarget.Alive() is { } target && KeyMark.Instance.PressOpen(target))
             input.Take(Key.Enter);
         else if (
-            Time.RealNow - Math.Max(blockedAt, KeyMark.Instance.StartedAt) > Arrival
+            Time.RealNow - Math.Max(coveredAt, KeyMark.Instance.StartedAt) > Arrival
             && ((dialog == null && KeyMark.Instance.PressNextStep()) || KeyMark.Instance.MarkChoice())
         )
             input.Take(Key.Enter);

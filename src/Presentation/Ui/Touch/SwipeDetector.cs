@@ -64,7 +64,8 @@ public sealed class SwipeDetector : Component, IFrame
             if (touch.Phase == TouchPhase.Began)
             {
                 start = touch.Position;
-                isSwiping = Accepts(touch.Position);
+                // The second half of a double click was meant for what has just closed.
+                isSwiping = Accepts(touch.Position) && !App.Current.Input.Pointers.IsRepeat(touch.Position);
             }
             else if (touch.Phase == TouchPhase.Ended && isSwiping)
                 End(touch.Position - start);

@@ -1,6 +1,7 @@
 using QV.Loading;
 using QV.Match.Lobby;
 using QV.Temporary;
+using static QV.QVConstants.App.CardDeck;
 
 namespace QV.EventDoublesCardDeck;
 
@@ -83,6 +84,11 @@ public sealed class EventDoublesCardDeckPresenter(EventDoublesCardDeckView view)
         if (await view.AutoDialog.Choose(Lifetime) is not { } type)
             return;
         var formed = DoublesAutoFormation.Of(ProxyBase.Data!.Card.Values).AutoCardDeck(DoublesDeck.Of(Page), type);
+        if (type != AutoFormationType.BenchMember && !formed.CanPlay)
+        {
+            await view.WarningDialog.Tell(Text("EVENT_DOUBLES_AUTO_FORMATION_TOO_FEW"), Lifetime);
+            return;
+        }
         await formed.Save(Lifetime);
         // The deck is also formed when only the answer could not be read.
         ReDeckCreate();

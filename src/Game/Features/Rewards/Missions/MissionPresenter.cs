@@ -99,6 +99,7 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
     {
         tab = chosen;
         picked = null;
+        KeepArgs(this, new MissionArgs(tab.Type, tab.PeriodId));
         view.Tabs.Choose(tab);
         ShowList();
         return ShowCharacter(model.GetMissionPeriod(tab)?.Master.ViewCharacterId ?? CHARA_ID_ORLIN);

@@ -72,6 +72,7 @@ public sealed class ScoutTopPresenter(ScoutTopView view) : MenuSceneBase
     {
         if (model.SelectScoutCategory(category) is not { } scouts)
             return;
+        KeepArgs(this, new ScoutTopArgs(category));
         view.CreateScoutList(scouts);
         SelectBanner(view.BannerAt(0), AnimationType.DiffTabType);
     }

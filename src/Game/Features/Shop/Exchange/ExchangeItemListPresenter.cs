@@ -11,6 +11,9 @@ public sealed class ExchangeItemListPresenter(ExchangeItemListView view) : ShopB
     protected override async Task Initialize()
     {
         model = new(ArgsAs<ExchangeItemListArgs>());
+        // Since he left, the player may have exchanged or received the same goods elsewhere.
+        if (SceneTransitioner.Instance.IsPrevScene)
+            await UpdateRecords();
         var rows = model.CreateExItemCellDataList();
         var icons = new RewardResIconPreloader(SceneAssetManager!);
         foreach (var row in rows)
@@ -34,13 +37,19 @@ public sealed class ExchangeItemListPresenter(ExchangeItemListView view) : ShopB
             return;
         if (answer.IsOk)
             model.AddBought(row.Line.Id, count);
-        else if (answer.Failure == Failure.Unreadable && await ExchangeProxy.Instance.ExchangeListRequest(Lifetime) is { IsOk: true } list)
+        else if (answer.Failure == Failure.Unreadable)
             // The exchange may have been made all the same.
-            model.TakeOver(list.Value);
+            await UpdateRecords();
         // After a refusal too: a line that has ended meanwhile leaves the list.
         view.Show(model);
         if (answer.IsOk)
             await (row.IsMulti ? view.CompleteMultiDialog.Tell(row, count, Lifetime) : view.CompleteDialog.Tell(row, count, Lifetime));
+    }
+
+    async Task UpdateRecords()
+    {
+        if (await ExchangeProxy.Instance.ExchangeListRequest(Lifetime) is { IsOk: true } list)
+            model.TakeOver(list.Value);
     }
 
     Task ShowDetail(ExchangeItemCellData row) =>
