@@ -233,8 +233,12 @@ public sealed class StoryTests
         LocalPrefs.Instance.Set(QVConstants.ADV.ADV_AUTO_KEY, true);
         State.Select(Mode.School, 10001);
         State.IsAdvVoicePlay = true;
+        // The window is minimised while the story loads.
+        journey.App.SetPaused(true);
         Navigation.Go(Scene, new AdvArgs(IsDownloadTold: true)).Forget();
-        journey.Do("wait 朝六時; wait 3");
+        journey.Do("wait 朝六時; wait 30");
+        journey.App.SetPaused(false);
+        journey.Do("wait 3");
         Assert.True(journey.Shows("朝六時"));
         journey.Do("wait おはようございます");
     }

@@ -48,7 +48,13 @@ public sealed class MatchInterruptionTests : IDisposable
     [Fact]
     public void A_minimised_match_stands_in_every_state_until_a_tap()
     {
+        game.App.SetPaused(true);
         watcher.Start(1);
+        PassTime(seconds: 35);
+        game.App.SetPaused(false);
+        game.Frames(0.5);
+        Assert.Equal((true, 0), (Match.View.Versus.IsShown, Time.Scale));
+        watcher.Click();
         foreach (var state in Course)
         {
             Reach(state);

@@ -177,6 +177,19 @@ public sealed class HudTests : MatchTest
     }
 
     [Fact]
+    public void The_longest_team_name_stays_on_its_plate()
+    {
+        var (_, own, rival) = Teams();
+        own.SetDeck(new('環', 26), default);
+        var hud = Shown(new MatchUI());
+        hud.SetTeams(own, rival);
+
+        Label[] names = [.. hud.Object.GetAllBelow<Label>(includeInactive: true).Where(label => label.Text == own.DeckName)];
+        Assert.Equal(2, names.Length);
+        Assert.All(names, static name => Assert.True(name.Layout.Size.X <= name.Rect.Width && name.Layout.Size.Y <= name.Rect.Height));
+    }
+
+    [Fact]
     public void A_run_that_is_replaced_or_switched_off_still_ends()
     {
         var timer = Shown(new MatchTimerPerformer());

@@ -75,7 +75,7 @@ public sealed class RhythmRuleTests : Match.MatchTest
         Assert.Equal([2], Play("9@10000", "9500 10500", isAuto: true).NotesInfo);
 
     [Theory]
-    [InlineData(30, 1), InlineData(10, 2)]
+    [InlineData(30, 1), InlineData(22, 2), InlineData(10, 2)]
     public void The_lock_out_is_no_longer_on_a_slow_machine(int frameRate, int hits)
     {
         var game = Play("9@10000 9@10100", "10000 LeftTapDown");

@@ -25,7 +25,7 @@ sealed class ScoreSideView : SceneView
 
     public void Show(IMatchTeam shown)
     {
-        team.Text = shown.DeckName;
+        team.ShowName(shown.DeckName);
         crest.Sprite = shown.Crest();
     }
 
@@ -45,7 +45,7 @@ sealed class ScoreSideView : SceneView
                     crest.At(Center, 0, 0, 60, 60)
                 )
                 .At(outer, 0, 0, 108, 99),
-            team.At(outer, 108, 0, 180, 60),
+            team.At(outer, 108, 0, 180, 66),
             Group("Box", Image("Paper", Parts.Plate).At(Fill), goals.At(Fill, -30, -30), Point).At(inner, 0, 0, 126, 99)
         );
     }

@@ -98,8 +98,8 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
 
     public void SetTeams(IMatchTeam user, IMatchTeam rival)
     {
-        userName.Text = user.DeckName;
-        rivalName.Text = rival.DeckName;
+        userName.ShowName(user.DeckName);
+        rivalName.ShowName(rival.DeckName);
     }
 
     public void Init(int userPoint, int rivalPoint)

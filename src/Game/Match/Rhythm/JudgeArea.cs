@@ -4,7 +4,7 @@ namespace QV.DorAzuv;
 public sealed class JudgeArea(DorAzuvTimeline timeline, DorAzuvPlayer player, DorAzuvView view)
 {
     public const int NoInputFrameDefault = 5;
-    const int LowestFrameRate = 30;
+    const int FrameRate = 60;
     NotesBase? targetContinueNotes;
     int noInputCounterFrame = NoInputFrameDefault;
     int noInputCounter;
@@ -28,7 +28,7 @@ public sealed class JudgeArea(DorAzuvTimeline timeline, DorAzuvPlayer player, Do
 
     /// <summary>A slow frame counts as several, or the lock-out would swallow the next note.</summary>
     public void NoInputCounterDown() =>
-        noInputCounter = Math.Max(noInputCounter - Math.Max((int)MathF.Round(Time.RealDelta * LowestFrameRate), 1), 0);
+        noInputCounter = Math.Max(noInputCounter - Math.Max((int)MathF.Round(Time.RealDelta * FrameRate), 1), 0);
 
     public void ReceiveCommand(TapCommand command)
     {

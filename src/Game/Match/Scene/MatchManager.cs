@@ -151,6 +151,9 @@ public sealed partial class MatchManager : QVSceneBase
         earlierFps = ScreenController.SetFps((int)ScreenController.InGameFps);
         QVConstants.App.Common.SetSleepTimeoutNeverSleep();
         ChangeState(first);
+        // The player may have minimised the window while the match was loaded.
+        if (App.Current.Audio.IsPaused)
+            matchUpdater!.OnStatePause();
         return Task.CompletedTask;
     }
 

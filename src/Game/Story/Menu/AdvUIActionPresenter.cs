@@ -45,6 +45,9 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         OnTap(Menu.OpenPositionButton, OnToggleMenu);
         OnTap(Menu.ClosePositionButton, OnToggleMenu);
         On(view.TextAreas.Taps, OnTouch);
+        // The player may have minimised the window while the story was loaded.
+        if (App.Current.Audio.IsPaused)
+            OnPaused(true);
     }
 
     public void SetMenuViewActive(bool isActive) => Menu.Object.IsActive = isActive;

@@ -42,6 +42,13 @@ public static class HudKit
         float Advance(Label letter) => letter.PreferredWidth - size * 0.02f;
     }
 
+    /// <summary>Shows a team's name. A line shrinks to half its size at most, so a longer name gets several.</summary>
+    public static void ShowName(this Label label, string name)
+    {
+        label.Text = name;
+        label.Wraps = label.PreferredWidth > 2 * label.Rect.Width;
+    }
+
     /// <summary>A band across the whole window.</summary>
     public static Image Ribbon(string name, Color color, float height, float y = 0) =>
         Image(name, Parts.Bar, color).At(Edge.Center, 0, y, RibbonLength, height);
