@@ -126,7 +126,10 @@ public sealed class HudTests : MatchTest
         var brought = Array.FindAll(waiting, skill => skill.CheckCondition(own, isTutorial: false));
 
         Assert.NotEmpty(brought);
-        Assert.All(brought, static skill => Assert.True(skill.IsSkillConditionCategory(SkillConditionCategory.Cheering), skill.Master.Name));
+        Assert.All(
+            brought,
+            static skill => Assert.True(skill.IsSkillConditionCategory(SkillConditionCategory.Cheering), skill.Master.Name)
+        );
     }
 
     static CheerSelectPerformer Selection(Action<int> select, Action timeOver)
