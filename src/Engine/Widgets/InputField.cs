@@ -344,6 +344,12 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         // The second half of a surrogate pair may have been refused because the text is full.
         if (at > 0 && char.IsHighSurrogate(result[at - 1]) && (at == result.Length || !char.IsLowSurrogate(result[at])))
             result.Remove(--at, 1);
+        // Nothing replaces a selection when nothing can be written.
+        if (result.Length == 0)
+        {
+            result.Append(text);
+            at = text.Length;
+        }
         caret = at;
         Set(result.ToString(), notify: true);
         Select(false);

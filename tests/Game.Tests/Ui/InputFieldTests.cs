@@ -50,8 +50,8 @@ public sealed class InputFieldTests : UiTest
     }
 
     [Theory]
-    [InlineData(true, "Re"), InlineData(false, "Ren")]
-    public void A_paste_replaces_the_selection_and_tells_what_was_refused(bool cutsPaste, string text)
+    [InlineData("Reén", true, "Re"), InlineData("Reén", false, "Ren"), InlineData("é", false, "full")]
+    public void A_paste_replaces_the_selection_and_tells_what_was_refused(string pasted, bool cutsPaste, string text)
     {
         var field = Show(Input("Name", maxLength: 4));
         field.CutsPaste = cutsPaste;
@@ -60,7 +60,7 @@ public sealed class InputFieldTests : UiTest
         field.Validator = TextUtility.ValidateInputField;
         field.Focus();
         field.Write("full");
-        App.Input.Source.Clipboard = "Reén";
+        App.Input.Source.Clipboard = pasted;
         Press(Key.A, KeyMods.Control);
         Press(Key.V, KeyMods.Control);
         Assert.Equal(text, field.Text);
