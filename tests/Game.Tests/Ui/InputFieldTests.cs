@@ -24,6 +24,11 @@ public sealed class InputFieldTests : UiTest
         fields[1].Write("pass");
         Press(Key.Enter);
         Assert.Equal(["pass"], submitted);
+        // A form can go on to its next field with Enter. That key is not for the next one too.
+        R3.ObservableSubscribeExtensions.Subscribe(fields[0].Submits, _ => fields[1].Focus());
+        fields[0].Focus();
+        Press(Key.Enter);
+        Assert.True(fields[1].IsFocused);
     }
 
     [Theory]
