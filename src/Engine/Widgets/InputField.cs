@@ -155,6 +155,8 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
                 Write(e.Text ?? "");
                 break;
             case InputKind.Composition:
+                if (isAllSelected && !string.IsNullOrEmpty(e.Text))
+                    Text = "";
                 composition = e.Text ?? "";
                 ShowText();
                 break;

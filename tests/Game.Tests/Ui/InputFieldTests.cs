@@ -70,6 +70,11 @@ public sealed class InputFieldTests : UiTest
         Press(Key.V, KeyMods.Control);
         Assert.Equal(text, field.Text);
         Assert.Equal(['é'], refused);
+        // What is being converted replaces it as well.
+        Press(Key.A, KeyMods.Control);
+        App.Input.Send(new(InputKind.Composition) { Text = "か" });
+        Frames();
+        Assert.Equal("か", field.Label.Text);
     }
 
     [Theory]
