@@ -135,7 +135,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         if (!isFocused)
             return;
-        // In the frame in which a key moves the focus here, the events still belong to the previous field.
+        // In the frame in which the focus comes here, the events still belong to what has led here.
         foreach (var e in focusedAt == Time.RealNow ? [] : App.Current.Input.Events)
             if (isFocused)
                 Read(e);

@@ -136,6 +136,14 @@ public sealed class InputFieldTests : UiTest
         App.Input.Send(new(InputKind.PointerUp) { Pointer = Engine.Input.Mouse, Position = new(960, 540) });
         Frames();
         Assert.Equal(["かもめ", "tap"], happened);
+        // Such a tap may also lead into the field.
+        R3.ObservableSubscribeExtensions.Subscribe(button.Taps, _ => field.Focus());
+        Frames(5);
+        App.Input.Send(new(InputKind.PointerDown) { Pointer = Engine.Input.Mouse, Position = new(960, 540) });
+        App.Input.Send(new(InputKind.PointerUp) { Pointer = Engine.Input.Mouse, Position = new(960, 540) });
+        Frames();
+        Assert.True(field.IsFocused);
+        field.Blur();
         App.Input.Send(new(InputKind.PointerDown) { Position = new(960, 1035) });
         App.Input.Send(new(InputKind.PointerUp) { Position = new(960, 1035) });
         Frames();
