@@ -201,6 +201,9 @@ public sealed class TitleTests
         journey.Do("tap メニュー; tap データ消去; tap Button0; wait 1; wait Title; wait TouchPlane");
         Assert.Equal(Art.Interface.Look.Schools[0], Skin.Current.School);
         Assert.Null(LocalPrefs.Instance.AccountId);
+        journey.Do("tap サポート; wait 0.5");
+        using var browser = new HttpClient();
+        Assert.DoesNotContain("ID：", journey.Await(Task.Run(() => browser.GetStringAsync(new Uri(journey.Browsed)))));
         journey.Restart(static folder => Directory.Delete(folder.Player, recursive: true));
         journey.Do("wait Title; wait TouchPlane");
         Assert.Null(LocalPrefs.Instance.AccountId);

@@ -175,6 +175,31 @@ public sealed class AudioSoundTests : IDisposable
         Assert.Equal(0.25f, ear.Left(500).Max(), 4);
     }
 
+    [Fact]
+    public void A_minimised_window_does_not_play_later_what_it_missed()
+    {
+        var clip = new MemoryClip([.. Enumerable.Repeat(0.25f, 48000)]);
+        var effect = Source(clip);
+        var effects = new SoundSource
+        {
+            CueSheet = effect.CueSheet,
+            CueName = effect.CueName,
+            Overlaps = true,
+        };
+        var voice = Source(clip);
+        app.SetPaused(true);
+        effects.Play();
+        voice.Play();
+        app.Frame(0.1);
+        voice.Play();
+        app.Frame(0.1);
+        Assert.Equal(PlayState.Ended, effects.State);
+
+        app.SetPaused(false);
+        app.Frame(0.1);
+        Assert.Equal(0.25f, ear.Left(500).Max(), 4);
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Loops_jump_from_the_last_sample_to_the_first(bool isStreamed)

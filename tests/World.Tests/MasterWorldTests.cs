@@ -113,6 +113,22 @@ public sealed class MasterWorldTests
         Assert.All(lines, line => Assert.Contains(line.GroupId, groups));
     }
 
+    /// <summary>The text of a skill names its values on the first level and on the highest that a board gives.</summary>
+    [Fact]
+    public void A_board_leads_to_the_value_that_the_text_of_a_skill_promises()
+    {
+        const int raisesNormalSkill = 7;
+        var effects = Built.Value.Rows<CardPanelEffectMaster>().Where(e => e.EffectType == raisesNormalSkill).ToLookup(e => e.GroupId);
+        var levels = Built
+            .Value.Rows<CardPanelMaster>()
+            .GroupBy(panel => panel.PanelGroupId)
+            .ToDictionary(board => board.Key, board => 1 + board.Sum(panel => effects[panel.EffectGroupId].Sum(e => e.EffectValue)));
+        var values = Built.Value.Rows<CardSkillEffectMaster>().ToLookup(e => (e.EffectId / 10, e.SkillLevel), e => e.EffectValue);
+        var texts = Built.Value.Rows<CardSkillMaster>().ToDictionary(skill => skill.Id, skill => skill.Description);
+        foreach (var card in Built.Value.Rows<CardMaster>())
+            Assert.Contains($"～{values[(card.NormalSkillId_3, levels[card.CardPanelGroupId])].First()}", texts[card.NormalSkillId_3]);
+    }
+
     /// <summary>Panels are opened one after the other, so each must touch one that is nearer to the start.</summary>
     [Fact]
     public void Every_panel_can_be_reached()

@@ -108,6 +108,12 @@ public sealed class Playback
     {
         if (State == PlayState.Preparing && Group.All(static one => one.isReady || one.IsOver))
         {
+            // The effects of a minimised window would all be heard at once when it returns.
+            if (audio.IsPaused && source.Overlaps && !source.Loops && !cue.Loops)
+            {
+                State = PlayState.Ended;
+                return;
+            }
             State = PlayState.Playing;
             // Several steps that waited for the first rendering of their sound would be one loud bang.
             voice = begun.Find(IsSameSound)?.voice;

@@ -31,11 +31,17 @@ sealed class Voice(Clip clip, long start, float attackSeconds)
     public long? EndedAt { get; set; }
     public Exception? Fault { get; private set; }
 
-    /// <summary>Fades out, then ends.</summary>
-    public void Release(float seconds) => fade = -1 / (MathF.Max(seconds, ShortestFade) * Clip.Rate);
+    /// <summary>Fades out, then ends. A sound that was not heard yet ends at once.</summary>
+    public void Release(float seconds)
+    {
+        fade = -1 / (MathF.Max(seconds, ShortestFade) * Clip.Rate);
+        IsOver |= !hasSounded;
+    }
 
     public void Mix(int count, Span<float> source, Span<float> sound)
     {
+        if (IsOver)
+            return;
         // A paused voice fades out over one more block, since a sudden stop would click.
         if (Settings.IsPaused && fade >= 0 && (!hasSounded || left == 0 && right == 0))
         {

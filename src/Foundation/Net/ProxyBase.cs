@@ -28,7 +28,7 @@ public abstract partial class ProxyBase
     public bool IsStoryBadge { get; private set; }
     public int[] PassChatCharacterIds { get; private set; } = [];
     public int[] MissionIds { get; private set; } = [];
-    public UserInfoVO UserInfo { get; private set; } = new();
+    public UserInfoVO UserInfo { get; protected set; } = new();
 
     /// <summary>An answer, parsed on a worker thread.</summary>
     sealed record Reply<T>(WebAnswer Web, T? Value = null, Refusal? Fault = null)

@@ -8,6 +8,9 @@ static class SkillTables
     /// <summary>The values of each stage in percent of the first, and the mark after its name.</summary>
     static readonly (int Percent, string Mark)[] Stages = [(100, ""), (125, "＋"), (150, "＋＋")];
 
+    /// <summary>The level to which a card's board leads. Only the skills of events go beyond it.</summary>
+    const int HighestByBoard = 5;
+
     /// <summary>The number of the effect that raises a value, and the icon for it.</summary>
     static readonly Dictionary<string, (int Effect, int Icon)> Raises = new()
     {
@@ -96,13 +99,14 @@ static class SkillTables
         var (percent, mark) = Stages[stage - 1];
         var raised = line.Words("what");
         int levels = line.Words("values").Length;
+        int highest = line["when"] == "event" ? levels : HighestByBoard;
         tables.Add(
             line,
             new CardSkillMaster
             {
                 Id = id,
                 Name = line["name"] + mark,
-                Description = line.Text("text").Replace("[effect_value]", $"{Value(line, 0, percent)}～{Value(line, levels - 1, percent)}"),
+                Description = line.Text("text").Replace("[effect_value]", $"{Value(line, 0, percent)}～{Value(line, highest - 1, percent)}"),
                 TriggerRate = line.Int("rate"),
                 EffectGroupId = id,
                 ConditionGroupId = line["when"].Length > 0 ? skill : 0,

@@ -120,6 +120,9 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
         await ProxyHooks.Instance.KeepAccount(null);
         LocalPrefs.Instance.AllClear();
         ResetUserGetDO();
+        // The contact page names the player of the last answer.
+        Instance.UserInfo = new();
+        Instance.SupportId = 0;
     }
 
     /// <param name="api">The path of one of the agreements.</param>
