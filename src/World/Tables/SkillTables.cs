@@ -66,16 +66,22 @@ static class SkillTables
     {
         if (line.Words("when") is not [var kind, .. var value])
             return;
-        tables.Add(
-            line,
-            new CardSkillConditionMaster
-            {
-                Id = group,
-                GroupId = group,
-                Type = line.Find(Conditions, kind, "when"),
-                Value_1 = value.Length > 0 ? line.ToInt(value[0], "when") : 0,
-            }
-        );
+        // The match lists the skills that wait for the end of the cheer. One with a least gauge is among them.
+        if (kind == "meter")
+            Add("cheered", 0);
+        Add(kind, value.Length > 0 ? line.ToInt(value[0], "when") : 0);
+
+        void Add(string condition, int least) =>
+            tables.Add(
+                line,
+                new CardSkillConditionMaster
+                {
+                    Id = tables.Next<CardSkillConditionMaster>(),
+                    GroupId = group,
+                    Type = line.Find(Conditions, condition, "when"),
+                    Value_1 = least,
+                }
+            );
     }
 
     static void AddTargets(Line line, int group, TableSet tables)

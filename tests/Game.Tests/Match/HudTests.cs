@@ -116,6 +116,22 @@ public sealed class HudTests : MatchTest
         Assert.Equal((95 + 2 * value, 2 * value, 0), (offer.CheerGauge, offer.EffectValue, offer.TotalParamSkills.Count));
     }
 
+    [Fact]
+    public void Every_skill_that_a_cheer_brings_is_in_the_list_after_it()
+    {
+        var (context, own, _) = Teams();
+        var skills = World.CardSkillMasterTable.Rows.Select(master => new CardSkill(context, own.StartingMembers[0], master, 1)).ToArray();
+        var waiting = Array.FindAll(skills, skill => !skill.CheckCondition(own, isTutorial: false));
+        context.Cheer = new(IsFinished: true, CharacterId: 0, Rate: 1);
+        var brought = Array.FindAll(waiting, skill => skill.CheckCondition(own, isTutorial: false));
+
+        Assert.NotEmpty(brought);
+        Assert.All(
+            brought,
+            static skill => Assert.True(skill.IsSkillConditionCategory(SkillConditionCategory.Cheering), skill.Master.Name)
+        );
+    }
+
     static CheerSelectPerformer Selection(Action<int> select, Action timeOver)
     {
         var (context, own, _) = Teams();
