@@ -41,6 +41,8 @@ public sealed unsafe class Window : IInputSource, IDisposable
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         // A click that brings the window to the front counts as a click, too.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        // A pen moves the mouse. As a finger too, it would tap everything twice.
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new GraphicsException(
                 $"No display can be used ({SDL_GetError()}). Start the game on a desktop, or use --shot FILE for a picture."

@@ -1,5 +1,6 @@
 using QV;
 using QV.Home.Mission;
+using QV.LocalServer;
 using QV.MasterData;
 using QV.PassChat;
 using QV.Proxy;
@@ -73,6 +74,19 @@ public sealed class MessengerTests
         journey.Do($"wait いつでも; tap いつでも; {read}");
         var mission = journey.App.Scenes.Find<MissionView>()!.Missions.Rows.First(static row => row.Master.Name.StartsWith("メッセージ"));
         Assert.Equal(9, mission.ArchiveAmount);
+        Escape(journey);
+        Escape(journey);
+        // The beginner's sheet has no menu, but a notice opens the messenger there too.
+        journey.OnServer(visit => visit.ProgressOf(visit.Master.MissionMasterTable.FindById(101081)!).mission_count = 0);
+        journey.Await(UserProxy.Instance.UserGet(default));
+        journey.Await(Navigation.Go(SceneConstants.BEGINNER_MISSION));
+        journey.Do("wait メッセージを読む; wait 1");
+        Receive(2);
+        journey.Do("tap ChatNotice; wait Upright; tap Tab0; wait 0.5; tap Open#2; wait StoryPoints");
+        Escape(journey);
+        Escape(journey);
+        var square = journey.App.Scenes.Find<BeginnerMissionView>()!.MissionCells[7];
+        Assert.True(square.CanPickedUpButton.Object.IsActive);
     }
 
     [Fact]

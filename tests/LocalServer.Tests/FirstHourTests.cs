@@ -26,6 +26,18 @@ public sealed class FirstHourTests : IDisposable
         await player.Do<ScoutExecResponseVO>("gasha/retry/decide", draw);
         var offers = (await player.Do<ScoutListResponseVO>("gasha/list")).action.result;
         Assert.DoesNotContain(offers, scout => scout.gasha_id == first.gasha_id);
+
+        // With ten more he has met the 20 players that the fourth sheet asks for, but he does not see that sheet yet.
+        await player.Do(
+            "gasha/exec",
+            new ScoutExecRequestVO
+            {
+                gasha_id = 201,
+                gasha_condition_id = 20103,
+                gasha_exec_count = 10,
+            }
+        );
+        Assert.DoesNotContain(104071, player.Envelope.mission_ids!);
     }
 
     /// <summary>The clock stands still, so that no stamina comes back, and the missions' rewards stay unclaimed.</summary>

@@ -17,7 +17,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     bool isFocused;
     bool isAllSelected;
     double caretShownAt;
-    double tabbedAt = -1;
+    double focusedAt = -1;
 
     /// <summary>Shows the text. It must have <see cref="Label.HasMarkup"/> off, so that tags are not applied.</summary>
     public required Label Label { get; init; }
@@ -110,6 +110,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
             return;
         App.Current.Single<FocusHolder>().Take(this);
         isFocused = true;
+        focusedAt = Time.RealNow;
         caret = text.Length;
         ShowText();
     }
@@ -134,8 +135,8 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         if (!isFocused)
             return;
-        // In the frame in which Tab moves the focus here, the events still belong to the previous field.
-        foreach (var e in tabbedAt == Time.RealNow ? [] : App.Current.Input.Events)
+        // In the frame in which the focus comes here, the events still belong to what has led here.
+        foreach (var e in focusedAt == Time.RealNow ? [] : App.Current.Input.Events)
             if (isFocused)
                 Read(e);
         if (isFocused)
@@ -154,6 +155,8 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
                 Write(e.Text ?? "");
                 break;
             case InputKind.Composition:
+                if (isAllSelected && !string.IsNullOrEmpty(e.Text))
+                    Text = "";
                 composition = e.Text ?? "";
                 ShowText();
                 break;
@@ -316,7 +319,6 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         if (Neighbour(by) is not { } next)
             return;
-        next.tabbedAt = Time.RealNow;
         next.Focus();
         next.Select(true);
     }
@@ -344,6 +346,12 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         // The second half of a surrogate pair may have been refused because the text is full.
         if (at > 0 && char.IsHighSurrogate(result[at - 1]) && (at == result.Length || !char.IsLowSurrogate(result[at])))
             result.Remove(--at, 1);
+        // Nothing replaces a selection when nothing can be written.
+        if (result.Length == 0)
+        {
+            result.Append(text);
+            at = text.Length;
+        }
         caret = at;
         Set(result.ToString(), notify: true);
         Select(false);

@@ -31,7 +31,7 @@ static class HelpPagePictures
         ["tutorial_main_22"] = ("特訓ボード", ["bottle アイテム", "unlock パネル解放", "star 覚醒！"]),
         ["tutorial_main_23"] = ("控え室", ["cards カード一覧", "swap 移す・戻す", "onigiri ひと休み"]),
         ["tutorial_main_24"] = ("選手一覧", ["flag 学校を選ぶ", "person 選手を選ぶ", "info プロフィール"]),
-        ["tutorial_main_25"] = ("育成ボード", ["practice 練習Pt", "unlock パネル解放", "cards 全カード強化"]),
+        ["tutorial_main_25"] = ("育成ボード", ["practice 練習Pt", "unlock パネル解放", "cards 選手の強化"]),
         ["tutorial_main_26"] = ("ユニフォーム", ["person 選手を選ぶ", "swap 着替える", "match 試合へ"]),
         ["tutorial_main_27"] = ("交換所", ["ticket 半券を集める", "shop 品物を選ぶ", "swap 交換する"]),
         ["tutorial_main_28"] = ("ショップ", ["medal メダル", "shop 品物を選ぶ", "bottle すぐ届く"]),

@@ -146,10 +146,14 @@ public sealed class FriendJourney
         int followers = Listed(journey).Length;
         journey.Break("friend/follower/remove=9001*1");
         journey.Do("tap Player0/Follow; tap はい; tap 閉じる; tap Player0/Follow; tap はい; wait 1");
-        Assert.Equal(followers - 1, Listed(journey).Length);
-        int mutual = Array.FindIndex(Listed(journey), static row => row.friend_type == 3);
-        journey.Do($"tap Player{mutual}; wait FriendProfile; tap RemoveFollower; tap はい; wait 1; key Escape; wait FriendList");
-        Assert.Equal(followers - 2, Listed(journey).Length);
+        Assert.Equal(--followers, Listed(journey).Length);
+        foreach (string list in (string[])["RemoveFollower", "FollowerList"])
+        {
+            journey.Do($"key Escape; wait FriendTop; tap {list}; wait FriendList");
+            int mutual = Array.FindIndex(Listed(journey), static row => row.friend_type == 3);
+            journey.Do($"tap Player{mutual}; wait FriendProfile; tap RemoveFollower; tap はい; wait 1; key Escape; wait FriendList");
+            Assert.Equal(--followers, Listed(journey).Length);
+        }
 
         journey.Do("key Escape; wait FriendTop; tap AddFollow; tap Recommend; wait FriendList");
         journey.Break("friend/recommend=9001*1");

@@ -1,3 +1,4 @@
+using QV.Scout;
 using QV.UI;
 using R3;
 using static QV.UI.GestureState;
@@ -41,6 +42,14 @@ public sealed class GestureTests : UiTest
             Frames();
         }
         Assert.Equal([Swipe.Left, Swipe.Left], seen);
+
+        // Several parts can come in one frame.
+        var scouts = Show(Scroll("Scouts", new ScoutCustomList { Content = Placement.Group("Content").Rect, ElementSize = 90 }));
+        scouts.InitializeScrollList(9);
+        for (int i = 0; i < 2; i++)
+            App.Input.Send(new(InputKind.Wheel) { Position = new(960, 540), Wheel = new(0, -0.25f) });
+        Frames();
+        Assert.Equal(1, scouts.NowIndex);
 
         // A turn to the right shows what lies there.
         void TurnRight()

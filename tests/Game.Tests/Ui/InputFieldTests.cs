@@ -24,6 +24,11 @@ public sealed class InputFieldTests : UiTest
         fields[1].Write("pass");
         Press(Key.Enter);
         Assert.Equal(["pass"], submitted);
+        // A form can go on to its next field with Enter. That key is not for the next one too.
+        R3.ObservableSubscribeExtensions.Subscribe(fields[0].Submits, _ => fields[1].Focus());
+        fields[0].Focus();
+        Press(Key.Enter);
+        Assert.True(fields[1].IsFocused);
     }
 
     [Theory]
@@ -50,8 +55,8 @@ public sealed class InputFieldTests : UiTest
     }
 
     [Theory]
-    [InlineData(true, "Re"), InlineData(false, "Ren")]
-    public void A_paste_replaces_the_selection_and_tells_what_was_refused(bool cutsPaste, string text)
+    [InlineData("Reén", true, "Re"), InlineData("Reén", false, "Ren"), InlineData("é", false, "full")]
+    public void A_paste_replaces_the_selection_and_tells_what_was_refused(string pasted, bool cutsPaste, string text)
     {
         var field = Show(Input("Name", maxLength: 4));
         field.CutsPaste = cutsPaste;
@@ -60,11 +65,16 @@ public sealed class InputFieldTests : UiTest
         field.Validator = TextUtility.ValidateInputField;
         field.Focus();
         field.Write("full");
-        App.Input.Source.Clipboard = "Reén";
+        App.Input.Source.Clipboard = pasted;
         Press(Key.A, KeyMods.Control);
         Press(Key.V, KeyMods.Control);
         Assert.Equal(text, field.Text);
         Assert.Equal(['é'], refused);
+        // What is being converted replaces it as well.
+        Press(Key.A, KeyMods.Control);
+        App.Input.Send(new(InputKind.Composition) { Text = "か" });
+        Frames();
+        Assert.Equal("か", field.Label.Text);
     }
 
     [Theory]
@@ -126,6 +136,14 @@ public sealed class InputFieldTests : UiTest
         App.Input.Send(new(InputKind.PointerUp) { Pointer = Engine.Input.Mouse, Position = new(960, 540) });
         Frames();
         Assert.Equal(["かもめ", "tap"], happened);
+        // Such a tap may also lead into the field.
+        R3.ObservableSubscribeExtensions.Subscribe(button.Taps, _ => field.Focus());
+        Frames(5);
+        App.Input.Send(new(InputKind.PointerDown) { Pointer = Engine.Input.Mouse, Position = new(960, 540) });
+        App.Input.Send(new(InputKind.PointerUp) { Pointer = Engine.Input.Mouse, Position = new(960, 540) });
+        Frames();
+        Assert.True(field.IsFocused);
+        field.Blur();
         App.Input.Send(new(InputKind.PointerDown) { Position = new(960, 1035) });
         App.Input.Send(new(InputKind.PointerUp) { Position = new(960, 1035) });
         Frames();

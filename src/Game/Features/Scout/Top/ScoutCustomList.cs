@@ -10,6 +10,9 @@ public sealed class ScoutCustomList : ScrollView
     readonly Subject<int> indices = new();
     Tween? smooth;
 
+    /// <summary>The frame in which the wheel was turned last.</summary>
+    long turnedIn;
+
     public required float ElementSize { get; init; }
     public float Spacing { get; init; }
     public int ListSize { get; private set; }
@@ -66,5 +69,12 @@ public sealed class ScoutCustomList : ScrollView
         SmoothAnimation(GetTargetIndex(), SnapSeconds);
     }
 
-    public override void Wheel(PointerEvent e) => MoveTargetIndex(NowIndex - Math.Sign(App.Current.Input.Wheel.Y), SnapSeconds);
+    public override void Wheel(PointerEvent e)
+    {
+        // A touchpad can send several parts of the same notch in a frame.
+        if (turnedIn == Time.Frame)
+            return;
+        turnedIn = Time.Frame;
+        MoveTargetIndex(NowIndex - Math.Sign(App.Current.Input.Wheel.Y), SnapSeconds);
+    }
 }

@@ -78,9 +78,9 @@ public sealed class FriendListModel(FriendSceneState mode, UserRankMaster? rank)
         mode switch
         {
             FriendSceneState.FollowList => IsFollowed(player),
-            FriendSceneState.FollowerList => player.friend_type != 0,
-            // Whoever was removed on his profile cannot be removed again.
-            FriendSceneState.RemoveFollower => ((FriendStatusState)player.friend_type).HasFlag(FriendStatusState.Follower),
+            FriendSceneState.FollowerList or FriendSceneState.RemoveFollower => ((FriendStatusState)player.friend_type).HasFlag(
+                FriendStatusState.Follower
+            ),
             _ => true,
         };
 

@@ -20,6 +20,7 @@ public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSce
             OnTap(cell.CanPickedUpButton, () => ReceiveMissionListByApi([cell.Data]));
             OnTap(cell.MissionButton, () => Go(cell.Data.TransitionScene!));
         }
+        On(ProxyBase.OnMissionBadge, Follow);
         return UpdateView();
     }
 
@@ -28,13 +29,23 @@ public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSce
 
     Task UpdateView() => view.SetView(model.GetShowList(), model.NowIndex);
 
+    /// <summary>
+    /// Claims change the missions, and so does the messenger, which a notice opens above this screen. A finished sheet stays until its
+    /// reward was shown.
+    /// </summary>
+    void Follow()
+    {
+        int sheet = model.NowIndex;
+        model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
+        if (model.NowIndex == sheet)
+            UpdateView().Forget();
+    }
+
     async Task ReceiveMissionListByApi(IReadOnlyList<MissionCellData> rows)
     {
         if (rows.Count == 0 || !rows.All(static row => row.IsComplete))
             return;
         var answer = await MissionProxy.Instance.CompleteMissionReceive([.. rows.Select(static row => row.Master.Id)], Lifetime);
-        if (answer.IsOk || answer.Failure == Failure.Unreadable)
-            model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
         if (answer.IsOk)
             await view.RewardDialog.Tell(rows, Lifetime);
         var sheet = Tables.MissionSheetMasterTable.FindById(answer.Value?.FirstOrDefault() ?? 0);
