@@ -168,7 +168,14 @@ public sealed class PracticeRunTests
     public void A_flick_starts_with_the_character_on_whom_it_ends()
     {
         using var journey = Journey.Veteran("PracticeRunTest");
-        journey.Do("tap StartCourse; tap Overview; wait Item1; wait 0.5");
+        // The window is minimised before a course in auto mode opens: it waits for the player.
+        PracticeAutoModeController.SetAutoMode(true);
+        journey.Tap("StartCourse");
+        journey.App.SetPaused(true);
+        journey.Do("wait Resume");
+        journey.App.SetPaused(false);
+        PracticeAutoModeController.SetAutoMode(false);
+        journey.Do("tap Resume; tap Overview; wait Item1; wait 0.5");
         var item = TapTargets.Find("Item1")!.Value;
         journey.Send(InputKind.PointerDown, item);
         Look(journey, "tooltip", after: 0.7);

@@ -103,6 +103,14 @@ public sealed class MasterWorldTests
             Assert.Distinct(person.Select(line => line.VoiceName + line.VoiceWords));
     }
 
+    /// <summary>Players write after a match, or when the manager comes, at any hour.</summary>
+    [Fact]
+    public void No_chat_says_good_morning_at_night()
+    {
+        var spoken = Built.Value.Rows<CharacterVoiceMaster>().ToLookup(line => line.VoiceWords, line => line.GeneralParam_1);
+        Assert.DoesNotContain(Built.Value.Rows<PasschatMessageMaster>(), message => spoken[message.Message].Contains("timezone"));
+    }
+
     /// <summary>The list says of some lines that the growth board opens them.</summary>
     [Fact]
     public void Every_line_of_a_growth_board_has_its_panel()

@@ -30,8 +30,8 @@ static class ChatTables
         ["pair-level"] = (10, PersonRoom, PeopleTables.Guide),
     };
 
-    /// <summary>The titles of lines from home that are also sent as short messages.</summary>
-    static readonly string[] Notes = ["朝", "昼", "夕方", "夜", "ひとこと"];
+    /// <summary>The titles of spoken lines that are also short messages. They suit any hour, and the last four a won match.</summary>
+    static readonly string[] Notes = ["自己紹介", "勝利", "ひとこと", "待つあいだ", "絆"];
 
     public static void Build(Content content, TableSet tables)
     {
@@ -122,7 +122,7 @@ static class ChatTables
     /// </summary>
     static void AddLetters(Content content, TableSet tables)
     {
-        var spoken = content["people/voices"].Where(line => line["play_type"] == "Home").ToLookup(line => line.Int("character"));
+        var spoken = content["people/voices"].ToLookup(line => line.Int("character"));
         foreach (var line in content["people/letters"])
         {
             int who = line.Int("character");

@@ -112,7 +112,8 @@ static class SkillTables
             {
                 Id = id,
                 Name = line["name"] + mark,
-                Description = line.Text("text").Replace("[effect_value]", $"{Value(line, 0, percent)}～{Value(line, highest - 1, percent)}"),
+                Description = line.Text("text")
+                    .Replace("[effect_value]", $"{Value(line, 0, percent)}～{Value(line, highest - 1, percent)}"),
                 TriggerRate = line.Int("rate"),
                 EffectGroupId = id,
                 ConditionGroupId = line["when"].Length > 0 ? skill : 0,

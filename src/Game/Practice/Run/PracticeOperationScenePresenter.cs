@@ -32,6 +32,9 @@ public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView vie
         oprationMenu = Object.Add(new PracticeOprationMenuPresenter(view.OprationMenu, view.ChangeDialog, motivationUp, sound));
         On(oprationMenu.OnRestrictClearItemState, isRestricted => clearItemPresenter.UpdateCanCleanState(!isRestricted));
         OnTap(view.ResumeBtn, Resume);
+        // The player may have minimised the window before the course opened.
+        if (App.Current.Audio.IsPaused)
+            OnPaused(true);
     }
 
     /// <summary>Ends when the menu is ready to be uncovered.</summary>
