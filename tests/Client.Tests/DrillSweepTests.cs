@@ -13,6 +13,9 @@ public sealed class DrillSweepTests
     const double FrameSeconds = 1 / 20.0;
     const double LongestHidden = .25;
 
+    /// <summary>A frame that takes longer. In the long pass, the ball then arrives before its receiver.</summary>
+    const int SlowFrame = 110;
+
     /// <summary>The general clips that a drill may play; their other aliases only stand in for motions that nobody has made.</summary>
     static readonly string[] general = ["idle", "run", "walk"];
 
@@ -52,7 +55,7 @@ public sealed class DrillSweepTests
         using var watch = drill.OnCompletedAsObservable.Subscribe(_ => ends++);
         journey.App.Drawing.IsHidden = true;
         var sight = new DrillSight();
-        for (double limit = Time.Now + Longest; ends == 0 && Time.Now < limit; journey.App.Frame(FrameSeconds))
+        for (int frame = 0; ends == 0 && frame < Longest / FrameSeconds; journey.App.Frame(++frame == SlowFrame ? .25 : FrameSeconds))
         {
             sight.Look(drill);
             // Only a tackle is meant to bring players together.

@@ -76,6 +76,11 @@ public sealed class MessengerTests
         Assert.Equal(9, mission.ArchiveAmount);
         Escape(journey);
         Escape(journey);
+        journey.Await(Navigation.Go(SceneConstants.STORY, new StoryTopArgs(3)));
+        journey.Do($"wait Rewards; {read}");
+        Escape(journey);
+        Escape(journey);
+        Assert.True(journey.Shows("197<size=24> Pt</size>"));
         // The beginner's sheet has no menu, but a notice opens the messenger there too.
         journey.OnServer(visit => visit.ProgressOf(visit.Master.MissionMasterTable.FindById(101081)!).mission_count = 0);
         journey.Await(UserProxy.Instance.UserGet(default));

@@ -53,6 +53,17 @@ public sealed class StoryListWalkTests
             started.Order()
         );
 
+        // Whoever reads on into the next chapter finds that one afterwards.
+        menus.Back(SceneConstants.STORY);
+        menus.Open(1, SceneConstants.STORY_SCHOOL);
+        menus.Tap("Banner2", SceneConstants.STORY_SCHOOL_SECTION);
+        menus.Tap("Story10006");
+        menus.PlayAndSkip();
+        menus.Tap("読む");
+        menus.Skip();
+        journey.See(SceneConstants.STORY_SCHOOL_SECTION);
+        Assert.Equal(10007, Assert.Single(menus.Episodes).StoryId);
+
         void StartBehindEachBanner(string banners, string episodes)
         {
             foreach (var banner in menus.Banners)

@@ -82,7 +82,11 @@ public sealed class PracticeLongPass : PracticeBase
 
     async Task GetReady(Player receiver, int loops, float wait)
     {
-        await CommonRun(receiver, LastSpot, loops, SkinDirection.LL);
+        await CommonRun(receiver, RunTime(loops), LastSpot);
+        // After a slow frame the ball may be there before him. To stand would end his trap, for which the drill waits.
+        if (receiver.HasBall)
+            return;
+        receiver.CommonIdle(SkinDirection.LL);
         await Pause(wait);
         if (!receiver.HasBall)
             Play(receiver, ThightrapPre).Forget();

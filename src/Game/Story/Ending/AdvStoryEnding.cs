@@ -74,6 +74,7 @@ public sealed partial class AdvStoryEnding : Component
     async Task OnCheckNextStory()
     {
         var mode = State.ReadStoryMode;
+        int lastRead = State.StoryInfo?.StoryId ?? 0;
         if (
             State.StoryInfo is { NextStoryId: > 0 } read
             && StoryMasterNextModelGenerator.GetNextStoryInfor(mode, read.NextStoryId) is { } next
@@ -90,9 +91,9 @@ public sealed partial class AdvStoryEnding : Component
                 await OnTransitonNextStorySection();
                 return;
             }
-            if (mode == StoryManager.Mode.School)
-                SaveSchoolStoryInfoToLocalPrefs(read.StoryId);
         }
+        if (mode == StoryManager.Mode.School)
+            SaveSchoolStoryInfoToLocalPrefs(lastRead);
         State.SetLocalPresStoryInfo(State.StoryInfo);
         await Leave(State.StoryInfo);
     }

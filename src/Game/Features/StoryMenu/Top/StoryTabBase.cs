@@ -54,10 +54,15 @@ public sealed class StoryTabBase : SceneView
 
     public void OnInit(int index, Func<StoryManager.State, bool> hasNews)
     {
-        foreach (var tab in toggles)
-            tab.SetNewBadgeImg(hasNews((StoryManager.State)tab.Number));
+        ShowNews(hasNews);
         Select(index);
         On(Chosen, static () => UiHooks.Current.Play(SystemSeType.ButtonDecision));
+    }
+
+    public void ShowNews(Func<StoryManager.State, bool> hasNews)
+    {
+        foreach (var tab in toggles)
+            tab.SetNewBadgeImg(hasNews((StoryManager.State)tab.Number));
     }
 
     public void SetAfterTab(bool isUse) => touches.TakesHits = isUse;

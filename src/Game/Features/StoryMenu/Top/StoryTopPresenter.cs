@@ -35,6 +35,7 @@ public sealed class StoryTopPresenter(StoryTopView view) : MenuSceneBase
         On(Manager.OnReardPanel, _ => view.Reward.OnSetTouchFlag());
         OnTap(view.Continue, () => Guarded(OnJustReadStoryAction));
         OnTap(view.Album, () => Guarded(() => Go(SceneConstants.PHOTO_ALBUM, new PhotoAlbumArgs(Index + 1))));
+        On(ProxyBase.OnStoryBadge, ShowGains);
     }
 
     protected override void ShowFirstHelp()
@@ -113,6 +114,13 @@ public sealed class StoryTopPresenter(StoryTopView view) : MenuSceneBase
         {
             state.IsTapTransition = false;
         }
+    }
+
+    /// <summary>The messenger, which opens above this screen, brings story points, and with them new episodes.</summary>
+    void ShowGains()
+    {
+        view.Tabs.ShowNews(HasNews);
+        SetRewardDialogState(Index);
     }
 
     // ---- school point rewards
