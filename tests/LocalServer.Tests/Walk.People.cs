@@ -50,6 +50,13 @@ sealed partial class Walk
         var met = await player.Do<FriendProfileResponseVO>("friend/profile", new FriendProfileRequestVO { friend_user_id = beginner });
         var lookUp = new FriendSearchRequestVO { manager_id = $"{met.action.result.user_profile.manager_id}" };
         Assert.Equal(beginner, (await player.Do<FriendSearchResponseVO>("friend/search", lookUp)).action.result.user_data.user_id);
+        // Whoever is followed lends his captain, at once and after a refresh.
+        await player.Do("friend/follow/add", new FollowRequestVO { follow_user_id = beginner });
+        foreach (string list in (string[])["league/assists", "league/assists/refresh"])
+            Assert.Contains(
+                (await player.Do<MatchAssistSelectResponseVO>(list)).action.assists,
+                static assist => assist.id == $"user_{beginner}"
+            );
         Assert.Null(
             (await player.Do<FriendSearchResponseVO>("friend/search", new FriendSearchRequestVO { manager_id = "' OR 1=1" }))
                 .action

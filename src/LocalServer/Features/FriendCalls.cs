@@ -54,9 +54,10 @@ static class FriendCalls
         )
             throw new Refusal(Code.FollowerLimit, "相手のフォロワーがいっぱいです");
         visit.Count(MissionAction.Follow);
-        // Clear the list of assists, so that the next one includes the player who was just followed.
-        if (other.Player != null)
-            visit.Offers.assists = [];
+        // Add the manager to the list of assists. The others stay in it, because the player may have chosen one of them already.
+        var offered = visit.Offers.assists;
+        if (offered.Length > 0 && other.Card != 0 && !Array.Exists(offered, assist => assist.id == $"user_{other.Id}"))
+            visit.Offers.assists = [visit.AsLender(other), .. offered];
         return Change(
             visit,
             other.Id,

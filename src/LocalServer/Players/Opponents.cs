@@ -254,7 +254,12 @@ static class Opponents
         /// </summary>
         public AssistResponseVO[] FindAssists()
         {
-            var managers = visit.Everybody.Where(static manager => manager.Card != 0).ToArray();
+            // Beginners from an event's ranking lend their captain only to friends.
+            var beginners = visit
+                .Look<Bond>()
+                .Where(static bond => bond.Relation != Relation.None && Managers.CrowdNumber(bond.other) != null)
+                .Select(bond => visit.FindManager(bond.other)!);
+            var managers = visit.Everybody.Concat(beginners).Where(static manager => manager.Card != 0).ToArray();
             visit.Random.Shuffle(managers);
             var friends = managers
                 .Where(manager => visit.RelationTo(manager.Id) != Relation.None)

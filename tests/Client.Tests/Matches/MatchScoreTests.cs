@@ -32,6 +32,7 @@ public sealed class MatchScoreTests : IDisposable
             watcher.Start(seed, kind);
             var drawnAtFirst = Simulated;
             watcher.PlayTo(MatchDuring);
+            Assert.Equal(kind == SampleMatch.League, Sight.Labels.Any(static label => label.Text == "前半"));
             if (seed % 2 == 1)
                 game.Tap("Speed");
             if (skips)

@@ -2,6 +2,8 @@ using Art.Interface;
 using QV.Card;
 using QV.CutScene;
 using QV.Match.Team;
+using QV.Temporary;
+using MatchType = QV.Api.MatchType;
 
 namespace QV.Match;
 
@@ -104,9 +106,22 @@ public static class HudKit
         );
     }
 
-    public static string HalfName(bool isFirstHalf) => Text(isFirstHalf ? "MATCH_FIRST_HALF" : "MATCH_LATTER_HALF");
+    /// <summary>A two-on-two match has no second half, so its clock names none.</summary>
+    static bool HasOneHalf => TemporaryVariable.Match.MatchType == MatchType.EVENT_DOUBLES;
 
-    public static string RemainName(bool isFirstHalf) => Text(isFirstHalf ? "MATCH_FIRST_HALF_REMAIN" : "MATCH_LATTER_HALF_REMAIN");
+    public static string HalfName(bool isFirstHalf) =>
+        Text(
+            HasOneHalf ? "MATCH_ONLY_HALF"
+            : isFirstHalf ? "MATCH_FIRST_HALF"
+            : "MATCH_LATTER_HALF"
+        );
+
+    public static string RemainName(bool isFirstHalf) =>
+        Text(
+            HasOneHalf ? "MATCH_ONLY_HALF_REMAIN"
+            : isFirstHalf ? "MATCH_FIRST_HALF_REMAIN"
+            : "MATCH_LATTER_HALF_REMAIN"
+        );
 
     public static string Minutes(int minutes) => $"{minutes:D2}{Text("MATCH_TIMER_MINUTES")}";
 
