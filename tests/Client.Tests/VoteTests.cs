@@ -71,6 +71,11 @@ public sealed class VoteTests
             static tile => tile.Object.Children.Any(static part => part.Name == "Trophy")
         );
         Assert.Equal(1, leader.TargetId);
+        // Each target has reached its goal, and has brought the gift that its tile had promised.
+        Assert.All(
+            journey.OnServer(static visit => visit.Rows<UPresentVO>().TakeLast(5).ToArray()),
+            static gift => Assert.Equal((3000002, 3), (gift.reward_id, gift.reward_num))
+        );
         journey.Tap("Target3");
         journey.Until("the letter", () => journey.Shows(DatabaseManager.Instance.StoryEventMasterTable.Rows.Single(IsThirdLetter).Title));
         journey.Frames(3);

@@ -11,6 +11,9 @@ sealed class Ballot : UserBaseVO
 /// <summary>Events in which players vote with items.</summary>
 static class VoteCalls
 {
+    /// <summary>The gift that clients show on the way to each target's goal.</summary>
+    static readonly Reward GoalGift = new(RewardType.Item, 3000002, 3);
+
     public static void Register(Rules rules)
     {
         rules.Add("event/vote/top", Enter);
@@ -34,11 +37,15 @@ static class VoteCalls
         var rates = visit
             .Master.EventVoteMasterTable.Rows.Where(target => target.EventId == vote.Id)
             .ToDictionary(static target => target, target => Rate(visit, vote, target));
-        // A target that has reached its goal opens its story.
+        // A target that has reached its goal opens its story, and brings its gift once.
         foreach (var (target, _) in rates.Where(static rate => rate.Value >= 100 && rate.Key.StoryEventId != 0))
+        {
             visit
                 .Rows<UStoryEventVO>()
                 .Find(row => row.story_event_id == target.StoryEventId, () => new() { story_event_id = target.StoryEventId });
+            if (visit.IsBestPaid($"vote{target.Id} {vote.StartAt}", 1))
+                visit.Send([GoalGift], RouteId.EventVoteReward);
+        }
         return new()
         {
             action = new()

@@ -11,7 +11,7 @@ struct EventProgress
     public Ballot[]? ballots;
 }
 
-/// <summary>The best result for which a player has been rewarded in a season or a ranking.</summary>
+/// <summary>The best result for which a player has been rewarded in a season, a ranking or a vote.</summary>
 sealed class PaidResult : UserBaseVO
 {
     public string name = "";
@@ -61,7 +61,7 @@ static class Seasons
         /// Whether a result brings a reward. With a fast clock, a season or a ranking can end twice; the second end only rewards a better
         /// result.
         /// </summary>
-        bool IsBestPaid(string name, int result)
+        public bool IsBestPaid(string name, int result)
         {
             var paid = visit.Rows<PaidResult>().Find(row => row.name == name, () => new() { name = name, result = int.MinValue });
             if (result <= paid.result)

@@ -44,7 +44,7 @@ static class HelpPagePictures
         ["tutorial_main_35"] = ("メンバーセット", ["team 五人を選ぶ", "edit 名前で保存", "swap また呼び出す"]),
         ["tutorial_main_36"] = ("コースのつくりかた", ["mission メニュー", "practice 順に並べる", "star ボーナス！"]),
         ["tutorial_main_37"] = ("やる気を上げよう", ["onigiri 差し入れ", "check お片づけ", "spirit やる気UP"]),
-        ["tutorial_main_38"] = ("練習でのびるもの", ["star 選手の力", "heart 連携Lv.", "story 新しいお話"]),
+        ["tutorial_main_38"] = ("練習でのびるもの", ["practice 練習Pt", "heart 連携Lv.", "story 新しいお話"]),
         ["tutorial_main_39"] = ("練習の成果", ["trophy ランクアップ", "flag ストーリーPt", "present ごほうび"]),
         [DoublesPage] = ("二人制の試合", ["friends 二人を選ぶ", "flag イベントPt", "trophy 順位と報酬"]),
         [VotePage] = ("応援のしかた", ["ticket 応援アイテム", "heart 応援する", "present お礼"]),
