@@ -1,4 +1,5 @@
 using QV;
+using QV.UI;
 using static QV.UI.Kit;
 
 namespace Game.Tests.Ui;
@@ -136,6 +137,20 @@ public sealed class InputFieldTests : UiTest
         App.Input.Send(new(InputKind.PointerUp) { Pointer = Engine.Input.Mouse, Position = new(960, 540) });
         Frames();
         Assert.Equal(["かもめ", "tap"], happened);
+        // The text is saved as soon as it ends, and buttons ignore taps during a request.
+        bool isSaving = false;
+        UiHooks.Current.IsRequesting = () => isSaving;
+        using var saving = R3.ObservableSubscribeExtensions.Subscribe(field.Ends, _ => isSaving = true);
+        Frames(5);
+        field.Focus();
+        Frames();
+        App.Input.Send(new(InputKind.PointerDown) { Pointer = Engine.Input.Mouse, Position = new(960, 540) });
+        App.Input.Send(new(InputKind.PointerUp) { Pointer = Engine.Input.Mouse, Position = new(960, 540) });
+        Frames(5);
+        Assert.Equal(["かもめ", "tap", "かもめ"], happened);
+        isSaving = false;
+        Frames();
+        Assert.Equal(["かもめ", "tap", "かもめ", "tap"], happened);
         // Such a tap may also lead into the field.
         R3.ObservableSubscribeExtensions.Subscribe(button.Taps, _ => field.Focus());
         Frames(5);

@@ -16,6 +16,9 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
     CancellationTokenSource? hold;
     bool isDown;
 
+    /// <summary>The player was writing when he pressed, and the press ends that.</summary>
+    bool endsText;
+
     /// <summary>The button's appearance, if the kit made it.</summary>
     public ButtonBody? Body { get; init; }
 
@@ -114,7 +117,7 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
             return;
         if (!CountsEveryClick)
             App.Current.Input.Pointers.IgnoreRepeat();
-        Decide();
+        Decide(endsText);
     }
 
     /// <summary>Acts as if the player had tapped.</summary>
@@ -127,13 +130,29 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
 
     bool IsFirst(PointerEvent e) => IsBtnEnabled && e.Id < 1;
 
-    void Decide()
+    /// <param name="waits">The tap waits for a running request. Otherwise it is ignored.</param>
+    void Decide(bool waits = false)
     {
         PlaySound();
-        if (UiHooks.Current.IsRequesting())
-            return;
+        if (!UiHooks.Current.IsRequesting())
+            SendClick();
+        else if (waits)
+            SendAfterRequest(Showtime).Forget();
+    }
+
+    void SendClick()
+    {
         isDown = false;
         clicks?.OnNext(Unit.Default);
+    }
+
+    /// <summary>Many texts are saved when they end. The tap that has ended one must not be lost by that.</summary>
+    async Task SendAfterRequest(CancellationToken token)
+    {
+        await Wait.While(UiHooks.Current.IsRequesting, token);
+        // The answer can have brought a dialog.
+        if (Reach.PointOf(Object) != null)
+            SendClick();
     }
 
     void PlaySound() => UiHooks.Current.Play(ButtonSeType);
@@ -144,6 +163,7 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
         if (!IsFirst(e))
             return;
         isDown = true;
+        endsText = InputField.IsWriting;
         Hold(Flows.Restart(ref hold, Showtime)).Forget();
     }
 
