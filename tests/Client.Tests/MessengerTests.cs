@@ -71,11 +71,16 @@ public sealed class MessengerTests
         Escape(journey);
         Assert.True(journey.Shows("2,403"));
         journey.Await(Navigation.Go(SceneConstants.MISSION));
+        App.Current.Scenes.Find<PassChatHeaderSingleton>()!.GetNewsPassChatFromApiData([2]);
         journey.Do($"wait いつでも; tap いつでも; {read}");
         var mission = journey.App.Scenes.Find<MissionView>()!.Missions.Rows.First(static row => row.Master.Name.StartsWith("メッセージ"));
         Assert.Equal(9, mission.ArchiveAmount);
         Escape(journey);
         Escape(journey);
+        // Home and others tell of messages late. Who has read them meanwhile needs no notice.
+        UiHooks.Current.NotifyIfHasMessage();
+        journey.Frames(0.5);
+        Assert.False(journey.Has("ChatNotice"));
         journey.Await(Navigation.Go(SceneConstants.STORY, new StoryTopArgs(3)));
         journey.Do($"wait Rewards; {read}");
         Escape(journey);

@@ -214,6 +214,8 @@ public sealed class VeteranTests : IAsyncLifetime
             pieces.Select(static row => (row.RewardId, row.Weight)).Order(),
             drawn.CountBy(static id => id).Select(static piece => (piece.Key, piece.Value)).Order()
         );
+        var rates = await player.Do<ScoutDetailResponseVO>("gasha/detail", new ScoutDetailRequestVO { gasha_id = 303 });
+        Assert.DoesNotContain(rates.action.result.items, static item => item.weight == "0.000");
         Assert.Equal(condition.ExecCount, (await player.Do<ScoutExecResponseVO>("gasha/exec", draw)).action.result.Length);
     }
 

@@ -156,11 +156,17 @@ static class ScoutCalls
     static List<Good> Goods(Visit visit, GashaConditionMaster condition)
     {
         var items = visit.Master.GashaItemLotteryMasterTable.Rows.Where(row => row.GroupId == condition.LotteryGroupId);
-        var taken = visit
-            .Rows<UGashaBoxVO>()
+        var pieces = visit.Master.GashaBoxLotteryMasterTable.Rows.Where(row => row.GroupId == condition.LotteryGroupId);
+        var boxes = visit.Rows<UGashaBoxVO>();
+        var taken = boxes
             .Where(row => row.gasha_condition_id == condition.GroupId)
             .ToDictionary(static row => row.reward_id, static row => row.out_count);
-        var pieces = visit.Master.GashaBoxLotteryMasterTable.Rows.Where(row => row.GroupId == condition.LotteryGroupId);
+        if (taken.Count > 0 && pieces.All(row => taken.GetValueOrDefault(row.Id) >= row.Weight))
+        {
+            // The box is empty, so a new one is opened.
+            boxes.Remove(row => row.gasha_condition_id == condition.GroupId);
+            taken.Clear();
+        }
         return
         [
             .. items.Select(static row => new Good(
@@ -241,16 +247,9 @@ static class ScoutCalls
         var results = new List<ScoutExecResultResponseVO>();
         while (results.Count < condition.ExecCount)
         {
-            var goods = Goods(visit, condition);
-            if (Lottery.Draw(goods, static row => row.Weight, visit.Random) is not { } good)
-            {
-                var taken = visit.Rows<UGashaBoxVO>();
-                if (taken.Find(row => row.gasha_condition_id == condition.GroupId) == null)
-                    throw new InvalidOperationException($"Scout {condition.GroupId} gives nothing");
-                // The box is empty, so a new one is opened.
-                taken.Remove(row => row.gasha_condition_id == condition.GroupId);
-                continue;
-            }
+            var good =
+                Lottery.Draw(Goods(visit, condition), static row => row.Weight, visit.Random)
+                ?? throw new InvalidOperationException($"Scout {condition.GroupId} gives nothing");
             if (good.IsInBox)
                 visit
                     .Rows<UGashaBoxVO>()

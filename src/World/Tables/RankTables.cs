@@ -21,10 +21,12 @@ static class RankTables
                     ApLimit = 40 + rank,
                     FollowLimit = 20 + rank / 2,
                     FollowerLimit = 50 + rank,
-                    RewardGroupId = rank,
+                    // Everybody begins with the first rank, so nobody gets a gift for reaching it.
+                    RewardGroupId = rank > 1 ? rank : 0,
                 }
             );
-            tables.AddRewards<UserRankRewardMaster>(null, rank, [Gift(rank)]);
+            if (rank > 1)
+                tables.AddRewards<UserRankRewardMaster>(null, rank, [Gift(rank)]);
         }
     }
 

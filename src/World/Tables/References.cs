@@ -82,7 +82,7 @@ static class References
         new("CLoginBonusMessageMaster", "MessageKey", "CTextMaster.TextKey"),
         new("TitleMaster", "CharacterIds?", "CharacterMaster"),
         new("CTitleNumberMaster", "TitleId", "TitleMaster"),
-        new("UserRankMaster", "RewardGroupId", "UserRankRewardMaster.GroupId"),
+        new("UserRankMaster", "RewardGroupId?", "UserRankRewardMaster.GroupId"),
         new("MissionActionMaster", "TransitionId", "CTransitionMaster"),
         new("CMissionMatchTopMaster", "ActionId", "MissionActionMaster"),
         new("MissionMaster", "MissionActionId", "MissionActionMaster"),

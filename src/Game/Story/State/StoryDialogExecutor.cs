@@ -17,18 +17,20 @@ public static class StoryDialogExecutor
     {
         bool isShort = State.ReadStoryMode is Mode.Player or Mode.Cross;
         bool isSchool = State.ReadStoryMode == Mode.School;
+        bool isMask = isSchool && !IsVoiceBtnMask;
         string cueSheet = isSchool ? State.GetSchoolCueSheet(State.StoryInfo?.StoryId ?? 0) : "";
         bool? answer = isShort
             ? await Dialogs.Open(new AdvSmallConfirmVoiceDialog(), dialog => dialog.Ask(token))
             : await Dialogs.Open(
                 new AdvConfirmVoiceDialog(),
-                dialog => dialog.Ask(State.StoryInfo?.Title ?? "", cueSheet, isMask: isSchool && !IsVoiceBtnMask, token)
+                dialog => dialog.Ask(State.StoryInfo?.Title ?? "", cueSheet, isMask, token)
             );
         if (answer is not { } hasVoice)
             return false;
         if (!isShort)
             onPlay?.Invoke();
-        State.IsAdvVoicePlay = hasVoice;
+        // Without voices there was nothing to choose, so the next episode is heard if it has some.
+        State.IsAdvVoicePlay = hasVoice || isMask;
         State.IsDebugScene = false;
         await Go(SceneConstants.ADVSCENE, new AdvArgs(IsDownloadTold: hasVoice));
         return true;

@@ -20,10 +20,12 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
     protected override void OnCreated()
     {
         On(ProxyBase.OnPassChatIdUpdate, GetNewsPassChatFromApiData);
+        // What one player was written is not told to the next.
         On(ProxyBase.OnPlayerForgotten, ForgetMessages);
+        // The messenger marks all unread messages itself.
+        On(buttonLoadPassChat.BeforeOpenPassChatSubjectAsObservable, ForgetMessages);
     }
 
-    /// <summary>What one player was written is not told to the next.</summary>
     void ForgetMessages()
     {
         pending = null;
