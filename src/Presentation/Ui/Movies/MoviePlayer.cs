@@ -79,6 +79,7 @@ public sealed class MoviePlayer : SceneView, IFrame
         finally
         {
             playing = null;
+            this.sound = null;
             sound?.StopBgm(FadeSeconds);
         }
         return State;
