@@ -143,6 +143,8 @@ public sealed class TitleTests
     public void The_start_button_comes_when_the_world_is_built()
     {
         using var journey = new Journey("Title");
+        journey.Until("the sky", () => journey.App.Scenes.Find<TitleKeyVisualPerformer>() != null);
+        Assert.False(journey.Shows("ひとつの湾"), "the name shows before its motion");
         var world = new TaskCompletionSource();
         QV.AssetBundle.AssetHooks.Instance.WorldReady = world.Task;
         journey.Do("wait 環湾の町をつくっています…; wait 2; shot building");

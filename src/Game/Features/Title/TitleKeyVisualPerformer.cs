@@ -48,6 +48,8 @@ public sealed class TitleKeyVisualPerformer : SceneView
     protected override SceneObject Build()
     {
         People = null;
+        // The sky shows while the title still loads, and the name comes with the opening motion.
+        logo.Alpha = motto.Alpha = 0;
         return Group(
             "KeyVisual",
             // The light moves all the time, so it has a canvas of its own, and so has the ground below it.
