@@ -59,8 +59,9 @@ publish() {
         # What was saved while the clock was ahead would count as changed at each start until that date.
         find "$root/src" "$root/content" "$root"/*.props \( -name bin -o -name obj \) -prune \
             -o -newer "$out/started" -exec touch -r "$out/started" {} +
-        # The compiler's servers outlive the build, so they must not hold the lock.
-        dotnet publish "$root/$2" -c Release -o "$out" -p:PublishReadyToRun=true -v quiet --nologo >&2 9>&- || {
+        # The compiler's servers outlive the build, so they must not hold the lock. The output is named from the project: an apostrophe
+        # in the path of the game's folder would end MSBuild's own quotes.
+        dotnet publish "$root/$2" -c Release "-p:PublishDir=../../artifacts/$1/" -p:PublishReadyToRun=true -v quiet --nologo >&2 9>&- || {
             rm "$out/started"
             return 1
         }
