@@ -44,6 +44,11 @@ public sealed class LeagueRoundTests : IDisposable
         game.Settle();
         game.Shoot("player");
         Assert.True(game.Shows($"+{game.OnServer(static visit => visit.User.rank_exp) - experience}"));
+        game.ReadResultUntil("the way out", static () => PracticeSceneFadeManager.Instance.IsFading);
+        // The next highlight of the replay begins behind the closing curtain.
+        MatchWatcher.Match.CutScenePlayer.SetLastFrame();
+        game.Until("the open curtain", static () => !PracticeSceneFadeManager.Instance.IsFading);
+        Assert.Null(MatchManager.Instance);
         game.ReadResultTo(SceneConstants.MATCH_TOP);
         Assert.Equal(ProcessMode.Nothing, watcher.OnServer().ProcessMode);
     }

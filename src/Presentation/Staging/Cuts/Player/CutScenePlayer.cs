@@ -72,7 +72,8 @@ public sealed partial class CutScenePlayer : SceneView, IFrame, ISoundTrackCallb
         using var load = TransitionController.AwaitCut();
         if (await Prepare(dataSource) is not { } holder)
             return;
-        if (PracticeSceneFadeManager.Instance.IsFading)
+        // When the screen is covered while a cut is shown, the player is leaving.
+        if (!director.IsPlaying && PracticeSceneFadeManager.Instance.IsFading)
             PracticeSceneFadeManager.Instance.FadeIn().Forget();
         Take(holder, dataSource, new(0, 1) { WrapMode = wrapMode }, onPlayComplete, isAdjustHeightCamera);
         Begin();
