@@ -318,7 +318,7 @@ public sealed class KeyboardTests
         using var journey = Journey.Veteran("ManagerProfile");
         void Type(string text) => journey.App.Input.Send(new(InputKind.Text) { Text = text });
         // A refusal gives the field back.
-        journey.Do("key Left; tap EditMessage; wait 1; key Enter; wait 閉じる; wait 1; key Enter; wait 1");
+        journey.Do("wait EditMessage; wait 1; key Left; tap EditMessage; wait 1; key Enter; wait 閉じる; wait 1; key Enter; wait 1");
         Type("やあ");
         journey.Do("key Enter; wait 1.2");
         Assert.EndsWith("やあ", ProxyBase.User!.Message);
