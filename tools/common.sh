@@ -2,6 +2,8 @@
 set -eu
 root=$(cd "$(dirname "$0")" && pwd)
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en
+# The game's server is on this machine. Tests and benchmarks would look for it behind the system's proxy.
+export no_proxy="127.0.0.1,localhost,${no_proxy:-${NO_PROXY:-}}"
 # Software drawing gives its frame memory back to the system and takes it again each frame unless told not to.
 export MALLOC_TRIM_THRESHOLD_=1073741824 MALLOC_MMAP_THRESHOLD_=1073741824 MALLOC_TOP_PAD_=67108864
 # The C library never gives back the free end of any arena but the first, so with several the game grows from match to match.
@@ -57,8 +59,9 @@ publish() {
         # What was saved while the clock was ahead would count as changed at each start until that date.
         find "$root/src" "$root/content" "$root"/*.props \( -name bin -o -name obj \) -prune \
             -o -newer "$out/started" -exec touch -r "$out/started" {} +
-        # The compiler's servers outlive the build, so they must not hold the lock.
-        dotnet publish "$root/$2" -c Release -o "$out" -p:PublishReadyToRun=true -v quiet --nologo >&2 9>&- || {
+        # The compiler's servers outlive the build, so they must not hold the lock. The output is named from the project: an apostrophe
+        # in the path of the game's folder would end MSBuild's own quotes.
+        dotnet publish "$root/$2" -c Release "-p:PublishDir=../../artifacts/$1/" -p:PublishReadyToRun=true -v quiet --nologo >&2 9>&- || {
             rm "$out/started"
             return 1
         }

@@ -32,7 +32,9 @@ public sealed class GalleryTests
         Assert.False(theatre.IsShown || File.Exists(file));
         Assert.Contains(ProxyBase.Data!.Movie.Values, static movie => movie.MovieId == 3);
 
-        journey.Do("tap 五つの旗; tap 保存して再生; wait MovieButton");
+        journey.Do("tap 五つの旗; tap 保存して再生; wait MovieButton; key Escape; wait 2");
+        Assert.All(journey.App.Audio.Playing, static sound => Assert.True(sound.IsPaused || sound.CueSheet != "Bgm_Victory"));
+        journey.Do("tap いいえ; wait 1");
         journey.App.SetPaused(true);
         journey.Frames(120);
         Assert.True(theatre.IsShown, "The movie went on while the window was minimised");

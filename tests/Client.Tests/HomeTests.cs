@@ -1,6 +1,7 @@
 using QV;
 using QV.LocalServer;
 using QV.Proxy;
+using Tollbeck;
 
 namespace Client.Tests;
 
@@ -55,6 +56,11 @@ public sealed class HomeTests
         journey.Shoot("board");
         Assert.True(journey.Shows("受け取りました"));
         Assert.DoesNotContain((int)RouteId.LoginBonus, journey.OnServer(static visit => visit.OpenPresents().Select(row => row.route_id)));
+        // Who follows the guide to the missions gets the news after the way back.
+        journey.Until("the guide", () => journey.Shows("「課題」へどうぞ") || (journey.TryTap("TapPlane") && false));
+        journey.Do("wait 0.5; key Enter; wait 0.2");
+        Assert.False(DialogManager.Instance.IsShow);
+        journey.Do("wait Mission; tap Back; wait Home; wait 閉じる");
         Greet(journey);
 
         journey.OnServer(static visit =>

@@ -6,6 +6,7 @@ using QV.Practice.Api;
 using QV.Practice.UserData;
 using QV.Proxy;
 using QV.Rules;
+using QV.Sound;
 
 namespace Client.Tests;
 
@@ -99,6 +100,14 @@ public sealed class PracticePreparationTests
         journey.Do("tap 閉じる; tap FullScreen; wait 1");
         Assert.False(journey.Has("Back") || journey.Has("FullScreen"));
         journey.Do("tap EndFullScreen; tap FullScreen; wait StartPractice; wait Back");
+
+        // Nobody calls out from behind the messenger.
+        journey.Do("tap Head; tap PassChat; wait Upright");
+        for (int half = 0; half < 32; half++)
+        {
+            journey.Frames(0.5);
+            Assert.False(RIVudadAroduvo.Instance!.IsVoicePlaying);
+        }
     }
 
     [Fact]

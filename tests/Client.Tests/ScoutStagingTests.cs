@@ -33,7 +33,9 @@ public sealed class ScoutStagingTests
 
         journey.Do("tap About; wait 1; drag Page 0 300; wait 2");
         journey.Shoot("featured");
-        journey.Do("tap Featured; wait OverlayBack; wait 1; key Escape; wait 1.5");
+        journey.Do("tap Featured; wait OverlayBack; wait 1");
+        MessengerTests.OpenAndClose(journey);
+        journey.Do("wait 1; key Escape; wait 1.5");
         journey.Answer("スカウト詳細", "Button0");
         journey.Do("drag Banners 0 140; wait 1.5");
         Assert.True(journey.Shows("STEP1"));

@@ -26,6 +26,14 @@ public sealed class TitleTests
         SceneTransitioner.Instance.NextScene(SceneConstants.TITLE).Forget();
         journey.Tap("サポート");
         Assert.Contains("/contact?link=", journey.Browsed);
+        if (journey.App.Drawing.Renderer is RecordingRenderer renderer)
+        {
+            var own = renderer.Size;
+            LayoutCheck.Resize(journey.App, renderer, (2560, 1080));
+            var picture = journey.App.Scenes.Find<TitleView>()!.KeyVisual.Tree.Find("Picture")!;
+            Assert.True(Sight.BoxOf(picture).Width >= Screen.Width);
+            LayoutCheck.Resize(journey.App, renderer, own);
+        }
         journey.Tap("メニュー");
         journey.Frames(1);
         journey.Shoot("menu");
@@ -143,6 +151,8 @@ public sealed class TitleTests
     public void The_start_button_comes_when_the_world_is_built()
     {
         using var journey = new Journey("Title");
+        journey.Until("the sky", () => journey.App.Scenes.Find<TitleKeyVisualPerformer>() != null);
+        Assert.False(journey.Shows("ひとつの湾"), "the name shows before its motion");
         var world = new TaskCompletionSource();
         QV.AssetBundle.AssetHooks.Instance.WorldReady = world.Task;
         journey.Do("wait 環湾の町をつくっています…; wait 2; shot building");

@@ -19,8 +19,6 @@ static class BackKey
             App.Current.Input.Take(Key.Escape);
             return;
         }
-        if (App.Current.Scenes.FindAll<QVSceneBase>().Any(static scene => scene.TakesBackKeyAlone))
-            return;
         var system = QVSystemScene.GetInstance();
         bool isHeld = system is { IsTutorialRunning: true, IsEnableTutorialBackButton: false, TutorialManager.IsAsking: false };
         bool leavesGuide = isHeld && system!.TutorialManager.HasCloseMark;

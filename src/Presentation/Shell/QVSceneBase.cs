@@ -76,9 +76,6 @@ public abstract class QVSceneBase : SceneBase, IPlayingScene, IBusy
     /// <summary>Override it to use the back key in the scene; return true when it was used.</summary>
     protected virtual bool EnableIngameAndroidBackKey() => false;
 
-    /// <summary>True for an overlay that covers the whole screen: the scenes below it do not hear the back key.</summary>
-    protected internal virtual bool TakesBackKeyAlone => false;
-
     protected override void OnAndroidBackKey() => BackKey.Press(EnableIngameAndroidBackKey);
 
     private protected virtual Task SetUp() => Initialize();

@@ -302,7 +302,7 @@ public sealed class FriendProfileCard
     /// <summary>1 = shown.</summary>
     public int is_show_bg_1;
 
-    /// <summary>1 = awakened. The protocol writes this name without the second "_".</summary>
+    /// <summary>1 = the picture before awakening. The protocol writes this name without the second "_".</summary>
     public int image_type1;
 
     /// <summary>Hundredths as integer text.</summary>
@@ -319,7 +319,7 @@ public sealed class FriendProfileCard
     /// <summary>1 = shown.</summary>
     public int is_show_bg_2;
 
-    /// <summary>1 = awakened. The protocol writes this name without the second "_".</summary>
+    /// <summary>1 = the picture before awakening. The protocol writes this name without the second "_".</summary>
     public int image_type2;
 
     /// <summary>Hundredths as integer text.</summary>
@@ -336,7 +336,7 @@ public sealed class FriendProfileCard
     /// <summary>1 = shown.</summary>
     public int is_show_bg_3;
 
-    /// <summary>1 = awakened. The protocol writes this name without the second "_".</summary>
+    /// <summary>1 = the picture before awakening. The protocol writes this name without the second "_".</summary>
     public int image_type3;
 
     /// <summary>Hundredths as integer text.</summary>
@@ -353,7 +353,7 @@ public sealed class FriendProfileCard
     /// <summary>1 = shown.</summary>
     public int is_show_bg_4;
 
-    /// <summary>1 = awakened. The protocol writes this name without the second "_".</summary>
+    /// <summary>1 = the picture before awakening. The protocol writes this name without the second "_".</summary>
     public int image_type4;
 
     /// <summary>Hundredths as integer text.</summary>
@@ -370,7 +370,7 @@ public sealed class FriendProfileCard
     /// <summary>1 = shown.</summary>
     public int is_show_bg_5;
 
-    /// <summary>1 = awakened. The protocol writes this name without the second "_".</summary>
+    /// <summary>1 = the picture before awakening. The protocol writes this name without the second "_".</summary>
     public int image_type5;
 
     /// <summary>Hundredths as integer text.</summary>

@@ -452,7 +452,7 @@ public sealed class UProfileCardVO : UserBaseVO
     /// <summary>Hundredths, 100 = natural size.</summary>
     public int scale_1 = -1;
 
-    /// <summary>1 = awakened picture.</summary>
+    /// <summary>1 = the picture before awakening.</summary>
     public int image_type_1 = -1;
 
     /// <summary>Card in slot 2; 0 = empty.</summary>
@@ -469,7 +469,7 @@ public sealed class UProfileCardVO : UserBaseVO
     /// <summary>Hundredths, 100 = natural size.</summary>
     public int scale_2 = -1;
 
-    /// <summary>1 = awakened picture.</summary>
+    /// <summary>1 = the picture before awakening.</summary>
     public int image_type_2 = -1;
 
     /// <summary>Card in slot 3; 0 = empty.</summary>
@@ -486,7 +486,7 @@ public sealed class UProfileCardVO : UserBaseVO
     /// <summary>Hundredths, 100 = natural size.</summary>
     public int scale_3 = -1;
 
-    /// <summary>1 = awakened picture.</summary>
+    /// <summary>1 = the picture before awakening.</summary>
     public int image_type_3 = -1;
 
     /// <summary>Card in slot 4; 0 = empty.</summary>
@@ -503,7 +503,7 @@ public sealed class UProfileCardVO : UserBaseVO
     /// <summary>Hundredths, 100 = natural size.</summary>
     public int scale_4 = -1;
 
-    /// <summary>1 = awakened picture.</summary>
+    /// <summary>1 = the picture before awakening.</summary>
     public int image_type_4 = -1;
 
     /// <summary>Card in slot 5; 0 = empty.</summary>
@@ -520,7 +520,7 @@ public sealed class UProfileCardVO : UserBaseVO
     /// <summary>Hundredths, 100 = natural size.</summary>
     public int scale_5 = -1;
 
-    /// <summary>1 = awakened picture.</summary>
+    /// <summary>1 = the picture before awakening.</summary>
     public int image_type_5 = -1;
 
     /// <summary>1 = shown on the card.</summary>

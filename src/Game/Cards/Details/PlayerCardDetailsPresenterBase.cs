@@ -9,8 +9,6 @@ public abstract class PlayerCardDetailsPresenterBase(PlayerCardDetailsViewBase v
     bool isFade = true;
     bool isOverlay;
 
-    protected override bool TakesBackKeyAlone => isOverlay;
-
     /// <summary>Sets up the way back and uncovers the screen. To be called last in the set-up.</summary>
     protected void Arrive(bool isFade, bool isSubScene)
     {
@@ -24,12 +22,11 @@ public abstract class PlayerCardDetailsPresenterBase(PlayerCardDetailsViewBase v
         Run(static _ => PracticeSceneFadeManager.Instance.FadeIn());
     }
 
-    protected override void OnAndroidBackKey()
+    protected override bool EnableIngameAndroidBackKey()
     {
         if (isOverlay)
             view.OverlayBack.Click();
-        else
-            base.OnAndroidBackKey();
+        return isOverlay;
     }
 
     async Task BackSceneTransition()

@@ -116,8 +116,8 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
             await WarnOfTakeovers();
             await PlayLoginBonus();
             base.ShowFirstHelp();
-            await Wait.While(() => SystemScene.IsTutorialRunning, Lifetime);
-            // The help leads to the missions.
+            // The help leads to the missions. The news must not open on home while the curtain closes.
+            await Wait.While(() => SystemScene.IsTutorialRunning || SystemScene.IsTransition, Lifetime);
             if (IsLeft)
                 return;
             await HomeTimeExecutor.Instance.CheckTimeAndExcute(Lifetime);

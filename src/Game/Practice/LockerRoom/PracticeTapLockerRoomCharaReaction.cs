@@ -64,7 +64,9 @@ public sealed class PracticeTapLockerRoomCharaReaction(ISoundPlayer soundPlayer,
         while (true)
         {
             await Wait.Seconds(waitVoiceTime, token);
-            PlayAnybody(PARAM_WAIT);
+            // The messenger covers the room.
+            if (QVSystemScene.GetInstance() is not { PassChatButton.IsActivePassChat: true })
+                PlayAnybody(PARAM_WAIT);
         }
     }
 }

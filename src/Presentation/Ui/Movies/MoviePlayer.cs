@@ -23,6 +23,7 @@ public sealed class MoviePlayer : SceneView, IFrame
     readonly CanvasGroup band = new() { Alpha = 0 };
     readonly Dictionary<string, Sprite> pictures = [];
     Movie? movie;
+    ISoundPlayer? sound;
     CancellationTokenSource? playing;
 
     /// <summary>Pauses the picture. The caller has to pause the song.</summary>
@@ -50,6 +51,7 @@ public sealed class MoviePlayer : SceneView, IFrame
     {
         using var watching = CancellationTokenSource.CreateLinkedTokenSource(token);
         playing = watching;
+        this.sound = sound;
         Time = 0;
         State = MovieState.Preparing;
         Clear();
@@ -77,6 +79,7 @@ public sealed class MoviePlayer : SceneView, IFrame
         finally
         {
             playing = null;
+            this.sound = null;
             sound?.StopBgm(FadeSeconds);
         }
         return State;
@@ -120,6 +123,9 @@ public sealed class MoviePlayer : SceneView, IFrame
     {
         if (State != MovieState.Playing || movie == null)
             return;
+        // The song is still being made when the movie begins, and may come after the player has paused.
+        if (IsPaused)
+            sound?.PauseBgm(true);
         // The song is paused while the window is minimised, so the pictures wait too.
         Time += IsPaused || App.Current.Audio.IsPaused ? 0 : Engine.Time.Delta;
         int latest = movie.Shots.Count - 1;

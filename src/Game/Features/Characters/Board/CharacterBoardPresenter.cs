@@ -138,7 +138,8 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
         SetSelectedPanel(null);
         SoundPlayer.PlaySe(CUE_SHEET_NAME_TRAINING_BOARD, CUE_NAME_PANEL_RELEASE);
         await view.Field.PlayRelease(panel);
-        if (IsLeft)
+        // The player may leave while the panel lights up, and the result must not open while the curtain closes.
+        if (IsLeft || SystemScene.IsTransition)
             return;
         if (panel.PanelEffectMaster!.EffectType == (int)GrowthEffect.Signature)
             SoundPlayer.PlayVoiceByCharacterVoiceMaster(new CharacterBoardVoiceDataReader(CharacterId).GetPanelVoice());

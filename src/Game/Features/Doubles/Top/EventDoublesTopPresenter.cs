@@ -83,8 +83,8 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
             LocalPrefs.Instance.Set(OpeningKey, true);
             SystemScene.ResetVisible();
             await view.PlayEntrance();
-            // The player can have opened the help while the buttons came in; the prologue's dialog would lie below it.
-            await Wait.While(() => SystemScene.IsTutorialRunning, Lifetime);
+            // The player can have opened the help or another screen while the buttons came in; the prologue's dialog would lie below it.
+            await Wait.While(() => SystemScene.IsTutorialRunning || SystemScene.IsTransition, Lifetime);
         }
         if (prologueData != null && await OfferPrologue(prologueData))
             return;

@@ -32,6 +32,11 @@ public sealed class PracticeSelectMenuDialogPresenter()
         On(selectMenuInfoView.OnSelectMenuAction, index => Edit(() => selectMenuData.DeletePracticeMenu(index)));
         OnTap(selectBtnEvent.OnInfoTapAction, id => DetailDialog.OnShow(id, Lifetime));
         OnTap(helpButton, PracticeTutorialController.RunHelpSelectMenu);
+        ShowCompleted += static () =>
+        {
+            if (PracticeTutorialController.IsRunFirstHelpSelectMenu)
+                PracticeTutorialController.RunHelpSelectMenu();
+        };
         return
         [
             supportItemView.At(TopRight, 129, -60),
@@ -46,8 +51,6 @@ public sealed class PracticeSelectMenuDialogPresenter()
     {
         selectMenuData = new(Course.GetAll(), PracticeUserDataPractice.GetPractice().MenuMaxSettingCount);
         model = new(selectMenuData, DatabaseManager.Instance.PracticeMenuMasterTable.Rows, static () => ProxyBase.NowServerTime);
-        if (PracticeTutorialController.IsRunFirstHelpSelectMenu)
-            this.WhenShown(PracticeTutorialController.RunHelpSelectMenu);
         string[] labels = [Text("DIALOG_DECISION"), Text("COMMON_FILTER"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")];
         bool isDecided = await AskFor(
             false,

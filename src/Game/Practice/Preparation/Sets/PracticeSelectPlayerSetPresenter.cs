@@ -18,6 +18,11 @@ public sealed class PracticeSelectPlayerSetPresenter() : FrameDialog(nameof(Prac
         OnTap(scrollView.Each<PracticeSelectPlayerSetCellView>(static cell => cell.SaveSetBtn.Taps), Save);
         OnTap(scrollView.Each<PracticeSelectPlayerSetCellView>(static cell => cell.LoadSetBtn.Taps), Load);
         OnTap(helpButton, PracticeTutorialController.RunHelpPlayerSet);
+        ShowCompleted += static () =>
+        {
+            if (PracticeTutorialController.IsRunFirstHelpPlayerSet)
+                PracticeTutorialController.RunHelpPlayerSet();
+        };
         return [selectSetText.At(TopRight, 126, -57, 150, 48), helpButton.At(TopRight, 45, -63, 60, 60), scrollView.At(Fill)];
     }
 
@@ -25,8 +30,6 @@ public sealed class PracticeSelectPlayerSetPresenter() : FrameDialog(nameof(Prac
     public Task ShowDialog(PracticeSelectPlayerTmpData selectPlayerTmpData, CancellationToken token)
     {
         tmpData = selectPlayerTmpData;
-        if (PracticeTutorialController.IsRunFirstHelpPlayerSet)
-            this.WhenShown(PracticeTutorialController.RunHelpPlayerSet);
         return AskFor(
             true,
             () =>
