@@ -62,8 +62,12 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
     static bool IsWindowOpen => QVSystemScene.GetInstance()?.PassChatButton is { IsActivePassChat: true };
     static bool IsGuided =>
         QVSystemScene.GetInstance() is { IsTutorialRunning: true } || Practice.PracticeTutorialController.Instance.IsResultTutorialPlay;
+
+    /// <summary>The chat window would open unseen below such a dialog.</summary>
+    static bool IsDialogAboveWindow => DialogManager.Instance.CurrentShowDialog?.Object.Canvas?.Order > CanvasOrder.Messenger;
     static bool HasPlace =>
         UiHooks.Current is { Celebrations: 0, IsMissionNoticeShown: false }
+        && !IsDialogAboveWindow
         && !IsWindowOpen
         && !IsGuided
         && !PracticeSceneFadeManager.Instance.IsFading;
@@ -85,13 +89,13 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
     }
 
     /// <summary>
-    /// Hides the banner during a celebration and shows it again afterwards. Closes it when the player opens the chat window.
+    /// Hides the banner during a celebration or a question and shows it again afterwards. Closes it when the player opens the chat window.
     /// </summary>
     public void Frame()
     {
         if (animationSequence is { IsPlaying: true } banner && Header.TapArea.IsInteractable)
         {
-            if (UiHooks.Current.Celebrations > 0)
+            if (UiHooks.Current.Celebrations > 0 || IsDialogAboveWindow)
             {
                 banner.Kill();
                 Header.Vanish();
