@@ -26,6 +26,14 @@ public sealed class TitleTests
         SceneTransitioner.Instance.NextScene(SceneConstants.TITLE).Forget();
         journey.Tap("サポート");
         Assert.Contains("/contact?link=", journey.Browsed);
+        if (journey.App.Drawing.Renderer is RecordingRenderer renderer)
+        {
+            var own = renderer.Size;
+            LayoutCheck.Resize(journey.App, renderer, (2560, 1080));
+            var picture = journey.App.Scenes.Find<TitleView>()!.KeyVisual.Tree.Find("Picture")!;
+            Assert.True(Sight.BoxOf(picture).Width >= Screen.Width);
+            LayoutCheck.Resize(journey.App, renderer, own);
+        }
         journey.Tap("メニュー");
         journey.Frames(1);
         journey.Shoot("menu");

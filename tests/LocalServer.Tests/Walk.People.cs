@@ -213,6 +213,8 @@ sealed partial class Walk
         Assert.Equal(1, (await player.Do<TakeOverResponseVO>("takeover/register/release")).action.is_release);
         Assert.Equal(0, (await player.Do<TakeOverResponseVO>("takeover/register/check")).action.is_register);
         await Refuses("takeover/register/release", new RequestBaseVO());
+        code = await SignIn("takeover/transfer/login", "minato", "mada maniau");
+        await Refuses("takeover/transfer/exec", new TakeOverRequestVO { code = code }, 4104);
     }
 
     /// <summary>Fills in the sign-in page. What it leads to carries the code; nothing when it stays.</summary>

@@ -174,7 +174,7 @@ public sealed class Fonts
             var fonts = new List<Installed>();
             while (process.StandardOutput.ReadLine() is { } line)
                 if (line.Split('|', 4) is [var families, var weight, var index, var file])
-                    fonts.Add(new(families.Split(','), float.Parse(weight), file, int.Parse(index) & 0xFFFF));
+                    fonts.Add(new(families.Split(','), float.Parse(weight), file, int.Parse(index)));
             return [.. fonts];
         }
         catch (System.ComponentModel.Win32Exception)

@@ -134,9 +134,10 @@ static class TakeOverCalls
     static TakeOverResponseVO Transfer(Visit visit, TakeOverRequestVO request)
     {
         var identity = Redeem(visit, request.code, Seeker);
+        // NoAccount would make the client offer to delete the data of this device, which are not affected.
         var account =
             visit.Shared<Account>().Find(account => account.id == identity.account_id)
-            ?? throw new Refusal(Code.NoAccount, "連携したデータが見つかりません");
+            ?? throw new Refusal(Code.TakeOverRefused, "連携したデータが見つかりません");
         string login = Accounts.Renew(account);
         account.is_own = false;
         account.is_left = false;

@@ -11,7 +11,8 @@ public sealed class TitleKeyVisualPerformer : SceneView
     const float LightValue = 0.3f;
     const float LightDuration = 2.5f;
     const float LightStep = 0.0125f;
-    readonly Image picture = Kit.Image("Picture", Parts.Whole("title picture", static (pen, r) => pen.KeyPicture(r), new(2400, 1080)));
+    static readonly Vector2 PictureSize = new(2400, 1080);
+    readonly Image picture = Kit.Image("Picture", Parts.Whole("title picture", static (pen, r) => pen.KeyPicture(r), PictureSize));
     readonly Image people = Kit.Image("People");
     readonly Image logo = Kit.Image("Logo", Parts.Whole("title logo", static (pen, r) => pen.Logo(48, r.MidY, 210), new(1200, 400)));
     readonly Label motto = Kit.Label("Motto", "五つの学校、ひとつの湾。", new Face(42, FontWeight.ExtraBold, Leans: true));
@@ -71,12 +72,16 @@ public sealed class TitleKeyVisualPerformer : SceneView
         );
     }
 
-    /// <summary>The picture is wide enough for any window, but has to grow for a tall one.</summary>
+    /// <summary>The picture is wider than most windows. It grows for a tall one, and for a very wide one.</summary>
     sealed class Growth : Component, ILayout
     {
         public Vector2 PreferredSize => Vector2.Zero;
 
-        public void Arrange() => Transform.LocalScale = new(new Vector2(Math.Max(Rect.Height / 1080, 1)), 1);
+        public void Arrange()
+        {
+            var share = Rect.Size / PictureSize;
+            Transform.LocalScale = new(new Vector2(Math.Max(Math.Max(share.X, share.Y), 1)), 1);
+        }
     }
 
     /// <summary>Light that falls from the ball.</summary>
