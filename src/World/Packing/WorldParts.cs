@@ -36,11 +36,15 @@ public static class WorldParts
         new("Screens", ScreenPictures.List) { Code = [.. pictures, "Art/Posters", "World/Places", "World/Screens"] },
         new("People", PeoplePictures.List)
         {
-            Code = [.. posters, "Art/Small", "World/People"],
+            Code = [.. posters, "Art/Small", "Art/World3D", "World/People"],
             Sources = ["people/small/looks.txt", .. looks],
         },
         new("Jackets", JacketPictures.List) { Code = [.. posters, "Art/Backgrounds", "World/People", "World/Jackets"], Sources = looks },
-        new("Figures", FigureFiles.List) { Code = ["Art/People", "World/Figures"], Sources = ["stories/guests.tsv", .. looks] },
+        new("Figures", FigureFiles.List)
+        {
+            Code = ["Art/Interface", "Art/People", "World/Figures"],
+            Sources = ["stories/guests.tsv", .. looks],
+        },
         new("Card paintings", CardPaintings.List) { Code = [.. people, "World/CardPaintings"], Sources = looks },
         new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small/looks.txt", .. looks] },
         new("Drills", DrillFiles.List) { Code = [.. small, "Art/Drills", "World/Drills"] },
@@ -48,7 +52,7 @@ public static class WorldParts
         new("Scouts", ScoutPictures.List) { Code = [.. posters, "World/Scouts"], Sources = looks },
         new("Help pages", HelpPagePictures.List) { Code = [.. posters, "World/HelpPages"], Sources = looks },
         new("Story scenes", StoryScenePictures.List) { Code = [.. posters, "Art/Backgrounds", "World/StoryScenes"], Sources = looks },
-        new("Comic icons", ComicIconPictures.List) { Code = ["Art/Stories", "World/StoryStage"] },
+        new("Comic icons", ComicIconPictures.List) { Code = ["Art/Interface", "Art/Stories", "World/StoryStage"] },
         new("Models", ModelFiles.List) { Code = ["Art/People", "Art/World3D", "World/Models"], Sources = looks },
         new("Results", ResultFiles.List) { Code = [.. pictures, "World/Results"] },
         new("Characters", CharacterFiles.List) { Code = ["World/Characters"] },
