@@ -318,7 +318,7 @@ public sealed class KeyboardTests
         using var journey = Journey.Veteran("ManagerProfile");
         void Type(string text) => journey.App.Input.Send(new(InputKind.Text) { Text = text });
         // A refusal gives the field back.
-        journey.Do("tap EditMessage; wait 1; key Enter; wait 閉じる; wait 1; key Enter; wait 1");
+        journey.Do("wait EditMessage; wait 1; key Left; tap EditMessage; wait 1; key Enter; wait 閉じる; wait 1; key Enter; wait 1");
         Type("やあ");
         journey.Do("key Enter; wait 1.2");
         Assert.EndsWith("やあ", ProxyBase.User!.Message);
@@ -326,6 +326,11 @@ public sealed class KeyboardTests
         journey.Await(Navigation.Go(SceneConstants.MANAGER_BUSINESS_CARD));
         journey.Do("tap EditProfile; wait CommentInput; wait 1; tap CommentInput");
         Assert.True(InputField.IsWriting);
+        // An arrow that is held moves the caret, and not the mark as well.
+        journey.Strike(Key.Left);
+        journey.App.Input.Send(new(InputKind.KeyDown) { Key = Key.Left, IsRepeat = true });
+        journey.Frames(2);
+        Assert.Null(Marked);
         journey.Do("key Escape; wait 1.2");
         Assert.False(InputField.IsWriting);
         journey.Do("tap CommentInput; key Tab; key Tab");

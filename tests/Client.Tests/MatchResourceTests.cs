@@ -146,5 +146,10 @@ public sealed class MatchResourceTests : IDisposable
         var after = match.CutSceneDataManager.SecondHalfCutSceneDataList;
         Assert.Equal([5, 6, 7, 8, 9], after.Select(static cut => cut.Turn));
         Assert.True(after[^1] is { IsUserSide: true, BlockMainChara.IsGoleiro: true, ResultData.UserGoalCount: 2 });
+
+        // The first play after a cheer can be a shot by the goalkeeper.
+        after[^1].ResultData!.ActionChara = teams.GetUserMemberList()[^1];
+        match.CutSceneDataManager.CreateAfterCutSceneData([after[^1].ResultData!]);
+        Assert.True(match.CutSceneDataManager.SecondHalfCutSceneDataList[0] is { ActionMainChara.IsGoleiro: true, IsMainOnPitch: true });
     }
 }

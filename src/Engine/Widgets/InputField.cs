@@ -257,7 +257,8 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
             case Key.Enter when HasLines && !AlwaysSubmits:
                 Write("\n");
                 break;
-            case Key.Enter:
+            // A key that is still held from the dialog or field before must not submit this one unseen.
+            case Key.Enter when !e.IsRepeat:
                 Blur();
                 submits.OnNext(text);
                 break;

@@ -14,6 +14,7 @@ static class ChatTables
     const int OtherTeam = 3;
     const int AfterPractice = 1;
     const int AfterWin = 2;
+    const int PairTriggers = 100_000;
 
     /// <summary>The occasion that sends a group of messages, and the room that gets it.</summary>
     static readonly Dictionary<string, (int Action, int Kind, int Room)> Occasions = new()
@@ -112,7 +113,21 @@ static class ChatTables
                 AddMessage(line, talk.Key, ++order, speaker, line.Text("text"), line.Int("stamp"), tables);
             }
             AddGroup(first, talk.Key, $"talk_{talk.Key:D2}", tables);
-            AddTrigger(first, talk.Key, occasion.Action, occasion.Kind, occasion.Room, talk.Key, tables);
+            if (first["action"] != "pair-level")
+                AddTrigger(first, talk.Key, occasion.Action, occasion.Kind, occasion.Room, talk.Key, tables);
+            else
+                // The message advises to read the pair's cross story, which only these pairs have.
+                foreach (var pair in content["people/pairs"])
+                    AddTrigger(
+                        pair,
+                        PairTriggers + pair.Int("id"),
+                        occasion.Action,
+                        occasion.Kind,
+                        occasion.Room,
+                        talk.Key,
+                        tables,
+                        pair.Int("id")
+                    );
         }
     }
 
@@ -188,13 +203,15 @@ static class ChatTables
             }
         );
 
-    static void AddTrigger(Line line, int id, int action, int kind, int room, int group, TableSet tables) =>
+    /// <param name="target">The only card or pair whose occasion counts; 0 for all.</param>
+    static void AddTrigger(Line line, int id, int action, int kind, int room, int group, TableSet tables, int target = 0) =>
         tables.Add(
             line,
             new PasschatTriggerMaster
             {
                 Id = id,
                 ActionType = action,
+                TargetId = target,
                 PasschatType = kind,
                 LocationId = room,
                 MessageGroupId = group,

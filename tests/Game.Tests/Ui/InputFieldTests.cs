@@ -30,6 +30,10 @@ public sealed class InputFieldTests : UiTest
         fields[0].Focus();
         Press(Key.Enter);
         Assert.True(fields[1].IsFocused);
+        // Nor is it when it is held.
+        App.Input.Send(new(InputKind.KeyDown) { Key = Key.Enter, IsRepeat = true });
+        Frames();
+        Assert.True(fields[1].IsFocused);
     }
 
     [Theory]

@@ -69,6 +69,8 @@ public sealed partial class CutSceneDataManager(MatchContext context, IMatchTeam
     {
         var (action, block) = cut.IsUserSide ? (userTeam, rivalTeam) : (rivalTeam, userTeam);
         var play = cut.ResultData!;
+        // The first play after a cheer can be a shot by the goalkeeper. Panel and goal display name him, so the cut shows him too.
+        cut.IsMainOnPitch = play.IsShoot;
         cut.FillActionMember(action.StartingMembers, play.IsShoot ? play.ActionChara : mainOf(action), context.Dice.Staging);
         cut.FillBlockMember(block.StartingMembers, play.IsShoot ? play.BlockChara : mainOf(block), context.Dice.Staging);
     }

@@ -91,10 +91,11 @@ public sealed class KeyMark : QVSingletonComponent<KeyMark>, ILateFrame
                     finger.Release();
                 break;
             case InputKind.KeyDown when e.Key == Key.Tab || WayOf(e.Key) != Vector2.Zero:
-                if (!(e.IsRepeat ? e.Key == moving : Input.Take(e.Key)))
-                    break;
-                moving = e.Key;
-                Go(e);
+                // A key that something else has taken, such as a field that is written into, is not for the mark while it is held either.
+                if (!e.IsRepeat)
+                    moving = Input.Take(e.Key) ? e.Key : Key.None;
+                if (e.Key == moving)
+                    Go(e);
                 break;
             case InputKind.KeyDown when e.Key is Key.Home or Key.End:
                 if (!finger.IsCarrying && Input.Take(e.Key))
