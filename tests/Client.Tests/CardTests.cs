@@ -5,6 +5,7 @@ using QV.CardList;
 using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
+using QV.Temporary;
 using QV.Utility;
 using Tollbeck;
 using static QV.QVConstants.App.CardDetail;
@@ -99,6 +100,8 @@ public sealed class CardTests
     public void A_deck_is_named_built_by_hand_given_a_captain_and_formed_automatically()
     {
         using var journey = Journey.Veteran("CardDeck");
+        // The last match was played with another deck than the next one.
+        TemporaryVariable.Match.CurrentDeckNo = 1;
         Do(journey, "wait CardDeck; tap 4; wait 1; tap MainTeam");
         Look(journey, "not five");
         Do(journey, "tap OK; write DeckName <b>風 組");
@@ -137,6 +140,7 @@ public sealed class CardTests
         );
         Assert.DoesNotContain(0, Deck(journey, 5).Starters());
         Assert.Equal(5, journey.OnServer(static visit => visit.User.main_deck_number));
+        Assert.Equal(5, TemporaryVariable.Match.CurrentDeckNo);
         Look(journey, "formed");
     }
 

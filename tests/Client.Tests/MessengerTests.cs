@@ -97,6 +97,16 @@ public sealed class MessengerTests
         Escape(journey);
         var square = journey.App.Scenes.Find<BeginnerMissionView>()!.MissionCells[7];
         Assert.True(square.CanPickedUpButton.Object.IsActive);
+        // Presents that come, or go, show on the way to the matches too.
+        journey.Await(Navigation.Go(SceneConstants.MATCH_TOP));
+        journey.Do("wait 99+");
+        journey.OnServer(static visit =>
+        {
+            visit.Rows<UPresentVO>().Remove(static _ => true);
+            return true;
+        });
+        journey.Await(UserProxy.Instance.UserGet(default));
+        Assert.False(journey.Shows("99+"));
     }
 
     [Fact]
@@ -272,6 +282,14 @@ public sealed class MessengerTests
         journey.Do("tap ChatNotice; wait Upright");
         Escape(journey);
         Assert.True(!IsOpen && Shell.GetBackButtonVisible);
+
+        // The window would open below a question.
+        Receive(2);
+        journey.Do("wait ChatNotice");
+        Dialogs.Tell("", "", default).Forget();
+        journey.Frames(2);
+        Assert.False(journey.Has("ChatNotice"));
+        journey.Do("tap 閉じる; wait ChatNotice");
     }
 
     [Fact]

@@ -82,8 +82,9 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
     {
         if (!Deck.CanBeMain)
             await view.WarningDialog.Tell(Text(CARD_DECK_WARNING_DIALOG_BODY), Lifetime);
-        else
-            await Change(DeckProxy.Instance.DeckMainSet(Page, Lifetime));
+        else if (await Change(DeckProxy.Instance.DeckMainSet(Page, Lifetime)))
+            // The next match would otherwise begin with the deck of the last one.
+            TemporaryVariable.Match.CurrentDeckNo = MainDeck;
     }
 
     Task ChangeCaptain()

@@ -75,6 +75,8 @@ public sealed class EventDoublesCardDeckPresenter(EventDoublesCardDeckView view)
         if (!DoublesDeck.Of(Page).CanPlay)
             return view.WarningDialog.Tell(Text("EVENT_DOUBLES_CARD_DECK_WARNING_DIALOG_BODY"), Lifetime);
         DoublesDeck.MainNumber = Page;
+        // The next match would otherwise begin with the deck of the last one.
+        TemporaryVariable.EventDoubles.CurrentDeckNo = Page;
         ReDeckCreate();
         return Task.CompletedTask;
     }

@@ -27,7 +27,9 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         model.SetResponseData(answer?.Top, own, shownAt = ProxyBase.NowServerTime);
         bool isIntroduced = answer != null && ShellHooks.Instance.ShowsFirstHelp;
         prologueData = isIntroduced ? model.PrologueOf(answer!.StoryEventList) : null;
-        view.Show(model, QVConstants.Mission.GetMissionCompleteCount() != 0);
+        view.Show(model);
+        // The messenger, which opens above this screen, completes missions.
+        On(ProxyBase.OnMissionBadge.Prepend(true), () => view.MissionBadge.SetActive(QVConstants.Mission.GetMissionCompleteCount() > 0, 0));
         SetupButtonSubscribe();
         if (model.EventID != 0)
             await Preload(isOpeningDue: isIntroduced && !LocalPrefs.Instance.Get<bool>(OpeningKey));

@@ -15,6 +15,7 @@ public sealed class EventDoublesTopView : SceneView
     public readonly QVButton PasschatButton = Tile("Stories", "story", Text("EVENT_DOUBLES_TOP_STORY"));
     public readonly QVButton TutorialEndButton = Area("TutorialEnd");
     public readonly QVButton TutorialEndClose = Round("TutorialEndClose", "close");
+    public readonly BadgeView MissionBadge = Badge("MissionBadge");
     public readonly RewardResIcon RewardIcon = new();
     public readonly ImageLoader BgLoader = Picture("Background");
     public readonly ImageLoader LogoLoader = Picture("Logo");
@@ -32,7 +33,6 @@ public sealed class EventDoublesTopView : SceneView
         Text(QVConstants.EventDoubles.Top.TEXT_KEY_VOTE_DIALOG_REWARD_COMPLETE),
         Tone.Good
     );
-    readonly BadgeView missionBadge = Badge("MissionBadge");
     readonly Replica litHelp = Make("LitHelp", new Replica());
     readonly TutorialMessage tutorialEndMessage = new();
     SceneObject rankingObject = null!;
@@ -70,7 +70,7 @@ public sealed class EventDoublesTopView : SceneView
         QVButton[] buttons = [RankingButton, RewardButton, ExchangeButton, AchievementButton, PasschatButton];
         var foot = Foot([
             .. buttons.Select(static (button, i) => button.At(Left, i * 246, 0, 264, 132)),
-            missionBadge.At(TopLeft, 954, -3),
+            MissionBadge.At(TopLeft, 954, -3),
         ]);
         var page = Page(
                 "EventDoublesTop",
@@ -128,7 +128,7 @@ public sealed class EventDoublesTopView : SceneView
         return tutorialEndObject;
     }
 
-    public void Show(EventDoublesTopModel model, bool hasCompleteMissions)
+    public void Show(EventDoublesTopModel model)
     {
         rankingObject.IsActive = RankingButton.Object.IsActive = model.IsShowRanking;
         eventTermText.Text = model.EventEndPeriod is { } end ? Text("EVENT_DOUBLES_TOP_TERM", end) : Invalid;
@@ -143,7 +143,6 @@ public sealed class EventDoublesTopView : SceneView
         nextRewardFinishText.Object.IsActive = model.NextRewardPoint < 0;
         RewardIcon.Object.IsActive = model.RewardData != null;
         RewardIcon.SetData(model.RewardData);
-        missionBadge.Count = hasCompleteMissions ? -1 : 0;
         ShowMatchPanel(model);
     }
 

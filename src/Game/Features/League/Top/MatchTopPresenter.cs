@@ -1,6 +1,7 @@
 using QV.Match.Lobby;
 using QV.Story;
 using QV.Temporary;
+using R3;
 using MatchType = QV.Api.MatchType;
 using StoryType = QV.UI.StoryUnlockElementData.StoryType;
 
@@ -37,7 +38,11 @@ public sealed class MatchTopPresenter(MatchTopView view) : LobbySceneBase
         await PreloadAsset([LeagueClassInfo.GetPath(model.Standing.ClassId), LobbyKit.StadiumPath, CaptainFigure.PathOf(captain)]);
         await view.Captain.Show(captain, "determined");
         view.Show(model);
-        view.ShowBadges(LeagueTopProxy.Instance.PresentCount, QVConstants.Mission.GetMissionCompleteCount() > 0);
+        // The messenger, which opens above this screen, brings presents and completes missions.
+        On(
+            ProxyBase.OnPresentCount.Prepend(LeagueTopProxy.Instance.PresentCount),
+            presents => view.ShowBadges(presents, QVConstants.Mission.GetMissionCompleteCount() > 0)
+        );
         ShowVoteBadges();
 
         OnTap(view.League.Button, OpenLeague);

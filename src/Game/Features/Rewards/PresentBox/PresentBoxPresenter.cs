@@ -30,6 +30,15 @@ public sealed class PresentBoxPresenter(PresentBoxView view) : MenuSceneBase
     void Wire()
     {
         On(view.Tabs.Chosen, _ => ChangeTab());
+        // The messenger, which opens above this screen, brings presents.
+        On(
+            ProxyBase.OnPresentCount.DistinctUntilChanged().Where(_ => SystemScene.PassChatButton is { IsActivePassChat: true }),
+            async _ =>
+            {
+                await Reload();
+                await Refresh();
+            }
+        );
         OnTap(view.Filter, Filter);
         OnTap(view.PrevPage, () => Turn(-1));
         OnTap(view.NextPage, () => Turn(1));
@@ -83,7 +92,9 @@ public sealed class PresentBoxPresenter(PresentBoxView view) : MenuSceneBase
         await Refresh();
     }
 
-    /// <summary>After a lost answer: the server refuses presents that it has given already, and the whole page with them.</summary>
+    /// <summary>
+    /// Fetches the lists again. After a lost answer the server refuses presents that it has given already, and the whole page with them.
+    /// </summary>
     async Task Reload()
     {
         if ((await PresentBoxProxy.Instance.GetPresentList(isTutorial: false, Lifetime)).Value is { } presents)
