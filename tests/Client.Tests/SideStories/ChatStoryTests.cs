@@ -1,4 +1,5 @@
 using QV;
+using QV.Proxy;
 using QV.Story;
 using QV.Utility;
 
@@ -49,6 +50,13 @@ public sealed class ChatStoryTests
             journey.Answer(words, "Button0");
             menus.Back(List);
         }
+
+        // The messenger, which opens above the stories, releases some by an average of its own.
+        menus.Tap("Group5", Section);
+        int locked = menus.Episodes.Single(static row => row.IsLock).StoryId;
+        journey.OnServer(visit => visit.Rows<UPasschatStoryVO>().Add(new() { passchat_story_id = locked }));
+        journey.Await(UserProxy.Instance.UserGet(default));
+        Assert.False(menus.Episodes.Single().IsLock);
 
         IEnumerable<int> NewGroups() => journey.ChatGroups.Where(static row => row.IsNew).Select(static row => row.Group.GroupId);
     }
