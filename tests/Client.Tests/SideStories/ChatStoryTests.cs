@@ -1,4 +1,5 @@
 using QV;
+using QV.LocalServer;
 using QV.Proxy;
 using QV.Story;
 using QV.Utility;
@@ -54,9 +55,19 @@ public sealed class ChatStoryTests
         // The messenger, which opens above the stories, releases some by an average of its own.
         menus.Tap("Group5", Section);
         int locked = menus.Episodes.Single(static row => row.IsLock).StoryId;
-        journey.OnServer(visit => visit.Rows<UPasschatStoryVO>().Add(new() { passchat_story_id = locked }));
-        journey.Await(UserProxy.Instance.UserGet(default));
+        journey.OnServer(visit => visit.Rows<UPasschatStoryVO>().Add(new() { passchat_story_id = locked, is_read = 1 }));
+        journey.Await(UserProxy.Instance.UserGet(["u_passchat_story"], default));
         Assert.False(menus.Episodes.Single().IsLock);
+        menus.Back(List);
+
+        // The birthday's chat begins unread, and the messenger shows a badge until its read is reported.
+        const int birthday = 6;
+        journey.OnServer(static visit => visit.Rows<UPasschatStoryVO>().Add(new() { passchat_story_id = birthday }));
+        journey.Await(UserProxy.Instance.UserGet(["u_passchat_story"], default));
+        menus.Tap("Group4", Section);
+        journey.Tap($"Story{birthday}");
+        journey.CloseChat();
+        journey.Until("the report", static () => ProxyBase.Data!.PasschatStory.Values.All(static row => row.IsRead == 1));
 
         IEnumerable<int> NewGroups() => journey.ChatGroups.Where(static row => row.IsNew).Select(static row => row.Group.GroupId);
     }
