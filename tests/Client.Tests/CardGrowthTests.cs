@@ -93,7 +93,7 @@ public sealed class CardGrowthTests
         {
             var own = renderer.Size;
             LayoutCheck.Resize(journey.App, renderer, (1280, 800));
-            var picture = journey.App.Scenes.Find<CardBoardView>()!.AwakeningEffectRoot.Tree().First(static part => part.Name == "ImageAfter");
+            var picture = journey.App.Scenes.Find<CardBoardView>()!.AwakeningEffectRoot.Find("ImageAfter")!;
             Assert.True(Sight.BoxOf(picture).Height >= Screen.Height);
             LayoutCheck.Resize(journey.App, renderer, own);
         }
