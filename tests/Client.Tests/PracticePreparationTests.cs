@@ -99,7 +99,7 @@ public sealed class PracticePreparationTests
         Look(journey, "campaigns");
         journey.Do("tap 閉じる; tap FullScreen; wait 1");
         Assert.False(journey.Has("Back") || journey.Has("FullScreen"));
-        journey.Do("tap EndFullScreen; tap FullScreen; wait StartPractice; wait Back");
+        journey.Do("tap EndFullScreen; tap 表示を戻す; wait StartPractice; wait Back");
 
         // Nobody calls out from behind the messenger.
         journey.Do("tap Head; tap PassChat; wait Upright");
