@@ -163,7 +163,9 @@ public sealed class PracticePreparationTests
         TapCharacter(journey, "ChangeCostume");
         journey.Do("wait PracticeChangeCostume; tap Costume#3; wait 0.3");
         journey.Shoot("costume");
-        journey.Do("tap Back; wait 着替えの確認; tap いいえ; tap NextChara; wait 1; tap Costume#2");
+        // A notice that leads elsewhere asks, too.
+        QVSystemScene.GetInstance()!.MayLeave().Forget();
+        journey.Do("wait 着替えの確認; tap いいえ; wait 1; tap Back; wait 着替えの確認; tap いいえ; tap NextChara; wait 1; tap Costume#2");
         journey.Break("practice/costume/edit=9001*1");
         journey.Do("tap Apply; tap OK; wait Apply; tap Back; tap いいえ");
         journey.Expect("does not read");
