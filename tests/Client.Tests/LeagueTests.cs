@@ -288,6 +288,11 @@ public sealed class LeagueTests
         journey.Expect("が null");
         journey.Await(QV.UI.Navigation.Go("MatchBattleConfirm"));
         journey.See("MatchTop");
+        // So does one whose deck has lost a starter meanwhile.
+        TemporaryVariable.Match.CurrentDeckNo = 2;
+        ProxyBase.Data!.Deck.Values.Single(static deck => deck.Number == 2).VO.starting_card_id_3 = 0;
+        journey.Await(QV.UI.Navigation.Go("MatchBattleConfirm", new MatchBattleConfirmArgs(new(), new())));
+        journey.See("MatchTop");
 
         Visit(journey, "LeagueButton", "MatchAssistSelect");
         var list = journey.App.Scenes.Find<MatchAssistSelectView>()!.Assists;

@@ -282,6 +282,14 @@ public sealed class MessengerTests
         journey.Do("tap ChatNotice; wait Upright");
         Escape(journey);
         Assert.True(!IsOpen && Shell.GetBackButtonVisible);
+
+        // The window would open below a question.
+        Receive(2);
+        journey.Do("wait ChatNotice");
+        Dialogs.Tell("", "", default).Forget();
+        journey.Frames(2);
+        Assert.False(journey.Has("ChatNotice"));
+        journey.Do("tap 閉じる; wait ChatNotice");
     }
 
     [Fact]

@@ -76,6 +76,13 @@ public sealed class SettingsTests
         Hear(journey, "Bgm_TitleTop");
         journey.Do("tap ChangeMusic; key Escape");
         Hear(journey, "Bgm_Home");
+
+        // A slider that is still held when the player leaves changes nothing.
+        journey.App.Input.Send(new(InputKind.PointerDown) { Position = new(1000, 515) });
+        journey.Frames(0.1);
+        Assert.True(Volumes().Item1 > 0.5f);
+        journey.Do("wait 1.1; key Escape; wait Home");
+        Assert.Equal((0.25f, 0.5f, voice), Volumes());
     }
 
     [Fact]

@@ -50,9 +50,13 @@ sealed partial class Walk
         Assert.NotNull(master.LeagueSeasonMasterTable.FindById(top.current_league_season_id));
         // The first refresh is free, however young the list is.
         await ChooseMatch();
+        var earlier = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists;
         await RefreshBoth();
         var wish = await ChooseMatch();
         var assists = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists;
+        // Whoever was chosen before the refresh still comes.
+        wish.assist_id = earlier.Select(static assist => assist.id!).Except(assists.Select(static assist => assist.id!)).First();
+        await player.Do<MatchBattleStartResponseVO>("league/battle/start", wish);
         int stranger = Array.FindIndex(assists, assist => assist.friend_status == 0);
         int lender = int.Parse(assists[stranger].id!["user_".Length..]);
         await player.Do("friend/follow/add", new FollowRequestVO { follow_user_id = lender });

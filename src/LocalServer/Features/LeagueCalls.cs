@@ -89,6 +89,7 @@ static class LeagueCalls
         var offers = visit.Offers;
         if (Period.Read(offers.assists_at)?.AddSeconds(visit.Master.LeagueSetting("refresh_assists_interval", 60)) > visit.Now)
             throw new Refusal(Code.NotAllowed, "アシストは、まだ変えられません");
+        offers.earlier_assists = offers.assists;
         offers.assists = [];
         offers.assists_at = visit.Now.Text();
         return new() { action = new() { assists = Assists(visit) } };
@@ -236,7 +237,7 @@ static class LeagueCalls
         public AssistResponseVO FindOfferedAssist(string id)
         {
             var chosen =
-                visit.Offers.assists.FirstOrDefault(assist => assist.id == id)
+                visit.Offers.assists.Concat(visit.Offers.earlier_assists).FirstOrDefault(assist => assist.id == id)
                 ?? throw new Refusal(Code.NotAllowed, "アシストを選び直してください");
             var lender = visit.Renewed(chosen);
             lender.captain_card_info = chosen.captain_card_info;

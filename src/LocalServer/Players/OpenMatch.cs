@@ -24,6 +24,9 @@ sealed class MatchOffers : UserBaseVO
     public LeagueTargetVO[] doubles_targets = [];
     public AssistResponseVO[] assists = [];
 
+    /// <summary>Those before the last refresh. The way back can lead to a selection with one of them.</summary>
+    public AssistResponseVO[] earlier_assists = [];
+
     /// <summary>The times of the last refreshes.</summary>
     public string targets_at = "";
     public string assists_at = "";

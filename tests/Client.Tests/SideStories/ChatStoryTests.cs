@@ -1,4 +1,6 @@
 using QV;
+using QV.LocalServer;
+using QV.Proxy;
 using QV.Story;
 using QV.Utility;
 
@@ -49,6 +51,15 @@ public sealed class ChatStoryTests
             journey.Answer(words, "Button0");
             menus.Back(List);
         }
+
+        // The birthday's chat begins unread, and the messenger shows a badge until its read is reported.
+        const int birthday = 6;
+        journey.OnServer(static visit => visit.Rows<UPasschatStoryVO>().Add(new() { passchat_story_id = birthday }));
+        journey.Await(UserProxy.Instance.UserGet(["u_passchat_story"], default));
+        menus.Tap("Group4", Section);
+        journey.Tap($"Story{birthday}");
+        journey.CloseChat();
+        journey.Until("the report", static () => ProxyBase.Data!.PasschatStory.Values.All(static row => row.IsRead == 1));
 
         IEnumerable<int> NewGroups() => journey.ChatGroups.Where(static row => row.IsNew).Select(static row => row.Group.GroupId);
     }

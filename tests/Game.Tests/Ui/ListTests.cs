@@ -50,9 +50,15 @@ public sealed class ListTests : UiTest
 
     [Theory]
     [InlineData(2, false, 0), InlineData(16, true, 0.4f), InlineData(1000, true, 0.1f)]
-    public void The_handle_of_the_scroll_bar_is_as_long_as_the_visible_part(int rows, bool isShown, float length)
+    [InlineData(16, false, 0, EScrollViewType.InfinityLoop)]
+    public void The_handle_of_the_scroll_bar_is_as_long_as_the_visible_part(
+        int rows,
+        bool isShown,
+        float length,
+        EScrollViewType type = EScrollViewType.Normal
+    )
     {
-        var list = Make(rows);
+        var list = Make(rows, type);
         Frames(2);
         var handle = list.Object.Find("Handle")!;
         Assert.Equal(isShown, handle.IsActive);

@@ -27,7 +27,8 @@ public sealed class ScrollBar : Component, ILateFrame, IDrag, IPointerDown
     public void LateFrame()
     {
         float room = IsAcross ? View.Room.X : View.Room.Y;
-        bool hasRoom = !View.IsFixed && room > 1;
+        // A list without end has no place to show: the handle would stay at the foot after the first round.
+        bool hasRoom = View is { IsFixed: false, IsEndless: false } && room > 1;
         if (Path.Object.IsActive != hasRoom)
             Path.Object.IsActive = Handle.Object.IsActive = hasRoom;
         if (!hasRoom)

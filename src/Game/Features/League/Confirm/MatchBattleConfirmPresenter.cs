@@ -11,6 +11,9 @@ public class MatchBattleConfirmPresenter(MatchBattleConfirmView view) : MatchBat
         var (target, assist, isClassUp, _) = ArgsAs<MatchBattleConfirmArgs>();
         if (DeckUtility.GetDeckInfo(TemporaryVariable.Match.CurrentDeckNo) is not { } deck)
             return Missing("CurrentDeckInfo");
+        // The player may have come back to this screen after a change of the deck. The selection tells him that somebody is missing.
+        if (!DeckUtility.IsFillStartingMember(deck.Number))
+            return null;
         if (assist == null)
             return Missing("Assist");
         if (target == null)

@@ -62,11 +62,17 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
     static bool IsWindowOpen => QVSystemScene.GetInstance()?.PassChatButton is { IsActivePassChat: true };
     static bool IsGuided =>
         QVSystemScene.GetInstance() is { IsTutorialRunning: true } || Practice.PracticeTutorialController.Instance.IsResultTutorialPlay;
+
+    /// <summary>The chat window would open unseen below a question or a large card.</summary>
+    static bool IsPlaceCovered =>
+        Screen.ObjectAt(Screen.Size / 2)?.Canvas?.Order is > CanvasOrder.Messenger and not (CanvasOrder.Tutorial or CanvasOrder.Cover);
+
     static bool HasPlace =>
         UiHooks.Current is { Celebrations: 0, IsMissionNoticeShown: false }
         && !IsWindowOpen
         && !IsGuided
-        && !PracticeSceneFadeManager.Instance.IsFading;
+        && !PracticeSceneFadeManager.Instance.IsFading
+        && !IsPlaceCovered;
 
     public void SetMessageAndShow(string message, EHeaderType type = EHeaderType.Match)
     {
@@ -85,13 +91,14 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
     }
 
     /// <summary>
-    /// Hides the banner during a celebration and shows it again afterwards. Closes it when the player opens the chat window.
+    /// Hides the banner during a celebration, or while the chat window would open unseen, and shows it again afterwards. Closes it when the
+    /// player opens the window.
     /// </summary>
     public void Frame()
     {
         if (animationSequence is { IsPlaying: true } banner && Header.TapArea.IsInteractable)
         {
-            if (UiHooks.Current.Celebrations > 0)
+            if (UiHooks.Current.Celebrations > 0 || (!IsWindowOpen && IsPlaceCovered))
             {
                 banner.Kill();
                 Header.Vanish();

@@ -45,6 +45,9 @@ public sealed class StoryPassChatSectionPresenter(StoryPassChatSectionView view)
     async Task OnPassChat(PasschatStoryMaster story, CancellationToken token)
     {
         await ChatEpisode.Instance.Play(story.Title, story.AdvResource, token);
+        // Only the birthday's chat begins unread. The messenger shows its badge until the server knows of the read.
+        if (ProxyBase.Data!.PasschatStory.Values.Any(row => row.PasschatStoryId == story.Id && row.IsRead < 1))
+            await PassChatProxy.Instance.StoryRead(story.Id, token);
         ShowStories();
     }
 

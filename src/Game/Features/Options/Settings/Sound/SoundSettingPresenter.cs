@@ -17,6 +17,13 @@ sealed class SoundSettingPresenter(SoundSettingView view, BgmSettingPresenter mu
         OnTap(view.MusicRow.Change, OpenMusicList);
     }
 
+    /// <summary>A slider that is still held when the screen closes was not settled, so the stored volume comes back.</summary>
+    protected override void OnDisabled()
+    {
+        foreach (var item in view.VolumeItems)
+            SoundSettingModel.SetVolume(item.Type, SoundSettingModel.GetVolumeInType(item.Type));
+    }
+
     void SaveAndSample(VolumeChangeItem item)
     {
         SoundSettingModel.SaveVolumeSetting(item.Type, item.VolumeSlider.Value);
