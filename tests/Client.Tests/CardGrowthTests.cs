@@ -89,6 +89,14 @@ public sealed class CardGrowthTests
         journey.Shoot("riding");
         journey.Until("the awakening", () => journey.Shows("クリックして次へ"));
         journey.Shoot("awakened");
+        if (journey.App.Drawing.Renderer is RecordingRenderer renderer)
+        {
+            var own = renderer.Size;
+            LayoutCheck.Resize(journey.App, renderer, (1280, 800));
+            var picture = journey.App.Scenes.Find<CardBoardView>()!.AwakeningEffectRoot.Find("ImageAfter")!;
+            Assert.True(Sight.BoxOf(picture).Height >= Screen.Height);
+            LayoutCheck.Resize(journey.App, renderer, own);
+        }
         journey.Do("tap 640,360");
         WaitForTheBoard(journey);
         journey.Shoot("three panels");

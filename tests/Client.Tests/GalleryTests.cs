@@ -28,6 +28,9 @@ public sealed class GalleryTests
             "tap 五つの旗; shot movie-download; tap 保存せずに再生; wait MovieButton; wait 3; tap MovieButton; tap Pause; wait 0.2; shot playing"
         );
         Assert.True(File.Exists(file));
+        // Enter shows the controls again, and then goes on with the movie.
+        journey.Do("wait 3; key Enter; wait 0.5; key Enter; wait 0.2");
+        Assert.False(journey.App.Scenes.Find<MoviePlayer>()!.IsPaused);
         journey.Do("key Escape; tap いいえ; wait 0.5; key Escape; tap はい; wait 1");
         Assert.False(theatre.IsShown || File.Exists(file));
         Assert.Contains(ProxyBase.Data!.Movie.Values, static movie => movie.MovieId == 3);

@@ -99,7 +99,7 @@ public sealed class PracticePreparationTests
         Look(journey, "campaigns");
         journey.Do("tap 閉じる; tap FullScreen; wait 1");
         Assert.False(journey.Has("Back") || journey.Has("FullScreen"));
-        journey.Do("tap EndFullScreen; tap FullScreen; wait StartPractice; wait Back");
+        journey.Do("tap EndFullScreen; tap 表示を戻す; wait StartPractice; wait Back");
 
         // Nobody calls out from behind the messenger.
         journey.Do("tap Head; tap PassChat; wait Upright");
@@ -163,7 +163,9 @@ public sealed class PracticePreparationTests
         TapCharacter(journey, "ChangeCostume");
         journey.Do("wait PracticeChangeCostume; tap Costume#3; wait 0.3");
         journey.Shoot("costume");
-        journey.Do("tap Back; wait 着替えの確認; tap いいえ; tap NextChara; wait 1; tap Costume#2");
+        // A notice that leads elsewhere asks, too.
+        QVSystemScene.GetInstance()!.MayLeave().Forget();
+        journey.Do("wait 着替えの確認; tap いいえ; wait 1; tap Back; wait 着替えの確認; tap いいえ; tap NextChara; wait 1; tap Costume#2");
         journey.Break("practice/costume/edit=9001*1");
         journey.Do("tap Apply; tap OK; wait Apply; tap Back; tap いいえ");
         journey.Expect("does not read");

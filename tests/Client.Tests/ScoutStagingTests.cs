@@ -4,6 +4,7 @@ using QV.LocalServer;
 using QV.Proxy;
 using QV.Rules;
 using QV.UI;
+using QV.Utility;
 using Tollbeck;
 
 namespace Client.Tests;
@@ -14,7 +15,9 @@ public sealed class ScoutStagingTests
     public void Ten_cards_are_staged_one_by_one_and_their_details_lead_back_to_the_result()
     {
         using var journey = Journey.Veteran(SceneConstants.SCOUT_EFFECT);
-        journey.Do("wait TapScreen; tap TapScreen");
+        journey.Do("wait TapScreen");
+        LocalPrefs.Instance.Set(QVConstants.App.Scout.SCOUT_RESULT_ITEM_DIALOG_ACTIVE_KEY, true);
+        journey.Tap("TapScreen");
         for (int card = 0; card < 10; card++)
         {
             journey.Do("wait Step; wait 0.6; tap Step");
@@ -23,12 +26,13 @@ public sealed class ScoutStagingTests
             Assert.False(card is 0 or 8 && journey.Has("Next"));
             journey.Do("wait Next; tap Next");
         }
-        journey.See(SceneConstants.SCOUT_RESULT);
-        journey.Frames(2);
+        // A gift can be looked at before the list of all items opens, which then waits.
+        journey.Do("wait ScoutResult; wait Gift; tap Gift; wait 2.5");
+        Assert.True(journey.Shows("獲得数"));
+        journey.Do("shot gift; key Escape");
+        journey.Answer("アイテム獲得", "Button0");
         journey.Shoot("marks");
         Assert.All(["NEW", "3→4", "4→MAX"], mark => Assert.True(journey.Shows(mark)));
-        journey.Tap("Gift");
-        journey.Answer("さくら貝", "Button0");
         journey.Do("tap Card3; wait PlayerCardDetailsOther; tap Back; wait ScoutResult; wait 2; tap Decide; wait ScoutTop; wait 1");
 
         journey.Do("tap About; wait 1; drag Page 0 300; wait 2");

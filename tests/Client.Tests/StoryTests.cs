@@ -97,6 +97,13 @@ public sealed class StoryTests
         ReadOn("五番", () => Turn(-1));
         journey.Do("key Escape; wait Skip; wait 1; key Escape; wait OpenMenu; wait 1");
         ReadOn("左", () => Turn(-1));
+        // As at the end of a story, the curtain closes.
+        PracticeSceneFadeManager.Instance.FadeOut().Forget();
+        Turn(1);
+        journey.Frames(1);
+        Assert.False(State.IsAdvLog);
+        PracticeSceneFadeManager.Instance.FadeIn().Forget();
+        journey.Settle();
         Turn(1);
         journey.Do("wait 閉じる");
 

@@ -66,6 +66,8 @@ public sealed class TitleTests
         journey.Do("tap オープニング; wait ムービーを読み込めませんでした; tap Button0");
         journey.Tap("オープニング");
         Assert.False(journey.Has("TouchPlane"));
+        journey.Do("key Escape; wait 0.3");
+        Assert.False(DialogManager.Instance.IsShow);
         journey.Until("the movie", () => journey.App.Scenes.Find<MoviePlayer>() is { State: MovieState.Playing });
         journey.Frames(9);
         journey.Shoot("opening");

@@ -52,6 +52,14 @@ public sealed class ChatStoryTests
             menus.Back(List);
         }
 
+        // The messenger, which opens above the stories, releases some by an average of its own.
+        menus.Tap("Group5", Section);
+        int locked = menus.Episodes.Single(static row => row.IsLock).StoryId;
+        journey.OnServer(visit => visit.Rows<UPasschatStoryVO>().Add(new() { passchat_story_id = locked, is_read = 1 }));
+        journey.Await(UserProxy.Instance.UserGet(["u_passchat_story"], default));
+        Assert.False(menus.Episodes.Single().IsLock);
+        menus.Back(List);
+
         // The birthday's chat begins unread, and the messenger shows a badge until its read is reported.
         const int birthday = 6;
         journey.OnServer(static visit => visit.Rows<UPasschatStoryVO>().Add(new() { passchat_story_id = birthday }));

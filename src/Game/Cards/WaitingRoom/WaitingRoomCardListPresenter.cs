@@ -38,11 +38,9 @@ public sealed class WaitingRoomCardListPresenter(WaitingRoomCardListView view) :
         view.SwitchStatusButton.Kind = model.IsStatusView ? Kind.On : Kind.Plain;
         view.SelectMainCardButton.IsInteractable = model.GetSelectingCardIds().Count > 0;
         view.SetDescriptionText(
-            Text(
-                !model.IsWaitingRoom ? "WAITING_ROOM_SELECT_RETURN_CARD"
-                : model.GetWaitingRoomCardNum() == 0 ? "WAITING_ROOM_HOW_TO_FILL"
-                : "CARD_LIST_SHOW_DETAIL"
-            )
+            !model.IsWaitingRoom ? Text("WAITING_ROOM_SELECT_RETURN_CARD", WaitingRoomCardListModel.SELECT_MAX_NUM)
+            : model.GetWaitingRoomCardNum() == 0 ? Text("WAITING_ROOM_HOW_TO_FILL")
+            : Text("CARD_LIST_SHOW_DETAIL")
         );
         if (model.IsWaitingRoom)
             SetLabelOf(SceneConstants.WAITING_ROOM);

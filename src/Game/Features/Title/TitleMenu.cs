@@ -9,7 +9,8 @@ public sealed class TitleMenu(TitleView view, TitleExit exit, ISoundPlayer sound
 {
     TitleMovieView? movie;
 
-    public bool OnBackKey() => movie.Alive()?.OnBackKey() ?? false;
+    /// <summary>The back key skips the movie. While the title fades out before it, the key does nothing.</summary>
+    public bool OnBackKey() => movie.Alive()?.OnBackKey() == true || !view.Title.TakesHits;
 
     public async Task OpenMenu()
     {

@@ -87,9 +87,11 @@ public sealed class PracticeChangeCostumeScene(PracticeChangeCostumeView view) :
 
     protected override async Task GoBack()
     {
-        if (model is not { IsChangedCostume: true } || await ShowNotApplyDialog())
+        if (await MayLeave())
             await base.GoBack();
     }
+
+    protected override async Task<bool> MayLeave() => model is not { IsChangedCostume: true } || await ShowNotApplyDialog();
 
     Task<bool> ShowNotApplyDialog() =>
         Dialogs.Confirm(

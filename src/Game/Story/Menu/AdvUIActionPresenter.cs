@@ -63,7 +63,8 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         IsAllHide &= !view.Selection.IsInSelection;
         view.TextAreas.IsHidden = IsAllHide || State.IsAdvLog || view.Selection.IsInSelection;
         view.Title.Object.IsActive = !IsAllHide && view.Title.Text != "";
-        if (IsCovered)
+        // Like the buttons, keys and wheel do nothing now. The backlog would open behind the rewards or the closing curtain.
+        if (IsCovered || UiHooks.Current.IsRequesting() || PracticeSceneFadeManager.Instance.IsFading)
             return;
         if (!IsAllHide && App.Current.Input.Wheel.Y > 0)
             wheelUps.OnNext(default);

@@ -102,7 +102,7 @@ public sealed class SpecialTrainingEvolutionPerformer() : SchoolMessagePerformer
             card.At(Center, 0, 30, CardSize.X, CardSize.Y),
             .. Enumerable.Range(1, 3).Select(static i => Image($"Pull{i}", Parts.Ring, Gold).At(Center, 0, 30, 600, 600)),
             items,
-            Group("After", imageAfter.At(Center, 0, 0, 1920, 1080)),
+            Group("After", imageAfter.At(Center, 0, 0, 1920, 1080)).With(new CanvasBackgroundImageSizeAdjuster(imageAfter)),
             schoolParticle.At(Top, 0, -150, 1, 1),
             goldParticle.At(Top, 0, -150, 1, 1),
             title.At(BottomLeft, 50, 312, 480, 190),
@@ -124,7 +124,6 @@ public sealed class SpecialTrainingEvolutionPerformer() : SchoolMessagePerformer
             player?.LoadVoice(fileName);
     }
 
-    /// <summary>Call it after the performer was added to its canvas, because the new picture is sized to cover the screen.</summary>
     public void Initialize(
         SchoolName schoolName,
         IEnumerable<Sprite> listItemSprites,
@@ -139,8 +138,6 @@ public sealed class SpecialTrainingEvolutionPerformer() : SchoolMessagePerformer
         imageAfter.Sprite = spriteAfter;
         if (spriteBefore != null)
             imageBefore.Object.Parent!.Rect.Width = CardSize.Y * spriteBefore.Size.X / spriteBefore.Size.Y;
-        if (spriteAfter != null)
-            imageAfter.Rect.Size = spriteAfter.Size * Math.Max(Rect.Width / spriteAfter.Size.X, Rect.Height / spriteAfter.Size.Y);
     }
 
     public override async Task Run()

@@ -16,6 +16,7 @@ public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetail
     readonly RewardResIcon icon = new();
     readonly Label itemName = Label("Name", "", Face.Title);
     readonly Label text = Label("Text", "", Face.Body);
+    readonly Label countTitle = Label("Title", "", Face.Small, Tone.Muted);
     readonly Label count = Label("Count", "", Face.Number, Tone.Deep);
     readonly SceneObject held = Group("Held");
 
@@ -29,7 +30,7 @@ public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetail
         text.Align = TextAlign.TopLeft;
         text.LineSpacing = 12;
         count.Align = TextAlign.Right;
-        held.AddChild(Label("Title", TextOr("SHOP_HAVE_COUNT", "所持数"), Face.Small, Tone.Muted).At(Left, h: 48));
+        held.AddChild(countTitle.At(Left, h: 48));
         held.AddChild(count.At(Right, w: 240, h: 48));
         return
         [
@@ -43,19 +44,23 @@ public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetail
     static string TextOr(string key, string otherwise) =>
         DatabaseManager.Instance.IsCommonLoaded ? TextManager.Instance.GetText(key) : otherwise;
 
-    public void ShowDialog(PracticeItemDetailData data)
+    /// <param name="countTitle">Says what the count is, if it is not what the player has.</param>
+    public void ShowDialog(PracticeItemDetailData data, string? countTitle = null)
     {
         // An expired item has no picture, and must not show that of the previous item.
         icon.Object.IsActive = data.CheckUseItem;
         if (data.CheckUseItem)
             icon.SetData(new((int)RewardType.Item, data.ItemId));
-        Tell(data.Name, data.Description, data.HaveCnt);
+        Tell(data.Name, data.Description, data.HaveCnt, countTitle);
     }
 
-    public void ShowDialog(ItemMaster? master, int haveCnt)
+    public void ShowDialog(ItemMaster? master, int haveCnt, string? countTitle = null)
     {
         if (master != null)
-            ShowDialog(new PracticeItemDetailData(master.Name, master.Description, master.Id, haveCnt, master.ValidFrom, master.ValidTo));
+            ShowDialog(
+                new PracticeItemDetailData(master.Name, master.Description, master.Id, haveCnt, master.ValidFrom, master.ValidTo),
+                countTitle
+            );
     }
 
     /// <summary>Does nothing for a reward that the tables do not know.</summary>
@@ -85,11 +90,12 @@ public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetail
         };
     }
 
-    void Tell(string name, string description, int? amount)
+    void Tell(string name, string description, int? amount, string? amountTitle = null)
     {
         itemName.Text = name;
         text.Text = description;
         held.IsActive = amount != null;
+        countTitle.Text = amountTitle ?? TextOr("SHOP_HAVE_COUNT", "所持数");
         count.Text = (amount ?? 0).ToStringThousandSeparator();
         Show(TextOr("ITEM_DETAIL_DIALOG_TITLE", "アイテム詳細"), "", [TextOr("DIALOG_CLOSE", "閉じる")], Hide);
     }

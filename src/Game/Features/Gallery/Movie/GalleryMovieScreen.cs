@@ -20,9 +20,9 @@ public sealed class GalleryMovieScreen : SceneView
 
     protected override SceneObject Build()
     {
-        OnTap(screen, () => ShowControls(!controls.IsActive));
-        OnTap(play, () => SetPaused(false));
-        OnTap(pause, () => SetPaused(true));
+        OnTap(screen, TapScreen);
+        OnTap(play, () => SwitchPause(false));
+        OnTap(pause, () => SwitchPause(true));
         OnTap(stop, AskToStop);
         controls = Group("Controls", play.At(Center, 0, 0, 168, 168), pause.At(Center, 0, 0, 168, 168), stop.At(TopRight, 48, 48, 270, 96));
         return Group("Theatre", player.At(Fill), screen.At(Fill), controls).With(new Canvas { Order = CanvasOrder.SceneDialogs });
@@ -54,6 +54,22 @@ public sealed class GalleryMovieScreen : SceneView
         else
             SetPaused(wasPaused);
     }
+
+    void TapScreen()
+    {
+        ShowControls(!controls.IsActive);
+        if (controls.IsActive)
+            MarkPause();
+    }
+
+    void SwitchPause(bool isPaused)
+    {
+        SetPaused(isPaused);
+        MarkPause();
+    }
+
+    /// <summary>One button takes the place of the other, and also the keyboard's mark.</summary>
+    void MarkPause() => KeyMark.Instance.StartOn((player.IsPaused ? play : pause).Object);
 
     void ShowControls(bool isShown)
     {

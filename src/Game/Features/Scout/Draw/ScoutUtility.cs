@@ -37,8 +37,11 @@ public static class ScoutUtility
             ? WebViewUtility.ShowWebView(address, "COMMON_SCTL", token)
             : Task.CompletedTask;
 
-    public static void ShowItemDetail(ItemMaster? item, int? count = null) =>
-        DialogManager.Instance.GetDialog<PracticeItemDetailDialog>()?.ShowDialog(item, count ?? item?.GetUserItemNum() ?? 0);
+    /// <param name="given">How many a card of the draw brought; without it, the dialog shows how many the player has.</param>
+    public static void ShowItemDetail(ItemMaster? item, int? given = null) =>
+        DialogManager
+            .Instance.GetDialog<PracticeItemDetailDialog>()
+            ?.ShowDialog(item, given ?? item?.GetUserItemNum() ?? 0, given == null ? null : Text("SCOUT_RESULT_GIFT_COUNT"));
 
     public static string FormatTime(DateTime time) =>
         time.ToString(Text("COMMON_DAY_TIME_FORMAT"), System.Globalization.CultureInfo.InvariantCulture);

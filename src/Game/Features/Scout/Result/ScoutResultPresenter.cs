@@ -112,6 +112,8 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
             DatabaseManager.Instance.Setting("SCOUT_RESULT_WAIT_ITEM_DIALOG_TIME", DEFAULT_RESULT_WAIT_ITEM_DIALOG_TIME),
             Lifetime
         );
+        // The details of a card's gift may be open. They lie above this dialog, which would take their Escape.
+        await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
         await view.ItemDialog.Tell(items, Draw.IsRedraw, Lifetime);
         SystemScene.NextTutorial();
     }

@@ -18,6 +18,8 @@ public sealed class StoryPassChatSectionPresenter(StoryPassChatSectionView view)
         view.SetSpriteIconAndTitle(model.IconsOf(model.CharaIdList), group.Title);
         await Release();
         ShowStories();
+        // The messenger, which opens above this screen, releases stories too.
+        On(ProxyBase.OnPassChatBadge, ShowStories);
     }
 
     /// <summary>After a failure, of which the request layer tells, the remaining stories stay locked until the next visit.</summary>

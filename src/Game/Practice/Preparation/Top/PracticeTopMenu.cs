@@ -30,6 +30,7 @@ public sealed class PracticeTopMenu : BaseUIPanelPresenter
     public void PlayTopMenuInAnim()
     {
         Begin(y: 64, scaleX: 0.95f, takesTouches: true);
+        FullScreenBtn.Text = Text("PRACTICE_TOP_FULL_SCREEN");
         startGroup.Alpha = 0;
         campaignGroup.Alpha = 0;
         motion = Tween
@@ -59,6 +60,7 @@ public sealed class PracticeTopMenu : BaseUIPanelPresenter
     public void PlayFullScreenInAnim()
     {
         motion?.Complete();
+        FullScreenBtn.Text = Text("PRACTICE_TOP_FULL_SCREEN_END");
         fullScreenGroup.TakesHits = true;
         motion = fullScreenGroup.FadeTo(1, 0.17f).Start();
     }

@@ -29,9 +29,9 @@ public sealed class CutSceneTransitionController : SceneView
     static readonly CutSceneAnimatorController.Clips Wipe = new(
         Close: new(
             """
-            Lead x 0 -2800 | .14 0
-            Second x .02 -2800 | .16 0
-            Field x .04 -2800 | .18 0
+            Lead x 0 -3400 | .14 0
+            Second x .02 -3400 | .16 0
+            Field x .04 -3400 | .18 0
             Ball x .03 -1500 | .18 0
             Ball turn .03 0 | .18 -270
             event .14 Switch
@@ -40,9 +40,9 @@ public sealed class CutSceneTransitionController : SceneView
         Closed: new("Ball turn 0 -270 | .24 -630"),
         Open: new(
             """
-            Field x 0 0 | .16 2800
-            Second x .02 0 | .18 2800
-            Lead x .04 0 | .2 2800
+            Field x 0 0 | .16 3400
+            Second x .02 0 | .18 3400
+            Lead x .04 0 | .2 3400
             Ball x 0 0 | .17 1500
             Ball turn 0 -270 | .17 -540
             """
@@ -92,7 +92,7 @@ public sealed class CutSceneTransitionController : SceneView
         cover.Transform.Turn = degrees;
         return cover;
 
-        static Image Band(string name, Color color) => Image(name, color: color).At(Center, 0, 0, 3200, 2600);
+        static Image Band(string name, Color color) => Image(name, color: color).At(Center, 0, 0, 4400, 2600);
     }
 
     protected override SceneObject Build() =>
