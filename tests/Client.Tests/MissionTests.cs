@@ -142,9 +142,11 @@ public sealed class MissionTests : IDisposable
         // What was claimed meanwhile is not told.
         UiHooks.Current.IsMissionNoticeHeld = true;
         LogInAgain();
-        int login = DatabaseManager.Instance.MissionMasterTable.Rows.First(static step =>
-            step is { MissionType: MissionRules.Daily, MissionActionId: (int)MissionAction.Login }
-        ).Id;
+        int login = DatabaseManager
+            .Instance.MissionMasterTable.Rows.First(static step =>
+                step is { MissionType: MissionRules.Daily, MissionActionId: (int)MissionAction.Login }
+            )
+            .Id;
         Assert.True(Journey.Await(MissionProxy.Instance.CompleteMissionReceive([login], default)).IsOk);
         UiHooks.Current.IsMissionNoticeHeld = false;
         UiHooks.Current.NotifyIfHasMessage();
