@@ -89,10 +89,11 @@ public sealed class MatchResultTests
         journey.Do("tap はい; wait フォローしました; tap OK; tap 閉じる; tap ItemIcon; wait アイテム詳細; tap 閉じる; tap Next");
         journey.Until("the exit", static () => TemporaryVariable.Match.IsMatchReturn);
         Assert.Equal([story], TemporaryVariable.Match.SchoolStoryIds);
-        journey.Until("the missions' notice", () => journey.Shows("課題達成"));
         journey.See("MatchTop");
         journey.Do("wait 新しいストーリー");
         journey.Shoot("stories");
+        journey.Do("tap 閉じる");
+        journey.Until("the missions' notice", () => journey.Shows("課題達成"));
     }
 
     [Fact]

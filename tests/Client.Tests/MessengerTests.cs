@@ -225,6 +225,13 @@ public sealed class MessengerTests
         OpenAndClose(journey);
         journey.Do("tap Message");
         journey.Until("the exit", static () => QV.Temporary.TemporaryVariable.Match.IsMatchReturn);
+        // A loading screen would take the window away from the reader.
+        journey.Until("the loading screen", () => journey.App.Scenes.Find(SceneConstants.TIPS_LOADING) != null);
+        Receive(2);
+        journey.Frames(3);
+        Assert.False(journey.Has("ChatNotice"));
+        journey.See("MatchTop");
+        journey.Do("wait ChatNotice");
     }
 
     static void Receive(int character)

@@ -63,9 +63,10 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
     static bool IsGuided =>
         QVSystemScene.GetInstance() is { IsTutorialRunning: true } || Practice.PracticeTutorialController.Instance.IsResultTutorialPlay;
 
-    /// <summary>The chat window would open unseen below a question or a large card.</summary>
+    /// <summary>The chat window would open unseen below a question or a large card, or close again with a loading screen.</summary>
     static bool IsPlaceCovered =>
-        Screen.ObjectAt(Screen.Size / 2)?.Canvas?.Order is > CanvasOrder.Messenger and not (CanvasOrder.Tutorial or CanvasOrder.Cover);
+        SceneTransitioner.Instance.CurrentMainScene is Loading.LoadingBase
+        || Screen.ObjectAt(Screen.Size / 2)?.Canvas?.Order is > CanvasOrder.Messenger and not (CanvasOrder.Tutorial or CanvasOrder.Cover);
 
     static bool HasPlace =>
         UiHooks.Current is { Celebrations: 0, IsMissionNoticeShown: false }
@@ -91,8 +92,8 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
     }
 
     /// <summary>
-    /// Hides the banner during a celebration, or while the chat window would open unseen, and shows it again afterwards. Closes it when the
-    /// player opens the window.
+    /// Hides the banner during a celebration, or where the player could not read in the chat window, and shows it again afterwards. Closes
+    /// it when the player opens the window.
     /// </summary>
     public void Frame()
     {
