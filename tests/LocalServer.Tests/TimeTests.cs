@@ -171,7 +171,7 @@ public sealed class TimeTests : IDisposable
     }
 
     [Fact]
-    public async Task The_season_ticket_begins_on_the_eighth_login_day()
+    public async Task Each_login_day_brings_another_follower_and_from_the_eighth_on_the_season_ticket()
     {
         const int SeasonTicket = 7;
         clock.Now = new(2026, 4, 10, 12, 0, 0);
@@ -180,8 +180,15 @@ public sealed class TimeTests : IDisposable
         await player.Register();
         await player.Do("tutorial/skip");
         var days = new List<int>();
+        var removed = new List<int>();
         for (; days.Count < 9; clock.Now = clock.Now.AddDays(1))
+        {
             days.Add((await EnterHome(player)).SingleOrDefault(row => row.login_bonus_id == SeasonTicket)?.current_day ?? 0);
+            var followers = (await player.Do<FriendFollowerListResponseVO>("friend/follower/list")).action.result.follower_user_list;
+            removed.Add(Assert.Single(followers).user_id);
+            await player.Do("friend/follower/remove", new FollowerRequestVO { follower_user_id = removed[^1] });
+        }
         Assert.Equal([0, 0, 0, 0, 0, 0, 0, 1, 2], days);
+        Assert.Distinct(removed);
     }
 }

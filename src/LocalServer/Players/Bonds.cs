@@ -34,10 +34,13 @@ static class Bonds
 
         public Bond BondWith(int other) => visit.Rows<Bond>().Find(bond => bond.other == other, () => new() { other = other });
 
-        /// <summary>Adds a new follower, if there is room. He lends his card, so his rank is near the player's.</summary>
+        /// <summary>
+        /// Adds a new follower, if there is room. He lends his card, so his rank is near the player's. Nobody whom the player has removed
+        /// comes back by himself.
+        /// </summary>
         public void FindFollower()
         {
-            var strangers = visit.AllManagers.Where(manager => visit.RelationTo(manager.Id) == Relation.None);
+            var strangers = visit.AllManagers.Where(manager => visit.Look<Bond>().Find(bond => bond.other == manager.Id) == null);
             if (visit.HasRoomForFollower && visit.DrawNear(strangers, static manager => manager.Rank, visit.User.rank, 1) is [var follower])
                 visit.BondWith(follower.Id).is_followed = 1;
         }

@@ -42,7 +42,7 @@ static class HelpPagePictures
         ["tutorial_main_33"] = ("称号", ["mission がんばる", "trophy 称号ゲット", "person 名前に飾る"]),
         ["tutorial_main_34"] = ("ストーリー", ["match 練習と試合", "unlock 新しいお話", "present 読んでお礼"]),
         ["tutorial_main_35"] = ("メンバーセット", ["team 五人を選ぶ", "edit 名前で保存", "swap また呼び出す"]),
-        ["tutorial_main_36"] = ("コースのつくりかた", ["mission メニュー", "practice 順に並べる", "star ボーナス！"]),
+        ["tutorial_main_36"] = ("コースのつくりかた", ["mission メニュー", "practice 組み合わせる", "star ボーナス！"]),
         ["tutorial_main_37"] = ("やる気を上げよう", ["onigiri 差し入れ", "check お片づけ", "spirit やる気UP"]),
         ["tutorial_main_38"] = ("練習でのびるもの", ["practice 練習Pt", "heart 連携Lv.", "story 新しいお話"]),
         ["tutorial_main_39"] = ("練習の成果", ["trophy ランクアップ", "flag ストーリーPt", "present ごほうび"]),

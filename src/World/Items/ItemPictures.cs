@@ -79,7 +79,7 @@ static class ItemPictures
             (4, "refresh"),
             (5, "spirit"),
             (6, "team"),
-            (7, "camera"),
+            (7, "team"),
             (10, "ball"),
             (20, "glove"),
             (30, "energy"),
