@@ -120,15 +120,7 @@ public sealed class MissionTests : IDisposable
     {
         Journey.Await(HomeProxy.Instance.HomeTop(false, default));
         UiHooks.Current.IsMissionNoticeHeld = true;
-        // The day's first visit again. The clock stays: behind a month's last night the server would refuse the old tables.
-        Journey.OnServer(static visit =>
-        {
-            visit.Rows<Diary>()[0].day_at = "";
-            visit.Rows<Diary>()[0].login_days = [];
-            visit.Rows<UMissionVO>().First(IsDailyLogin).mission_count = 0;
-            return true;
-        });
-        Journey.Await(HomeProxy.Instance.HomeTop(false, default));
+        LogInAgain();
         Journey.Frames(1);
         Assert.False(Journey.Shows("課題達成！"));
         UiHooks.Current.IsMissionNoticeHeld = false;
@@ -146,6 +138,36 @@ public sealed class MissionTests : IDisposable
         Journey.Send(InputKind.PointerUp, top);
         Journey.Frames(0.8);
         Assert.False(Journey.Shows("課題達成！"));
+
+        // What was claimed meanwhile is not told.
+        UiHooks.Current.IsMissionNoticeHeld = true;
+        LogInAgain();
+        int login = DatabaseManager
+            .Instance.MissionMasterTable.Rows.First(static step =>
+                step is { MissionType: MissionRules.Daily, MissionActionId: (int)MissionAction.Login }
+            )
+            .Id;
+        Assert.True(Journey.Await(MissionProxy.Instance.CompleteMissionReceive([login], default)).IsOk);
+        UiHooks.Current.IsMissionNoticeHeld = false;
+        UiHooks.Current.NotifyIfHasMessage();
+        for (int i = 0; i < 50; i++)
+        {
+            Journey.Frames(0.2);
+            Assert.False(Journey.Shows("課題達成！"));
+        }
+
+        // The day's first visit again. The clock stays: behind a month's last night the server would refuse the old tables.
+        void LogInAgain()
+        {
+            Journey.OnServer(static visit =>
+            {
+                visit.Rows<Diary>()[0].day_at = "";
+                visit.Rows<Diary>()[0].login_days = [];
+                visit.Rows<UMissionVO>().First(IsDailyLogin).mission_count = 0;
+                return true;
+            });
+            Journey.Await(HomeProxy.Instance.HomeTop(false, default));
+        }
 
         static bool IsNotice(Vector2 place) =>
             Sight.Ancestors(Screen.ObjectAt(place)).Any(static node => node.Name == "MissionHeaderCanvas");

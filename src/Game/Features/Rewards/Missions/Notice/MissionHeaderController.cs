@@ -4,7 +4,7 @@ namespace QV.Home.Mission;
 public sealed class MissionHeaderController : Component, IFrame
 {
     MissionHeaderPresenter? missionHeaderPresenter;
-    string[]? waiting;
+    IEnumerable<string>? waiting;
 
     static bool IsHeld =>
         UserProxy.IsTutorial
@@ -19,9 +19,20 @@ public sealed class MissionHeaderController : Component, IFrame
         On(ProxyBase.OnPlayerForgotten, _ => waiting = null);
     }
 
-    /// <summary>New names replace those that were not shown yet.</summary>
+    /// <summary>New names replace those that were not shown yet. What the player claims while they wait is left out.</summary>
     void ReceiveCompleteMissionIdsAndShow(int[] missionIds) =>
-        waiting = [.. missionIds.Select(static id => DatabaseManager.Instance.MissionMasterTable.FindById(id)?.Name).OfType<string>()];
+        waiting = missionIds
+            .Select(DatabaseManager.Instance.MissionMasterTable.FindById)
+            .OfType<MissionMaster>()
+            .Where(static mission => !IsClaimed(mission))
+            .Select(static mission => mission.Name);
+
+    static bool IsClaimed(MissionMaster mission)
+    {
+        var row = new MissionCellData(mission, []);
+        MissionCellData.Update([row], ProxyBase.Data!, ServerClock.Instance.Now);
+        return row.State == MissionState.AlreadyGet;
+    }
 
     public void Frame()
     {
@@ -37,6 +48,6 @@ public sealed class MissionHeaderController : Component, IFrame
         // The banner is built at its first use, when its text is loaded.
         if (missionHeaderPresenter == null)
             Object.AddChild((missionHeaderPresenter = new()).Open());
-        missionHeaderPresenter.PlayAllData(names);
+        missionHeaderPresenter.PlayAllData([.. names]);
     }
 }
