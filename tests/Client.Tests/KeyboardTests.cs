@@ -195,7 +195,10 @@ public sealed class KeyboardTests
             journey.See(scene);
             journey.Settle();
             for (int i = 0; i < presses; i++)
-                journey.Do("key Enter; wait 1.5");
+            {
+                journey.Do("key Enter");
+                journey.Settle(1.5);
+            }
             Assert.True(journey.Shows(question), question);
             journey.Do("key Escape; wait 1");
         }
