@@ -108,8 +108,8 @@ public sealed class CardTests
         Assert.Equal("チーム4<b>風組", Deck(journey, 4).name);
         Look(journey, "empty deck");
 
-        // The wheel leads to another deck while the player still writes.
-        journey.Tap("DeckName");
+        // The pencil leads into the field. The wheel leads to another deck while the player still writes.
+        journey.Tap("1216,45");
         journey.App.Input.Send(new(InputKind.Text) { Text = "改" });
         journey.Frames(0.1);
         journey.App.Input.Send(new(InputKind.Wheel) { Position = new(640, 360), Wheel = new(0, -1) });

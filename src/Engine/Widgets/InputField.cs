@@ -100,9 +100,16 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         if (!CanReact)
             return;
+        // The focus can move a long line, so the place is found before. The keyboard's mark always presses the middle.
+        int? pressed = e.Id == Input.Keyboard || composition != "" ? null : PlaceAt(e.In(Label));
         Focus();
+        caret = pressed ?? caret;
         Select(false);
     }
+
+    /// <summary>The position in the text that is nearest to a point of the label.</summary>
+    int PlaceAt(Vector2 point) =>
+        Places().MinBy(spot => (Math.Abs(spot.Place.Y - point.Y), Math.Abs(spot.Place.X - point.X))).At;
 
     public void Focus()
     {
@@ -207,15 +214,19 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         if (!HasLines)
             return null;
         var (x, y) = Label.PlaceOf(CountCharacters(text.AsSpan(0, caret)));
-        return Enumerable
-            .Range(0, text.Length + 1)
-            .Where(at => !SplitsPair(text, at))
-            .Select(at => (At: at, Place: Label.PlaceOf(CountCharacters(text.AsSpan(0, at)))))
+        return Places()
             .Where(spot => (spot.Place.Y - y) * way > 1)
             .OrderBy(spot => (Math.Abs(spot.Place.Y - y), Math.Abs(spot.Place.X - x)))
             .Select(static spot => (int?)spot.At)
             .FirstOrDefault();
     }
+
+    /// <summary>Where the caret can stand: positions in the text, and their points in the label.</summary>
+    IEnumerable<(int At, (float X, float Y) Place)> Places() =>
+        Enumerable
+            .Range(0, text.Length + 1)
+            .Where(at => !SplitsPair(text, at))
+            .Select(at => (at, Label.PlaceOf(CountCharacters(text.AsSpan(0, at)))));
 
     void Press(InputEvent e)
     {

@@ -1,4 +1,5 @@
 using QV;
+using QV.DorAzuv;
 using QV.Match;
 using QV.Proxy;
 using static Client.Tests.MatchWatcher;
@@ -91,6 +92,17 @@ public sealed class MatchInterruptionTests : IDisposable
             game.Do("key J");
             game.Frames(0.1);
             Assert.Equal((state, 1), (Match.State, Time.Scale));
+            // He leaves again while the last notes are heard, which end all the same.
+            var song = game.App.Scenes.Find<DorAzuvManager>()!;
+            Match.BeginCheerRate = 1.2f;
+            song.DorAzuvPlayer.SetStartScore(Match);
+            game.App.HasFocus = false;
+            game.Frames(0.1);
+            song.OnPlayEnd!();
+            game.Frames(0.1);
+            game.App.HasFocus = true;
+            game.Frames(0.5);
+            game.Do("key J");
         }
         Assert.Equal(Simulated, watcher.Finish());
     }

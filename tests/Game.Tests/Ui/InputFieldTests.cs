@@ -96,6 +96,20 @@ public sealed class InputFieldTests : UiTest
         Assert.Equal(text, field.Text);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_click_sets_the_caret(bool hasLines)
+    {
+        var field = Input("Words", hasLines: hasLines);
+        Show(Placement.Group("Form", field.At(Edge.Top, 0, 0, 210, 200)).At(Edge.Fill));
+        field.Write("あいうえおかきくけこ");
+        Frames();
+        var (x, y) = field.Label.PlaceOf(3);
+        Tap(Screen.FromWorld(field.Label.Transform.ToWorld(new(x + 1, y, 0)), field.Object));
+        field.Write("-");
+        Assert.Equal("あいう-えおかきくけこ", field.Text);
+    }
+
     [Fact]
     public void Half_an_emoji_is_never_kept_in_a_full_field()
     {

@@ -20,8 +20,11 @@ public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponent
         On(input.Changes, text => input.SetSilently(TextUtility.GetOnValueChange(text)));
         On(input.Refusals, static () => Toasts.Show(Text("PROFILE_INPUT_REFUSED"), "info"));
         On(input.Ends, Save);
-        var panel = Panel("Name", input.At(Fill), Icon("Edit", "edit", Tone.Muted).At(Right, 18, 0, 36, 36));
+        var panel = Panel("Name", input.At(Fill));
         input.Rect.Insets = (6, 6, 66, 6);
+        // The pencil belongs to the field, so a click on it leads there too.
+        var pencil = Group("Edit", Icon("Icon", "edit", Tone.Muted).At(Center, 0, 0, 36, 36)).With(new HitArea());
+        input.Object.AddChild(pencil.At(Right, -60, 0, 60, 60));
         return panel;
     }
 

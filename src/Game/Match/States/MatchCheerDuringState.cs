@@ -75,7 +75,8 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
             await Match.TutorialPause();
             song.Play();
         }
-        await Wait.Until(() => isOver, token);
+        // The last notes may still end after the song was held. Only what held it lets it go on.
+        await Wait.Until(() => isOver && !IsPauseState, token);
         playing.Cancel();
         game = null;
         return song;
