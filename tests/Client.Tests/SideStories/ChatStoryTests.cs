@@ -24,7 +24,7 @@ public sealed class ChatStoryTests
         var menus = new StoryMenus(journey);
         journey.See(List);
         journey.Shoot("groups");
-        // Every pair has the level 1 that three stories need. The birthday story is not new before the birthday.
+        // A need of 1.5 counts as 1, which every pair has. The birthday story is not new before the birthday.
         Assert.Equal([1, 2, 3], NewGroups());
 
         journey.Break("passchat/story/release=9009*1");
@@ -37,7 +37,7 @@ public sealed class ChatStoryTests
         journey.Shoot("section");
         Assert.Equal([(false, true), (true, false)], menus.Episodes.Select(static row => (row.IsLock, row.IsNew)));
         journey.Tap($"Story{menus.Episodes[1].StoryId}");
-        journey.Answer("平均が2以上", "Button0");
+        journey.Answer("平均が2.5以上", "Button0");
         journey.Tap($"Story{menus.Episodes[0].StoryId}");
         journey.CloseChat();
         menus.Back(List);
