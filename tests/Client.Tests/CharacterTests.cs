@@ -44,7 +44,9 @@ public sealed class CharacterTests : IDisposable
         Journey.Do("tap CharacterList; wait CharacterList");
         foreach (int tab in (int[])[4, 3, 1, 0, 2])
             Journey.Do($"tap Tab{tab}; wait 0.6; shot school{tab}");
-        Journey.Do("tap Character12; wait CharacterProfile; shot profile; tap Voice; wait CharacterVoiceList; shot voices; tap Touch; tap Play");
+        Journey.Do(
+            "tap Character12; wait CharacterProfile; shot profile; tap Voice; wait CharacterVoiceList; shot voices; tap Touch; tap Play"
+        );
         Assert.Equal([false, true], Find<CharacterVoiceListView>().Lines.Rows.Take(2).Select(static row => row.IsNew));
         // The line after a lost match has its own face, not that of the line before.
         Find<Anim2DCharacterController>().Act(new MatchLostVoiceDataReader(12).GetValue());

@@ -277,7 +277,9 @@ public sealed class StoryTests
         // Whoever reads on from an episode without voices hears the next one.
         State.Select(Mode.School, 10005);
         StoryManager.Instance.DoADV(CancellationToken.None).Forget();
-        journey.Do("tap ボイスなし; wait ADVScene; tap OpenMenu; tap Skip; wait 0.5; tap Button0; wait 1; tap 読む; wait 凪いだ夜に; wait 1");
+        journey.Do(
+            "tap ボイスなし; wait ADVScene; tap OpenMenu; tap Skip; wait 0.5; tap Button0; wait 1; tap 読む; wait 凪いだ夜に; wait 1"
+        );
         Assert.Equal((10006, true), (State.EpisodeID, State.IsAdvVoicePlay));
 
         // The voices are kept for one run only.

@@ -108,8 +108,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     }
 
     /// <summary>The position in the text that is nearest to a point of the label.</summary>
-    int PlaceAt(Vector2 point) =>
-        Places().MinBy(spot => (Math.Abs(spot.Place.Y - point.Y), Math.Abs(spot.Place.X - point.X))).At;
+    int PlaceAt(Vector2 point) => Places().MinBy(spot => (Math.Abs(spot.Place.Y - point.Y), Math.Abs(spot.Place.X - point.X))).At;
 
     public void Focus()
     {

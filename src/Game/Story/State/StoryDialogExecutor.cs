@@ -21,10 +21,7 @@ public static class StoryDialogExecutor
         string cueSheet = isSchool ? State.GetSchoolCueSheet(State.StoryInfo?.StoryId ?? 0) : "";
         bool? answer = isShort
             ? await Dialogs.Open(new AdvSmallConfirmVoiceDialog(), dialog => dialog.Ask(token))
-            : await Dialogs.Open(
-                new AdvConfirmVoiceDialog(),
-                dialog => dialog.Ask(State.StoryInfo?.Title ?? "", cueSheet, isMask, token)
-            );
+            : await Dialogs.Open(new AdvConfirmVoiceDialog(), dialog => dialog.Ask(State.StoryInfo?.Title ?? "", cueSheet, isMask, token));
         if (answer is not { } hasVoice)
             return false;
         if (!isShort)
