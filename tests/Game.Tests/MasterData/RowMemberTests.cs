@@ -57,6 +57,7 @@ public sealed class RowMemberTests : NetTest
     {
         int Held(int item) => new ItemMaster { Id = item }.GetUserItemNum();
         Assert.Equal((0, 0, 0), (Held(1000001), CardMaster.GetMaxCardLevel(101), CardMaster.NextNeedExp(101)));
+        Frames();
         RunUntil(UserProxy.Instance.UserGet(default));
         Assert.Equal([150, 120, 30, 9, 8, 4, 0], new[] { 1000001, 1000002, 1000003, 2000001, 9000001, 8000001, 8000002 }.Select(Held));
         Assert.Equal((2, 1, 30), (CardMaster.GetMaxCardLevel(101), CardMaster.NextNeedExp(101), CardMaster.GetTrust(101)));

@@ -10,14 +10,26 @@ public abstract class NetTest : AppTest
     protected const string Success = """{"common":{"code":0,"server_time":"2026-04-01 12:00:00"}}""";
     readonly string folder = Directory.CreateTempSubdirectory("net-test").FullName;
     readonly SharedSecrets secrets;
-    private protected readonly FakeServer Server;
+    readonly FakeServer server;
     protected bool HasNetwork = true;
 
     protected NetTest()
     {
         secrets = SharedSecrets.Load(new(folder));
-        Server = new(new(secrets.BodyKey));
+        server = new(new(secrets.BodyKey));
         Start();
+    }
+
+    /// <summary>
+    /// What a test asks this server goes on in the game's frames. The test runner, which would otherwise wait for its end, can hang over it.
+    /// </summary>
+    private protected FakeServer Server
+    {
+        get
+        {
+            App.Enter();
+            return server;
+        }
     }
 
     protected string PlayerFile(string name) => Path.Combine(folder, "player", name);
@@ -33,7 +45,7 @@ public abstract class NetTest : AppTest
     {
         App.SetSingle(DataFolder.At(folder));
         App.SetSingle(secrets);
-        App.SetSingle(new Transport(Server) { HasNetwork = () => HasNetwork });
+        App.SetSingle(new Transport(server) { HasNetwork = () => HasNetwork });
         foreach (var name in (string[])["Title", "Home", "Maintenance", "TemporaryMaintenance", "Splash"])
             App.Scenes.Register(name, static () => new SceneObject("Root", new Root()));
         SceneObject.Flat("Dialogs", new DialogContainer(new Notice("ErrorDialog"), new Notice("ErrorDialog2"))).Keep();
