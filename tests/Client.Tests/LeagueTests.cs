@@ -297,6 +297,10 @@ public sealed class LeagueTests
         ProxyBase.Data!.Deck.Values.Single(static deck => deck.Number == 2).VO.starting_card_id_3 = 0;
         journey.Await(QV.UI.Navigation.Go("MatchBattleConfirm", new MatchBattleConfirmArgs(new(), new())));
         journey.See("MatchTop");
+        // And one whose opponent is no longer on offer.
+        TemporaryVariable.Match.CurrentDeckNo = 1;
+        journey.Await(QV.UI.Navigation.Go("MatchBattleConfirm", new MatchBattleConfirmArgs(new(), new())));
+        journey.See("MatchTop");
 
         Visit(journey, "LeagueButton", "MatchAssistSelect");
         var list = journey.App.Scenes.Find<MatchAssistSelectView>()!.Assists;
