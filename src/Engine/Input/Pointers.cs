@@ -23,6 +23,9 @@ public sealed class PointerEvent
     /// <summary>The movement since the last event, in canvas units of this object's parent.</summary>
     public Vector2 DeltaIn(INode node) => Delta / Math.Max(node.Object.Canvas?.Scale ?? 1, 0.0001f);
 
+    /// <summary>Moving on drags nothing until the next press.</summary>
+    public void EndDrag() => DragTarget = null;
+
     internal SceneObject? TapTarget;
     internal SceneObject? DragTarget;
     internal bool MayTap;
