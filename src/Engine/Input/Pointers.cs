@@ -94,9 +94,7 @@ public sealed class Pointers
 
     /// <summary>True while a press at this place would be dropped as the second click of a double click.</summary>
     public bool IsRepeat(Vector2 place) =>
-        ignoresRepeat
-        && sinceTap < RepeatSeconds
-        && Vector2.Distance(place, lastTap) < RepeatDistance * Screen.Density;
+        ignoresRepeat && sinceTap < RepeatSeconds && Vector2.Distance(place, lastTap) < RepeatDistance * Screen.Density;
 
     /// <summary>True when the pointer is over neither this object nor anything in it. A finger that was lifted is nowhere.</summary>
     public bool IsElsewhere(int id, SceneObject node) => pointers.TryGetValue(id, out var pointer) && !IsWithin(pointer.Over.Alive(), node);
