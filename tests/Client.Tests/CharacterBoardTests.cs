@@ -169,5 +169,10 @@ public sealed class CharacterBoardTests : IDisposable
         // 200 pixels are 300 units of the canvas.
         Journey.Pinch(new(760, 400), 300, 100);
         Assert.Equal(0.6f, camera.Scale, 2);
+        // The help points at a panel, so the board comes back into view.
+        Journey.Do("drag 760,400 -700 0; drag 760,400 -700 0");
+        var dragged = camera.Root.Rect.AnchoredPosition;
+        Journey.Do("tap Help");
+        Assert.True(camera.Root.Rect.AnchoredPosition.X > dragged.X + 300);
     }
 }

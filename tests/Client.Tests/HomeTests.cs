@@ -81,6 +81,18 @@ public sealed class HomeTests
         journey.Do("tap Present; wait PresentBox; wait 1");
         Assert.True(journey.Shows("ログインボーナス"));
 
+        // The next day he has room again. What still lies in the box from the day before is no part of today's rewards.
+        journey.OnServer(static visit =>
+        {
+            foreach (var item in visit.Master.ItemMasterTable.Rows)
+                visit.Pay(item.Id, visit.Held(item.Id));
+            return true;
+        });
+        journey.PassTime(TimeSpan.FromDays(1));
+        journey.Do("tap Back; wait Home; tap 確認しました");
+        SeeBoard();
+        Assert.True(journey.Shows("受け取りました"));
+
         void SeeBoard() => journey.Until("the board", () => journey.Shows("今日のプレゼント！") || (journey.TryTap("TapPlane") && false));
     }
 

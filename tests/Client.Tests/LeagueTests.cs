@@ -54,6 +54,8 @@ public sealed class LeagueTests
         journey.Await(UserProxy.Instance.UserGet(["u_user"], default));
     }
 
+    static int Unread(StoryType type) => QVConstants.Story.Records(type).First(static story => !story.IsRead).Id;
+
     static LeagueMatchArgs Start(Journey journey, string button)
     {
         journey.App.Scenes.Register(SceneConstants.TIPS_LOADING, static () => SceneObject.Flat("Empty"));
@@ -236,8 +238,10 @@ public sealed class LeagueTests
                 visit.User.league_point = 4100;
             }
         );
-        TemporaryVariable.Match.CardStoryIds = [DatabaseManager.Instance.StoryCardMasterTable.Rows[0].Id];
-        TemporaryVariable.Match.SchoolStoryIds = [DatabaseManager.Instance.StorySchoolMasterTable.Rows[0].Id];
+        TemporaryVariable.Match.CardStoryIds = [Unread(StoryType.Card)];
+        TemporaryVariable.Match.SchoolStoryIds = [Unread(StoryType.School)];
+        // What has been read meanwhile is not announced.
+        TemporaryVariable.Match.EventStoryIds = [QVConstants.Story.Records(StoryType.Event).First(static story => story.IsRead).Id];
         journey.Press(Key.Escape);
         Read(journey, QV.UI.Kit.Text("STORY_UNLOCK_DIALOG_TITLE"), "閉じる");
         Assert.True(TemporaryVariable.Match is { CardStoryIds: null, SchoolStoryIds: not null });
@@ -293,6 +297,10 @@ public sealed class LeagueTests
         ProxyBase.Data!.Deck.Values.Single(static deck => deck.Number == 2).VO.starting_card_id_3 = 0;
         journey.Await(QV.UI.Navigation.Go("MatchBattleConfirm", new MatchBattleConfirmArgs(new(), new())));
         journey.See("MatchTop");
+        // And one whose opponent is no longer on offer.
+        TemporaryVariable.Match.CurrentDeckNo = 1;
+        journey.Await(QV.UI.Navigation.Go("MatchBattleConfirm", new MatchBattleConfirmArgs(new(), new())));
+        journey.See("MatchTop");
 
         Visit(journey, "LeagueButton", "MatchAssistSelect");
         var list = journey.App.Scenes.Find<MatchAssistSelectView>()!.Assists;
@@ -323,13 +331,14 @@ public sealed class LeagueTests
     {
         using var journey = Journey.Veteran("MatchReward");
         journey.See("MatchReward");
-        TemporaryVariable.Match.SchoolStoryIds = [DatabaseManager.Instance.StorySchoolMasterTable.Rows[0].Id];
+        TemporaryVariable.Match.SchoolStoryIds = [Unread(StoryType.School)];
         journey.Await(QV.UI.Navigation.Go("MatchTop"));
         journey.Do("tap Read");
         journey.Until("the story", () => !journey.TryTap("Button0") && journey.App.Scenes.Find(SceneConstants.ADVSCENE) != null);
         journey.Do("wait 4; shot story");
         Assert.False(journey.Shows("リーグ戦"));
         journey.Do("key Escape; tap スキップ; tap Button0");
+        Read(journey, "読了報酬", "閉じる");
         journey.Until("the announcement", () => !journey.TryTap("またあとで") && !journey.TryTap("OK") && journey.Has("Read"));
         journey.Do("wait 2; shot back; tap 閉じる; wait 1; shot top; tap LeagueButton; wait MatchAssistSelect");
         Assert.Null(TemporaryVariable.Match.SchoolStoryIds);

@@ -25,6 +25,8 @@ sealed partial class Walk
             rival => Assert.True(rival.power > 0 && rival.starting_cards.Count(card => card.card_id == rival.captain_card_id) == 1)
         );
         var assists = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists;
+        // Nobody lends his captain against his own team.
+        Assert.Empty(rivals.Select(static rival => rival.user_name).Intersect(assists.Select(static assist => assist.user_name)));
         return new()
         {
             target_grade = rivals[rivals.Length / 2].target_grade,

@@ -23,6 +23,9 @@ public sealed class PointerEvent
     /// <summary>The movement since the last event, in canvas units of this object's parent.</summary>
     public Vector2 DeltaIn(INode node) => Delta / Math.Max(node.Object.Canvas?.Scale ?? 1, 0.0001f);
 
+    /// <summary>Moving on drags nothing until the next press.</summary>
+    public void EndDrag() => DragTarget = null;
+
     internal SceneObject? TapTarget;
     internal SceneObject? DragTarget;
     internal bool MayTap;
@@ -70,7 +73,13 @@ public sealed class Pointers
     const float DragStart = 8;
     const float RepeatDistance = 12;
     const double RepeatSeconds = 0.35;
-    (Vector2 Place, double Time) lastTap = (default, double.NegativeInfinity);
+
+    /// <summary>
+    /// The most that one frame counts between two clicks. The second click of a double click waits for the end of a slow frame.
+    /// </summary>
+    const double LongestFrame = 0.1;
+    Vector2 lastTap;
+    double sinceTap = double.PositiveInfinity;
     bool ignoresRepeat;
     readonly Dictionary<int, PointerEvent> pointers = [];
 
@@ -85,9 +94,7 @@ public sealed class Pointers
 
     /// <summary>True while a press at this place would be dropped as the second click of a double click.</summary>
     public bool IsRepeat(Vector2 place) =>
-        ignoresRepeat
-        && Time.RealNow - lastTap.Time < RepeatSeconds
-        && Vector2.Distance(place, lastTap.Place) < RepeatDistance * Screen.Density;
+        ignoresRepeat && sinceTap < RepeatSeconds && Vector2.Distance(place, lastTap) < RepeatDistance * Screen.Density;
 
     /// <summary>True when the pointer is over neither this object nor anything in it. A finger that was lifted is nowhere.</summary>
     public bool IsElsewhere(int id, SceneObject node) => pointers.TryGetValue(id, out var pointer) && !IsWithin(pointer.Over.Alive(), node);
@@ -97,6 +104,7 @@ public sealed class Pointers
 
     internal void Deliver(List<InputEvent> events)
     {
+        sinceTap += Math.Min(Time.RealDelta, LongestFrame);
         foreach (var e in events)
             switch (e.Kind)
             {
@@ -205,7 +213,8 @@ public sealed class Pointers
             && (Above<ITap>(pointer.Over) == tapped || RestsAtEdge(pointer, tapped))
         )
         {
-            lastTap = (pointer.Position, Time.RealNow);
+            lastTap = pointer.Position;
+            sinceTap = 0;
             ignoresRepeat = false;
             Call<ITap>(tapped, pointer, static (h, p) => h.Tap(p));
             Tapped?.Invoke(tapped);

@@ -229,12 +229,14 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
 
     void Press(InputEvent e)
     {
+        // On Windows, AltGr counts as Control and Alt together. It writes letters.
+        bool isCommand = (e.Mods & (KeyMods.Control | KeyMods.Alt)) == KeyMods.Control;
         switch (e.Key)
         {
-            case Key.A when e.Mods.HasFlag(KeyMods.Control):
+            case Key.A when isCommand:
                 Select(true);
                 break;
-            case Key.X when e.Mods.HasFlag(KeyMods.Control) && isAllSelected && !IsSecret:
+            case Key.X when isCommand && isAllSelected && !IsSecret:
                 Copy();
                 Text = "";
                 break;
@@ -278,10 +280,10 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
             case Key.Escape:
                 Blur();
                 break;
-            case Key.V when e.Mods.HasFlag(KeyMods.Control):
+            case Key.V when isCommand:
                 Write(App.Current.Input.Source.Clipboard, isPasted: true);
                 break;
-            case Key.C when e.Mods.HasFlag(KeyMods.Control):
+            case Key.C when isCommand:
                 Copy();
                 break;
         }

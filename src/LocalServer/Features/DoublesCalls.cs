@@ -113,7 +113,10 @@ static class DoublesCalls
         var managers = visit.AllManagers.ToArray();
         visit.Random.Shuffle(managers);
         // Names that begin alike would look like teams of one manager.
-        managers = [.. managers.DistinctBy(static manager => manager.Name[0]).Take(Grades)];
+        managers =
+        [
+            .. managers.Where(manager => !visit.IsLending(manager.Name)).DistinctBy(static manager => manager.Name[0]).Take(Grades),
+        ];
         int pair = visit.BestPairPower();
         var targets = new List<LeagueTargetVO>();
         for (int grade = 0; grade < Grades; grade++)

@@ -36,6 +36,7 @@ static class Opponents
             // Teams without a bench have no assist either. With equal strength, their starters would be better than the player's.
             var teams = visit
                 .Master.LeagueNpcMasterTable.Rows.Where(static team => team.IsClassUpOnly == 0 && team.BenchNpcCardId_1 != 0)
+                .Where(team => !visit.IsLending(team.Name))
                 .Select(team => (Team: team, Shown: visit.ShowTeam(team, 0)))
                 .Select(row => (row.Team, Power: row.Shown.power, Face: visit.CharacterOf(row.Shown.captain_card_id)))
                 .ToList();
@@ -52,6 +53,9 @@ static class Opponents
                 return visit.ShowTeam(drawn.Team, grade, form: wanted * 100 / drawn.Power);
             }
         }
+
+        /// <summary>Whether the manager of this name offers his captain as an assist. He would lend him against his own team.</summary>
+        public bool IsLending(string? manager) => visit.Offers.assists.Any(assist => assist.user_name == manager);
 
         /// <summary>The teams of the player's class, weakest first.</summary>
         List<LeagueTargetVO> TeamsOfClass()
@@ -260,6 +264,7 @@ static class Opponents
                 .Where(static bond => bond.Relation != Relation.None && Managers.CrowdNumber(bond.other) != null)
                 .Select(bond => visit.FindManager(bond.other)!);
             var managers = visit.Everybody.Concat(beginners).Where(static manager => manager.Card != 0).ToArray();
+            var rivals = visit.Offers.targets.Concat(visit.Offers.doubles_targets).Select(static target => target.user_name).ToHashSet();
             visit.Random.Shuffle(managers);
             var friends = managers
                 .Where(manager => visit.RelationTo(manager.Id) != Relation.None)
@@ -270,7 +275,7 @@ static class Opponents
             [
                 .. visit
                     .DrawNear(
-                        managers.Where(manager => visit.RelationTo(manager.Id) == Relation.None),
+                        managers.Where(manager => visit.RelationTo(manager.Id) == Relation.None && !rivals.Contains(manager.Name)),
                         static manager => manager.Rank,
                         visit.User.rank,
                         Strangers
@@ -280,7 +285,12 @@ static class Opponents
             int usual = (int)strangers.Select(stranger => visit.PowerOf(stranger.captain_card_info)).DefaultIfEmpty().Average();
             int PowerOfHelper(LeagueAssistNpcMaster npc) => visit.PowerOf(visit.ShowNpcCard(npc.CaptainNpcCardId)!);
             var helpers = visit
-                .DrawNear(visit.Master.LeagueAssistNpcMasterTable.Rows, PowerOfHelper, usual, Helpers)
+                .DrawNear(
+                    visit.Master.LeagueAssistNpcMasterTable.Rows.Where(npc => !rivals.Contains(npc.Name)),
+                    PowerOfHelper,
+                    usual,
+                    Helpers
+                )
                 .Select(npc => new AssistResponseVO
                 {
                     id = $"npc_{npc.Id}",

@@ -71,6 +71,9 @@ public sealed class InputFieldTests : UiTest
         field.Focus();
         field.Write("full");
         App.Input.Source.Clipboard = pasted;
+        // AltGr+A writes a letter.
+        Press(Key.A, KeyMods.Control | KeyMods.Alt);
+        Assert.False(field.Selection!.Object.IsActive);
         Press(Key.A, KeyMods.Control);
         Press(Key.V, KeyMods.Control);
         Assert.Equal(text, field.Text);

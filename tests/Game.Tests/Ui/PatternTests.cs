@@ -28,11 +28,11 @@ public sealed class PatternTests : UiTest
             }
         );
         Show(button.With(owner));
-        int StartedBy(int framesBetween)
+        int StartedBy(int framesBetween, double frame = 0.1)
         {
             started = 0;
             Tap(Middle);
-            Frames(framesBetween);
+            Frames(framesBetween, frame);
             Tap(Middle);
             Frames(30);
             return started;
@@ -40,6 +40,8 @@ public sealed class PatternTests : UiTest
         Assert.Equal(1, StartedBy(framesBetween: 10));
         seconds = 0.01;
         Assert.Equal((1, 2), (StartedBy(framesBetween: 2), StartedBy(framesBetween: 5)));
+        // A dialog that opens slowly delays the second click.
+        Assert.Equal(1, StartedBy(framesBetween: 1, frame: 0.6));
         // What acts at once, like a page turn, does so once too. Only a surface for reading on takes both clicks.
         seconds = 0;
         Assert.Equal(1, StartedBy(framesBetween: 1));

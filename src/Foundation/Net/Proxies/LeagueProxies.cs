@@ -18,6 +18,14 @@ public sealed class LeagueTopProxy : ProxyBase<LeagueTopProxy>
 /// <summary>The opponents that are offered, and the match against one of them.</summary>
 public sealed class MatchBattleSelectProxy : ProxyBase<MatchBattleSelectProxy>
 {
+    LeagueTargetVO[] offered = [];
+
+    /// <summary>False when others have taken his place. The server would start the match against them, since it is told only the grade.</summary>
+    public bool IsOffered(LeagueTargetVO opponent) =>
+        offered.Any(other =>
+            (other.user_id, other.target_grade, other.power) == (opponent.user_id, opponent.target_grade, opponent.power)
+        );
+
     public Task<Answer<LeagueTargetVO[]>> MatchBattleSelect(CancellationToken token, CallOptions options = 0) =>
         Targets(UserProxy.IsTutorial ? "tutorial/league/targets" : "league/targets", token, options);
 
@@ -29,8 +37,12 @@ public sealed class MatchBattleSelectProxy : ProxyBase<MatchBattleSelectProxy>
             ? answer
             : await MatchBattleSelect(token, options);
 
-    Task<Answer<LeagueTargetVO[]>> Targets(string path, CancellationToken token, CallOptions options) =>
-        Post(path, new(), static (MatchBattleSelectResponseVO vo) => vo.action.battle_targets, token, options);
+    async Task<Answer<LeagueTargetVO[]>> Targets(string path, CancellationToken token, CallOptions options)
+    {
+        var answer = await Post(path, new(), static (MatchBattleSelectResponseVO vo) => vo.action.battle_targets, token, options);
+        offered = answer.Value ?? offered;
+        return answer;
+    }
 
     /// <summary>Registers a match whose result is already decided. The following screens only show it.</summary>
     /// <returns>The opponent.</returns>

@@ -164,15 +164,17 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
             return;
         isDown = true;
         endsText = InputField.IsWriting;
-        Hold(Flows.Restart(ref hold, Showtime)).Forget();
+        Hold(e, Flows.Restart(ref hold, Showtime)).Forget();
     }
 
-    async Task Hold(CancellationToken token)
+    async Task Hold(PointerEvent e, CancellationToken token)
     {
         await Wait.RealSeconds(LongTapDuration, token);
         if (!CanReact || longPresses == null || UiHooks.Current.IsRequesting())
             return;
         isDown = false;
+        // The list around the button would scroll behind the dialog that opens.
+        e.EndDrag();
         longPresses.OnNext(Unit.Default);
         PlaySound();
     }

@@ -10,6 +10,7 @@ public sealed class BoardField : SceneView
     readonly SceneObject root = Group("Panels").At(Center, 0, 0, 1, 1);
     readonly Subject<BoardPanel> tapped = new();
     List<BoardPanelView> panels = [];
+    Vector2 start;
 
     public BoardCameraController Camera { get; private set; } = null!;
     public Observable<BoardPanel> Tapped => tapped;
@@ -22,7 +23,7 @@ public sealed class BoardField : SceneView
         return Group("Field", scaler).With(new Canvas { Order = 1 }).With(new HitArea()).With(Camera);
     }
 
-    /// <param name="movesCamera">Brings the start panel into view.</param>
+    /// <param name="movesCamera">Also calls <see cref="ShowStart"/>.</param>
     public void InitializeBoard(IReadOnlyList<BoardPanel> board, int characterId, bool movesCamera)
     {
         var places = board.Select(static panel => panel.Position).ToList();
@@ -38,9 +39,13 @@ public sealed class BoardField : SceneView
         }
         root.ReplaceChildren(panels);
         Camera.SetBoardBounds(min - middle - BoardPanel.PANEL_OFFSET / 2, max - middle + BoardPanel.PANEL_OFFSET / 2);
+        start = (board.FirstOrDefault(static panel => panel.IsStartPanel)?.Position ?? middle) - middle;
         if (movesCamera)
-            Camera.SetInitialCameraPos((board.FirstOrDefault(static panel => panel.IsStartPanel)?.Position ?? middle) - middle);
+            ShowStart();
     }
+
+    /// <summary>Brings the start panel into view.</summary>
+    public void ShowStart() => Camera.SetInitialCameraPos(start);
 
     public void Refresh(int practicePoint) => panels.ForEach(view => view.Refresh(practicePoint));
 

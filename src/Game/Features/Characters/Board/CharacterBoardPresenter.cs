@@ -27,6 +27,8 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
             return;
         await LoadBoardCompleteEffect();
         OnTap(view.Field.Tapped, OnClickPanel);
+        // The help points at a panel, which may have been dragged out of sight.
+        On(SystemScene.HelpButtonOnClickAsObservable(), view.Field.ShowStart);
         OnTap(view.ScalePlus, view.Field.Camera.ExpansionScale);
         OnTap(view.ScaleMinus, view.Field.Camera.ReductionScale);
         OnTap(view.Release, () => Alone(OpenReleaseConfirmDialog));

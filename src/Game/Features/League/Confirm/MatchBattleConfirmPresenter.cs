@@ -18,6 +18,9 @@ public class MatchBattleConfirmPresenter(MatchBattleConfirmView view) : MatchBat
             return Missing("Assist");
         if (target == null)
             return Missing("Rival");
+        // So may the opponents have been refreshed meanwhile. The selection shows the new ones.
+        if (!MatchBattleSelectProxy.Instance.IsOffered(target))
+            return null;
         // A match can be played without these two; only their skill panels stay empty.
         if (CardMaster.GetUserCardDO(deck.CaptainCardId) == null)
             Missing("UserCaptainCard");

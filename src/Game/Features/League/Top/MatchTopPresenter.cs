@@ -97,7 +97,8 @@ public sealed class MatchTopPresenter(MatchTopView view) : LobbySceneBase
 
     Task ShowStories(StoryType type, List<int>? ids)
     {
-        if (ids is not { Count: > 0 })
+        // A resumed match leads home, where the player may have read them before he comes here.
+        if (ids?.Exists(id => StoryUnlockElementData.Of(type, id) is { HasReadStamp: false }) != true)
             return Task.CompletedTask;
         var dialog = new StoryUnlockDialog();
         dialog.Init(

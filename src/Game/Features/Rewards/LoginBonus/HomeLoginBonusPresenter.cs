@@ -1,4 +1,5 @@
 using QV.Common;
+using QV.Common.ResIcon;
 using QV.Home.LoginBonus;
 
 namespace QV.Home;
@@ -51,9 +52,10 @@ public sealed class HomeLoginBonusPresenter(QVSceneBase scene)
         await Wait.While(() => screen.Object.GetAllBelow<ImageLoader>().Any(static picture => picture.IsBusy), scene.Lifetime);
         FadeCover(0).Forget();
         await screen.StartShow(day);
+        ResIconData[] rewards = [.. Tables.GetLoginBonusRewardCellDataList(bonus.Id, day).Select(static cell => cell.Icon)];
         await view.Board.Show(
-            [.. Tables.GetLoginBonusRewardCellDataList(bonus.Id, day).Select(static cell => cell.Icon)],
-            Text(HasLeftovers ? "DIALOG_EXCHANGE_COMPLETE_DESCRIPTION_PRESENTBOX" : "LOGIN_BONUS_RECEIVED")
+            rewards,
+            Text(rewards.Any(IsLeftOver) ? "DIALOG_EXCHANGE_COMPLETE_DESCRIPTION_PRESENTBOX" : "LOGIN_BONUS_RECEIVED")
         );
         if (normal != null)
             await normal.TotalDayLoginBonus();
@@ -62,10 +64,14 @@ public sealed class HomeLoginBonusPresenter(QVSceneBase scene)
         scene.SoundPlayer.StopVoice();
     }
 
-    /// <summary>The rewards are the player's at once; only what he could not hold is in the present box.</summary>
-    static bool HasLeftovers =>
-        ProxyBase.Data!.Present.Values.Any(static present =>
+    /// <summary>
+    /// The rewards are the player's at once; only what he could not hold is in the present box. Rewards of earlier days may lie there too.
+    /// </summary>
+    static bool IsLeftOver(ResIconData reward) =>
+        ProxyBase.Data!.Present.Values.Any(present =>
             present.RouteId == (int)RouteId.LoginBonus
+            && present.RewardType == reward.RewardType
+            && present.RewardId == reward.ResId
             && string.IsNullOrEmpty(present.ReceivedAt)
             && !(Period.Read(present.ReceiveLimitAt) < ServerClock.Instance.Last)
         );
