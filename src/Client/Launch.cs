@@ -13,6 +13,9 @@ static class Launch
         app.SetSingle(folder);
         if (local != null)
             app.SetSingle(local.Secrets);
+        else if (options is { Server: not null, Player: not null })
+            // The chosen server knows the keys of the usual folder, not those of the made-up player's own one.
+            app.SetSingle(SharedSecrets.Load(DataFolder.At(options.Data ?? DataFolder.DefaultRoot())));
         if (options.Server is { } server)
             Environments.SetEntryPoint(Environments.DefaultEntryPointName, server);
         Scenes.Register(app, options);

@@ -33,6 +33,12 @@ public static class MissionRules
             && MissionPeriod(step.MissionType, period, now) is var (start, end)
             && start < now
             && now < end;
+
+        /// <summary>False for a mission on a beginner's sheet that has to wait for the sheets before it.</summary>
+        public bool IsMissionShown(MissionMaster step, IEnumerable<UMissionSheetVO> sheets) =>
+            tables.MissionSheetMasterTable.Rows.All(sheet =>
+                sheet.Id >= step.MissionSheetId || sheets.Any(row => row.sheet_id == sheet.Id && row.receive_num > 0)
+            );
     }
 
     public static MissionRankKey ChainOf(MissionMaster step) =>

@@ -73,16 +73,10 @@ static class Missions
                     continue;
                 row.mission_count_updated_at = visit.Now.Text();
                 foreach (var step in chain.Where(step => before < step.AchieveCount && step.AchieveCount <= row.mission_count))
-                    if (visit.IsShown(step))
+                    if (visit.Master.IsMissionShown(step, visit.Look<UMissionSheetVO>()))
                         visit.Completed(step.Id);
             }
         }
-
-        /// <summary>False for a mission on a beginner's sheet that has to wait for the sheets before it.</summary>
-        bool IsShown(MissionMaster step) =>
-            visit.Master.MissionSheetMasterTable.Rows.All(sheet =>
-                sheet.Id >= step.MissionSheetId || visit.Look<UMissionSheetVO>().Any(row => row.sheet_id == sheet.Id && row.receive_num > 0)
-            );
 
         public UMissionVO ProgressOf(MissionMaster step)
         {

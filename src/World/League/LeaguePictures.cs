@@ -11,7 +11,7 @@ static class LeaguePictures
         where (EventKind)vote.EventType == EventKind.SchoolVote
         select WorldFile.Picture(
             $"Image/Event/{vote.Id}/event3_badge_game.png",
-            new Emblem(144, "flag", 5, Form.Ball, "応援旗"),
+            new Emblem(144, "flag", 5, Form.Ball, "応援中"),
             static emblem => emblem.Paint()
         );
 }

@@ -155,6 +155,13 @@ public sealed class FriendJourney
             Assert.Equal(--followers, Listed(journey).Length);
         }
 
+        // Who is followed after he was removed follows back, and counts again.
+        journey.Do("key Escape; wait FriendTop; tap RemoveFollower; wait FriendList");
+        int fan = Array.FindIndex(Listed(journey), static row => row.friend_type == 2 && row.user_id % 7 != 0);
+        journey.Do($"tap Player{fan}; wait FriendProfile; tap RemoveFollower; tap はい; wait 1; tap Follow; tap はい; wait 1");
+        journey.Do("key Escape; wait FriendList");
+        Assert.True(journey.Shows($"{followers}<size"));
+
         journey.Do("key Escape; wait FriendTop; tap AddFollow; tap Recommend; wait FriendList");
         journey.Break("friend/recommend=9001*1");
         journey.Do("tap Update; tap OK; tap 閉じる; tap Update; wait 入れ替えます; tap OK; wait 1");

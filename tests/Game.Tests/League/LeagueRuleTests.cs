@@ -137,10 +137,11 @@ public sealed class LeagueRuleTests : CardTest
     ]
     public void The_top_shows_the_open_step_of_a_mission_and_prefers_an_event(string eventEnd, int claimed, int count, int shown)
     {
-        MissionMaster Step(int id, int type, int rank, int goal) =>
+        MissionMaster Step(int id, int type, int rank, int goal, int sheet = 0) =>
             new()
             {
                 Id = id,
+                MissionSheetId = sheet,
                 MissionType = type,
                 MissionPeriodId = type,
                 MissionActionId = 2,
@@ -148,9 +149,16 @@ public sealed class LeagueRuleTests : CardTest
                 AchieveCount = goal,
             };
         var tables = new DatabaseBuilder()
-            .Append([Step(1, 4, 1, 5), Step(2, 4, 2, 10), Step(3, 6, 1, 5)])
+            .Append([Step(1, 4, 1, 5), Step(2, 4, 2, 10), Step(3, 6, 1, 5), Step(4, 1, 1, 5, sheet: 102)])
+            .Append([new MissionSheetMaster { Id = 101 }, new MissionSheetMaster { Id = 102 }])
             .Append([new CMissionMatchTopMaster { Id = 1, ActionId = 2 }])
             .Append([
+                new MissionPeriodMaster
+                {
+                    Id = 1,
+                    MissionStartAt = "null",
+                    MissionEndAt = "null",
+                },
                 new MissionPeriodMaster
                 {
                     Id = 4,

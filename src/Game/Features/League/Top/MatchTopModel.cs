@@ -62,7 +62,7 @@ public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTi
         ];
     }
 
-    /// <summary>The first open mission about matches that is not achieved yet; those of events come first.</summary>
+    /// <summary>The first open mission about matches that the player can see and has not achieved yet; those of events come first.</summary>
     public MissionMaster? FindMission()
     {
         var chains = tables
@@ -82,6 +82,7 @@ public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTi
                 step.MissionRank == (mission?.MissionRank ?? 0) + 1
                 && (mission?.MissionCount ?? 0) < step.AchieveCount
                 && tables.IsMissionOpen(step, now)
+                && tables.IsMissionShown(step, player.MissionSheet.Values.Select(static sheet => sheet.VO))
             select step
         ).FirstOrDefault();
     }

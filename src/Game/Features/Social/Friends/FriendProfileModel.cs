@@ -9,11 +9,15 @@ public sealed class FriendProfileModel
 {
     readonly FriendProfileResult answer;
 
+    /// <summary>The relation that the friend list has counted. Some managers follow back at once, which changes both sides.</summary>
+    FriendStatusState counted;
+
     /// <param name="player">The record of the list row, which is brought up to date.</param>
     public FriendProfileModel(FriendInformation player, FriendProfileResult answer)
     {
         Player = player;
         this.answer = answer;
+        counted = FriendType;
         player.name = Profile.name;
         player.last_login_at = Profile.last_login_at;
         UpdateFriendType(Profile.friend_type);
@@ -27,23 +31,25 @@ public sealed class FriendProfileModel
 
     public bool MayFollowMore(UserRankMaster? rank) => answer.follow_num < rank?.FollowLimit;
 
-    /// <summary>Takes over an action that the server has accepted, also into the count that is kept for the friend list.</summary>
+    /// <summary>Takes over an action that the server has accepted.</summary>
     public void Apply(FollowAction action)
     {
-        int step = action.Adds ? 1 : -1;
-        var list = TemporaryVariable.Friend;
-        bool isFollow = action.Side == FriendStatusState.Follow;
-        if (isFollow)
-            answer.follow_num += step;
-        if (isFollow == (list.Mode != FriendSceneState.RemoveFollower))
-            list.FollowRelationNum += step;
+        if (action.Side == FriendStatusState.Follow)
+            answer.follow_num += action.Adds ? 1 : -1;
         UpdateFriendType(action.After(Player.friend_type));
     }
 
-    /// <summary>Changes the relation here and in the rows that are kept for the friend list.</summary>
+    /// <summary>Changes the relation here, and in the rows and the count that are kept for the friend list.</summary>
     void UpdateFriendType(int friendType)
     {
         Player.friend_type = friendType;
-        TemporaryVariable.Friend.FriendList?.Find(row => row.user_id == Player.user_id)?.friend_type = friendType;
+        var list = TemporaryVariable.Friend;
+        if (list.FriendList?.Find(row => row.user_id == Player.user_id) is { } kept)
+        {
+            kept.friend_type = friendType;
+            var side = list.Mode == FriendSceneState.RemoveFollower ? FriendStatusState.Follower : FriendStatusState.Follow;
+            list.FollowRelationNum += (FriendType.HasFlag(side) ? 1 : 0) - (counted.HasFlag(side) ? 1 : 0);
+        }
+        counted = FriendType;
     }
 }
