@@ -17,8 +17,8 @@ in vec4 ring;
 out vec4 colour;
 void main() {
     float r = length(at);
-    float a = smoothstep(1.0, 0.45, r) * dark;
+    float a = (1.0 - smoothstep(0.45, 1.0, r)) * dark;
     // The white rim keeps an orange ring apart from the wooden floor.
-    float band = smoothstep(1.0, 0.97, r) * smoothstep(0.66, 0.69, r) * ring.a;
+    float band = (1.0 - smoothstep(0.97, 1.0, r)) * smoothstep(0.66, 0.69, r) * ring.a;
     colour = vec4(SHADOW_TINT * a, a) + vec4(mix(ring.rgb, vec3(1.0), smoothstep(0.90, 0.93, r)), 1.0) * band;
 }

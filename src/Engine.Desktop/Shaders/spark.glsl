@@ -28,11 +28,11 @@ void main() {
     }
     if (shape == 1) {
         vec2 q = abs(at);
-        a = smoothstep(0.05, 0.0, q.x * q.y * 6.0 + max(q.x, q.y) * 0.06 - 0.05) * smoothstep(1.0, 0.8, max(q.x, q.y));
+        a = (1.0 - smoothstep(0.0, 0.05, q.x * q.y * 6.0 + max(q.x, q.y) * 0.06 - 0.05)) * (1.0 - smoothstep(0.8, 1.0, max(q.x, q.y)));
     }
     else if (shape == 2) a = 1.0;
-    else if (shape == 3) a = smoothstep(0.16, 0.05, abs(r - 0.82));
-    else a = smoothstep(1.0, 0.80, r);
+    else if (shape == 3) a = 1.0 - smoothstep(0.05, 0.16, abs(r - 0.82));
+    else a = 1.0 - smoothstep(0.80, 1.0, r);
     a *= ink.a;
     colour = vec4(ink.rgb * a, a);
 }

@@ -80,7 +80,7 @@ void main() {
     vec3 c = mix(dark, bright.rgb, t) * (0.97 + 0.07 * max(facing.x, 0.0)) + RIM_TINT * own[0].rgb * rim * (0.45 + bright.rgb * 0.55);
     // Hair carries a jagged ring of light, shoes a round spot.
     float gloss = at.y > 0.0
-        ? smoothstep(0.075, 0.055, abs(at.y - 0.40 + 0.16 * abs(at.x - 0.5)) + facing.y * 0.09)
+        ? 1.0 - smoothstep(0.055, 0.075, abs(at.y - 0.40 + 0.16 * abs(at.x - 0.5)) + facing.y * 0.09)
         : smoothstep(0.93, 0.95, facing.w);
     colour = vec4(c + bright.a * gloss * t * (0.16 * own[0].rgb + bright.rgb * 0.32), 1.0);
 }

@@ -228,6 +228,9 @@ public sealed class StageTests : IDisposable
         Assert.Equal($"{sheet}_001", ScenarioLogger.AudioCueName);
         Finish(script);
         Assert.True(sound.IsVoicePlayEnd && playground.Messages.IsEndVoice);
+        Assert.True(playground.Messages.IsAutoNextMessage);
+        Stage.Sound.OnLogDialogPlayVoice(sheet, $"{sheet}_001", isLipsync: true);
+        Assert.False(playground.Messages.IsAutoNextMessage);
 
         state.IsAdvVoicePlay = false;
         Run(voice + "[wait time=0.1]");

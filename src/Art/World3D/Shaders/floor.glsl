@@ -7,7 +7,7 @@ void main() {
     at = ((vec2(cell % 12, cell / 12) + vec2(corner & 1, corner >> 1)) / 6.0 - 1.0) * vec2(26.0, 32.0);
     eye = (EYE - model[3].xyz) * mat3(model);
     air = vec4(
-        mix(vec3(0.78, 0.74, 1.02), vec3(1.10, 1.06, 0.98), smoothstep(19.0, 3.0, length(at * vec2(1.15, 0.8)))),
+        mix(vec3(1.10, 1.06, 0.98), vec3(0.78, 0.74, 1.02), smoothstep(3.0, 19.0, length(at * vec2(1.15, 0.8)))),
         smoothstep(16.0, 40.0, length(at - eye.xz)) * 0.35);
     gl_Position = view * (model * vec4(at.x, 0.0, at.y, 1.0));
 }

@@ -167,6 +167,8 @@ public sealed class AudioSoundPresenter(Anim2dCharacterPresenter characters, ISo
     public void OnLogDialogPlayVoice(string cueSheet, string cueName, bool isLipsync)
     {
         Manager.IsLipsync = isLipsync;
+        // The end of the first play has already told auto mode to go on.
+        messages.IsAutoNextMessage = false;
         player.PlayVoice(cueSheet, cueName);
     }
 
