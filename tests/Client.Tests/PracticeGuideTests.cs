@@ -29,6 +29,8 @@ public sealed class PracticeGuideTests
         Reach("Starter");
         DragTo(journey, "Starter", 2);
         journey.Tap("Drops");
+        // Escape opens the menu of a story that he reads from here.
+        journey.Do("tap Read; wait ADVScene; wait 1; key Escape; tap Skip; wait 0.5; tap Button0; wait 読了報酬; wait 0.5; tap 閉じる");
         ReadResults(journey);
         journey.Do("tap Next; wait Practice; tap TapPlane; wait StartPractice");
         // The five whom he has chosen are still his.

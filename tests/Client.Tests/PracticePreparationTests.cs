@@ -228,8 +228,9 @@ public sealed class PracticePreparationTests
         journey.Await(QV.UI.Navigation.Go("Practice"));
         journey.Do("wait ここで待っています");
         Assert.Equal([1, 2, 3, 4, 5], Set(journey, 1).CharacterIds);
-        journey.Await(QV.UI.Navigation.Go("Home"));
+        journey.Await(QV.UI.Navigation.GoBack());
         journey.See("Home");
+        Assert.False(guide.IsResultTutorialPlay);
 
         PracticeTutorialController.SetUseSupportItemFlag();
         journey.Await(QV.UI.Navigation.Go("Practice"));

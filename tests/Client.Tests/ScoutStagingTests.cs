@@ -76,7 +76,7 @@ public sealed class ScoutStagingTests
         });
         journey.Choose(201);
         journey.Tap("Draw1");
-        journey.Answer("課題をこなす", "Button1");
+        journey.Answer("記念メダルはログインボーナスで", "Button1");
         journey.Tap("Draw4");
         journey.Answer("が足りません", "Button0");
 

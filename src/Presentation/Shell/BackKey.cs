@@ -20,12 +20,15 @@ static class BackKey
             return;
         }
         var system = QVSystemScene.GetInstance();
-        bool isHeld = system is { IsTutorialRunning: true, IsEnableTutorialBackButton: false, TutorialManager.IsAsking: false };
+        // The results of the guided practice offer stories. Such a story lies above the guide, which does not concern it.
+        bool isReading = SceneTransitioner.Instance.IsSubScene(SceneConstants.ADVSCENE);
+        bool isHeld = !isReading && system is { IsTutorialRunning: true, IsEnableTutorialBackButton: false, TutorialManager.IsAsking: false };
         bool leavesGuide = isHeld && system!.TutorialManager.HasCloseMark;
         if (PracticeSceneFadeManager.Instance.IsFading || (isHeld && !leavesGuide))
             return;
         if (
             !leavesGuide
+            && !isReading
             && App.Current.Scenes.Active.Name is SceneConstants.PRACTICE or SceneConstants.PRACTICE_MENU_SEQUENCE
             && Shell.ShellHooks.Instance.IsPracticeTutorial()
         )

@@ -11,7 +11,7 @@ static class BannerPictures
 
     static readonly (string Title, string Line, string Icon, string People)[] home =
     [
-        ("新人課題", "ごほうびが出ます", "mission", "30"),
+        ("新人課題", "まずは、ここから", "mission", "30"),
         ("夕凪まつりの五人", "イベント開催中", "calendar", "1 2"),
         ("防波堤の三段とび", "三段目でSSR確定", "scout", "2 3"),
         ("防波堤の二人", "二人組の大会、開催中", "trophy", "8 9"),

@@ -186,14 +186,9 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
         Tutorial.StartSelectCharaTutorial(room);
     }
 
-    public override void BeforeTransition()
-    {
-        base.BeforeTransition();
-        Tutorial.IsResultTutorialPlay = false;
-    }
-
     protected override void OnDestroyed()
     {
+        Tutorial.IsResultTutorialPlay = false;
         if (Tutorial.IsTutorial)
             PracticeTutorialController.CloseTutorial();
         base.OnDestroyed();
