@@ -49,7 +49,7 @@ public sealed class VoteTests
         journey.Answer("10Pt", "Button0");
         journey.Answer("0 → 32", "Button0");
         journey.Answer("メダル", "Button0");
-        journey.Answer("応援が届きました", "Button0");
+        journey.Answer("プレゼントBOXに届いています", "Button0");
         Assert.Equal((0, 5, 0), (journey.Held(Flag), journey.Held(Towel), journey.Held(Drum)));
         journey.Tap("PersonalRewards");
         journey.Answer("獲得済み", "Button0");

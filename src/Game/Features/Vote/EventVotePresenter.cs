@@ -146,9 +146,10 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
             .. answer.Value.Titles.Select(static title => RowOf(RewardType.UserTitle, title.title_id, 1)),
         ];
         await view.PresentDialog.Tell(rewards, Lifetime);
+        string place = answer.Value.RewardItems.Count > 0 ? "\n" + Text("MISSION_REWARD_TO_PRESENT_BOX") : "";
         await Dialogs.Tell(
             Text("EVENT_VOTE_VOTE_COMPLETE_DIALOG_TITLE"),
-            Text("EVENT_VOTE_VOTE_COMPLETE_DIALOG_MESSAGE", vote.TotalVotePoint),
+            Text("EVENT_VOTE_VOTE_COMPLETE_DIALOG_MESSAGE", vote.TotalVotePoint) + place,
             Lifetime,
             Text("EVENT_VOTE_VOTE_COMPLETE_DIALOG_NO")
         );
