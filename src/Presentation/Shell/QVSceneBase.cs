@@ -60,12 +60,13 @@ public abstract class QVSceneBase : SceneBase, IPlayingScene, IBusy
         if (!App.Current.Audio.IsPaused)
             MyLocalNotification.Reset();
         var system = QVSystemScene.GetInstance();
-        if (system != null && QVConstants.App.SystemSceneConstants.ScenesWithCommonBgm.Contains(system.Current))
+        // A scene that opens above another one keeps the music and the help of that one.
+        bool isAbove = SceneTransitioner.Instance.IsSubScene(GetSceneName);
+        if (!isAbove && system != null && QVConstants.App.SystemSceneConstants.ScenesWithCommonBgm.Contains(system.Current))
             StartBgm();
         if (IsSceneAssetManager)
             CreateAssetSceneManager();
-        // A scene that opens above another one keeps the help of that one.
-        if (!SceneTransitioner.Instance.IsSubScene(GetSceneName))
+        if (!isAbove)
             system?.ResetHelpArgs();
         await SetUp();
         // The script of a tutorial step continues at the label with the scene's name, because its buttons exist now.

@@ -37,6 +37,7 @@ public sealed class CardBoardPanelReleaseSequencer(
             .ToDictionary(static panel => panel, LoadPictures);
         await Wait.While(() => Figure.IsMoving.CurrentValue, Lifetime);
         await Figure.PlayAnimationLineCarPre();
+        var said = new HashSet<string>();
         foreach (var target in panelViews)
         {
             soundPlayer.PlaySe(Sheet, $"{Sheet}_Line");
@@ -49,7 +50,9 @@ public sealed class CardBoardPanelReleaseSequencer(
             else
             {
                 soundPlayer.PlaySe(Sheet, $"{Sheet}_Release");
-                soundPlayer.PlayVoiceByCharacterVoiceMaster(voices.GetReleasePanelVoice(target.PanelData.IconType));
+                // The panels follow each other faster than he speaks, and often have the same line, so he would stutter.
+                if (voices.GetReleasePanelVoice(target.PanelData.IconType) is { } line && said.Add(line.VoiceWords))
+                    soundPlayer.PlayVoiceByCharacterVoiceMaster(line);
                 Figure.PlayReleasePanelEffect(target.PanelData.IconType);
             }
         }

@@ -86,10 +86,20 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
         view.InitializeView(model, sprites);
     }
 
-    protected override async Task Welcome()
+    protected override void ShowFirstHelp()
+    {
+        PlayTransition();
+        base.ShowFirstHelp();
+    }
+
+    void PlayTransition()
     {
         if (isCueSheetLoaded)
             SoundPlayer.PlaySe(Sheet, QVConstants.Se.Gasha.SE_GASHA_RESULTTRANSITION);
+    }
+
+    protected override async Task Welcome()
+    {
         if (UserProxy.IsTutorial)
             return;
         await view.Results.AutoSmooth();
@@ -202,6 +212,7 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
         await Show(draw);
         UiHooks.Current.IsMissionNoticeHeld = false;
         await PracticeSceneFadeManager.Instance.FadeIn();
+        PlayTransition();
         await Welcome();
     }
 
