@@ -71,6 +71,11 @@ public sealed class FigureTests : EngineTest
         figure.Mouth.Open(1);
         Frames(3);
         Assert.InRange(figure.Pose[FigureParameter.MouthA], 0.95f, 1);
+        // A figure that fades is drawn as one picture, so that no hair shows through the face.
+        int resting = Renderer.LiveTextures;
+        figure.Object.Add(new CanvasGroup { Alpha = 0.5f });
+        Frames(1);
+        Assert.Equal(resting + 1, Renderer.LiveTextures);
         Assert.Throws<System.Text.Json.JsonException>(() =>
             FigureModel.Read((Square with { Layers = [Square.Layers[0] with { Rest = [1, 2] }] }).ToBytes())
         );

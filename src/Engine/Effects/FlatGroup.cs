@@ -6,9 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class FlatGroup : Component, IAroundChildren
 {
-    readonly DrawList inner = new();
-    DrawList? outer;
-    Texture? target;
+    readonly FlatPicture picture = new();
     float alpha = 1;
 
     public float Alpha
@@ -25,47 +23,14 @@ public sealed class FlatGroup : Component, IAroundChildren
     public void BeforeChildren(Painter painter)
     {
         if (alpha is 0 or 1 || Object.Children.Count == 0)
-            Release();
-        if (alpha >= 1)
-            return;
-        outer = painter.List;
-        inner.Clear();
-        inner.Size = outer.Size;
-        painter.List = inner;
+            picture.Release();
+        if (alpha < 1)
+            picture.Begin(painter);
     }
 
-    public void AfterChildren(Painter painter)
-    {
-        if (outer == null)
-            return;
-        painter.List = outer;
-        outer = null;
-        if (alpha <= 0 || inner.Commands.Count == 0)
-            return;
-        var renderer = App.Current.Drawing.Renderer;
-        var (width, height) = inner.Size;
-        if (target == null || (target.Width, target.Height) != inner.Size)
-        {
-            Release();
-            target = renderer.CreateTarget(width, height);
-        }
-        renderer.Begin(target, Color.Clear);
-        renderer.Draw(inner);
-        target.Version++;
-        // The texture is in pixels from the top left, and the groups above have been applied to it.
-        painter.Place = new(1, 0, 0, -1, 0, height);
-        painter.Alpha = 1;
-        painter.Draw(new Picture(target, new(0, 0, 1, 1), width, height), new(0, 0, width, height), Color.White.Fade(alpha));
-    }
+    public void AfterChildren(Painter painter) => picture.End(painter, alpha);
 
     public bool LetsThrough(Vector2 local) => alpha > 0;
 
-    void Release()
-    {
-        if (target != null)
-            App.Current.Drawing.Renderer.Release(target);
-        target = null;
-    }
-
-    protected override void OnDisabled() => Release();
+    protected override void OnDisabled() => picture.Release();
 }

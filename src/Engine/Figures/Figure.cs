@@ -18,6 +18,7 @@ public sealed class Figure : Graphic, IStep
     readonly FigureBody body;
     readonly FigureSource source;
     readonly float[] old = new float[FigurePose.Count];
+    readonly FlatPicture whole = new();
     Corner[] corners = [];
     float time;
     float zoom = 1;
@@ -63,7 +64,11 @@ public sealed class Figure : Graphic, IStep
 
     protected override void OnEnabled() => App.Current.Animators.Add(this);
 
-    protected override void OnDisabled() => App.Current.Animators.Remove(this);
+    protected override void OnDisabled()
+    {
+        App.Current.Animators.Remove(this);
+        whole.Release();
+    }
 
     void IStep.Step()
     {
@@ -112,6 +117,25 @@ public sealed class Figure : Graphic, IStep
         if (source.Page.IsDisposed)
             return;
         body.Bend(Pose);
+        if (painter.Alpha >= 1)
+        {
+            whole.Release();
+            PaintLayers(painter);
+            return;
+        }
+        // While the figure fades, the hair behind the head would show through the face.
+        var place = painter.Place;
+        float alpha = painter.Alpha;
+        whole.Begin(painter);
+        painter.Alpha = 1;
+        PaintLayers(painter);
+        whole.End(painter, alpha);
+        painter.Place = place;
+        painter.Alpha = alpha;
+    }
+
+    void PaintLayers(Painter painter)
+    {
         var page = source.Page.Take(painter.Scale * zoom);
         foreach (var mesh in body.Meshes)
             Paint(painter, page, mesh, mesh.Alpha);

@@ -93,6 +93,8 @@ public sealed class DialogTests : GameTest
         Frames();
         bool answered = false;
         first.Show("2", "", ["OK"], () => answered = true);
+        // The screen stays dark between the two.
+        Assert.True(first.Object.Parent!.Children.First(static c => c.Name == "Ground").Get<CanvasGroup>()!.Alpha > 0);
         Frames(5);
         Assert.Same(first, Manager.CurrentShowDialog);
         first.Buttons[0].Click();

@@ -30,8 +30,12 @@ public abstract class AnimationDialogBase : DialogBase
     {
         // A new question ends the closing animation of the last one at once. If it were ignored, its caller would wait for ever.
         // Other dialogs that are leaving go too, or they would stay in the blurred picture behind this one.
+        float darkness = 0;
         foreach (var dialog in DialogManager.Instance.Displayed.OfType<AnimationDialogBase>().Where(static d => d.IsLeaving).ToArray())
+        {
+            darkness = Math.Max(darkness, dialog.background.Alive()?.Get<CanvasGroup>()?.Alpha ?? 0);
             dialog.motion?.Complete();
+        }
         bool wasOpen = IsShow;
         base.Show(actions);
         if (wasOpen)
@@ -43,7 +47,7 @@ public abstract class AnimationDialogBase : DialogBase
         }
         CanvasGroup.Alpha = 0;
         Rect.AnchoredPosition = rest + new Vector2(0, MoveUp);
-        ShowBackground();
+        ShowBackground(darkness);
         Play(
             Tween
                 .Sequence()
@@ -97,7 +101,8 @@ public abstract class AnimationDialogBase : DialogBase
     /// <summary>Makes what lies between the dialog and the screen, and takes the taps beside the dialog.</summary>
     protected virtual SceneObject? MakeBackground() => DialogManager.Instance.MakeBackground?.Invoke();
 
-    void ShowBackground()
+    /// <param name="darkness">How dark the screen is already, so that it does not flash up between two dialogs.</param>
+    void ShowBackground(float darkness)
     {
         if (Object.Parent is not { } parent || MakeBackground() is not { } made)
             return;
@@ -105,7 +110,7 @@ public abstract class AnimationDialogBase : DialogBase
         parent.AddChild(background, Object.Place);
         background.Rect.Stretch();
         var veil = background.Get<CanvasGroup>() ?? background.Add(new CanvasGroup());
-        veil.Alpha = 0;
+        veil.Alpha = darkness;
         veil.FadeTo(1, 0.5f).RealTime().Start();
     }
 

@@ -55,19 +55,7 @@ public static class CommonDialogLoader
 
     sealed class Opener : Component
     {
-        bool hasStarted;
-
-        protected override void OnStarted()
-        {
-            hasStarted = true;
-            Object.Get<UIBlur>()!.Strength = 1;
-        }
-
-        /// <summary>Takes a new picture, because the blur drops its own while the dialog is hidden.</summary>
-        protected override void OnEnabled()
-        {
-            if (hasStarted)
-                Object.Get<UIBlur>()!.Strength = 1;
-        }
+        /// <summary>Takes a new picture each time, because the blur drops its own while the dialog is hidden.</summary>
+        protected override void OnEnabled() => Object.Get<UIBlur>()!.Strength = 1;
     }
 }
