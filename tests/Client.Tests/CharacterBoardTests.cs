@@ -150,7 +150,9 @@ public sealed class CharacterBoardTests : IDisposable
         Journey.OnServer(visit => visit.Rows<UItemVO>().Find(row => row.item_id == item)!.num = 0);
         Open(100);
         string first = Any(static panel => panel.IsReleasablePanel);
-        Journey.Do($"tap {first}; tap Release; tap Button0; wait パネル解放完了; tap OK; tap Reset; wait アイテム不足; tap OK");
+        Journey.Do($"tap {first}; tap Release; tap Button0; wait 0.5; tap Help; tap OK; wait 1.5");
+        Assert.False(Journey.Shows("パネル解放完了"));
+        Journey.Do("tap LeaveGuide; wait パネル解放完了; tap OK; tap Reset; wait アイテム不足; tap OK");
         Journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; tap Release; wait 足りません; shot short");
         Assert.False(Journey.TryTap("Button0"));
         Journey.Do("tap キャンセル; tap PrevCharacter; wait 0.5");

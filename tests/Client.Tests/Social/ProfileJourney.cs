@@ -97,5 +97,10 @@ public sealed class ProfileJourney
         journey.Do("key Escape; wait ManagerProfile; tap EditTitle; wait UserTitle; tap 称号プレート");
         Assert.Equal([80010, 80005], Listed());
         journey.Do("tap Filter; tap Acquire2; tap OK; wait 条件に合う称号がありません");
+
+        // The screen saves when it closes, but not for a player whose data have just been deleted.
+        journey.Break("user/title/edit=9033*1");
+        journey.Do("tap 称号バッジ; tap Title8004; tap 飾る; tap 消去する; wait Title; wait 1");
+        Assert.Equal("", LocalPrefs.Instance.Get<string>(UserTitleModel.READ_NEW_BADGE_SAVE_KEY) ?? "");
     }
 }

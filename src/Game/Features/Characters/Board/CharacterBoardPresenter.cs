@@ -140,6 +140,8 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
         SetSelectedPanel(null);
         SoundPlayer.PlaySe(CUE_SHEET_NAME_TRAINING_BOARD, CUE_NAME_PANEL_RELEASE);
         await view.Field.PlayRelease(panel);
+        // The result would open below a help that the player has asked for meanwhile.
+        await Wait.While(() => SystemScene.IsTutorialRunning, Lifetime);
         // The player may leave while the panel lights up, and the result must not open while the curtain closes.
         if (IsLeft || SystemScene.IsTransition)
             return;

@@ -77,6 +77,8 @@ public sealed class UserTitlePresenter(UserTitleView view) : MenuSceneBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        model?.Save();
+        // The data of a player who has lost his account are deleted before this screen closes.
+        if (ProxyBase.Data != null)
+            model?.Save();
     }
 }
