@@ -13,7 +13,9 @@ public sealed class PracticeGuideTests
         using var journey = new Journey("Home");
         journey.See("Home");
         journey.Await(QV.UI.Navigation.Go("Practice"));
-        journey.Do("wait ここで待っています; tap 01_0001_01; tap SelectSet; tap OshioGaku; tap ShiraishiToru; tap DecideSet");
+        journey.Do("wait ここで待っています; wait 1");
+        TapInHalfWindow("01_0001_01");
+        journey.Do("tap SelectSet; tap OshioGaku; tap ShiraishiToru; tap DecideSet");
         journey.Do("tap StartPractice; tap RecommendMenu; tap DecideCourse; tap 3000001; tap StartCourse; tap Overview");
         Reach("TapPlane");
         journey.Tap("TapPlane");
@@ -25,7 +27,8 @@ public sealed class PracticeGuideTests
         DragTo(journey, "Item1", 1);
         DragTo(journey, "Item1", 0);
         Reach("ClearItem");
-        journey.Do("tap ClearItem; wait 1; tap ClearItem");
+        TapInHalfWindow("ClearItem");
+        journey.Do("wait 1; tap ClearItem");
         Reach("Starter");
         DragTo(journey, "Starter", 2);
         journey.Tap("Drops");
@@ -41,6 +44,18 @@ public sealed class PracticeGuideTests
         {
             journey.Until(target, () => journey.Has(target));
             Look(journey, $"guide {target}", after: 0.6);
+        }
+
+        // The window is moved to one half of the screen while the guide asks for a tap.
+        void TapInHalfWindow(string target)
+        {
+            var renderer = journey.App.Drawing.Renderer as RecordingRenderer;
+            var own = renderer?.Size ?? default;
+            if (renderer != null)
+                LayoutCheck.Resize(journey.App, renderer, (960, 1040));
+            journey.Tap(target);
+            if (renderer != null)
+                LayoutCheck.Resize(journey.App, renderer, own);
         }
     }
 }

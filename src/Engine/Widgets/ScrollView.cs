@@ -119,7 +119,8 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
         if (IsLocked)
             return;
         Stop();
-        Offset = Limit(Offset + way);
+        // A touchpad also sends small steps to the side, and a list without end has no limit there.
+        Offset = Limit(Offset + new Vector2(IsHorizontal ? way.X : 0, IsVertical ? way.Y : 0));
     }
 
     /// <summary>True if there is more content in this direction, in which y points up.</summary>

@@ -118,6 +118,8 @@ public sealed class ListTests : UiTest
         list.ContentAnchoredPosition = 100;
         Frames();
         Assert.Contains(Visible(list), c => c is { Shown: 3 } && c.Rect.AnchoredPosition.Y > 0);
+        list.ScrollBy(new(30, 0));
+        Assert.Equal(0, list.Offset.X);
     }
 
     [Fact]

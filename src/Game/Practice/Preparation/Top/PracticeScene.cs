@@ -120,10 +120,8 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
 
     void SetTutorialSelectTarget()
     {
-        if (room.Characters is not [var first, ..])
-            return;
-        view.SelectTargetButton.Figure = first.Object;
-        view.SelectTargetButton.Rect.AnchoredPosition = Screen.ToLocal(room.ScreenPointOf(first, TutorialTargetHeight), view.Object);
+        if (room.Characters is [var first, ..])
+            view.SelectTargetButton.Follow(first.Object, () => room.ScreenPointOf(first, TutorialTargetHeight));
     }
 
     void StartCreateCourse()

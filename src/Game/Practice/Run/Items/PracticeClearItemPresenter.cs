@@ -79,7 +79,7 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
                 if (tutorialClearItemList is [var first, ..])
                 {
                     first.IsTutorialBlock = false;
-                    view.PlaceTutorialMask(PointOf(first), first.Object);
+                    view.PlaceTutorialMask(() => PointOf(first), first.Object);
                 }
                 else
                     system.JumpTutorial("after_litter");
@@ -101,13 +101,15 @@ public sealed class PracticeClearItemView : SceneView
 {
     readonly RoundArea tutorialMask = Make("TutorialLitter", new RoundArea());
 
-    protected override SceneObject Build() => Group("ClearItemView", tutorialMask.At(Center, 0, 0, 160, 160));
-
-    public void PlaceTutorialMask(Vector2 screenPoint, SceneObject piece)
+    protected override SceneObject Build()
     {
-        tutorialMask.Rect.AnchoredPosition = Screen.ToLocal(screenPoint, Object) + new Vector2(0, tutorialMask.Rect.Height / 8);
-        tutorialMask.Figure = piece;
+        var root = Group("ClearItemView", tutorialMask.At(Center, 0, 0, 160, 160));
+        // A piece stands on its point.
+        tutorialMask.Rect.Pivot = new(0.5f, 0.375f);
+        return root;
     }
+
+    public void PlaceTutorialMask(Func<Vector2> screenPoint, SceneObject piece) => tutorialMask.Follow(piece, screenPoint);
 
     /// <summary>A present flies from the pointer to the upper right corner.</summary>
     public void StartEffect(Vector2 screenPoint)

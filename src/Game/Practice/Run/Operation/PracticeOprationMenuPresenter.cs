@@ -118,7 +118,7 @@ public sealed class PracticeOprationMenuPresenter(
     void SetTutorialTargets()
     {
         var system = QVSystemScene.GetInstance()!;
-        view.PlaceTutorialCharacter(drill.PlayerPoints.First(), drill.Players[0].Object);
+        view.PlaceTutorialCharacter(() => drill.PlayerPoints.First(), drill.Players[0].Object);
         system.SetExecuteAction("ShowStartArrow", () => view.SetTutorialAnimation(view.Starter.Object));
         system.SetExecuteAction(
             "ShowItemArrow",

@@ -77,11 +77,8 @@ public sealed class PracticeOprationMenuView : SceneView
             })
             .Start();
 
-    public void PlaceTutorialCharacter(Vector2 screenPoint, SceneObject figure)
-    {
-        tutorialCharacterUnmask.Rect.AnchoredPosition = Screen.ToLocal(screenPoint, Object);
-        tutorialCharacterUnmask.Figure = figure;
-    }
+    public void PlaceTutorialCharacter(Func<Vector2> screenPoint, SceneObject figure) =>
+        tutorialCharacterUnmask.Follow(figure, screenPoint);
 
     /// <summary>Off while the player carries what the arrow points out: it would lie over that.</summary>
     public bool ShowsTutorialArrow
