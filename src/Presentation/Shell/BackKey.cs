@@ -22,7 +22,8 @@ static class BackKey
         var system = QVSystemScene.GetInstance();
         // The results of the guided practice offer stories. Such a story lies above the guide, which does not concern it.
         bool isReading = SceneTransitioner.Instance.IsSubScene(SceneConstants.ADVSCENE);
-        bool isHeld = !isReading && system is { IsTutorialRunning: true, IsEnableTutorialBackButton: false, TutorialManager.IsAsking: false };
+        bool isHeld =
+            !isReading && system is { IsTutorialRunning: true, IsEnableTutorialBackButton: false, TutorialManager.IsAsking: false };
         bool leavesGuide = isHeld && system!.TutorialManager.HasCloseMark;
         if (PracticeSceneFadeManager.Instance.IsFading || (isHeld && !leavesGuide))
             return;

@@ -1,3 +1,4 @@
+using QV.Contracts;
 using QV.MasterData;
 using QV.Rules;
 
@@ -78,8 +79,10 @@ static class BannerPictures
             : Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id, people);
     }
 
-    /// <summary>Two people for a picture that names nobody. The seed picks a pair that is not shown together elsewhere.</summary>
-    public static string Pair(int seed) => $"{seed * 7 % 25 + 1} {(seed * 7 + 11) % 25 + 1}";
+    /// <summary>The people on the picture of a notice: those of the home banner for the same thing, or else any two.</summary>
+    public static string PeopleOf(Notice notice) =>
+        home.Where(banner => notice.Title.Contains(banner.Title)).Select(static banner => banner.People).FirstOrDefault()
+        ?? $"{notice.Id * 7 % 25 + 1} {(notice.Id * 7 + 11) % 25 + 1}";
 
     static WorldFile Banner(string path, Poster poster) => WorldFile.Picture(path + ".png", poster, static p => p.Paint());
 

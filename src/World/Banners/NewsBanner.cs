@@ -8,7 +8,7 @@ public static class NewsBanner
     public static ReadOnlyMemory<byte> Paint(Notice notice)
     {
         var (title, line) = Split(notice.Title);
-        return new Poster(900, 360, title, line, notice.Id, Seed: notice.Id, People: BannerPictures.Pair(notice.Id)).Paint().Image;
+        return new Poster(900, 360, title, line, notice.Id, Seed: notice.Id, People: BannerPictures.PeopleOf(notice)).Paint().Image;
     }
 
     /// <summary>Splits a notice's text into the name, which stands in quotation marks, and the words around it.</summary>

@@ -25,7 +25,10 @@ public sealed class EveryScriptTests
                 var script = reader.Open(selection).Script;
                 Assert.True(script != null, string.Join('\n', journey.Faults));
                 // The second of two effects would cut off the first.
-                Assert.DoesNotContain(script.Commands.Zip(script.Commands.Skip(1)), static pair => pair is ({ Name: "SE" }, { Name: "SE" }));
+                Assert.DoesNotContain(
+                    script.Commands.Zip(script.Commands.Skip(1)),
+                    static pair => pair is ({ Name: "SE" }, { Name: "SE" })
+                );
                 // In this mode the end of a script starts no request and no dialog.
                 StoryDataController.Instance.TransitionDebugScene();
                 answers = script.Commands.Max(command => command.Name == "selection" ? command.Parameters.Count : 1);

@@ -22,9 +22,7 @@ public sealed class MatchBattleSelectProxy : ProxyBase<MatchBattleSelectProxy>
 
     /// <summary>False when others have taken his place. The server would start the match against them, since it is told only the grade.</summary>
     public bool IsOffered(LeagueTargetVO opponent) =>
-        offered.Any(other =>
-            (other.user_id, other.target_grade, other.power) == (opponent.user_id, opponent.target_grade, opponent.power)
-        );
+        offered.Any(other => (other.user_id, other.target_grade, other.power) == (opponent.user_id, opponent.target_grade, opponent.power));
 
     public Task<Answer<LeagueTargetVO[]>> MatchBattleSelect(CancellationToken token, CallOptions options = 0) =>
         Targets(UserProxy.IsTutorial ? "tutorial/league/targets" : "league/targets", token, options);

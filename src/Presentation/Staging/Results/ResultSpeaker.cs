@@ -20,11 +20,7 @@ public sealed class ResultSpeaker(int order) : SceneView
         return Group("Speaker", figure.At(Top, 0, 0, 1, 1), sheet.At(Top, 0, 470, h: 126));
     }
 
-    public Task Load(int characterId)
-    {
-        figure.SetLipSyncParameter(isPlayer: true);
-        return figure.ShowOrFirst(characterId, TrainingClothes);
-    }
+    public Task Load(int characterId) => figure.ShowOrFirst(characterId, TrainingClothes);
 
     /// <summary>Speaks the line; null is silence.</summary>
     /// <param name="face">For lines of a match, whose own face belongs to a 3D head.</param>
@@ -37,6 +33,8 @@ public sealed class ResultSpeaker(int order) : SceneView
         Enter.In(sheet).Play(Lifetime).Forget();
         figure.OnFace(face ?? line.PlayFacial);
         figure.OnPlayAnimation(line.PlayMotion);
+        // Not before, because another character may still speak.
+        figure.SetLipSyncParameter(isPlayer: true);
         sound?.PlayVoiceByCharacterVoiceMaster(line);
     }
 

@@ -81,6 +81,8 @@ public sealed class MoviePlayer : SceneView, IFrame
             playing = null;
             this.sound = null;
             sound?.StopBgm(FadeSeconds);
+            // Later stops keep the last fade, which would let the match's music run into the song of the cheer.
+            sound?.StopBgm(0);
         }
         return State;
     }

@@ -26,13 +26,21 @@ public sealed class ResController : Singleton<ResController>
     }
 
     /// <summary>What the server's last answer has changed, without new stories: a template has no dialog to tell of them.</summary>
-    static PracticeResultData LatestGains =>
-        PracticeResultModel.CreatePracticeResult([]) with
+    static PracticeResultData LatestGains
+    {
+        get
         {
-            ReleaseStoryList = [],
-            ReleaseEventStoryList = [],
-            ReleaseCombinationStoryList = [],
-        };
+            // After the first answer of all, there is nothing to compare it with.
+            if (ProxyBase.PrevData!.UserData == null)
+                ProxyBase.PrevData.UpdateGetData(new() { u_user = [ProxyBase.User!.VO] });
+            return PracticeResultModel.CreatePracticeResult([]) with
+            {
+                ReleaseStoryList = [],
+                ReleaseEventStoryList = [],
+                ReleaseCombinationStoryList = [],
+            };
+        }
+    }
 
     /// <summary>Shows the first two of the set when no pair has risen.</summary>
     static PracticeResultCooperationUpDialog MakeCooperationUp()
