@@ -39,7 +39,10 @@ public sealed class PracticeResultCooperationUpDialog(
         charaAnimation.CreateCharas(people);
         sound.PlaySe(CUE_SHEET_NAME_PRACTICE_RESULT, CUE_NAME_PRACTICE_RESULT_COOPERATION_DEGREE_UP);
         await Hurried(
-            levelUpAnimation.PlayFadeInAnimation().CallAt(1, confetti.Play).Insert(0, charaAnimation.PlayCharaRunInAnimation(PlayVoice))
+            levelUpAnimation
+                .PlayFadeInAnimation()
+                .CallAt(1, confetti.Play)
+                .Insert(0, charaAnimation.PlayCharaRunInAnimation(() => PlayVoice().Forget()))
         );
         helpMessage.Object.IsActive = true;
         if (!Tutorial.IsTutorial)
@@ -53,8 +56,12 @@ public sealed class PracticeResultCooperationUpDialog(
         await Hurried(charaAnimation.PlayCharaRunOutAnimation().Insert(0, levelUpAnimation.PlayFadeOutAnimation()));
     }
 
-    void PlayVoice()
+    /// <summary>One of the two speaks, after the last menu's player has finished his sentence.</summary>
+    async Task PlayVoice()
     {
+        await Wait.While(() => sound.IsVoicePlaying, Lifetime);
+        if (!Object.IsActive)
+            return;
         int speaker = App.Current.Random.Next(2) == 1 ? pair.SecondId : pair.FirstId;
         sound.PlayVoiceByCharacterVoiceMaster(new PracticeResultVoiceDataReader(speaker).GetValue(pair.NextLevel));
     }
