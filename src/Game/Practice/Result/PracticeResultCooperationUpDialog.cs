@@ -1,5 +1,6 @@
 using Performances;
 using QV.Sound;
+using QV.Story;
 
 namespace QV.Practice;
 
@@ -60,7 +61,8 @@ public sealed class PracticeResultCooperationUpDialog(
     async Task PlayVoice()
     {
         await Wait.While(() => sound.IsVoicePlaying, Lifetime);
-        if (!Object.IsActive)
+        // By then the player may have gone on, or opened the pair's story.
+        if (!Object.IsActive || StoryDataController.Instance.IsResult)
             return;
         int speaker = App.Current.Random.Next(2) == 1 ? pair.SecondId : pair.FirstId;
         sound.PlayVoiceByCharacterVoiceMaster(new PracticeResultVoiceDataReader(speaker).GetValue(pair.NextLevel));
