@@ -1,6 +1,5 @@
 using Performances;
 using QV.Sound;
-using QV.Story;
 
 namespace QV.Practice;
 
@@ -40,10 +39,7 @@ public sealed class PracticeResultCooperationUpDialog(
         charaAnimation.CreateCharas(people);
         sound.PlaySe(CUE_SHEET_NAME_PRACTICE_RESULT, CUE_NAME_PRACTICE_RESULT_COOPERATION_DEGREE_UP);
         await Hurried(
-            levelUpAnimation
-                .PlayFadeInAnimation()
-                .CallAt(1, confetti.Play)
-                .Insert(0, charaAnimation.PlayCharaRunInAnimation(() => PlayVoice().Forget()))
+            levelUpAnimation.PlayFadeInAnimation().CallAt(1, confetti.Play).Insert(0, charaAnimation.PlayCharaRunInAnimation(PlayVoice))
         );
         helpMessage.Object.IsActive = true;
         if (!Tutorial.IsTutorial)
@@ -57,13 +53,8 @@ public sealed class PracticeResultCooperationUpDialog(
         await Hurried(charaAnimation.PlayCharaRunOutAnimation().Insert(0, levelUpAnimation.PlayFadeOutAnimation()));
     }
 
-    /// <summary>One of the two speaks, after the last menu's player has finished his sentence.</summary>
-    async Task PlayVoice()
+    void PlayVoice()
     {
-        await Wait.While(() => sound.IsVoicePlaying, Lifetime);
-        // By then the player may have gone on, or opened the pair's story.
-        if (!Object.IsActive || StoryDataController.Instance.IsResult)
-            return;
         int speaker = App.Current.Random.Next(2) == 1 ? pair.SecondId : pair.FirstId;
         sound.PlayVoiceByCharacterVoiceMaster(new PracticeResultVoiceDataReader(speaker).GetValue(pair.NextLevel));
     }
