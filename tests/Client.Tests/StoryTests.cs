@@ -90,7 +90,7 @@ public sealed class StoryTests
         ReadOn("四番", () => journey.Strike(Engine.Key.Right));
         Turn(1);
         // Enter closes the log, and reads no further below it.
-        journey.Do("wait 閉じる; wait 1; key Enter; wait 1; key MouseRight; wait 0.5");
+        journey.Do("wait 閉じる; wait 1; key Enter; wait 1; key MouseRight; wait 0.5; key None; wait 0.5");
         Assert.False(journey.Shows("四番"));
         journey.Do("key MouseRight; wait 0.5");
         Assert.True(journey.Shows("四番"));

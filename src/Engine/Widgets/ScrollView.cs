@@ -120,7 +120,10 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
             return;
         Stop();
         // A touchpad also sends small steps to the side, and a list without end has no limit there.
-        Offset = Limit(Offset + new Vector2(IsHorizontal ? way.X : 0, IsVertical ? way.Y : 0));
+        var to = Limit(Offset + new Vector2(IsHorizontal ? way.X : 0, IsVertical ? way.Y : 0));
+        // A drag that is under way goes on from there.
+        contentAt += to - Offset;
+        Offset = to;
     }
 
     /// <summary>True if there is more content in this direction, in which y points up.</summary>

@@ -59,9 +59,16 @@ public sealed class GestureTests : UiTest
         }
         var row = Show(Scroll("Row", Placement.Group("Content").At(Edge.TopLeft, w: 4000), isHorizontal: true));
         TurnRight();
+        // A drag goes on from where the wheel has brought the list.
+        Send(InputKind.PointerDown, new(960, 540));
+        Send(InputKind.PointerMove, new(900, 540));
+        TurnRight();
+        Send(InputKind.PointerMove, new(899, 540));
+        float dragged = row.Offset.X;
+        Send(InputKind.PointerUp, new(899, 540));
         var pages = new SwipeController { Content = Placement.Group("Content").Rect };
         Show(pages.Around("Pages", [], 400));
         TurnRight();
-        Assert.Equal((90, 2), (row.Offset.X, pages.CurrentPage));
+        Assert.Equal((181, 2), (dragged, pages.CurrentPage));
     }
 }

@@ -87,12 +87,15 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
             OnAllHideUI();
     }
 
-    /// <summary>The key or wheel that brings the hidden windows back does nothing else.</summary>
+    /// <summary>
+    /// The key or wheel that brings the hidden windows back does nothing else. Keys that the game does not know, such as Print Screen, leave
+    /// them hidden: the player may be taking a picture.
+    /// </summary>
     void ShowAtAnyKey(Input input)
     {
         IsAllHide = input.Wheel.Y == 0;
         foreach (var e in input.Events)
-            if (e.Kind == InputKind.KeyDown && input.Take(e.Key))
+            if (e.Kind == InputKind.KeyDown && e.Key != Key.None && input.Take(e.Key))
                 IsAllHide = false;
     }
 

@@ -219,6 +219,8 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
         EndHold();
         base.OnDisabled();
         ClearState();
+        // A hidden button does not hear that the mouse leaves it.
+        Body?.Lift(false);
     }
 
     protected override void OnPaused(bool isPaused)
