@@ -14,11 +14,11 @@ public sealed class TutorialTests
         using var journey = new Journey("Splash");
         List<string> log = [];
         journey.App.Log.Written += (_, line) => log.Add(line);
-        var songs = new HashSet<int>();
+        var songs = new HashSet<Playback>();
         journey.App.FrameEnded += () =>
         {
             if (journey.App.Scenes.Find(QV.SceneConstants.OPENING_MOVIE) != null)
-                songs.UnionWith(journey.App.Audio.Playing.Where(static song => song.CueSheet == "Bgm_TitleTop").Select(static song => song.Id));
+                songs.UnionWith(journey.App.Audio.Playing.Where(static song => song.CueSheet == "Bgm_TitleTop"));
         };
         var reader = new PatientReader(journey);
         reader.TravelHome();
