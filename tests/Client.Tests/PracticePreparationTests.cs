@@ -72,7 +72,13 @@ public sealed class PracticePreparationTests
         Assert.Equal([6, 1, 7, 3, 0], Set(journey, 3).CharacterIds);
         Assert.Equal([1, 3, 4], Set(journey, 3).JoinNumbers);
 
-        journey.Do("tap EditName#1; write SetName 朝練; wait 1");
+        // A quick click on a button ends the name, and counts all the same.
+        journey.Do("tap EditName#1; wait 0.5");
+        App.Current.Input.Send(new(InputKind.Text) { Text = "朝練" });
+        var save = TapTargets.Find("SaveSet#3")!.Value;
+        journey.Send(InputKind.PointerDown, save);
+        journey.Send(InputKind.PointerUp, save);
+        journey.Do("wait 保存する; key Escape; wait 1");
         Assert.Equal("セット1朝練", Set(journey, 2).Name);
         journey.Break("practice/deck/edit=9011*1");
         journey.Do("tap EditName#1; write SetName だめ; wait 名前を変更できません; tap ErrorDialog/閉じる; wait 1");

@@ -175,7 +175,18 @@ public sealed class PracticeRunTests
         journey.Do("wait Resume");
         journey.App.SetPaused(false);
         PracticeAutoModeController.SetAutoMode(false);
-        journey.Do("tap Resume; tap Overview; wait Item1; wait 0.5");
+        journey.Do("tap Resume; wait Overview");
+        // The second click of a double click is not for the character behind the overview.
+        var behind = Drill.PlayerPoints.First();
+        for (int click = 0; click < 2; click++)
+        {
+            journey.Send(InputKind.PointerDown, behind);
+            journey.Send(InputKind.PointerUp, behind);
+            journey.Frames(0.2);
+        }
+        journey.Frames(0.5);
+        Assert.False(journey.Has("DecideJoined"));
+        journey.Do("wait Item1; wait 0.5");
         var item = TapTargets.Find("Item1")!.Value;
         journey.Send(InputKind.PointerDown, item);
         Look(journey, "tooltip", after: 0.7);

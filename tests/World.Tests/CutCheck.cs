@@ -64,6 +64,10 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
         foreach (var goal in block.All("ui").Where(cue => cue[0] == "Goal" && action.ShowsBall(cue.Time)))
             if (action.Ball(goal.Time) is not { X: > -Court.GoalHalf and < Court.GoalHalf, Y: < Court.GoalHeight, Z: > Court.HalfLength })
                 yield return (goal.Time, "the ball is not in the goal");
+        // As soon as the next play begins, the keeper may call where he throws the ball.
+        foreach (var save in block.All("voice").Where(static cue => cue[1] == "MatchSave"))
+            if (cut.Clock.Length - cut.Clock.ShownAt(save.Time) < 1.5f)
+                yield return (save.Time, $"{save[0]} has no time to finish his line");
     }
 
     IEnumerable<(float Time, string What)> Moments()

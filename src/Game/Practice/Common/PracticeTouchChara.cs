@@ -16,7 +16,8 @@ public sealed class PracticeTouchChara : Component, IFrame
 
     public void Frame()
     {
-        if (Enabled && App.Current.Input.PointerWentDown && characterUnderPointer?.Invoke() > 0)
+        var input = App.Current.Input;
+        if (Enabled && input.PointerWentDown && !input.Pointers.IsRepeat(input.Position) && characterUnderPointer?.Invoke() > 0)
             onTouchChara.OnNext(Unit.Default);
     }
 }

@@ -50,7 +50,8 @@ sealed class LockerRoomTouch
 
     public void Press(LockerRoomMember member, PointerEvent e)
     {
-        if (!IsOn || e.Id > 0 || !CanTouch(member.Character.CharaId))
+        // The second click of a double click that has closed a dialog is not for whoever stands behind it.
+        if (!IsOn || e.Id > 0 || App.Current.Input.Pointers.IsRepeat(e.Position) || !CanTouch(member.Character.CharaId))
             return;
         dragging = member;
         tapPointDiff = null;

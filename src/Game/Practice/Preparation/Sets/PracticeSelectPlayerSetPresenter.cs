@@ -13,7 +13,7 @@ public sealed class PracticeSelectPlayerSetPresenter() : FrameDialog(nameof(Prac
 
     protected override IReadOnlyList<INode> Content()
     {
-        scrollView = List("Sets", () => new PracticeSelectPlayerSetCellView(Rename), new(1410, 117), spacing: 9);
+        scrollView = List("Sets", () => new PracticeSelectPlayerSetCellView(info => Rename(info).Forget()), new(1410, 117), spacing: 9);
         OnTap(scrollView.Each<PracticeSelectPlayerSetCellView>(static cell => cell.DeleteSetBtn.Taps), Delete);
         OnTap(scrollView.Each<PracticeSelectPlayerSetCellView>(static cell => cell.SaveSetBtn.Taps), Save);
         OnTap(scrollView.Each<PracticeSelectPlayerSetCellView>(static cell => cell.LoadSetBtn.Taps), Load);
@@ -48,7 +48,12 @@ public sealed class PracticeSelectPlayerSetPresenter() : FrameDialog(nameof(Prac
         selectSetText.Text = $"{sets.Count(IsUsed)}/{sets.Count}";
     }
 
-    void Rename(PracticeEditSetNameInfo info) => Send(EditSetName(info.SetNum, info.Name, Lifetime)).Forget();
+    /// <summary>Does not lock the dialog: the tap that has ended the name must not be lost by that.</summary>
+    async Task Rename(PracticeEditSetNameInfo info)
+    {
+        await EditSetName(info.SetNum, info.Name, Lifetime);
+        SetViewContents();
+    }
 
     async Task Delete(UPracticeDeckDO set)
     {
