@@ -30,7 +30,10 @@ static class Bonds
             theirs.is_followed = bond.follows;
         }
 
-        public int FollowersOf(UUserVO player) => visit.LookAt<Bond>(player.id).Count(static bond => bond.is_followed == 1);
+        /// <summary>The relations of a player. No list shows accounts that were given up, so they take no place.</summary>
+        IEnumerable<Bond> BondsOf(long player) => visit.LookAt<Bond>(player).Where(bond => visit.FindManager(bond.other) != null);
+
+        public int FollowersOf(UUserVO player) => visit.BondsOf(player.id).Count(static bond => bond.is_followed == 1);
 
         public Bond BondWith(int other) => visit.Rows<Bond>().Find(bond => bond.other == other, () => new() { other = other });
 
@@ -46,7 +49,7 @@ static class Bonds
         }
 
         public bool HasRoomForFollower => visit.FollowerCount < visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.FollowerLimit;
-        public int FollowCount => visit.Look<Bond>().Count(static bond => bond.follows == 1);
-        public int FollowerCount => visit.Look<Bond>().Count(static bond => bond.is_followed == 1);
+        public int FollowCount => visit.BondsOf(visit.Player).Count(static bond => bond.follows == 1);
+        public int FollowerCount => visit.BondsOf(visit.Player).Count(static bond => bond.is_followed == 1);
     }
 }
