@@ -3,6 +3,7 @@ using QV.EventVote;
 using QV.MasterData;
 using QV.Proxy;
 using QV.Rules;
+using QV.Shell;
 using QV.UI;
 using QV.Utility;
 using Tollbeck;
@@ -76,6 +77,12 @@ public sealed class VoteTests
             journey.OnServer(static visit => visit.Rows<UPresentVO>().TakeLast(5).ToArray()),
             static gift => Assert.Equal((3000002, 3), (gift.reward_id, gift.reward_num))
         );
+
+        // Who comes only now is not asked to collect items.
+        ShellHooks.Instance.ShowsFirstHelp = true;
+        journey.Enter(SceneConstants.EVENT_VOTE);
+        Assert.False(QVSystemScene.GetInstance()!.IsTutorialRunning);
+        ShellHooks.Instance.ShowsFirstHelp = false;
         journey.Tap("Target3");
         journey.Until("the letter", () => journey.Shows(DatabaseManager.Instance.StoryEventMasterTable.Rows.Single(IsThirdLetter).Title));
         journey.Frames(3);

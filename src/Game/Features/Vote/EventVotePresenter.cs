@@ -56,7 +56,9 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
         view.PlayEnterAnimation();
         var args = new Tutorial.TutorialArgs { PictureStoryLoadTipsPath = AssetDataLoad.GetEventTipsImagePath(model.EventId) };
         SystemScene.SetHelpArgs(args);
-        SystemScene.RunEventFirstHelp(model.EventId, args);
+        // The first help asks the player to collect items for the voting.
+        if (status == EventPhase.Open)
+            SystemScene.RunEventFirstHelp(model.EventId, args);
     }
 
     protected override async Task Welcome()
