@@ -14,8 +14,16 @@ public sealed class TutorialTests
         using var journey = new Journey("Splash");
         List<string> log = [];
         journey.App.Log.Written += (_, line) => log.Add(line);
+        var songs = new HashSet<Playback>();
+        journey.App.FrameEnded += () =>
+        {
+            if (journey.App.Scenes.Find(QV.SceneConstants.OPENING_MOVIE) != null)
+                songs.UnionWith(journey.App.Audio.Playing.Where(static song => song.CueSheet == "Bgm_TitleTop"));
+        };
         var reader = new PatientReader(journey);
         reader.TravelHome();
+        // The opening's song does not begin again for the last second before home.
+        Assert.Single(songs);
         var pupil = new TutorialPupil(journey) { BeforeTap = () => reader.ReadGuide(seen: TutorialPupil.ReadingSeconds) };
         pupil.PlayToEnd();
         Assert.True(reader.Seconds < LongestRoad, $"The first road takes {reader.Seconds / 60:0.0} minutes");

@@ -12,12 +12,14 @@ public sealed class TutorialOpeningMovie(LoadingView view, TitleMovieView movie)
 
     /// <summary>The movie starts this many seconds before the downloads, so that it runs smoothly.</summary>
     const double HeadStart = 3;
+    bool isDownloaded;
 
     protected override async Task StartAsync(LongLoadingArgs args)
     {
         var show = Show(Lifetime);
         await Wait.Seconds(HeadStart, Lifetime);
         await base.StartAsync(args);
+        isDownloaded = true;
         await show;
         MyAttribution.Instance.AttributionSendTutorial();
     }
@@ -30,6 +32,9 @@ public sealed class TutorialOpeningMovie(LoadingView view, TitleMovieView movie)
             Run(movie.ShowHint);
             await movie.MoviePlay(name, SoundPlayer, token);
         }
+        // Home opens at once: the song would begin again for a second only.
+        if (isDownloaded)
+            return;
         await SoundPlayer.LoadAsyncBgm(Song);
         token.ThrowIfCancellationRequested();
         SoundPlayer.PlayBgm(Song);
