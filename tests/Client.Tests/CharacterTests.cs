@@ -8,6 +8,7 @@ using QV.Match;
 using QV.Proxy;
 using QV.Tools;
 using QV.UI;
+using QV.Utility;
 using R3;
 using Tollbeck;
 
@@ -65,7 +66,11 @@ public sealed class CharacterTests : IDisposable
         Journey.Do("tap Tech; wait TechniqueList; wait 0.5; shot techniques");
         Assert.Single(Find<TechniqueListView>().Techniques.Rows);
         Back("CharacterProfile");
+        // The filter that was chosen in the album of all cards must not hide his.
+        string filter = QVConstants.App.Card.CardFilterTypeKeyDic["CardAlbumList"];
+        LocalPrefs.Instance.Set($"{filter}{(int)QVConstants.App.Card.CardFilterType.School}", "1");
         Journey.Do("tap Album; wait CardAlbumList");
+        Assert.False(Journey.Shows("表示できるカードがありません"));
         Back("CharacterProfile");
         Journey.Do("tap Cross; wait StoryCrossSecondChara");
         Back("CharacterProfile");

@@ -15,10 +15,17 @@ public abstract class CardListPresenterBase : MenuSceneBase
         int groups = view.FilterDialog.GetCardFilterLength();
         var filter = view.FilterDialog.LoadFilterType(CardFilterTypeKeyDic[GetSceneName]);
         var sort = view.SortDialog.LoadSortType(CardSortTypeKeyDic[GetSceneName]);
-        view.SetFilterContentsActive(filter.CountActive(groups));
         view.SetSortAndAscendingText(sort);
         model.SetCardFilterLength(groups);
         model.Initialize(filter, sort);
+        // The filter may have been chosen for other cards, such as the album of another character. It must not hide all of these.
+        if (model.Rows.Count == 0)
+        {
+            view.FilterDialog.OnClickResetBtn();
+            filter = [];
+            model.FilterAndSortList(filter);
+        }
+        view.SetFilterContentsActive(filter.CountActive(groups));
         await model.PreloadImage(SceneAssetManager!, Lifetime);
         view.ShowCardList(model.Rows);
 
