@@ -46,7 +46,10 @@ static class Bonds
         }
 
         public bool HasRoomForFollower => visit.FollowerCount < visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.FollowerLimit;
-        public int FollowCount => visit.Look<Bond>().Count(static bond => bond.follows == 1);
-        public int FollowerCount => visit.Look<Bond>().Count(static bond => bond.is_followed == 1);
+        public int FollowCount => visit.Look<Bond>().Count(bond => bond.follows == 1 && visit.Exists(bond.other));
+        public int FollowerCount => visit.Look<Bond>().Count(bond => bond.is_followed == 1 && visit.Exists(bond.other));
+
+        /// <summary>False for a player who has deleted or replaced his account. The lists do not show him either.</summary>
+        bool Exists(int manager) => visit.FindManager(manager) != null;
     }
 }
