@@ -30,7 +30,8 @@ static class Bonds
             theirs.is_followed = bond.follows;
         }
 
-        public int FollowersOf(UUserVO player) => visit.LookAt<Bond>(player.id).Count(static bond => bond.is_followed == 1);
+        public int FollowersOf(UUserVO player) =>
+            visit.LookAt<Bond>(player.id).Count(bond => bond.is_followed == 1 && visit.Exists(bond.other));
 
         public Bond BondWith(int other) => visit.Rows<Bond>().Find(bond => bond.other == other, () => new() { other = other });
 
