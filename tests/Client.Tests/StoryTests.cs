@@ -3,6 +3,7 @@ using QV;
 using QV.ADV;
 using QV.AssetBundle;
 using QV.Proxy;
+using QV.Sound;
 using QV.Story;
 using QV.UI;
 using QV.Utility;
@@ -248,6 +249,10 @@ public sealed class StoryTests
         journey.Do("wait 3");
         Assert.True(journey.Shows("朝六時"));
         journey.Do("wait おはようございます");
+
+        // A skip also ends the voice.
+        journey.Do("tap Skip; wait 0.5; tap Button0; wait 続けて次の話; wait 0.5");
+        Assert.False(RIVudadAroduvo.Instance!.IsVoicePlaying);
     }
 
     [Fact]

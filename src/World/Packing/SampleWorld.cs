@@ -59,13 +59,15 @@ public sealed class SampleWorld : IWorld, IDisposable
     public string ResourceVersion => version;
 
     /// <summary>
-    /// The master tables of a month. They are cached until the content or the month changes, because building and checking them would delay
-    /// the start.
+    /// The master tables of a month. They are cached until the content, the shared rules or the month change, because building and checking
+    /// them would delay the start.
     /// </summary>
     public IReadOnlyDictionary<string, byte[]> Tables(DateTime month)
     {
         var cache = new TablesCache(folder, life);
-        string name = $"{sources.Value}-{month:yyyy-MM}";
+        // The columns and some of the values come from the assembly that client and server share.
+        var rules = typeof(IWorld).Module.ModuleVersionId;
+        string name = $"{sources.Value}-{rules:N}-{month:yyyy-MM}";
         if (cache.Find(name) is { } kept)
             return kept;
         var tables = MasterWorld.Build(contentFolder, month).Files;

@@ -146,6 +146,7 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
     void Skip()
     {
         stop.Cancel();
+        view.Stage.Sound.OnStopVoice(QVConstants.ADV.StopMessageVoiceDuration);
         ending.OnReadComplete().Forget();
     }
 

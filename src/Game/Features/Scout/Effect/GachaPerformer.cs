@@ -65,6 +65,8 @@ public sealed class GachaPerformer : SceneView
         await Task.WhenAny(staging, Tapped(buttonSkip, skip.Token));
         Lifetime.ThrowIfCancellationRequested();
         skip.Cancel();
+        // The clips go on until the curtain has closed, without their sounds and the card's voice.
+        soundPlayer = null;
         sound?.StopSe(0.3f);
     }
 
