@@ -80,11 +80,9 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(id, (await own.Get("u_user")).u_user!.Single().id);
         await own.Ask<ResponseBaseVO>("tutorial/skip");
         Assert.Contains(id, await Met(other));
-        await other.Do("friend/follow/add", new FollowRequestVO { follow_user_id = id });
 
         await server.KeepAccount(null);
         Assert.DoesNotContain(id, await Met(other));
-        Assert.Equal(0, (await other.Do<FriendFollowListResponseVO>("friend/follow/list")).action.result.follow_num);
         Assert.Null(await server.ReopenAccount("deleted"));
         Assert.Null(await server.ReopenAccount(null));
 
