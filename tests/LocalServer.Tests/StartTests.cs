@@ -147,6 +147,12 @@ public sealed class StartTests : IDisposable
             (await one.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists,
             assist => assist is { user_name: "灯の友", friend_status: 3, user_rank: 0 }
         );
+        // A player who has begun anew leaves the lists, and takes no place in them any more.
+        await server.KeepAccount(two.Login);
+        await server.KeepAccount(null);
+        var left = (await one.Do<FriendFollowListResponseVO>("friend/follow/list")).action.result;
+        Assert.Equal((0, 0, 0), (left.follow_user_list.Length, left.follow_num, left.follower_num));
+        await server.KeepAccount(two.Login);
         await one.Do("friend/follower/remove", new FollowerRequestVO { follower_user_id = user.id });
         Assert.Equal(0, (await two.Do<FriendFollowListResponseVO>("friend/follow/list")).action.result.follow_num);
     }

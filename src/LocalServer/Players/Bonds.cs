@@ -30,7 +30,8 @@ static class Bonds
             theirs.is_followed = bond.follows;
         }
 
-        public int FollowersOf(UUserVO player) => visit.LookAt<Bond>(player.id).Count(static bond => bond.is_followed == 1);
+        public int FollowersOf(UUserVO player) =>
+            visit.LookAt<Bond>(player.id).Count(bond => bond.is_followed == 1 && visit.Exists(bond.other));
 
         public Bond BondWith(int other) => visit.Rows<Bond>().Find(bond => bond.other == other, () => new() { other = other });
 
@@ -46,7 +47,10 @@ static class Bonds
         }
 
         public bool HasRoomForFollower => visit.FollowerCount < visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.FollowerLimit;
-        public int FollowCount => visit.Look<Bond>().Count(static bond => bond.follows == 1);
-        public int FollowerCount => visit.Look<Bond>().Count(static bond => bond.is_followed == 1);
+        public int FollowCount => visit.Look<Bond>().Count(bond => bond.follows == 1 && visit.Exists(bond.other));
+        public int FollowerCount => visit.Look<Bond>().Count(bond => bond.is_followed == 1 && visit.Exists(bond.other));
+
+        /// <summary>False for a player who has deleted or replaced his account. The lists do not show him either.</summary>
+        bool Exists(int manager) => visit.FindManager(manager) != null;
     }
 }
