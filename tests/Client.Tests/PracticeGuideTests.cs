@@ -30,11 +30,13 @@ public sealed class PracticeGuideTests
         TapInHalfWindow("ClearItem");
         journey.Do("wait 1; tap ClearItem");
         Reach("Starter");
-        DragTo(journey, "Starter", 2);
+        DragTo(journey, "Starter", 0);
         journey.Tap("Drops");
         // Escape opens the menu of a story that he reads from here.
         journey.Do("tap Read; wait ADVScene; wait 1; key Escape; tap Skip; wait 0.5; tap Button0; wait 読了報酬; wait 0.5; tap 閉じる");
         ReadResults(journey);
+        // The first of the five has just told how the last menu went.
+        Assert.EndsWith("Chara0002", QV.Sound.RIVudadAroduvo.Instance!.GetVoiceSource.CueName);
         journey.Do("tap Next; wait Practice; tap TapPlane; wait StartPractice");
         // The five whom he has chosen are still his.
         Assert.Equal([1, 2, 3, 4, 6], PracticeUserDataDeck.PractisingCharaIds);

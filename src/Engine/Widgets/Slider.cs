@@ -86,7 +86,12 @@ public class Slider : Selectable, IPointerDown, IPointerUp, IDrag
         Part = Math.Clamp((e.In(this).X - area.X) / Math.Max(area.Width, 1), 0, 1);
     }
 
-    public void PointerDown(PointerEvent e) => Follow(e);
+    public void PointerDown(PointerEvent e)
+    {
+        // The second click of a double click that has opened a dialog must not choose a number there.
+        if (e.MayTap)
+            Follow(e);
+    }
 
     public void PointerUp(PointerEvent e) => Released.Send();
 

@@ -69,6 +69,13 @@ public sealed class GestureTests : UiTest
         var pages = new SwipeController { Content = Placement.Group("Content").Rect };
         Show(pages.Around("Pages", [], 400));
         TurnRight();
-        Assert.Equal((181, 2), (dragged, pages.CurrentPage));
+        int turned = pages.CurrentPage;
+        // A fast mouse sends many short moves in one frame, which are a flick all the same.
+        Send(InputKind.PointerDown, new(960, 540));
+        for (int x = 960; x > 900; x--)
+            App.Input.Send(new(InputKind.PointerMove) { Position = new(x, 540) });
+        Frames(1);
+        Send(InputKind.PointerUp, new(901, 540));
+        Assert.Equal((181, 2, 3), (dragged, turned, pages.CurrentPage));
     }
 }

@@ -35,6 +35,13 @@ public sealed class TouchTests : UiTest
         App.Input.Pointers.IsSingleTapMode = false;
         Tap(Middle, pointer: 1);
         Assert.True(toggle.IsOn);
+        // The second click of a double click does not move a slider that has just appeared.
+        var slider = Show(Kit.Slider("Amount").At(Edge.Center, 0, 0, 400, 60));
+        Tap(Middle);
+        Assert.Equal(0, slider.Value);
+        Frames(4);
+        Tap(Middle);
+        Assert.Equal(0.5f, slider.Value, 0.1f);
     }
 
     sealed class Figure : Component, IMarkable;

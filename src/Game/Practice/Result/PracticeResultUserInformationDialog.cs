@@ -19,7 +19,13 @@ public sealed class PracticeResultUserInformationDialog(PracticeResultData data,
     readonly PracticeSchoolPointController schoolPointController = new(data.UserInfoDialogData.PracticeResultSchoolPointList);
     readonly PracticeResultRewardItemScrollController rewardItemScrollController = new();
     readonly PracticeMenuBonusView categoryBonusLabel = new();
-    readonly ResultSpeaker leader = new(PracticeResultManager.Order + 1);
+    readonly ResultSpeaker speaker = new(PracticeResultManager.Order + 1);
+
+    /// <summary>The first of the set, or the second if the first has just told how the last menu went: he would say the same again.</summary>
+    readonly int speakerId = data
+        .TeamInfoDataList.Select(static member => member.CharaId)
+        .OrderBy(static id => new PracticeVoiceDataReader().GetFileNames(id).Contains(RIVudadAroduvo.Instance!.GetVoiceSource.CueSheet))
+        .FirstOrDefault();
 
     PracticeResultUserInformationDialogData Info => data.UserInfoDialogData;
 
@@ -32,7 +38,7 @@ public sealed class PracticeResultUserInformationDialog(PracticeResultData data,
         [
             Heading(Text("PRACTICE_RESULT_TITLE")),
             PassMark(data.IsOpenedSubscription).At(TopRight, 72, 90, h: 48),
-            // Above the leader: somebody with his arms akimbo would hide the numbers beside him.
+            // Above the speaker: somebody with his arms akimbo would hide the numbers beside him.
             Group(
                     "Figures",
                     playerRank.At(TopLeft, 66, 213, 780, 240),
@@ -49,14 +55,14 @@ public sealed class PracticeResultUserInformationDialog(PracticeResultData data,
                         .At(TopLeft, 66, 789, 1428, 234)
                 )
                 .With(new Canvas { Order = PracticeResultManager.Order + 2 }),
-            leader.At(BottomRight, 24, 0, 390, 820),
+            speaker.At(BottomRight, 24, 0, 390, 820),
         ];
     }
 
     public override async Task Play()
     {
-        if (data.TeamInfoDataList is [var first, ..])
-            leader.Load(first.CharaId).Forget();
+        if (speakerId > 0)
+            speaker.Load(speakerId).Forget();
         Opacity.Alpha = 0;
         Rect.AnchoredPosition = new(Slide, 0);
         await Hurried(CountUp());
@@ -77,11 +83,11 @@ public sealed class PracticeResultUserInformationDialog(PracticeResultData data,
         await Tween.Sequence().Append(Opacity.FadeTo(0, SlideTime)).Join(this.MoveXTo(-Slide, SlideTime)).Play(Lifetime);
     }
 
-    /// <summary>Shows what the first character of the set says about the best menu.</summary>
+    /// <summary>Shows what the speaker says about the best menu.</summary>
     void Comment()
     {
-        if (data.TeamInfoDataList is [var first, ..] && Info.PracticeMenuResultList is { Count: > 0 } results)
-            leader.Say(new PracticeVoiceDataReader().GetValueForResult(first.CharaId, results.Max(static menu => menu.Result)), sound);
+        if (Info.PracticeMenuResultList is { Count: > 0 } results)
+            speaker.Say(new PracticeVoiceDataReader().GetValueForResult(speakerId, results.Max(static menu => menu.Result)), sound);
     }
 
     Sequence CountUp()

@@ -21,6 +21,9 @@ public class SwipeController : ScrollView
     Tween? motion;
     float lastStep;
 
+    /// <summary>The content's offset after the last frame.</summary>
+    float before;
+
     public SwipeController()
     {
         IsHorizontal = true;
@@ -78,20 +81,26 @@ public class SwipeController : ScrollView
     {
         motion?.Kill();
         lastStep = 0;
+        before = Offset.X;
         base.DragStart(e);
     }
 
-    public override void Drag(PointerEvent e)
+    public override void LateFrame()
     {
-        float before = Offset.X;
-        base.Drag(e);
-        lastStep = Offset.X - before;
+        base.LateFrame();
+        // A step is what moves in one frame, because a fast mouse sends many short moves in each.
+        if (IsDragging && Offset.X != before)
+            lastStep = Offset.X - before;
+        before = Offset.X;
     }
 
     public override void DragEnd(PointerEvent e)
     {
         base.DragEnd(e);
         Stop();
+        // A quick drag can lie within one frame.
+        if (lastStep == 0)
+            lastStep = Offset.X - before;
         // Beyond an end the content springs back by itself.
         if (Offset.X <= 0 || Offset.X >= OffsetOf(Setting.MaxPage))
             Turn(Offset.X <= 0 ? 1 : Setting.MaxPage);
