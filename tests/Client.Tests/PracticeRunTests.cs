@@ -232,7 +232,8 @@ public sealed class PracticeRunTests
         var line = new PracticeStartVoiceDataReader(drill.Main.CharaId).GetValue("Whistle")!;
         // The drill waits until the line is made: how long that takes depends on the machine.
         Time.Scale = 0;
-        journey.Await(RIVudadAroduvo.Instance!.PlayVoice(line.FileName, line.CueName, "", ""));
+        RIVudadAroduvo.Instance!.LoadVoice(line.FileName).Forget();
+        journey.Await(RIVudadAroduvo.Instance.PlayVoice(line.FileName, line.CueName, "", ""));
         journey.Until("the line", static () => RIVudadAroduvo.Instance.GetVoiceSource.State == PlayState.Playing);
         Time.Scale = 1;
         var heard = new HashSet<string>();
