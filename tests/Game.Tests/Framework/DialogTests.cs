@@ -99,6 +99,16 @@ public sealed class DialogTests : GameTest
         Assert.Same(first, Manager.CurrentShowDialog);
         first.Buttons[0].Click();
         Assert.True(answered);
+        // It also stays dark when a flow waits until the first dialog has gone.
+        Frames(10);
+        first.Hide();
+        var next = Wait.While(() => first.IsShow, default).ContinueWith(_ => second.Show(), TaskContinuationOptions.ExecuteSynchronously);
+        while (!next.IsCompleted)
+        {
+            Assert.Contains("Ground", Shown);
+            Frames();
+        }
+        Assert.Equal(1, first.Object.Parent!.Children.First(static c => c.Name == "Ground").Get<CanvasGroup>()!.Alpha);
     }
 
     [Fact]

@@ -30,12 +30,9 @@ public abstract class AnimationDialogBase : DialogBase
     {
         // A new question ends the closing animation of the last one at once. If it were ignored, its caller would wait for ever.
         // Other dialogs that are leaving go too, or they would stay in the blurred picture behind this one.
-        float darkness = 0;
         foreach (var dialog in DialogManager.Instance.Displayed.OfType<AnimationDialogBase>().Where(static d => d.IsLeaving).ToArray())
-        {
-            darkness = Math.Max(darkness, dialog.background.Alive()?.Get<CanvasGroup>()?.Alpha ?? 0);
             dialog.motion?.Complete();
-        }
+        float darkness = DialogManager.Instance.RemoveLeftBackgrounds();
         bool wasOpen = IsShow;
         base.Show(actions);
         if (wasOpen)
@@ -94,7 +91,8 @@ public abstract class AnimationDialogBase : DialogBase
     protected override void Close()
     {
         base.Close();
-        background.Alive()?.Destroy();
+        if (background.Alive() is { } left)
+            DialogManager.Instance.LeaveBackground(left);
         background = null;
     }
 

@@ -8,6 +8,7 @@ public sealed class DialogManager : Singleton<DialogManager>
 {
     readonly List<DialogBase> dialogs = [];
     readonly List<DialogBase> displayed = [];
+    readonly List<SceneObject> leftBackgrounds = [];
 
     /// <summary>Makes the darkened background of an open dialog. The system scene sets it.</summary>
     public Func<SceneObject>? MakeBackground { get; set; }
@@ -40,6 +41,35 @@ public sealed class DialogManager : Singleton<DialogManager>
     {
         foreach (var dialog in dialogs.ToArray())
             dialog.Hide();
+    }
+
+    /// <summary>
+    /// Removes the background of a closed dialog in the next frame. The screen would flash up if it went at once and the flow that waited
+    /// for the end of the dialog opened another one.
+    /// </summary>
+    internal void LeaveBackground(SceneObject background)
+    {
+        leftBackgrounds.Add(background);
+        Remove().Forget();
+
+        async Task Remove()
+        {
+            await Wait.Frame(App.Current.Quitting.Token);
+            RemoveLeftBackgrounds();
+        }
+    }
+
+    /// <returns>How dark the screen was behind them.</returns>
+    internal float RemoveLeftBackgrounds()
+    {
+        float darkness = 0;
+        foreach (var background in leftBackgrounds.Where(static left => left.Alive() != null))
+        {
+            darkness = Math.Max(darkness, background.Get<CanvasGroup>()?.Alpha ?? 0);
+            background.Destroy();
+        }
+        leftBackgrounds.Clear();
+        return darkness;
     }
 
     internal void UpdateDisplayList(DialogBase dialog, bool isShow)
