@@ -96,7 +96,10 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
         isPrepared = true;
         // The captain may still answer the start. He speaks again as soon as the match opens.
-        var answer = Wait.While(static () => App.Current.Audio.Playing.Any(static sound => sound.CueSheet.StartsWith("Voice_")), Lifetime);
+        var answer = Wait.While(
+            static () => App.Current.Audio.Playing.Any(static sound => sound.CueSheet.StartsWith("Voice_", StringComparison.Ordinal)),
+            Lifetime
+        );
         await Wait.Within(AnswerSeconds, answer, Lifetime);
         // Collect garbage now rather than in the middle of a cut.
         FreeMemory.Return();
