@@ -4,6 +4,7 @@ using Art.World3D;
 using QV;
 using QV.Chara;
 using QV.CutScene;
+using QV.MasterData;
 using QV.Sound;
 using QV.Timeline;
 using QV.Tools;
@@ -140,7 +141,7 @@ public sealed class CutPlayerTests : IDisposable
     }
 
     [Fact]
-    public void A_voice_moves_the_lips_of_its_speaker_and_leaves_them_at_rest()
+    public void A_voice_moves_the_lips_of_its_speaker_leaves_them_at_rest_and_repeats_no_line()
     {
         CharaHead? speaker = null;
         Player.OnMatchVoiceMarker.Subscribe(marker => speaker = marker.PlayVoiceCharaHead);
@@ -154,6 +155,14 @@ public sealed class CutPlayerTests : IDisposable
         Assert.True(mouths.Count >= 3, string.Join(' ', mouths));
         journey.Frames(1);
         Assert.DoesNotContain(face.Shown.Mouth, (Mouth[])[Mouth.A, Mouth.I, Mouth.U, Mouth.E, Mouth.O]);
+
+        // The captain calls his team together, gets an answer, and has his own intro.
+        List<bool> spoken = [];
+        Player.OnMatchVoiceMarker.Subscribe(marker => spoken.Add(marker.IsVoicePlay));
+        var call = VoiceDataReader.FindByCharacterId(1).First();
+        Player.Voices.Choose = (_, cast) => new(cast.Values.First(), call);
+        PlayThrough("202 1");
+        Assert.Equal([true, false, false], spoken);
     }
 
     [Theory]

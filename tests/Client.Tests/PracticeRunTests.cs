@@ -141,6 +141,8 @@ public sealed class PracticeRunTests
         Assert.Single(Drill.ClearItems.ClearItemArray, static piece => piece.Object.IsActive);
         journey.Tap("ClearItem");
         Look(journey, "cleaned");
+        // The words of a result would come again when the menu ends.
+        Assert.DoesNotContain("PracticeResult", RIVudadAroduvo.Instance!.GetVoiceSource.CueName);
         journey.Do("tap DoubleSpeed; tap Auto");
         journey.Until("the drill", static () => Drill.IsShowResultAnimation);
         Assert.Equal(2, Time.Scale);

@@ -23,6 +23,9 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
     /// time.
     /// </summary>
     const double ClosedSeconds = 1;
+
+    /// <summary>No captain's answer takes longer.</summary>
+    const double AnswerSeconds = 2;
     MatchResourceAccesor? unopened;
     bool isPrepared;
 
@@ -92,6 +95,12 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         view.Gauge.Message = "まもなくキックオフ！";
         await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
         isPrepared = true;
+        // The captain may still answer the start. He speaks again as soon as the match opens.
+        var answer = Wait.While(
+            static () => App.Current.Audio.Playing.Any(static sound => sound.CueSheet.StartsWith("Voice_", StringComparison.Ordinal)),
+            Lifetime
+        );
+        await Wait.Within(AnswerSeconds, answer, Lifetime);
         // Collect garbage now rather than in the middle of a cut.
         FreeMemory.Return();
         unopened = null;

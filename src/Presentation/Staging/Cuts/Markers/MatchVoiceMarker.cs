@@ -9,6 +9,8 @@ public abstract record BaseMatchMarker
 {
     public CharacterVoiceMaster? VoiceMaster { get; protected set; }
 
+    public void Silence() => VoiceMaster = null;
+
     /// <param name="members">The cut motion's members by slot name.</param>
     public abstract Task LoadVoiceAsset(CutScenePlayer player, IReadOnlyDictionary<string, ICutSceneMember> members);
 }

@@ -28,6 +28,11 @@ public sealed class CutVoices(CutScenePlayer player) : IDisposable
             return;
         // The lines are chosen one after another and loaded side by side: each load takes a frame or two.
         await Task.WhenAll([.. timeline.Markers.Where(static marker => marker.Data is BaseMatchMarker).Select(LoadVoice)]);
+        // A captain who has called his team together does not repeat his call when his own intro follows.
+        var said = new HashSet<CharacterVoiceMaster>();
+        foreach (var marker in timeline.Markers.Select(static marker => marker.Data).OfType<BaseMatchMarker>())
+            if (marker.VoiceMaster is { } line && !said.Add(line))
+                marker.Silence();
 
         Task LoadVoice(CutMarker marker) =>
             ((BaseMatchMarker)marker.Data!).LoadVoiceAsset(
