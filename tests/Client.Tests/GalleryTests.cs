@@ -59,14 +59,7 @@ public sealed class GalleryTests
         using var journey = Journey.Veteran("GalleryTop");
         // The size of a download is asked about only when the server is on another machine.
         AssetHooks.Instance.IsWorldHere = false;
-        journey.Do("wait GalleryTop; wait 1");
-        for (int tap = 0; tap < 12; tap++)
-        {
-            string spoken = RIVudadAroduvo.Instance!.GetVoiceSource.CueName;
-            journey.Do("tap 1110,400; wait 1");
-            Assert.NotEqual(spoken, RIVudadAroduvo.Instance.GetVoiceSource.CueName);
-        }
-        journey.Do("tap Photos; wait PhotoAlbum; wait 1; key Escape; wait GalleryTop");
+        journey.Do("wait GalleryTop; tap Photos; wait PhotoAlbum; wait 1; key Escape; wait GalleryTop");
         journey.Do("tap Cards; wait CardAlbumList; wait 1; key Escape; wait GalleryTop; tap Movies; wait GalleryMovie");
         string file = MovieFiles.GetMovieFileName("festival");
 

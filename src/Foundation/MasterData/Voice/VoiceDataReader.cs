@@ -1,5 +1,4 @@
 using System.Globalization;
-using QV.Sound;
 
 namespace QV.MasterData;
 
@@ -52,14 +51,7 @@ public abstract class VoiceDataReader(string playType, int characterId) : IVoice
     public static IEnumerable<CharacterVoiceMaster> FindByharacterIdPlayType(int characterId, string playType) =>
         FindByCharacterId(characterId).Where(line => playType.Equals(line.PlayType, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>A random line. Outside matches, the line that was spoken last is only said again if there is no other.</summary>
-    protected CharacterVoiceMaster? OneOf(IEnumerable<CharacterVoiceMaster> lines)
-    {
-        var fitting = lines.ToArray();
-        string? spoken = Dice == null ? RIVudadAroduvo.Instance?.GetVoiceSource.CueSheet : null;
-        var others = Array.FindAll(fitting, line => line.FileName != spoken);
-        return (others.Length > 0 ? others : fitting).RandomElementAt(Dice);
-    }
+    protected CharacterVoiceMaster? OneOf(IEnumerable<CharacterVoiceMaster> lines) => lines.ToArray().RandomElementAt(Dice);
 
     /// <summary>The lines whose first selection parameter is this text.</summary>
     protected IEnumerable<CharacterVoiceMaster> LinesFor(string param) => Lines.Where(line => line.GeneralParam_1 == param);
