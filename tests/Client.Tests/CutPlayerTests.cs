@@ -3,6 +3,7 @@ using Art.Cuts;
 using Art.World3D;
 using QV;
 using QV.Chara;
+using QV.CustomMarker;
 using QV.CutScene;
 using QV.MasterData;
 using QV.Sound;
@@ -143,15 +144,21 @@ public sealed class CutPlayerTests : IDisposable
     [Fact]
     public void A_voice_moves_the_lips_of_its_speaker_leaves_them_at_rest_and_repeats_no_line()
     {
-        CharaHead? speaker = null;
-        Player.OnMatchVoiceMarker.Subscribe(marker => speaker = marker.PlayVoiceCharaHead);
+        MatchVoiceMarker? reached = null;
+        Player.OnMatchVoiceMarker.Subscribe(marker => reached = marker);
         Await(Rehearsal.Play("6102"));
-        journey.Until("a voice", () => speaker != null);
-        var face = speaker!.Object.Get<FaceView>()!;
+        journey.Until("a voice", () => reached != null);
+        var face = reached!.PlayVoiceCharaHead!.Object.Get<FaceView>()!;
         HashSet<Mouth> mouths = [];
         journey.Until("its start", () => Player.SoundPlayer!.IsVoicePlaying);
+        // In a fast match, the next marker comes before the line has ended.
+        var line = RIVudadAroduvo.Instance!.GetVoiceSource.Playback;
+        Time.Scale = 1.5f;
+        Player.Voices.Speak(reached);
+        Time.Scale = 1;
         for (; Player.SoundPlayer!.IsVoicePlaying; journey.App.Frame(1 / 60.0))
             mouths.Add(face.Shown.Mouth);
+        Assert.Same(line, RIVudadAroduvo.Instance.GetVoiceSource.Playback);
         Assert.True(mouths.Count >= 3, string.Join(' ', mouths));
         journey.Frames(1);
         Assert.DoesNotContain(face.Shown.Mouth, (Mouth[])[Mouth.A, Mouth.I, Mouth.U, Mouth.E, Mouth.O]);

@@ -46,6 +46,9 @@ public sealed class CutVoices(CutScenePlayer player) : IDisposable
         reached.OnNext(marker);
         if (marker.VoiceMaster is not { } line || IsSilent || player.SoundPlayer is not { } sound)
             return;
+        // At a higher speed the markers come closer together, but a line takes its time: the next one would cut it off.
+        if (Time.Scale > 1 && sound.IsVoicePlaying)
+            return;
         sound.PlayVoiceByCharacterVoiceMaster(line);
         player.Lips.Follow(sound, marker.PlayVoiceCharaHead);
     }
