@@ -150,15 +150,16 @@ public sealed class CutPlayerTests : IDisposable
         journey.Until("a voice", () => reached != null);
         var face = reached!.PlayVoiceCharaHead!.Object.Get<FaceView>()!;
         HashSet<Mouth> mouths = [];
-        journey.Until("its start", () => Player.SoundPlayer!.IsVoicePlaying);
+        var voice = RIVudadAroduvo.Instance!.GetVoiceSource;
+        journey.Until("its start", () => voice.State == PlayState.Playing);
         // In a fast match, the next marker comes before the line has ended.
-        var line = RIVudadAroduvo.Instance!.GetVoiceSource.Playback;
+        var line = voice.Playback;
         Time.Scale = 1.5f;
         Player.Voices.Speak(reached);
         Time.Scale = 1;
         for (; Player.SoundPlayer!.IsVoicePlaying; journey.App.Frame(1 / 60.0))
             mouths.Add(face.Shown.Mouth);
-        Assert.Same(line, RIVudadAroduvo.Instance.GetVoiceSource.Playback);
+        Assert.Same(line, voice.Playback);
         Assert.True(mouths.Count >= 3, string.Join(' ', mouths));
         journey.Frames(1);
         Assert.DoesNotContain(face.Shown.Mouth, (Mouth[])[Mouth.A, Mouth.I, Mouth.U, Mouth.E, Mouth.O]);

@@ -50,6 +50,9 @@ public sealed class Playback
     /// <summary>The position in the music that is heard in this frame. It keeps growing over loops, and stops while paused.</summary>
     public double Milliseconds => Math.Max(milliseconds, Start);
 
+    /// <summary>How long it still takes to its end, or to that of its first round.</summary>
+    public double MillisecondsLeft => IsOver ? 0 : clip.Length / (Clip.Rate / 1000.0) - Milliseconds;
+
     /// <summary>The loudness of the sound itself, regardless of its volume.</summary>
     public float Level { get; private set; }
 

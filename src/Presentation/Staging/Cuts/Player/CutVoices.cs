@@ -1,4 +1,5 @@
 using QV.CustomMarker;
+using QV.Sound;
 using R3;
 
 namespace QV.CutScene;
@@ -6,6 +7,9 @@ namespace QV.CutScene;
 /// <summary>The lines of voice markers. They are chosen and loaded before a cut plays, and spoken at their markers.</summary>
 public sealed class CutVoices(CutScenePlayer player) : IDisposable
 {
+    /// <summary>The milliseconds of a line that may be lost without being missed.</summary>
+    const double Overlap = 200;
+
     readonly Subject<MatchVoiceMarker> reached = new();
 
     /// <summary>If false, voice markers have no effect.</summary>
@@ -47,7 +51,7 @@ public sealed class CutVoices(CutScenePlayer player) : IDisposable
         if (marker.VoiceMaster is not { } line || IsSilent || player.SoundPlayer is not { } sound)
             return;
         // At a higher speed the markers come closer together, but a line takes its time: the next one would cut it off.
-        if (Time.Scale > 1 && sound.IsVoicePlaying)
+        if (Time.Scale > 1 && RIVudadAroduvo.Instance?.GetVoiceSource.Playback?.MillisecondsLeft > Overlap)
             return;
         sound.PlayVoiceByCharacterVoiceMaster(line);
         player.Lips.Follow(sound, marker.PlayVoiceCharaHead);
