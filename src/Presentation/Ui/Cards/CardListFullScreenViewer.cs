@@ -10,6 +10,7 @@ public sealed class CardListFullScreenViewer : UIComponentBase
     readonly HashSet<string> loaded = [];
     SceneObject cover = null!;
     int cardId;
+    string shownPath = "";
 
     /// <summary>The album shows the awakened illustration of every awakened card, whichever one the player chose for it.</summary>
     public bool IsCardAlbumScene { get; set; }
@@ -87,6 +88,10 @@ public sealed class CardListFullScreenViewer : UIComponentBase
         if (DatabaseManager.Instance.CardMasterTable.FindById(cardId) is not { } card)
             return;
         string path = AssetDataLoad.GetCardStillAImagePath(card.GetResourceName(imageType));
+        // The card's other illustration, which was looked at before, must not stand in while this one is painted.
+        if (!IsOpen && path != shownPath)
+            viewImage.SetSpriteDirectly(null);
+        shownPath = path;
         await viewImage.LoadImage(path);
         if (requestCardId == cardId && viewImage is { IsDestroyed: false, IsLoaded: true, LoadFail: false })
             loaded.Add(path);
