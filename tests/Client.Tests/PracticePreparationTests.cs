@@ -256,8 +256,11 @@ public sealed class PracticePreparationTests
         using var journey = new Journey("Home");
         journey.See("Home");
         journey.Await(QV.UI.Navigation.Go("Practice"));
-        journey.Do("wait ここで待っています; tap LeaveGuide; wait 1");
+        journey.Do("wait ここで待っています; tap 01_0001_01; tap SelectSet; wait DecideSet; wait 1; tap LeaveGuide; wait 1");
         Assert.True(Room.IsFreeAction && Room.IsUpdateDragDetect && Room.IsDragDetectByCharaId(2));
+        // The guided character can be taken out like the other four.
+        Assert.True(journey.Has("Member#5"));
+        journey.Do("key Escape; wait StartPractice; wait 1");
         // He can also leave it when everybody has run out, and they stay outside.
         journey.Do("tap StartPractice; wait CreateMenu");
         PracticeTutorialController.SetFree(Room, true);

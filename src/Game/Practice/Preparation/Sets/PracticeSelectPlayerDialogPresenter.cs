@@ -1,3 +1,5 @@
+using R3;
+
 namespace QV.Practice;
 
 /// <summary>Puts the practising set together from all schools. Deciding saves it as set 1; closing drops the edits.</summary>
@@ -24,6 +26,7 @@ public sealed class PracticeSelectPlayerDialogPresenter : FrameDialog
     protected override IReadOnlyList<INode> Content()
     {
         On(tmpOrgInfoView.OnSelectChara, Toggle);
+        On(Tutorial.OnLeave.Where(_ => IsShow), Refresh);
         return [listView.At(Left, 0, 0, 966), tmpOrgInfoView.At(Right, 0, 0, 480)];
     }
 
