@@ -10,7 +10,6 @@ public sealed class CardListFullScreenViewer : UIComponentBase
     readonly HashSet<string> loaded = [];
     SceneObject cover = null!;
     int cardId;
-    string shownPath = "";
 
     /// <summary>The album shows the awakened illustration of every awakened card, whichever one the player chose for it.</summary>
     public bool IsCardAlbumScene { get; set; }
@@ -88,10 +87,9 @@ public sealed class CardListFullScreenViewer : UIComponentBase
         if (DatabaseManager.Instance.CardMasterTable.FindById(cardId) is not { } card)
             return;
         string path = AssetDataLoad.GetCardStillAImagePath(card.GetResourceName(imageType));
-        // The card's other illustration, which was looked at before, must not stand in while this one is painted.
-        if (!IsOpen && path != shownPath)
+        // The card's other illustration, which was looked at before, must not stand in while this one is loaded.
+        if (!IsOpen)
             viewImage.SetSpriteDirectly(null);
-        shownPath = path;
         await viewImage.LoadImage(path);
         if (requestCardId == cardId && viewImage is { IsDestroyed: false, IsLoaded: true, LoadFail: false })
             loaded.Add(path);
