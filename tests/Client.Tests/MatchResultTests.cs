@@ -104,7 +104,8 @@ public sealed class MatchResultTests
         journey.Do("wait Next");
         journey.Shoot("cards");
         Assert.True(journey.Shows("120%") && journey.Shows("+12"));
-        journey.Do("tap Next; tap はい; wait フレンド画面で整理; tap OK; wait Next");
+        // The offer to follow waits until the details of a reward are closed.
+        journey.Do("tap Next; tap ItemIcon; wait 2; tap 閉じる; tap はい; wait フレンド画面で整理; tap OK; wait Next");
         journey.Shoot("player");
     }
 

@@ -29,6 +29,9 @@ public sealed class ProfileCardJourney
         var place = card.GetCurrentDesignCardInfoList()[1];
         journey.Pinch(new(480, 360), 400, 100);
         journey.Pinch(new(480, 360), 100, 200);
+        journey.Do("tap CardSelect; wait 1");
+        journey.Pinch(new(480, 360), 200, 400);
+        journey.Do("tap 閉じる; wait 1");
         Assert.Equal(place with { scale = 105 }, card.GetCurrentDesignCardInfoList()[1]);
 
         var before = card.GetCurrentDesignCardInfoList();

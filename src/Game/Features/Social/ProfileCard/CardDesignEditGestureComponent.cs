@@ -40,7 +40,9 @@ public sealed class CardDesignEditGestureComponent : Component, IDrag, IWheel, I
 
     public void Frame()
     {
-        float? distance = Touches.Count < 2 ? null : Vector2.Distance(Touches[0].Position, Touches[1].Position);
+        // Fingers on a dialog or the messenger above the card do not mean the card.
+        bool isPinch = Touches.Count > 1 && Reach.PointOf(Object) != null;
+        float? distance = isPinch ? Vector2.Distance(Touches[0].Position, Touches[1].Position) : null;
         if (distance - lastDistance is { } growth)
             Pinch(growth);
         // A second finger ends the drag.

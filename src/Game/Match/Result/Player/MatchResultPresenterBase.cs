@@ -65,12 +65,17 @@ public abstract class MatchResultPresenterBase(MatchResultViewBase view, MatchRe
         if (manager.IsTutorial)
             await QVSystemScene.GetInstance()!.TellTutorial(Lifetime);
         await UpdateBarAnimation();
+        await ItemDetailsClosed();
         await ShowManagerRankUp();
         await AfterRankUp();
         await view.CreateItemIcon(RewardItems);
+        await ItemDetailsClosed();
         await AfterFollowOffer(await OfferFollow());
         await view.ShowTapToNext();
     }
+
+    /// <summary>The player may read about a reward as soon as he sees it. What comes next would play below it, or cover it.</summary>
+    Task ItemDetailsClosed() => Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
 
     static string FaceFor(MatchResultTypeState outcome) =>
         outcome switch
