@@ -213,6 +213,11 @@ public sealed class CardTests
             }
             Assert.False(viewer.IsOpen);
         }
+        // In the card's details, the player may choose the other side before he looks again.
+        int chosen = Listed(journey).Last(static card => card.IsAwake == 1).CardId;
+        journey.Await(viewer.SetLargeCardImage(chosen, 0));
+        viewer.SetLargeCardImage(chosen, 1).Forget();
+        Assert.Null(viewer.Object.Find("Still")!.Get<Image>()!.Sprite);
 
         journey.Break("log/gallery=9011*1");
         journey.Frames(1);

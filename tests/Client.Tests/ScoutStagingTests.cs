@@ -3,6 +3,7 @@ using QV;
 using QV.LocalServer;
 using QV.Proxy;
 using QV.Rules;
+using QV.Scout;
 using QV.UI;
 using QV.Utility;
 using Tollbeck;
@@ -42,6 +43,15 @@ public sealed class ScoutStagingTests
         journey.Do("wait 1; key Escape; wait 1.5");
         journey.Answer("スカウト詳細", "Button0");
         journey.Do("drag Banners 0 140; wait 1.5");
+        Assert.True(journey.Shows("STEP1"));
+        // The wheel is turned back while the scout above is still being brought in.
+        var banners = Reach.BoxOf(journey.App.Scenes.Find<ScoutCustomList>()!.Object);
+        foreach (int way in new[] { 1, -1 })
+        {
+            journey.App.Input.Send(new(InputKind.Wheel) { Position = banners.Center, Wheel = new(0, way) });
+            journey.Frames(0.3);
+        }
+        journey.Frames(2);
         Assert.True(journey.Shows("STEP1"));
         journey.Do("tap Legal; wait 1; key Escape; wait 1.5; key Escape; wait Home");
     }

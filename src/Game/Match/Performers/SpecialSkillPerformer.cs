@@ -41,7 +41,7 @@ public sealed class SpecialSkillPerformer() : ClipPerformer("SpecialSkillPerform
                         )
                         .With(new RectMask())
                 )
-                .At(Center, 0, 0, 3200, 840),
+                .At(Center, 0, 0, RibbonLength, 840),
             Headline("Title", Text("MATCH_SPECIAL_SKILL"), 132, Color.White, Gold).Shifted(-480, -306).Turned(5),
             Ground("Name", Parts.Band, Color.White, fullName.At(Fill, 42)).At(Center, -390, -432, 540, 90).Turned(5),
             effectParticle

@@ -39,7 +39,7 @@ public sealed class MatchResultSceneView : SceneView
         score.Wraps = false;
         outcome
             .AddChild(Group("Shade", Image("Tint", null, Tone.Ink.Fade(0.2f)).At(Fill), ground.At(Fill)))
-            .AddChild(sash.At(Center, 0, 300, 3400, 160))
+            .AddChild(sash.At(Center, 0, 300, 4200, 160))
             .AddChild(Stage("Head", judge.At(Center, -660, 425, 500, 160), score.At(TopLeft, 590, 66, 420, 120)));
         // Notices slide in where the score stands.
         outcome.With(new NoticeHold()).IsActive = false;

@@ -87,6 +87,9 @@ public sealed class CardListFullScreenViewer : UIComponentBase
         if (DatabaseManager.Instance.CardMasterTable.FindById(cardId) is not { } card)
             return;
         string path = AssetDataLoad.GetCardStillAImagePath(card.GetResourceName(imageType));
+        // The card's other illustration, which was looked at before, must not stand in while this one is loaded.
+        if (!IsOpen)
+            viewImage.SetSpriteDirectly(null);
         await viewImage.LoadImage(path);
         if (requestCardId == cardId && viewImage is { IsDestroyed: false, IsLoaded: true, LoadFail: false })
             loaded.Add(path);

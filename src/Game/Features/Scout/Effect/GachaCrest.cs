@@ -67,7 +67,7 @@ public sealed class GachaCrest : GachaShot
 
     protected override INode[] Scenery() =>
         [
-            Image("Dark", null, Color.Parse("#0A0620")).At(Center, 0, 0, 3000, 3000),
+            Image("Dark", null, Color.Parse("#0A0620")).At(Center, 0, 0, 4000, 3000),
             Light("Glow", TrainingLights.Shared.Glow, Color.Parse("#7A4BE0")).At(Center, 0, 0, 2000, 1300),
             Rays("Rays", isRainbow: true).At(Center, 0, 0, 3000, 3000),
             Rays("Counter", alpha: 0.6f).At(Center, 0, 0, 1900, 1900),

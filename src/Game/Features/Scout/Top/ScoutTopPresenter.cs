@@ -95,9 +95,9 @@ public sealed class ScoutTopPresenter(ScoutTopView view) : MenuSceneBase
             SetUpDetail();
         else
             await view.Performer.Run(type, SetUpDetail);
-        // A drag during the change selects nothing, so the list returns to the scout that is shown.
-        view.MoveListBanner(banner.ListIndex);
         IsScoutSetUp = false;
+        // The player may have scrolled on during the change.
+        SelectBanner(view.BannerAt(view.Banners.NowIndex), AnimationType.SameTabType);
 
         void SetUpDetail() => view.SetupScoutDetail(banner.ScoutData, model.TabType);
     }

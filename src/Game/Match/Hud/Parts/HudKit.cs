@@ -10,8 +10,8 @@ namespace QV.Match;
 /// <summary>Makers of the pieces that the displays over a match share. All are placed around the middle of their parent.</summary>
 public static class HudKit
 {
-    /// <summary>Wider than any window, also when turned.</summary>
-    const float RibbonLength = 3200;
+    /// <summary>Wider than a window of 32:9, also when turned.</summary>
+    public const float RibbonLength = 4000;
 
     public static Color Gold => Color.Parse("#FFB21E");
     public static Color Dusk => Color.Parse("#5B2A86");

@@ -9,7 +9,7 @@ public sealed class Streaks(int count, float speed) : Graphic, IFrame
     public override bool TakesHits { get; set; }
 
     public static Streaks Within(float height, Color color, int count = 26, float speed = 3600) =>
-        Make("Streaks", new Streaks(count, speed) { Color = color }).At(Edge.Center, 0, 0, 3200, height);
+        Make("Streaks", new Streaks(count, speed) { Color = color }).At(Edge.Center, 0, 0, HudKit.RibbonLength, height);
 
     public void Frame() => Change(ref travel, travel + Time.Delta * speed);
 

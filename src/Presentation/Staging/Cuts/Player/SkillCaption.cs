@@ -5,8 +5,8 @@ sealed class SkillCaption : SceneView
 {
     static readonly KeyClip Entrance = new(
         """
-        Band x 0 1500 | .22 0 OutCubic
-        Stripe x .05 -2200 | .3 0 OutCubic
+        Band x 0 2100 | .22 0 OutCubic
+        Stripe x .05 -2800 | .3 0 OutCubic
         Name x .1 500 | .34 0 OutBack | 3 -30
         Name alpha .1 0 | .2 1
         """
@@ -21,8 +21,8 @@ sealed class SkillCaption : SceneView
     {
         caption = Group(
             "Caption",
-            Image("Band", color: Tone.Ink.Fade(0.82f)).At(Center, 0, 0, 2800, 108),
-            Image("Stripe", color: Tone.Main).At(Center, 0, -63, 2800, 9),
+            Image("Band", color: Tone.Ink.Fade(0.82f)).At(Center, 0, 0, 4000, 108),
+            Image("Stripe", color: Tone.Main).At(Center, 0, -63, 4000, 9),
             title.At(Center, 0, 0, 1700, 102)
         );
         title.Align = TextAlign.Center;
