@@ -190,5 +190,10 @@ public sealed class TimeTests : IDisposable
         }
         Assert.Equal([0, 0, 0, 0, 0, 0, 0, 1, 2], days);
         Assert.Distinct(removed);
+        // Whoever takes no followers gets none, neither in the morning nor for following somebody.
+        await player.Do("profile/edit", new ProfileEditRequestVO { name = "ひとり", is_show_friend_request = 0 });
+        await EnterHome(player);
+        await player.Do("friend/follow/add", new FollowRequestVO { follow_user_id = 1002 });
+        Assert.Equal(0, (await player.Do<FriendFollowerListResponseVO>("friend/follower/list")).action.result.follower_num);
     }
 }

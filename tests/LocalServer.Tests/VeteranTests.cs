@@ -133,6 +133,24 @@ public sealed class VeteranTests : IAsyncLifetime
             }
         );
         Assert.Equal(around.Select(static row => row.user_id), again.Select(static row => row.user_id));
+        // The names of the beginners do not come again on the next page.
+        var next = await Ask(
+            new()
+            {
+                event_id = DoublesEvent,
+                start = 201,
+                end = 300,
+            }
+        );
+        var afterNext = await Ask(
+            new()
+            {
+                event_id = DoublesEvent,
+                start = 301,
+                end = 400,
+            }
+        );
+        Assert.Distinct(next.Concat(afterNext).Select(static row => row.user.name));
     }
 
     [Theory]

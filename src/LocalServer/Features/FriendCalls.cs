@@ -65,7 +65,7 @@ static class FriendCalls
             {
                 bond.follows = 1;
                 // Most computer managers follow back at once. Players decide for themselves.
-                if (other.Player == null && !other.IsShy && visit.HasRoomForFollower)
+                if (other.Player == null && !other.IsShy && visit.TakesFollower)
                 {
                     bond.is_followed = 1;
                     bond.is_seen = 1;

@@ -36,15 +36,18 @@ static class Bonds
         public Bond BondWith(int other) => visit.Rows<Bond>().Find(bond => bond.other == other, () => new() { other = other });
 
         /// <summary>
-        /// Adds a new follower, if there is room. He lends his card, so his rank is near the player's. Nobody whom the player has removed
-        /// comes back by himself.
+        /// Adds a new follower, if the player takes one. He lends his card, so his rank is near the player's. Nobody whom the player has
+        /// removed comes back by himself.
         /// </summary>
         public void FindFollower()
         {
             var strangers = visit.AllManagers.Where(manager => visit.Look<Bond>().Find(bond => bond.other == manager.Id) == null);
-            if (visit.HasRoomForFollower && visit.DrawNear(strangers, static manager => manager.Rank, visit.User.rank, 1) is [var follower])
+            if (visit.TakesFollower && visit.DrawNear(strangers, static manager => manager.Rank, visit.User.rank, 1) is [var follower])
                 visit.BondWith(follower.Id).is_followed = 1;
         }
+
+        /// <summary>False if there is no room, or if the player's profile says that he takes no followers.</summary>
+        public bool TakesFollower => visit.HasRoomForFollower && visit.Look<UProfileSettingVO>()[0].is_show_friend_request == 1;
 
         public bool HasRoomForFollower => visit.FollowerCount < visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.FollowerLimit;
         public int FollowCount => visit.Look<Bond>().Count(bond => bond.follows == 1 && visit.Exists(bond.other));

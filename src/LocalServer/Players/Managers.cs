@@ -73,6 +73,16 @@ static class Managers
         "かもまるはボールじゃない派",
     ];
 
+    /// <summary>How many names there are. From then on they come again.</summary>
+    static int Names => Moods.Length * Beings.Length;
+
+    /// <summary>The second half of the name changes after each round of the first halves, so all names differ.</summary>
+    static string NameOf(int number)
+    {
+        int mood = number % Moods.Length;
+        return Moods[mood] + Beings[(mood * 7 + number / Moods.Length) % Beings.Length];
+    }
+
     /// <summary>The number of a manager who appears only in rankings, or null for others.</summary>
     public static int? CrowdNumber(int id) => id - FirstCrowdId is >= 0 and < CrowdSize and var number ? number : null;
 
@@ -81,20 +91,21 @@ static class Managers
         /// <summary>Beginners who appear only in the rankings of events.</summary>
         public IEnumerable<Manager> Crowd => Enumerable.Range(0, CrowdSize).Select(visit.MakeBeginner);
 
-        public IEnumerable<Manager> AllManagers => Enumerable.Range(0, Moods.Length * Beings.Length).Select(visit.MakeManager);
+        public IEnumerable<Manager> AllManagers => Enumerable.Range(0, Names).Select(visit.MakeManager);
 
         /// <summary>All players of this server, and all computer managers.</summary>
         public IEnumerable<Manager> Everybody => visit.Players.Concat(visit.AllManagers);
 
         public Manager? FindManager(int id) =>
-            id >= FirstId && id < FirstId + Moods.Length * Beings.Length ? visit.MakeManager(id - FirstId)
+            id >= FirstId && id < FirstId + Names ? visit.MakeManager(id - FirstId)
             : CrowdNumber(id) is { } number ? visit.MakeBeginner(number)
             : visit.FindPlayer(id);
 
         Manager MakeBeginner(int number)
         {
             var model = visit.MakeManager(number * 13 % 37);
-            string name = $"{Moods[number * 3 % Moods.Length]}{Beings[number / 3 % Beings.Length]}{1 + number % 9}";
+            // The digit changes with each round of the names, so all of them differ.
+            string name = NameOf(number) + (1 + (number + number / Names) % 9);
             return new(FirstCrowdId + number, name, model.Message, model.Rank, model.Card, model.CardLevel, model.Birthday);
         }
 
@@ -103,11 +114,9 @@ static class Managers
             int rank = 1 + number / 4;
             // Managers of higher ranks lend rarer cards.
             var cards = visit.Master.CardMasterTable.Rows.Where(card => card.Rarity == Math.Min(2 + rank / RanksForRarity, 4)).ToArray();
-            int mood = number % Moods.Length;
             return new(
                 FirstId + number,
-                // The second half of the name changes after each round of the first halves, so all names differ.
-                Moods[mood] + Beings[(mood * 7 + number / Moods.Length) % Beings.Length],
+                NameOf(number),
                 Messages[number * 3 % Messages.Length],
                 rank,
                 cards[number * 37 % cards.Length].Id,
