@@ -111,7 +111,8 @@ public sealed class ShellTests
         journey.Expect("does not read");
         journey.Break("user/ap/recover=garbled*1");
         journey.Arrange(static visit => visit.User.ap = 10);
-        journey.Do("tap 閉じる; wait 1; tap AP/Plus; tap Row/Use; tap More; tap はい; wait サーバーエラー; tap OK; wait 1");
+        journey.Do("tap 閉じる; wait 1; tap AP/Plus; tap Row/Use; tap More; tap はい; wait サーバーエラー; wait 1; key Escape; wait 1");
+        Assert.True(journey.Shows("すぐに使う") && !journey.Shows("サーバーエラー"));
         Assert.Equal(owned - 6, Items());
 
         static int Items() => ProxyBase.Data!.Item.Values.Sum(static item => item.Num);

@@ -80,6 +80,8 @@ public sealed class CommonPlayerInfoView : Component
                 return hasRecovered;
             if (await Confirm(dialog.Chosen!, isMp, token))
                 return true;
+            // The keys go to the dialog that was opened last, which must not be the list below the error.
+            await Wait.While(static () => DialogManager.Instance.GetDialog("ErrorDialog") is { IsShow: true }, token);
             // A failure may have opened another screen. Otherwise the player is back in the list.
             if (ProxyBase.IsLeaving)
                 return hasRecovered;
