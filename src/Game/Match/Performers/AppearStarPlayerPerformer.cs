@@ -13,7 +13,7 @@ public sealed class AppearStarPlayerPerformer() : ClipPerformer("AppearStarPlaye
         Star scale .2 0 | .7 1 OutBack
         Star turn .2 -200 | .8 0 OutCubic
         Beams scale .5 0 | 1 1 OutCubic
-        Title x .45 -1800 | .8 0 OutCubic | 2.6 30
+        Title x .45 -2600 | .8 0 OutCubic | 2.6 30
         event .7 Shown
         """
     );

@@ -16,8 +16,8 @@ public sealed class MatchTimerPerformer() : ClipPerformer("MatchTimerPerformer",
         Sheet scaleY 0 0 | .2 1 OutCubic | 1.5 1 | 1.7 0 InCubic
         Upper x 0 -3300 | .35 0 OutCubic | 1.4 0 | 1.7 3300 InCubic
         Lower x 0 3300 | .35 0 OutCubic | 1.4 0 | 1.7 -3300 InCubic
-        First x .1 -1500 | .4 -20 OutCubic | 1.35 0 | 1.65 -1700 InCubic
-        Second x .1 1500 | .4 20 OutCubic | 1.35 0 | 1.65 1700 InCubic
+        First x .1 -2300 | .4 -20 OutCubic | 1.35 0 | 1.65 -2300 InCubic
+        Second x .1 2300 | .4 20 OutCubic | 1.35 0 | 1.65 2300 InCubic
         Ball scale .3 0 | .55 1 OutBack | 1.35 1 | 1.55 0 InBack
         Ball turn .3 200 | 1.55 -200
         """

@@ -12,8 +12,8 @@ public sealed class SpecialSkillPerformer() : ClipPerformer("SpecialSkillPerform
         Still y 2.3 0 | 2.6 108 InCubic
         Still x .6 260 | 1 0 OutCubic | 2.6 -30
         Glare alpha .6 1 | 1 0
-        Title x .85 -1500 | 1.1 0 OutCubic | 2.6 40
-        Name x .95 -1500 | 1.2 0 OutCubic | 2.6 25
+        Title x .85 -2100 | 1.1 0 OutCubic | 2.6 40
+        Name x .95 -2100 | 1.2 0 OutCubic | 2.6 25
         event .62 Burst
         """
     );

@@ -22,7 +22,7 @@ public sealed class ClassUpPerformer() : ResultPerformer("ClassUp", Color.Parse(
         EmblemAdd scale 0 1 | .95 1 | 1.6 2.8 OutCubic
         EmblemAdd alpha 0 0 | .95 0 | .96 .8 | 1.6 0
         event .95 Burst
-        TitleBand x 0 -2200 | 1 -2200 | 1.3 0 OutCubic
+        TitleBand x 0 -2600 | 1 -2600 | 1.3 0 OutCubic
         TitleText scale 0 3 | 1.1 3 | 1.35 .94 InCubic | 1.5 1 OutBack
         TitleText alpha 0 0 | 1.1 0 | 1.2 1
         ClassName,Heading alpha 0 0 | 1.35 0 | 1.6 1

@@ -16,7 +16,7 @@ public sealed class TrustMaxPerformer() : ResultPerformer("TrustMax", Color.Pars
         Still turn 0 -16 | .55 -2 OutCubic
         Heart scale 0 0 | .5 0 | .75 1.25 OutCubic | .9 1 | 1 1.15 | 1.15 1
         event .55 Burst
-        TitleBand x 0 -1800 | .45 -1800 | .75 0 OutCubic
+        TitleBand x 0 -2100 | .45 -2100 | .75 0 OutCubic
         TitleText scale 0 3 | .55 3 | .8 .94 InCubic | .95 1 OutBack
         TitleText alpha 0 0 | .55 0 | .65 1
         """
