@@ -7,9 +7,6 @@ namespace QV.CutScene;
 /// <summary>The lines of voice markers. They are chosen and loaded before a cut plays, and spoken at their markers.</summary>
 public sealed class CutVoices(CutScenePlayer player) : IDisposable
 {
-    /// <summary>The milliseconds of a line that may be lost without being missed.</summary>
-    const double Overlap = 200;
-
     /// <summary>The milliseconds for which a line can wait and still belong to what is seen.</summary>
     const double LongestWait = 700;
 
@@ -52,7 +49,7 @@ public sealed class CutVoices(CutScenePlayer player) : IDisposable
     {
         reached.OnNext(marker);
         // At a higher speed the markers come closer together, but a line takes its time: the next one would cut it off.
-        if (Time.Scale <= 1 || RIVudadAroduvo.Instance?.GetVoiceSource.Playback is not { MillisecondsLeft: > Overlap } earlier)
+        if (Time.Scale <= 1 || RIVudadAroduvo.Instance?.GetVoiceSource.Playback is not { IsOver: false } earlier)
             Say(marker);
         else if (earlier.MillisecondsLeft <= LongestWait)
             SayAfter(earlier, marker).Forget();
