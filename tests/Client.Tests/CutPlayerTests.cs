@@ -164,6 +164,16 @@ public sealed class CutPlayerTests : IDisposable
         journey.Frames(1);
         Assert.DoesNotContain(face.Shown.Mouth, (Mouth[])[Mouth.A, Mouth.I, Mouth.U, Mouth.E, Mouth.O]);
 
+        // An answer waits for the last moments of the line before it.
+        Player.Voices.Speak(reached);
+        line = voice.Playback!;
+        journey.Until("its last moments", () => line.MillisecondsLeft is > 0 and < 500);
+        Time.Scale = 1.5f;
+        Player.Voices.Speak(reached);
+        Time.Scale = 1;
+        journey.Until("the answer", () => voice.Playback != line);
+        Assert.Equal(PlayState.Ended, line.State);
+
         // The captain calls his team together, gets an answer, and has his own intro.
         List<bool> spoken = [];
         Player.OnMatchVoiceMarker.Subscribe(marker => spoken.Add(marker.IsVoicePlay));

@@ -10,6 +10,9 @@ public sealed class CutVoices(CutScenePlayer player) : IDisposable
     /// <summary>The milliseconds of a line that may be lost without being missed.</summary>
     const double Overlap = 200;
 
+    /// <summary>The milliseconds for which a line can wait and still belong to what is seen.</summary>
+    const double LongestWait = 700;
+
     readonly Subject<MatchVoiceMarker> reached = new();
 
     /// <summary>If false, voice markers have no effect.</summary>
@@ -48,10 +51,24 @@ public sealed class CutVoices(CutScenePlayer player) : IDisposable
     public void Speak(MatchVoiceMarker marker)
     {
         reached.OnNext(marker);
-        if (marker.VoiceMaster is not { } line || IsSilent || player.SoundPlayer is not { } sound)
-            return;
         // At a higher speed the markers come closer together, but a line takes its time: the next one would cut it off.
-        if (Time.Scale > 1 && RIVudadAroduvo.Instance?.GetVoiceSource.Playback?.MillisecondsLeft > Overlap)
+        if (Time.Scale <= 1 || RIVudadAroduvo.Instance?.GetVoiceSource.Playback is not { MillisecondsLeft: > Overlap } earlier)
+            Say(marker);
+        else if (earlier.MillisecondsLeft <= LongestWait)
+            SayAfter(earlier, marker).Forget();
+    }
+
+    async Task SayAfter(Playback earlier, MatchVoiceMarker marker)
+    {
+        await Wait.Until(() => earlier.IsOver, player.Lifetime);
+        // A skip stops the voice, and with it the answer.
+        if (earlier.State == PlayState.Ended)
+            Say(marker);
+    }
+
+    void Say(MatchVoiceMarker marker)
+    {
+        if (marker.VoiceMaster is not { } line || IsSilent || player.SoundPlayer is not { } sound)
             return;
         sound.PlayVoiceByCharacterVoiceMaster(line);
         player.Lips.Follow(sound, marker.PlayVoiceCharaHead);
