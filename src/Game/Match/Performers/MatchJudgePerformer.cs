@@ -13,8 +13,8 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
     const string Board = """
         . alpha 0 1
         Sheet scaleY .5 0 | .75 1 OutCubic
-        User x .6 -1400 | .95 0 OutCubic
-        Rival x .6 1400 | .95 0 OutCubic
+        User x .6 -2000 | .95 0 OutCubic
+        Rival x .6 2000 | .95 0 OutCubic
         Hyphen alpha .9 0 | 1 1
         Hint alpha 2.1 0 | 2.5 1
 
@@ -53,8 +53,8 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
     );
     static readonly KeyClip Closing = new(
         """
-        User x 0 0 | .3 -1400 InCubic
-        Rival x 0 0 | .3 1400 InCubic
+        User x 0 0 | .3 -2000 InCubic
+        Rival x 0 0 | .3 2000 InCubic
         . alpha 0 1 | .3 0
         """
     );
