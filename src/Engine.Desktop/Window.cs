@@ -33,7 +33,9 @@ public sealed unsafe class Window : IInputSource, IDisposable
     public Window(string title, int width, int height, bool isHidden = false)
     {
         this.title = title;
-        if (isHidden)
+        // Drawing without a display needs EGL, which Windows and macOS lack. There the window exists, but is never shown.
+        bool needsDisplay = !isHidden || !OperatingSystem.IsLinux();
+        if (!needsDisplay)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         else
             SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
@@ -57,7 +59,10 @@ public sealed unsafe class Window : IInputSource, IDisposable
             title,
             width,
             height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            SDL_WindowFlags.SDL_WINDOW_OPENGL
+                | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+                | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+                | (isHidden && needsDisplay ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : 0)
         );
         if (window == null)
             throw new GraphicsException($"The window cannot be opened: {SDL_GetError()}");
@@ -210,7 +215,8 @@ public sealed unsafe class Window : IInputSource, IDisposable
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 events.Add(new(InputKind.Text) { Text = Marshal.PtrToStringUTF8((nint)e.text.text) });
                 break;
-            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+            // When another window gets the keys, some input methods drop what is being composed. The field keeps it.
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING when HasFocus:
                 events.Add(new(InputKind.Composition) { Text = Marshal.PtrToStringUTF8((nint)e.edit.text), Caret = e.edit.start });
                 break;
         }
@@ -241,9 +247,10 @@ public sealed unsafe class Window : IInputSource, IDisposable
         {
             SDL_EventType.SDL_EVENT_FINGER_DOWN => InputKind.PointerDown,
             SDL_EventType.SDL_EVENT_FINGER_MOTION => InputKind.PointerMove,
+            SDL_EventType.SDL_EVENT_FINGER_CANCELED => InputKind.PointerCancel,
             _ => InputKind.PointerUp,
         };
-        if (kind == InputKind.PointerUp)
+        if (kind is InputKind.PointerUp or InputKind.PointerCancel)
             fingers[finger] = default;
         return new(kind) { Pointer = finger, Position = new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height) };
     }

@@ -5,6 +5,9 @@ public enum InputKind
     PointerMove,
     PointerDown,
     PointerUp,
+
+    /// <summary>The system has taken a finger away, for example for a gesture of its own. The press ends, but nothing is tapped.</summary>
+    PointerCancel,
     Wheel,
     KeyDown,
     KeyUp,
@@ -226,7 +229,7 @@ public sealed class Input(IInputSource source)
                 Wheel += Vector2.Truncate(wheelRest);
                 wheelRest -= Vector2.Truncate(wheelRest);
                 break;
-            case InputKind.PointerMove or InputKind.PointerDown or InputKind.PointerUp:
+            case InputKind.PointerMove or InputKind.PointerDown or InputKind.PointerUp or InputKind.PointerCancel:
                 NoteTouch(e);
                 break;
         }
@@ -245,6 +248,8 @@ public sealed class Input(IInputSource source)
             lifted.Remove(finger);
             touches.Add(new(finger, TouchPhase.Began, e.Position, Vector2.Zero));
         }
+        else if (e.Kind == InputKind.PointerCancel)
+            touches.RemoveAll(t => t.Finger == finger);
         else if (at >= 0)
         {
             var old = touches[at];

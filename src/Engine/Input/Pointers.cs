@@ -17,6 +17,9 @@ public sealed class PointerEvent
     public SceneObject? Pressed { get; internal set; }
     public bool IsDragging { get; internal set; }
 
+    /// <summary>The press did not end by a release: the system has taken the finger away.</summary>
+    public bool IsCancelled { get; internal set; }
+
     /// <summary>The position in this object's own coordinates.</summary>
     public Vector2 In(INode node) => Screen.ToLocal(Position, node.Object);
 
@@ -115,7 +118,11 @@ public sealed class Pointers
                     Press(Track(e));
                     break;
                 case InputKind.PointerUp:
-                    Release(Track(e));
+                case InputKind.PointerCancel:
+                    var ended = Track(e);
+                    ended.IsCancelled = e.Kind == InputKind.PointerCancel;
+                    ended.MayTap &= !ended.IsCancelled;
+                    Release(ended);
                     if (e.Pointer != Input.Mouse)
                         Forget(e.Pointer);
                     break;

@@ -26,6 +26,7 @@ public class Label : Graphic
     Color? shadow;
     Vector2 shadowOffset = new(0, -3);
     int mostVisible = int.MaxValue;
+    (int First, int Count) underlined;
 
     public string Text
     {
@@ -130,6 +131,13 @@ public class Label : Graphic
         set => Change(ref mostVisible, value);
     }
 
+    /// <summary>The characters of a text without markup that have a line below them. Line breaks count, too.</summary>
+    public (int First, int Count) Underlined
+    {
+        get => underlined;
+        set => ChangeText(ref underlined, value);
+    }
+
     public override bool TakesHits { get; set; }
 
     void ChangeText<T>(ref T field, T value)
@@ -167,9 +175,14 @@ public class Label : Graphic
             return RichText.Read(text, style);
         var items = App.Current.Single<Scratch>().Items;
         items.Clear();
+        int passed = -underlined.First;
         foreach (var rune in text.EnumerateRunes())
+        {
+            bool isUnderlined = passed >= 0 && passed < underlined.Count;
+            passed++;
             if (rune.Value != '\r')
-                items.Add(new(rune.Value, style));
+                items.Add(new(rune.Value, isUnderlined ? style with { IsUnderlined = true } : style));
+        }
         return items;
     }
 
@@ -309,9 +322,31 @@ public class Label : Graphic
                 if (placed.Face != null)
                     pen.Write((placed.Face, placed.Glyph, 0), at, placed.Item.Style, single ?? Tint(placed), lower);
             }
+            if (underlined.Count > 0)
+                Underline(painter, laid, line, new(left, baseline));
             shown += line.Count;
             top -= line.Height;
         }
+    }
+
+    void Underline(Painter painter, TextLayout laid, TextLine line, Vector2 start)
+    {
+        const float below = 0.2f;
+        const float thickness = 0.08f;
+        float from = float.PositiveInfinity;
+        float to = 0;
+        float letter = 0;
+        for (int i = line.First; i < line.First + line.Count; i++)
+        {
+            ref var placed = ref laid.Items[i];
+            if (!placed.Item.Style.IsUnderlined)
+                continue;
+            from = Math.Min(from, placed.X);
+            to = placed.X + placed.Advance;
+            letter = placed.Item.Style.Size;
+        }
+        if (from < to)
+            painter.Fill(new(start.X + from, start.Y - below * letter, to - from, thickness * letter), Color);
     }
 
     Color Tint(in PlacedItem placed) => placed.Item.Style.Color is { } own ? own with { A = own.A * Color.A } : Color;

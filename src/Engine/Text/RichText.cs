@@ -12,6 +12,7 @@ public readonly record struct TextStyle(float Size, FontWeight Weight, bool Lean
     /// <summary>The height above the line.</summary>
     public float Lift { get; init; }
     public bool NeverBreaks { get; init; }
+    public bool IsUnderlined { get; init; }
 
     /// <summary>If above 0, the height of the line instead of the font's own.</summary>
     public float LineHeight { get; init; }

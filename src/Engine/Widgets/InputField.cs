@@ -125,16 +125,24 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         if (!isFocused)
             return;
-        string composed = composition;
-        composition = "";
-        // The player sees this text in the field. The input method drops it when the input ends.
-        if (composed != "")
-            Write(composed);
+        KeepComposition();
         isFocused = isAllSelected = false;
         App.Current.Input.Source.SetTextInput(null);
         Label.Rect.AnchoredPosition = Vector2.Zero;
         ShowText();
         ends.OnNext(text);
+    }
+
+    /// <summary>
+    /// Writes what is still being composed. The player sees it in the field, but the input method drops it when the input ends or another
+    /// window gets the keys.
+    /// </summary>
+    void KeepComposition()
+    {
+        string composed = composition;
+        composition = "";
+        if (composed != "")
+            Write(composed);
     }
 
     public void Frame()
@@ -145,6 +153,8 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         foreach (var e in focusedAt == Time.RealNow ? [] : App.Current.Input.Events)
             if (isFocused)
                 Read(e);
+        if (!App.Current.HasFocus)
+            KeepComposition();
         if (isFocused)
         {
             App.Current.Input.Source.SetTextInput(ScreenArea());
@@ -377,6 +387,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
         Label.HasMarkup = false;
         string shown = composition == "" ? text : text.Insert(caret, composition);
         Label.Text = IsSecret ? new('●', CountCharacters(shown)) : shown;
+        Label.Underlined = composition == "" ? default : (CountCharacters(text.AsSpan(0, caret)), CountCharacters(composition));
         if (Hint.Alive() is { } hint)
             hint.Object.IsActive = text == "" && composition == "" && !isFocused;
         caretShownAt = Time.RealNow;

@@ -20,8 +20,19 @@ public sealed class ProfileJourney
         journey.Do("wait ManagerProfile; shot profile; tap CopyId; wait IDをコピーしました; shot copied; tap 閉じる");
         Assert.Equal($"{ProxyBase.User!.ManagerId}", journey.App.Input.Source.Clipboard);
 
-        // Escape undoes what is being converted, and leaves the dialog open.
+        // What is being converted is underlined, and stays when another window gets the keys.
         journey.Do("tap EditName; tap NameInput");
+        var name = journey.App.Scenes.FindAll<InputField>().First(static input => input.IsFocused);
+        journey.App.Input.Send(new(InputKind.Composition) { Text = "かもめ" });
+        journey.Do("wait 0.1");
+        Assert.Equal(("", 3), (name.Text, name.Label.Underlined.Count));
+        journey.App.HasFocus = false;
+        journey.Do("wait 0.1");
+        journey.App.HasFocus = true;
+        Assert.Equal("かもめ", name.Text);
+
+        // Escape undoes it, and leaves the dialog open.
+        name.Text = "";
         journey.App.Input.Send(new(InputKind.Composition) { Text = "かもめ" });
         journey.Do("wait 0.1; key Escape");
         journey.App.Input.Send(new(InputKind.Composition) { Text = "" });

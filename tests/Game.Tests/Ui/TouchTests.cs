@@ -27,6 +27,26 @@ public sealed class TouchTests : UiTest
     }
 
     [Fact]
+    public void A_finger_that_the_system_takes_away_lets_go_but_taps_nothing()
+    {
+        var told = new List<string>();
+        var button = Kit.Button("Go", "決定");
+        button.OnClickAsObservable().Subscribe(_ => told.Add("tap"));
+        var plane = SceneObject.Flat("Plane", new HitArea(), new SwipeDetector()).At(Edge.Center, 0, 0, 400, 400);
+        plane.AddChild(button.At(Edge.Center, 0, 0, 300, 100));
+        Show(plane);
+        plane.Get<SwipeDetector>()!.Swipes.Subscribe(swipe => told.Add($"{swipe}"));
+        Send(InputKind.PointerDown, Middle);
+        Assert.True(button.IsPressed);
+        Send(InputKind.PointerCancel, Middle);
+        Assert.False(button.IsPressed);
+        Assert.Empty(App.Input.Touches);
+        Assert.Empty(told);
+        Tap(Middle);
+        Assert.Equal(["tap", "Tap"], told.Order().Reverse());
+    }
+
+    [Fact]
     public void A_second_finger_acts_only_where_several_play()
     {
         var toggle = Show(Kit.Switch("Switch").At(Edge.Center));

@@ -38,6 +38,11 @@ public sealed class PracticeOprationTouchEvent : Component, IPointerDown, IPoint
     {
         if (!isDown)
             return;
+        if (e.IsCancelled)
+        {
+            Cancel();
+            return;
+        }
         onTouchRelease.OnNext(e.Position);
         if (IsDrag)
             onDragCancel.OnNext(false);

@@ -100,7 +100,7 @@ sealed class LockerRoomMember(LockerRoom room, LockerRoomTouch touch, Character 
 
     public void PointerDown(PointerEvent e) => touch.Press(this, e);
 
-    public void PointerUp(PointerEvent e) => touch.Release(this);
+    public void PointerUp(PointerEvent e) => touch.Release(this, e);
 
     public void Drag(PointerEvent e) => touch.Carry(this, e);
 

@@ -81,12 +81,12 @@ sealed class LockerRoomTouch
             member.Face(isRight: e.Delta.X > 0);
     }
 
-    public void Release(LockerRoomMember member)
+    public void Release(LockerRoomMember member, PointerEvent e)
     {
         if (dragging != member)
             return;
         dragging = null;
-        if (tapPointDiff != null)
+        if (tapPointDiff != null || e.IsCancelled)
             member.TestFreeAction(beforeIdle: true);
         else
         {

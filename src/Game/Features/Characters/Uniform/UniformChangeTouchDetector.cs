@@ -44,7 +44,7 @@ public sealed class UniformChangeTouchDetector : Component, IFrame, IPointerDown
 
     public void PointerUp(PointerEvent e)
     {
-        if (!IsBlocked && Time.RealNow - touchTime < TapSeconds)
+        if (!IsBlocked && !e.IsCancelled && Time.RealNow - touchTime < TapSeconds)
             Tapped();
     }
 
