@@ -58,6 +58,11 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
             if (cut.Flights.Any(flight => flight.Time == move.Time && flight.Place == new Place.Body(slot, BodyPart.Waist)))
                 if (Gap(actor.Posed(move.Time), action.Ball(move.Time)) > 0.3f)
                     yield return (move.Time, $"{slot} misses the ball");
+        // Sparks between two players belong to hands that clap or shoulders that meet.
+        foreach (var cue in block.All("fx").Where(cue => cue[0] == "hit" && cue.Time >= block.Start && cue.Time < block.End))
+            if (Place.Parse(cue[1]) is Place.Middle { Of: [Place.Body one, Place.Body other] })
+                if (Vector3.Distance(action.Find(one, cue.Time), action.Find(other, cue.Time)) > 0.6f)
+                    yield return (cue.Time, $"{one.Slot} and {other.Slot} do not touch");
         foreach (var cue in block.Cues.Where(static cue => cue.Kind is "shot" or "sound" or "voice" or "ui" or "skill"))
             if (cue.Time < block.Start || cue.Time >= block.End)
                 yield return (cue.Time, $"{cue.Kind} {cue[0]} lies outside the cut");
@@ -101,7 +106,7 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
             foreach (var (slot, actor) in ActorsAt(time))
             {
                 var waist = actor.Part(BodyPart.Waist, time);
-                if (action.ShowsBall(time) && Vector3.Distance(action.Ball(time), waist) < 0.12f)
+                if (action.ShowsBall(time) && IsInside(actor, action.Ball(time), time))
                     yield return (time, $"the ball is in {slot}");
                 if (Gap(actor.Posed(time), view.Eye) < 0.3f)
                     yield return (time, $"the camera is in {slot}");
@@ -164,6 +169,20 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
     bool IsOn(string kind, float time) => cut.Block.All(kind).Any(cue => IsOn(cue, time));
 
     static bool IsOn(CutCue cue, float time) => cue.Time <= time && time <= cue.Time + cue.Number(0);
+
+    /// <summary>True in the middle of the trunk, the head or a thigh, as when the ball flies through a player to his foot.</summary>
+    static bool IsInside(Actor actor, Vector3 ball, float time)
+    {
+        const float Near = 0.12f;
+        const float NearThigh = 0.1f;
+        var head = actor.Part(BodyPart.Head, time);
+        var body = actor.Posed(time);
+        return Vector3.Distance(ball, body.At(Bone.Spine)) < Near
+            || Vector3.Distance(ball, head) < Near
+            || ((int[])[0, Skeleton.Side]).Any(side =>
+                Vector3.Distance(ball, (body.At(Bone.ThighL + side) + body.At(Bone.ShinL + side)) / 2) < NearThigh
+            );
+    }
 
     /// <summary>Who hides the speaker's head, or fills the picture in his place.</summary>
     string? Rival(CameraKey view, string speaker, float time)
