@@ -73,7 +73,8 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
         {
             Depth = -24,
             Round = 0,
-            Swing = Math.Min(34, box.Height * 0.05f),
+            // Short hair lies on the skull: swinging, it would stick out beside the jaw.
+            Swing = Math.Clamp((box.Bottom - 80) * 0.12f, 5, 34),
             Columns = 6,
             Rows = 10,
         };

@@ -70,7 +70,7 @@ public sealed class PersonPainter
             (Clothes.Training, { } team) => ("training", [team.Main, team.Trim, team.Keeper.MinBy(static k => Tone.Lab(k).L), team.Alt]),
             (_, { } team) when person.Keeper => (
                 "keeper",
-                [team.Keeper[0], team.Keeper[1], team.Keeper.MinBy(static k => Tone.Lab(k).L), team.Keeper[1]]
+                [team.Keeper[0], team.Keeper[1], team.Keeper.MinBy(static k => Tone.Lab(k).L), team.Keeper[^1]]
             ),
             (_, { } team) => ("jersey", [team.Main, team.Trim, team.Pants, team.Alt]),
         };
@@ -86,7 +86,10 @@ public sealed class PersonPainter
         Arm left = new(body, stance.Left, -1, sitting.Light);
         Arm right = new(body, stance.Right, 1, sitting.Light);
         List<(ArmLayer Layer, Part Part)> arms = [Limb(right, FigurePart.ArmR, new(FigureParameter.Gesture, -1, 0.5f))];
-        arms.Insert(stance.IsMirrored ? 0 : 1, Limb(left, FigurePart.ArmL, null));
+        bool letsGo = moves && left.Pose.Holds;
+        arms.Insert(stance.IsMirrored ? 0 : 1, Limb(left, FigurePart.ArmL, letsGo ? new(FigureParameter.Apart, -1, 0.5f) : null));
+        if (letsGo)
+            arms.Add(Limb(new(body, ArmPose.All["loose"], -1, sitting.Light), FigurePart.ArmL, new(FigureParameter.Apart, 0.5f, 9)));
         foreach (var (parameter, pose) in gestures)
             arms.Add(Limb(new(body, ArmPose.All[pose], 1, sitting.Light), FigurePart.ArmUp, new(parameter, 0.5f, 9)));
         IEnumerable<Part> Arms(ArmLayer layer) => arms.Where(arm => arm.Layer == layer).Select(static arm => arm.Part);
@@ -156,8 +159,9 @@ public sealed class PersonPainter
         wardrobe.Wear(clothes == Clothes.Uniform ? team.Pattern + " crest" : "crest", body.At);
         if (clothes != Clothes.Uniform)
             return;
-        // A dark number gets a light edge, a light one a dark edge.
-        var edge = Tone.Lab(tones["trim"].Base).L < 0.5f ? tones["alt"].Base : tones["main"].Line;
+        // A dark number gets a light edge, a light one a dark edge. In these prints a goalkeeper's number lies on a stripe of its colour.
+        string light = IsKeeper && team.Pattern is "birch" or "stars" ? "main" : "alt";
+        var edge = Tone.Lab(tones["trim"].Base).L < 0.5f ? tones[light].Base : tones["main"].Line;
         Extras.Number(c, person.Number, new(0, 246), 1.1f, tones["trim"].Base, edge, body.At);
     }
 

@@ -17,7 +17,18 @@ enum ArmLayer
 /// <param name="Near">How much the hand is enlarged because it reaches towards the viewer.</param>
 /// <param name="Swings">True if the arm hangs freely, so that motions may swing it.</param>
 /// <param name="Rests">True if the hand lies on the body and casts a shadow there.</param>
-sealed record ArmPose(SKPoint Elbow, SKPoint Wrist, string Hand, float HandTurn, float Near, ArmLayer Layer, bool Swings, bool Rests)
+/// <param name="Holds">True if the hand lies on the other arm, and has to let go when that one makes a gesture.</param>
+sealed record ArmPose(
+    SKPoint Elbow,
+    SKPoint Wrist,
+    string Hand,
+    float HandTurn,
+    float Near,
+    ArmLayer Layer,
+    bool Swings,
+    bool Rests,
+    bool Holds
+)
 {
     public static readonly Dictionary<string, ArmPose> All = Sources.Sections("stances")["arms"].ToDictionary(static row => row[0], Read);
 
@@ -34,7 +45,8 @@ sealed record ArmPose(SKPoint Elbow, SKPoint Wrist, string Hand, float HandTurn,
             SectionText.Number(hand[2]),
             Enum.Parse<ArmLayer>(layer[0], ignoreCase: true),
             layer is [_, "swings"],
-            layer is [_, "rests"]
+            layer is [_, "rests"],
+            layer is [_, "holds"]
         );
     }
 }

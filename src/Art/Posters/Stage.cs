@@ -70,6 +70,11 @@ public static class Stage
         }
     }
 
+    /// <summary>The stance for a picture that would cut off some gestures, so that only fingertips or a piece of an arm remained.</summary>
+    /// <returns>The resting stance, or null for somebody whose own stance fits.</returns>
+    public static string? Without(Person who, params ReadOnlySpan<string> gestures) =>
+        gestures.Contains(who.Stance.TrimStart('~')) ? who.Rest : null;
+
     /// <summary>A waving hand would cover the face of the next person to the right.</summary>
     static string? BesideOthers(Person who, bool isRightmost) => who.Stance == "wave" && !isRightmost ? who.Rest : null;
 

@@ -58,6 +58,9 @@ public enum FigureParameter
     /// <summary>The largest value of the arms above, which is calculated.</summary>
     Gesture,
 
+    /// <summary>The same without the hand at the chin, whose elbow stays on a folded arm: above 0.5, crossed arms come apart.</summary>
+    Apart,
+
     /// <summary>How far mouth and jaw are open, which is calculated from the vowels.</summary>
     Open,
     Jaw,
@@ -93,9 +96,10 @@ public sealed class FigurePose
         float o = this[FigureParameter.MouthO];
         this[FigureParameter.Open] = Math.Min(1, a + e + o + this[FigureParameter.MouthI] + this[FigureParameter.MouthU]);
         this[FigureParameter.Jaw] = a + 0.7f * o + 0.4f * e;
-        float gesture = this[FigureParameter.Up];
-        for (var arm = FigureParameter.Chin; arm < FigureParameter.Gesture; arm++)
-            gesture = Math.Max(gesture, this[arm]);
-        this[FigureParameter.Gesture] = gesture;
+        float apart = this[FigureParameter.Up];
+        for (var arm = FigureParameter.Chest; arm < FigureParameter.Gesture; arm++)
+            apart = Math.Max(apart, this[arm]);
+        this[FigureParameter.Apart] = apart;
+        this[FigureParameter.Gesture] = Math.Max(apart, this[FigureParameter.Chin]);
     }
 }

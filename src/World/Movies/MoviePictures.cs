@@ -12,6 +12,7 @@ static class MoviePictures
 
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
+        HashSet<string> shown = [];
         foreach (var movie in world.Rows<MovieMaster>())
         {
             string text = File.ReadAllText(Path.Combine(world.ContentFolder, "movies", movie.FilePath + ".txt"));
@@ -26,13 +27,18 @@ static class MoviePictures
                 };
             yield return WorldFile.Picture(
                 $"Image/Gallery/MovieThumbnail/movie_{movie.Id:D3}.png",
-                Thumbnail(text),
+                Thumbnail(text, shown),
                 static name => Paint(name, 0.25f)
             );
         }
     }
 
-    static string Thumbnail(string text) => Movie.Read(text).Shots[0].Picture;
+    /// <summary>The first picture of a movie that no thumbnail shows yet: some movies begin with the same one.</summary>
+    static string Thumbnail(string text, HashSet<string> shown)
+    {
+        var pictures = Movie.Read(text).Shots.Select(static shot => shot.Picture).ToArray();
+        return Array.Find(pictures, shown.Add) ?? pictures[0];
+    }
 
     static byte[] Pack(string text)
     {

@@ -79,7 +79,18 @@ static class PeoplePictures
                 using var disc = Shape.Circle(r.MidX, r.MidY, r.Width * 0.44f);
                 pen.Fill(rim, Canvas.Paper);
                 pen.Fill(disc, (pen.Theme.Pale, pen.Theme.Main));
-                pen.Inside(disc, () => Stage.Stand(pen.Canvas, person, Clothes.Uniform, new(r.MidX, r.Height * 0.86f), r.Height * 0.0027f));
+                pen.Inside(
+                    disc,
+                    () =>
+                        Stage.Stand(
+                            pen.Canvas,
+                            person,
+                            Clothes.Uniform,
+                            new(r.MidX, r.Height * 0.86f),
+                            r.Height * 0.0027f,
+                            stance: Stage.Without(person, "nape", "peace")
+                        )
+                );
             }
         );
 
@@ -174,7 +185,8 @@ sealed record Portrait(int Person, int Width, int Height, string Says = "")
                     Cast.People[Person],
                     Clothes.Uniform,
                     new(x, isWide ? r.Height * 0.94f : r.Height * 0.2f + 250 * size),
-                    size
+                    size,
+                    stance: Stage.Without(Cast.People[Person], isWide ? "fist" : "offer")
                 );
                 if (Says != "")
                     pen.Fit(

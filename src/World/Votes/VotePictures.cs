@@ -45,7 +45,9 @@ static class VotePictures
             () =>
             {
                 pen.SchoolGround(SKRect.Create(r.MidX - wide / 2, r.Top, wide, r.Height), isResult ? Hour.Dusk : Hour.Day);
-                Stage.Stand(pen.Canvas, Cast.People[person], Clothes.Uniform, new(r.MidX, r.Height * 0.66f), 0.7f, isResult ? "laugh" : "");
+                var who = Cast.People[person];
+                string mood = isResult ? "laugh" : "";
+                Stage.Stand(pen.Canvas, who, Clothes.Uniform, new(r.MidX, r.Height * 0.66f), 0.7f, mood, Stage.Without(who, "offer"));
             }
         );
     }
