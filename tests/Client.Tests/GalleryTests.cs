@@ -42,6 +42,8 @@ public sealed class GalleryTests
         journey.Frames(120);
         Assert.True(theatre.IsShown, "The movie went on while the window was minimised");
         journey.App.SetPaused(false);
+        journey.Until("the song's end", () => journey.App.Audio.Playing.All(static sound => sound.CueSheet != "Bgm_Victory"));
+        Assert.True(theatre.IsShown, "The movie's song runs into the music that follows");
         journey.Until("the movie's end", () => !theatre.IsShown);
         journey.Until("the music", () => journey.App.Audio.Playing.Any(static sound => sound.CueSheet == "Bgm_Home"));
         journey.Break("movie/start=3501*1");

@@ -119,10 +119,13 @@ public sealed class SettingsTests
 
         journey.Do("tap Cheering; tap 調整開始; wait 2; key Escape; wait 1; shot escaped; wait 適用; tap もう一度");
         var adjuster = journey.App.Scenes.Find<CheerTimingAdjuster>()!;
-        foreach (var beat in adjuster.Beats)
+        foreach (var (i, beat) in adjuster.Beats.Index())
         {
             journey.Until("the beat", () => adjuster.IsPlaying && adjuster.MusicTime >= beat.AdjustJudgeTime + 120);
-            journey.App.Scenes.FindAll<QVButton>().Single(static button => button.Name == "TimingTap").PointerDown(new());
+            if (i % 2 == 0)
+                journey.App.Scenes.FindAll<QVButton>().Single(static button => button.Name == "TimingTap").PointerDown(new());
+            else
+                journey.App.Input.Send(new(InputKind.KeyDown) { Key = i == 1 ? Key.Space : Key.F });
         }
         journey.Do("wait 0.1; shot measuring; wait 適用; shot result; tap 適用; wait 0.5");
         Assert.InRange(Prefs.Get<int>(TimingKey), 12, 15);

@@ -200,6 +200,22 @@ public sealed class AudioSoundTests : IDisposable
         Assert.Equal(0.25f, ear.Left(500).Max(), 4);
     }
 
+    [Fact]
+    public void A_window_is_minimised_and_returns_without_a_click()
+    {
+        Source(new MemoryClip([.. Enumerable.Repeat(0.25f, 48000)])).Play();
+        app.Frame(0.1);
+        var heard = ear.Left(1000).ToList();
+        foreach (bool isMinimised in (bool[])[true, false])
+        {
+            app.SetPaused(isMinimised);
+            app.Frame(0.1);
+            heard.AddRange(ear.Left(1000));
+            Assert.Equal(isMinimised ? 0 : 0.25f, heard[^1], 4);
+        }
+        Assert.All(heard.Zip(heard.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, -0.01f, 0.01f));
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Loops_jump_from_the_last_sample_to_the_first(bool isStreamed)

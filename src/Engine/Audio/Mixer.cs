@@ -28,6 +28,9 @@ sealed class Mixer
     readonly float[] sound = new float[2 * Block];
     float peak = 1;
 
+    /// <summary>0 during a pause, else 1.</summary>
+    float level = 1;
+
     public Lock Gate { get; } = new();
 
     /// <summary>The number of frames rendered since the start, and the time of the last request.</summary>
@@ -57,7 +60,7 @@ sealed class Mixer
         output.Clear();
         int count = output.Length / 2;
         Frames += count;
-        if (IsPaused)
+        if (IsPaused && level == 0)
             return;
         foreach (var voice in voices)
         {
@@ -79,6 +82,8 @@ sealed class Mixer
         Add(Master.Sound.AsSpan(0, output.Length), output, Master.Volume);
         Master.Sound.AsSpan().Clear();
         Limit(output);
+        if (IsPaused || level < 1)
+            Fade(output);
     }
 
     void Pass(Bus bus, int length)
@@ -114,5 +119,19 @@ sealed class Mixer
             output[i] /= peak;
             output[i + 1] /= peak;
         }
+    }
+
+    /// <summary>Fades out over the first block of a pause, and in over the first one after it, since a sudden step would click.</summary>
+    void Fade(Span<float> output)
+    {
+        float end = IsPaused ? 0 : 1;
+        float step = (end - level) / (output.Length / 2);
+        for (int i = 0; i < output.Length; i += 2)
+        {
+            level += step;
+            output[i] *= level;
+            output[i + 1] *= level;
+        }
+        level = end;
     }
 }

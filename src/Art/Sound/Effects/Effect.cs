@@ -25,11 +25,12 @@ public static class Effect
         var words = tune.Split(' ');
         var player = Bands.Players[words[0]];
         bool isTogether = words[1] == "+";
-        float at = 0;
         float step = isTogether ? 0 : float.Parse(words[1]);
         var notes = Melody.Read($"| {string.Join(' ', words[2..])} |", "D", 0, tune);
-        for (int i = 0; i < notes.Count; i++, at += step)
+        for (int i = 0; i < notes.Count; i++)
         {
+            // Notes and rests are eighths, so two steps make a beat.
+            double at = 2 * notes[i].Beat * step;
             int length = (int)((isTogether ? 0.5f : MathF.Max(0.1f, step * 1.5f)) * Wave.Rate);
             Span<float> note = buffer.AsSpan(0, length + (int)(player.Tail * Wave.Rate));
             note.Clear();

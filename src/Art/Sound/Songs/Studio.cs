@@ -17,6 +17,9 @@ public sealed class Studio(Song song, Patterns patterns)
     /// <summary>Samples kept after the loop's end, which lossy codecs need to encode it correctly.</summary>
     const int Spare = 4096;
 
+    /// <summary>Samples in which the last notes of a song without a loop fade. A match waits for the end of its cheer song.</summary>
+    const int Fading = 3 * Wave.Rate / 2;
+
     const int Stretch = 8 * Wave.Rate;
     const int LongestNote = 7 * Wave.Rate;
     const float Lufs = -16;
@@ -28,7 +31,7 @@ public sealed class Studio(Song song, Patterns patterns)
     {
         bool loops = song.Loop is not null;
         int Frame(double beat) => (int)Math.Round((beat + ExtraBeats(song)) * song.SamplesPerBeat);
-        return (Frame(song.LoopBeat), Frame(song.Beats), Frame(song.Beats) + (loops ? Spare : 3 * Wave.Rate));
+        return (Frame(song.LoopBeat), Frame(song.Beats), Frame(song.Beats) + (loops ? Spare : Fading));
     }
 
     static double ExtraBeats(Song song) => song.Loop is null ? 0 : Math.Ceiling(Overlap * song.Tempo / 60 / song.Meter) * song.Meter;

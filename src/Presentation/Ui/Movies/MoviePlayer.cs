@@ -64,6 +64,9 @@ public sealed class MoviePlayer : SceneView, IFrame
                 sound.PlayBgm(movie.Song);
             }
             State = MovieState.Playing;
+            // The next screen begins its own music at once, so the song has faded when the movie ends.
+            await Wait.Until(() => Time >= movie.Length - FadeSeconds, watching.Token);
+            sound?.StopBgm(FadeSeconds);
             await Wait.Until(() => Time >= movie.Length, watching.Token);
             State = MovieState.Ended;
         }

@@ -3,8 +3,10 @@ namespace QV.DorAzuv;
 /// <summary>One side's tap zone. It turns the pointer and its keys into commands; with keys both zones can be held at once.</summary>
 public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFixedStep, IKeyed
 {
+    static readonly Key[] leftKeys = [Key.D, Key.F, Key.Left];
+    static readonly Key[] rightKeys = [Key.J, Key.K, Key.Right];
     readonly ZoneCommands commands = ZoneCommands.Of(type);
-    readonly Key[] tapKeys = type == TapZoneType.Left ? [Key.D, Key.F, Key.Left] : [Key.J, Key.K, Key.Right];
+    readonly Key[] tapKeys = type == TapZoneType.Left ? leftKeys : rightKeys;
     readonly Key flickKey = type == TapZoneType.Left ? Key.E : Key.I;
     readonly FlickWatch flick = new();
 
@@ -13,6 +15,9 @@ public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFi
     bool wasSingleTap;
 
     public event Action<bool>? PressChanged;
+
+    /// <summary>The keys that tap, of both sides.</summary>
+    public static IReadOnlyList<Key> AllTapKeys { get; } = [.. leftKeys, .. rightKeys];
 
     public TapZoneType Type => type;
     public JudgeArea? JudgeArea { get; set; }

@@ -1,4 +1,5 @@
 using Performances;
+using QV.DorAzuv;
 using R3;
 
 namespace QV.Option.Settings;
@@ -22,15 +23,25 @@ public sealed class CheeringTimingAdjustDialog() : FrameDialog(nameof(CheeringTi
     TaskCompletionSource<bool> briefing = new();
     Tween? press;
 
-    /// <summary>Reports the press, which is what the rhythm game judges. The release comes later by however long the player holds.</summary>
-    sealed class PressButton : QVButton
+    /// <summary>
+    /// Reports the press, which is what the rhythm game judges. The release comes later by however long the player holds. That game's keys
+    /// press it too, so that it measures what he plays with.
+    /// </summary>
+    sealed class PressButton : QVButton, IFrame, IKeyed
     {
+        static readonly Key[] keys = [.. TapZoneButton.AllTapKeys, Key.Enter, Key.Space];
         public readonly Subject<Unit> Presses = new();
 
         public override void PointerDown(PointerEvent e)
         {
             base.PointerDown(e);
             if (CanReact)
+                Presses.OnNext(Unit.Default);
+        }
+
+        public void Frame()
+        {
+            if (CanReact && Reach.PointOf(Object) != null && keys.Any(App.Current.Input.Take))
                 Presses.OnNext(Unit.Default);
         }
     }
