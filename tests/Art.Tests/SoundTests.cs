@@ -30,6 +30,21 @@ public class SoundTests
         );
     }
 
+    [Fact]
+    public void A_rest_delays_the_notes_of_an_effect()
+    {
+        var made = Effect.Render(Patch.Read(["[bell 0]", "play box 0.5 z d'"]).Single());
+        Assert.Equal(0.5f, Array.FindIndex(made.Left, static x => MathF.Abs(x) > 0.01f) / (float)Wave.Rate, 0.02f);
+    }
+
+    [Theory]
+    [InlineData("せんせい", "eNee")]
+    [InlineData("てイれ", "eie")]
+    [InlineData("そう", "oo")]
+    [InlineData("おもウ", "oou")]
+    public void A_vowel_is_long_or_two_vowels_as_its_reading_tells(string reading, string vowels) =>
+        Assert.Equal(vowels, string.Concat(Reading.Morae(reading).Select(static mora => mora.Vowel)));
+
     /// <summary>The string is a loop of samples, whose ends have to meet.</summary>
     [Fact]
     public void A_bass_string_does_not_click()

@@ -36,7 +36,10 @@ public static partial class Reading
     [GeneratedRegex(@"[^、。!?…\s]+[、。!?…\s]*")]
     private static partial Regex PhrasePattern();
 
-    /// <summary>Reads kana; an apostrophe follows the mora after which the pitch falls, a space parts phrases.</summary>
+    /// <summary>
+    /// Reads kana; an apostrophe follows the mora after which the pitch falls, a space parts phrases. In "せんせい" and "そう" the last kana
+    /// lengthens the vowel before it; where it is a vowel of its own, it is katakana: "みてイる", "おも'ウ".
+    /// </summary>
     public static List<Phrase> Phrases(string reading) =>
         [
             .. PhrasePattern()
@@ -68,7 +71,7 @@ public static partial class Reading
                 morae[^1] = new(Soft(last.Consonant), "auo"[soft], last.Kana + c);
             else if ("ぁぃぅぇぉ".IndexOf(c) is >= 0 and int small)
                 morae[^1] = new(last.Consonant == "" && last.Vowel == 'u' ? "w" : last.Consonant, Vowels[small], last.Kana + c);
-            else if (c == 'い' && last.Vowel == 'e' || c == 'う' && last.Vowel == 'o')
+            else if (raw == 'い' && last.Vowel == 'e' || raw == 'う' && last.Vowel == 'o')
                 morae.Add(new("", last.Vowel, $"{c}"));
             else if (Rows.IndexOf(c) is >= 0 and int place)
                 morae.Add(new(Odd.GetValueOrDefault(c, Consonants[place / 6]), Vowels[place % 6], $"{c}"));
