@@ -90,6 +90,17 @@ public sealed class FirstHourTests : IDisposable
         );
         Assert.Contains(lines, line => line.PlayType == "Rankup");
 
+        // Weeks later, the strangers who lend him their captain have risen with him, though he never asked for others.
+        await server.Calls.Do(visit =>
+        {
+            visit.Enter(visit.Shared<Account>()[0]);
+            return visit.User.rank = 30;
+        });
+        var lenders = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists.Where(static assist =>
+            assist.friend_status == 0 && assist.id!.StartsWith("user_", StringComparison.Ordinal)
+        );
+        Assert.All(lenders, static lender => Assert.InRange(lender.user_rank, 25, 35));
+
         async Task Win()
         {
             var rivals = (await player.Do<MatchBattleSelectResponseVO>("league/targets")).action.battle_targets;

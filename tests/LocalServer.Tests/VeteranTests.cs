@@ -33,6 +33,52 @@ public sealed class VeteranTests : IAsyncLifetime
         return player;
     }
 
+    [Fact]
+    public async Task A_board_raises_the_card_of_whoever_has_its_clothes_already()
+    {
+        const int physical = 1;
+        const int clothes = 12;
+        var player = await Veteran();
+        var card = (await player.Get("u_card")).u_card!.First(row =>
+            row.card_level >= 20 && row.is_awake == 0 && Master.CardMasterTable.FindById(row.card_id)!.Rarity == 4
+        );
+        var board = Master.CardPanels(Master.CardMasterTable.FindById(card.card_id)!);
+        var panel = board.First(panel => Master.PanelEffects(panel).Any(static effect => effect.EffectType == clothes));
+        int costume = Master.PanelEffects(panel).First(static effect => effect.EffectType == clothes).EffectValue;
+        Assert.Equal(panel.IconType, (await Change(static (rows, costume) => rows.Remove(row => row.costume_id == costume))).icon_type);
+        var promise = await Change(static (rows, costume) => rows.Add(new() { costume_id = costume }));
+        int raise = promise.effect_data.Single(static effect => effect.effect_type == physical).effect_value;
+
+        var wish = new CardBoardPanelOpenRequestVO { card_id = card.card_id, panel_id = panel.Id };
+        var opened = (await player.Do("cardboard/panel/open", wish)).u_card!.Single();
+        int before = CardRules
+            .WayTo(panel.Id, board, static panel => panel.IconType == CardBoardCalls.StartIcon)
+            .SkipLast(1)
+            .SelectMany(Master.PanelEffects)
+            .Sum(static effect => effect.EffectType == physical ? effect.EffectValue : 0);
+        Assert.Equal(before + raise, opened.status_physical_up);
+        Assert.Equal(promise.icon_type, (await Listed()).icon_type);
+
+        async Task<CardBoardPanelListVO> Change(Action<Rows<UCostumeAnim2dVO>, int> change)
+        {
+            await server.Calls.Do(visit =>
+            {
+                visit.Enter(visit.Shared<Account>()[^1]);
+                change(visit.Rows<UCostumeAnim2dVO>(), costume);
+                return 0;
+            });
+            return await Listed();
+        }
+
+        async Task<CardBoardPanelListVO> Listed() =>
+            (
+                await player.Do<CardBoardPanelListResponseVO>(
+                    "cardboard/panel/list",
+                    new CardBoardPanelListRequestVO { card_id = card.card_id }
+                )
+            ).action.panel_list.Single(row => row.id == panel.Id);
+    }
+
     /// <summary>Wins with this card and one that is not on the event's list.</summary>
     async Task<(float Rate, int Points)> WinDoubles(TestPlayer player, int card)
     {

@@ -17,7 +17,7 @@ sealed partial class Walk
         var rivals = (await player.Do<MatchBattleSelectResponseVO>("league/targets")).action.battle_targets;
         var user = await User();
         if (master.IsClassUpBattle(user.league_class_id, user.league_point))
-            Assert.Equal(master.LeagueClassMasterTable.FindById(user.league_class_id)!.ClassUpLeagueNpcId, rivals.Single().user_id);
+            Assert.Equal(1, master.LeagueNpcMasterTable.FindById(rivals.Single().user_id)!.IsClassUpOnly);
         else
             Assert.Equal([0, 1, 2], rivals.Select(rival => rival.target_grade));
         Assert.All(
@@ -189,8 +189,15 @@ sealed partial class Walk
             Assert.False((await PlayMatch(1, 0)).is_class_up_status);
         Assert.False((await PlayMatch(1, 1)).is_class_up_status);
         Assert.Equal(start, (await User()).league_class_id);
+        // Either team of the class can be beaten.
+        int[] guards = [await Guard("league/targets"), await Guard("league/targets/refresh"), await Guard("league/targets")];
+        Assert.Equal(master.LeagueClassMasterTable.FindById(start)!.ClassUpLeagueNpcId, guards[0]);
+        Assert.NotEqual(guards[0], guards[1]);
+        Assert.Equal(guards[1], guards[2]);
         Assert.True((await PlayMatch(2, 1)).is_class_up_status);
         Assert.Equal(master.NextClass(start)!.Id, (await User()).league_class_id);
+
+        async Task<int> Guard(string path) => (await player.Do<MatchBattleSelectResponseVO>(path)).action.battle_targets.Single().user_id;
     }
 
     async Task PlayDoubles()
@@ -239,8 +246,7 @@ sealed partial class Walk
             }
         );
 
-        var rivals = (await player.Do<EventDoublesBattleTargetResponseVO>("event/doubles/battle/target")).action.battle_targets;
-        Assert.All(rivals, rival => Assert.Equal(2, rival.starting_cards.Length));
+        Assert.All(await Pairs(), rival => Assert.Equal(2, rival.starting_cards.Length));
         clock.Now = clock.Now.AddHours(2);
         await RefreshBoth();
         var start = new EventDoublesBattleStartRequestVO
@@ -260,6 +266,9 @@ sealed partial class Walk
                 assist_id = start.assist_id,
             }
         );
+        // All three wait while the player looks at one of them.
+        string?[] waiting = Names(await Pairs());
+        Assert.Equal(waiting, Names(await Pairs()));
         int friendPoints = (await User()).friend_point;
         Assert.Equal(7, (await player.Do("event/doubles/battle/start", start)).u_user!.Single().mp);
         await Refuses(
@@ -286,6 +295,7 @@ sealed partial class Walk
             new EventDoublesMatchResultRequestVO { user_score = 2 }
         );
         int points = player.Envelope.user.u_event_doubles!.Single().point;
+        Assert.NotEqual(waiting, Names(await Pairs()));
         await RefreshBoth();
         Assert.True(points > 0 && (await User()).friend_point > friendPoints);
         var resumed = (await player.Do<LeagueResumeCheckResponseVO>("league/resume/check")).action.match_info;
@@ -307,5 +317,9 @@ sealed partial class Walk
         ).action;
         Assert.Equal(points, ranking.ranking_data.Single(row => row.user_id == player.Envelope.user_info.user_id).point);
         await Refuses("event/ranking/list", new EventDoublesRankingRequestVO { event_id = 2 });
+
+        async Task<LeagueTargetVO[]> Pairs() =>
+            (await player.Do<EventDoublesBattleTargetResponseVO>("event/doubles/battle/target")).action.battle_targets;
+        static string?[] Names(LeagueTargetVO[] pairs) => [.. pairs.Select(static pair => pair.user_name)];
     }
 }

@@ -86,6 +86,15 @@ public sealed class MasterWorldTests
         }
     }
 
+    /// <summary>A full stamina cannot be restored any further, so whoever could not pay with it would be stuck.</summary>
+    [Fact]
+    public void A_full_stamina_pays_for_the_dearest_course_from_the_first_rank_on()
+    {
+        int places = Built.Value.Rows<PracticeSettingMaster>().Single(row => row.SettingKey == "practice_menu_default_count").SettingValue;
+        int dearest = places * Built.Value.Rows<PracticeMenuMaster>().Max(menu => menu.ApCost);
+        Assert.True(Built.Value.Rows<UserRankMaster>().Min(rank => rank.ApLimit) >= dearest);
+    }
+
     /// <summary>The reward screen shows an item once, and marks it as rare if it has a low weight after any result.</summary>
     [Fact]
     public void A_common_drop_is_not_marked_as_rare()

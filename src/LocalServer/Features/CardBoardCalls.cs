@@ -4,6 +4,7 @@ namespace QV.LocalServer;
 static class CardBoardCalls
 {
     public const int StartIcon = 1;
+    const int PhysicalIcon = 30;
 
     enum Effect
     {
@@ -38,39 +39,69 @@ static class CardBoardCalls
                 panel_list =
                 [
                     .. Panels(visit, card.card_id)
-                        .Select(panel => new CardBoardPanelListVO
-                        {
-                            id = panel.Id,
-                            panel_group_id = panel.PanelGroupId,
-                            before_panel_id = panel.BeforePanelId,
-                            name = panel.Name,
-                            description = panel.Description,
-                            panel_x = panel.PanelX,
-                            panel_y = panel.PanelY,
-                            effect_group_id = panel.EffectGroupId,
-                            condition_type = panel.ConditionType,
-                            condition_value = panel.ConditionValue,
-                            release_medal = panel.ReleaseMedal,
-                            consume_group_id = panel.ConsumeGroupId,
-                            icon_type = panel.IconType,
-                            is_open = panel.IconType == StartIcon || open.Contains(panel.Id),
-                            effect_data =
-                            [
-                                .. visit
-                                    .Master.PanelEffects(panel)
-                                    .Select(static effect => new CardBoardPanelEffectDataVO
-                                    {
-                                        id = effect.Id,
-                                        group_id = effect.GroupId,
-                                        effect_type = effect.EffectType,
-                                        effect_value = effect.EffectValue,
-                                    }),
-                            ],
-                        }),
+                        .Select(panel => Describe(visit, panel, isOpen: panel.IconType == StartIcon || open.Contains(panel.Id))),
                 ],
             },
         };
     }
+
+    static CardBoardPanelListVO Describe(Visit visit, CardPanelMaster panel, bool isOpen)
+    {
+        var (like, effects) = GiftOf(visit, panel, isOpen);
+        return new()
+        {
+            id = panel.Id,
+            panel_group_id = panel.PanelGroupId,
+            before_panel_id = panel.BeforePanelId,
+            name = like.Name,
+            description = like.Description,
+            panel_x = panel.PanelX,
+            panel_y = panel.PanelY,
+            effect_group_id = like.EffectGroupId,
+            condition_type = panel.ConditionType,
+            condition_value = panel.ConditionValue,
+            release_medal = panel.ReleaseMedal,
+            consume_group_id = panel.ConsumeGroupId,
+            icon_type = like.IconType,
+            is_open = isOpen,
+            effect_data =
+            [
+                .. effects.Select(static effect => new CardBoardPanelEffectDataVO
+                {
+                    id = effect.Id,
+                    group_id = effect.GroupId,
+                    effect_type = effect.EffectType,
+                    effect_value = effect.EffectValue,
+                }),
+            ],
+        };
+    }
+
+    /// <summary>
+    /// What a panel gives this player, and the panel that looks like it. Clothes that he has already are left out. If nothing else remains,
+    /// the panel raises the card, like another one of its board.
+    /// </summary>
+    static (CardPanelMaster Like, IReadOnlyList<CardPanelEffectMaster> Effects) GiftOf(Visit visit, CardPanelMaster panel, bool isOpen)
+    {
+        var effects = visit.Master.PanelEffects(panel);
+        var others = isOpen ? effects : [.. effects.Where(effect => ClothesOf(effect) is not { } clothes || !visit.Owns(clothes))];
+        bool isRaise = isOpen ? visit.Look<RaisingPanel>().Any(row => row.panel_id == panel.Id) : others.Count == 0 && effects.Count > 0;
+        if (!isRaise)
+            return (panel, others);
+        var raise = visit.Master.CardPanelMasterTable.Rows.First(other =>
+            other.PanelGroupId == panel.PanelGroupId && other.IconType == PhysicalIcon
+        );
+        return (raise, visit.Master.PanelEffects(raise));
+    }
+
+    static Reward? ClothesOf(CardPanelEffectMaster effect) =>
+        (Effect)effect.EffectType switch
+        {
+            Effect.CostumeSd => new(RewardType.CostumeSd, effect.EffectValue, 1),
+            Effect.Costume3d => new(RewardType.Costume3d, effect.EffectValue, 1),
+            Effect.CostumeAnim2d => new(RewardType.CostumeAnim2d, effect.EffectValue, 1),
+            _ => null,
+        };
 
     static IReadOnlyList<CardPanelMaster> Panels(Visit visit, int card) =>
         visit.Master.CardPanels(visit.Master.CardMasterTable.FindById(card)!);
@@ -114,8 +145,11 @@ static class CardBoardCalls
     /// <summary>Opens one panel without checking its conditions or taking its price.</summary>
     public static void Release(Visit visit, UCardVO card, CardPanelMaster panel)
     {
+        var (like, effects) = GiftOf(visit, panel, isOpen: false);
         visit.Rows<UCardPanelVO>().Add(new() { card_id = card.card_id, panel_id = panel.Id });
-        foreach (var effect in visit.Master.PanelEffects(panel))
+        if (like.Id != panel.Id)
+            visit.Rows<RaisingPanel>().Add(new() { panel_id = panel.Id });
+        foreach (var effect in effects)
             Apply(visit, card, effect);
     }
 
@@ -158,17 +192,18 @@ static class CardBoardCalls
             case Effect.NormalSkillStage:
                 card.normal_skill_id = Next([master.NormalSkillId_1, master.NormalSkillId_2, master.NormalSkillId_3], card.normal_skill_id);
                 break;
-            case Effect.CostumeSd:
-                visit.Give(new(RewardType.CostumeSd, value, 1), RouteId.CardBoardPanelOpen);
-                break;
-            case Effect.Costume3d:
-                visit.Give(new(RewardType.Costume3d, value, 1), RouteId.CardBoardPanelOpen);
-                break;
-            case Effect.CostumeAnim2d:
-                visit.Give(new(RewardType.CostumeAnim2d, value, 1), RouteId.CardBoardPanelOpen);
+            default:
+                if (ClothesOf(effect) is { } clothes)
+                    visit.Give(clothes, RouteId.CardBoardPanelOpen);
                 break;
         }
     }
 
     static int Next(int[] stages, int stage) => stages[Math.Min(Array.IndexOf(stages, stage) + 1, stages.Length - 1)];
+}
+
+/// <summary>An open panel that has raised its card, because the player had its clothes already.</summary>
+sealed class RaisingPanel : UserBaseVO
+{
+    public int panel_id;
 }

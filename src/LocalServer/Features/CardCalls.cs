@@ -31,7 +31,7 @@ static class CardCalls
             .ToHashSet();
         foreach (int card in request.card_ids)
             visit.OwnedCard(card).is_storage = playing.Contains(card)
-                ? throw new Refusal(Code.NotAllowed, "編成中のカードは預けられません")
+                ? throw new Refusal(Code.NotAllowed, "編成中のカードは控え室へ移せません")
                 : 1;
     }
 

@@ -105,10 +105,34 @@ static class DoublesCalls
             deck.bench_card_id_8,
         ];
 
+    /// <summary>
+    /// The opponents on offer. They stay until a match is over, the star comes or goes, or the player's strength has changed too much.
+    /// </summary>
     static EventDoublesBattleTargetResponseVO ListTargets(Visit visit)
     {
         var running = Running(visit);
+        var offers = visit.Offers;
         int star = StarSeconds(visit);
+        int pair = visit.BestPairPower();
+        int power = Enumerable.Range(0, Grades).Sum(grade => pair + visit.AssistPower(grade));
+        bool IsDue(LeagueTargetVO target) =>
+            visit.Master.EventDoublesNpcMasterTable.FindById(target.user_id) is { } team
+            && team.EventId == running.Id
+            && team.NpcType > StarGrade == star > 0;
+        if (offers.doubles_targets.Length == 0 || !offers.doubles_targets.All(IsDue) || LeagueCalls.HasChanged(power, offers.doubles_power))
+        {
+            offers.doubles_targets = [.. FindPairs(visit, running, pair, star > 0 ? StarGrade : 0)];
+            offers.doubles_power = power;
+        }
+        return new()
+        {
+            action = new() { star_target_remain_time = star, battle_targets = offers.doubles_targets },
+        };
+    }
+
+    /// <summary>One opponent for each grade.</summary>
+    static List<LeagueTargetVO> FindPairs(Visit visit, EventMaster running, int pair, int firstType)
+    {
         var teams = visit.Master.EventDoublesNpcMasterTable.FindByEventId(running.Id).ToList();
         var managers = visit.AllManagers.ToArray();
         visit.Random.Shuffle(managers);
@@ -117,11 +141,10 @@ static class DoublesCalls
         [
             .. managers.Where(manager => !visit.IsLending(manager.Name)).DistinctBy(static manager => manager.Name[0]).Take(Grades),
         ];
-        int pair = visit.BestPairPower();
         var targets = new List<LeagueTargetVO>();
         for (int grade = 0; grade < Grades; grade++)
         {
-            int type = grade + 1 + (star > 0 ? StarGrade : 0);
+            int type = grade + 1 + firstType;
             int wanted = (pair + visit.AssistPower(grade)) * Strengths[grade] / 100;
             var manager = managers[grade];
             var suited = teams
@@ -137,11 +160,7 @@ static class DoublesCalls
             var (rival, shown) = visit.Random.GetItems(others.Length > 0 ? others : suited, 1)[0];
             targets.Add(visit.ShowPair(rival, grade, manager, form: wanted * 100 / shown.power));
         }
-        visit.Offers.doubles_targets = [.. targets];
-        return new()
-        {
-            action = new() { star_target_remain_time = star, battle_targets = visit.Offers.doubles_targets },
-        };
+        return targets;
     }
 
     static void Start(Visit visit, EventDoublesBattleStartRequestVO request)

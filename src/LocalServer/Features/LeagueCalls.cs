@@ -8,6 +8,9 @@ static class LeagueCalls
     /// </summary>
     const int LargestGrowth = 3;
 
+    /// <summary>The number of ranks after which the offered assists are replaced, because they no longer suit the player.</summary>
+    const int RanksWithAssists = 5;
+
     public static void Register(Rules rules)
     {
         rules.Add<LeagueTopRequestVO>("league/top", Enter);
@@ -43,18 +46,23 @@ static class LeagueCalls
     static MatchBattleSelectResponseVO ListTargets(Visit visit)
     {
         var offers = visit.Offers;
-        if (Math.Abs(OwnPower(visit) - offers.targets_power) * 100 > offers.targets_power * LargestGrowth)
+        if (HasChanged(OwnPower(visit), offers.targets_power))
             offers.targets = [];
         return new() { action = new() { battle_targets = Targets(visit) } };
     }
 
+    /// <summary>Whether a team needs other opponents than those that were chosen for this earlier strength.</summary>
+    public static bool HasChanged(int power, int before) => Math.Abs(power - before) * 100 > before * LargestGrowth;
+
     static int OwnPower(Visit visit) => Enumerable.Range(0, 3).Sum(visit.OwnPower);
+
+    static bool IsClassUp(Visit visit) => visit.Master.IsClassUpBattle(visit.User.league_class_id, visit.User.league_point);
 
     /// <summary>The opponents that were offered before. They are replaced in a new class, and when a class-up battle becomes due.</summary>
     static LeagueTargetVO[] Targets(Visit visit)
     {
         var offers = visit.Offers;
-        bool isClassUp = visit.Master.IsClassUpBattle(visit.User.league_class_id, visit.User.league_point);
+        bool isClassUp = IsClassUp(visit);
         if (offers.targets.Length == 0 || offers.targets_class != visit.User.league_class_id || offers.is_class_up != isClassUp)
         {
             offers.targets = isClassUp ? [visit.ClassUpRival()] : visit.FindRivals();
@@ -73,6 +81,8 @@ static class LeagueCalls
     {
         if (!MayRefreshTargets(visit))
             throw new Refusal(Code.NotAllowed, "対戦相手は、まだ変えられません");
+        if (IsClassUp(visit))
+            visit.ChangeClassUpRival();
         visit.Offers.targets = [];
         visit.Offers.targets_at = visit.Now.Text();
         return new() { action = new() { battle_targets = Targets(visit) } };
@@ -81,7 +91,16 @@ static class LeagueCalls
     static AssistResponseVO[] Assists(Visit visit)
     {
         var offers = visit.Offers;
-        return offers.assists = offers.assists.Length == 0 ? visit.FindAssists() : [.. offers.assists.Select(visit.Renewed)];
+        bool areNew = offers.assists.Length == 0 || visit.User.rank >= offers.assists_rank + RanksWithAssists;
+        return areNew ? ReplaceAssists(visit) : offers.assists = [.. offers.assists.Select(visit.Renewed)];
+    }
+
+    static AssistResponseVO[] ReplaceAssists(Visit visit)
+    {
+        var offers = visit.Offers;
+        offers.earlier_assists = offers.assists;
+        offers.assists_rank = visit.User.rank;
+        return offers.assists = visit.FindAssists();
     }
 
     static MatchAssistSelectResponseVO RefreshAssists(Visit visit)
@@ -89,10 +108,8 @@ static class LeagueCalls
         var offers = visit.Offers;
         if (Period.Read(offers.assists_at)?.AddSeconds(visit.Master.LeagueSetting("refresh_assists_interval", 60)) > visit.Now)
             throw new Refusal(Code.NotAllowed, "アシストは、まだ変えられません");
-        offers.earlier_assists = offers.assists;
-        offers.assists = [];
         offers.assists_at = visit.Now.Text();
-        return new() { action = new() { assists = Assists(visit) } };
+        return new() { action = new() { assists = ReplaceAssists(visit) } };
     }
 
     static MatchBattleStartResponseVO Start(Visit visit, MatchBattleStartRequestVO request)

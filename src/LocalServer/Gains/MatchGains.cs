@@ -47,7 +47,7 @@ static class MatchGains
             var (experience, points) = Outcomes[score.Outcome];
             var before = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id);
             visit.GainRankExperience(visit.RaiseWithPass((before?.RankExpBase ?? 0) * experience / 100, CampaignType.RANK_EXP_UP));
-            bool isUp = score.IsWon && rival.user_id == before?.ClassUpLeagueNpcId && visit.Promote();
+            bool isUp = score.IsWon && visit.IsClassUpRival(rival.user_id) && visit.Promote();
             // A won class-up battle gives the promotion instead of points, and its result shows none.
             int prize = isUp ? 0 : before?.MatchTargetLeaguePoint ?? 0;
             visit.GainLeaguePoints(prize * points / 100 * Grades[rival.target_grade] / 100, score.IsWon);

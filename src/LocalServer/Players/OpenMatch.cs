@@ -24,7 +24,10 @@ sealed class MatchOffers : UserBaseVO
     public LeagueTargetVO[] doubles_targets = [];
     public AssistResponseVO[] assists = [];
 
-    /// <summary>Those before the last refresh. The way back can lead to a selection with one of them.</summary>
+    /// <summary>The player's rank when the assists were chosen.</summary>
+    public int assists_rank;
+
+    /// <summary>Those before the last change. The way back can lead to a selection with one of them.</summary>
     public AssistResponseVO[] earlier_assists = [];
 
     /// <summary>The times of the last refreshes.</summary>
@@ -35,6 +38,12 @@ sealed class MatchOffers : UserBaseVO
     public int targets_class;
     public int targets_power;
     public bool is_class_up;
+
+    /// <summary>The team that the last refresh has brought into a class-up battle.</summary>
+    public int class_up_team;
+
+    /// <summary>The strength for which the opponents of the two-on-two event were chosen.</summary>
+    public int doubles_power;
 }
 
 static class Matches
@@ -66,6 +75,8 @@ static class Matches
                 played.Remove(row => IsSameKind(row) && row.id <= tooOld.id);
             visit.Offers.targets_at = "";
             visit.Offers.assists_at = "";
+            if (match.doubles != null)
+                visit.Offers.doubles_targets = [];
         }
 
         /// <summary>Copies everything that a match can change, so that its result can show the differences, even after a restart.</summary>

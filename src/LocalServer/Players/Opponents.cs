@@ -57,19 +57,37 @@ static class Opponents
         /// <summary>Whether the manager of this name offers his captain as an assist. He would lend him against his own team.</summary>
         public bool IsLending(string? manager) => visit.Offers.assists.Any(assist => assist.user_name == manager);
 
-        /// <summary>The teams of the player's class, weakest first.</summary>
-        List<LeagueTargetVO> TeamsOfClass()
+        /// <summary>The teams of the player's class, either for its class-up battle or for its other matches.</summary>
+        LeagueNpcMaster[] TeamsOfClass(bool isClassUp)
         {
             var band = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)!;
             return
             [
-                .. visit
-                    .Master.LeagueNpcMasterTable.Rows.Where(team =>
-                        team.IsClassUpOnly == 0 && team.LeaguePoint >= band.LeaguePointFrom && team.LeaguePoint <= band.LeaguePointTo
-                    )
-                    .Select(team => visit.ShowTeam(team, 0))
-                    .OrderBy(static team => team.power),
+                .. visit.Master.LeagueNpcMasterTable.Rows.Where(team =>
+                    team.IsClassUpOnly == 1 == isClassUp
+                    && team.LeaguePoint >= band.LeaguePointFrom
+                    && team.LeaguePoint <= band.LeaguePointTo
+                ),
             ];
+        }
+
+        /// <summary>Whether a win against this team leads to the next class.</summary>
+        public bool IsClassUpRival(int team) => visit.TeamsOfClass(isClassUp: true).Any(rival => rival.Id == team);
+
+        /// <summary>Lets another team of the class play the class-up battle.</summary>
+        public void ChangeClassUpRival()
+        {
+            var teams = visit.TeamsOfClass(isClassUp: true);
+            int now = Array.IndexOf(teams, visit.ClassUpTeam());
+            visit.Offers.class_up_team = teams[(now + 1) % teams.Length].Id;
+        }
+
+        /// <summary>The team that a refresh has brought in this class, or else the usual one.</summary>
+        LeagueNpcMaster ClassUpTeam()
+        {
+            int usual = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)!.ClassUpLeagueNpcId;
+            int chosen = visit.Offers.class_up_team;
+            return visit.Master.LeagueNpcMasterTable.FindById(visit.IsClassUpRival(chosen) ? chosen : usual)!;
         }
 
         /// <summary>
@@ -77,8 +95,7 @@ static class Opponents
         /// </summary>
         public LeagueTargetVO ClassUpRival()
         {
-            var band = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)!;
-            var team = visit.Master.LeagueNpcMasterTable.FindById(band.ClassUpLeagueNpcId)!;
+            var team = visit.ClassUpTeam();
             int own = visit.OwnPower(StrongestGrade);
             int power = visit.ShowTeam(team, 0).power;
             int wanted = Math.Clamp(power, own * Strengths[0] / 100, own * ClassUpStrength / 100);
@@ -86,7 +103,8 @@ static class Opponents
             return visit.ShowTeam(team, grade, form: wanted * 100 / power);
         }
 
-        public LeagueTargetVO WeakestRival() => visit.TeamsOfClass()[0];
+        public LeagueTargetVO WeakestRival() =>
+            visit.TeamsOfClass(isClassUp: false).Select(team => visit.ShowTeam(team, 0)).MinBy(static team => team.power)!;
 
         /// <param name="form">The strength of the team today, in percent.</param>
         LeagueTargetVO ShowTeam(LeagueNpcMaster team, int grade, int form = 100) =>

@@ -81,7 +81,7 @@ static class LeagueTables
     const float Slowing = .75f;
 
     /// <summary>
-    /// Adds the opponents of a class. Their points are spread over the whole class. Team 0 is that of the class-up battle.
+    /// Adds the opponents of a class. Their points are spread over the whole class. The first and the last are for the class-up battle.
     /// </summary>
     static void AddRivals(Line line, int place, int classes, IReadOnlyList<Line> rivals, RivalTeams teams, TableSet tables)
     {
@@ -93,11 +93,14 @@ static class LeagueTables
             var rival = rivals[(id * 7 + n) % rivals.Count];
             AddTeam(n, rival["manager"], rival["team"]);
         }
+        // A multiple of three, so that it comes from a single school: in a class-up battle everybody wears the uniform of his school.
+        AddTeam(RivalsInClass + 3, line["manager_2"], line["team_2"]);
 
         void AddTeam(int number, string manager, string team)
         {
-            var (ahead, bench) = number == 0 ? (.5f, Grades[1].Bench) : Grades[(number - 1) * Grades.Length / RivalsInClass];
-            float way = (number == 0 ? RivalsInClass + 1 : number) / (RivalsInClass + 1f);
+            bool isClassUp = number is 0 or > RivalsInClass;
+            var (ahead, bench) = isClassUp ? (.5f, Grades[1].Bench) : Grades[(number - 1) * Grades.Length / RivalsInClass];
+            float way = isClassUp ? 1 : number / (RivalsInClass + 1f);
             float power = HeadStart + (1 - HeadStart) * MathF.Pow(Math.Clamp((place + ahead) / classes, 0, 1), Slowing);
             // Benches have more players in higher classes, like the player's own. Every third team comes from a single school.
             var squad = teams.Squad(id * 100 + number, power, number % 3 == 0 ? 1 + (id + number) % 5 : 0, bench + place / 2);
@@ -107,7 +110,7 @@ static class LeagueTables
                 {
                     Id = id * 100 + number,
                     Name = manager,
-                    IsClassUpOnly = number == 0 ? 1 : 0,
+                    IsClassUpOnly = isClassUp ? 1 : 0,
                     DeckName = team,
                     Rank = 1 + (int)((place + way) / classes * 90),
                     LeaguePoint = band.LeaguePointFrom + (int)(way * (band.LeaguePointTo - band.LeaguePointFrom)),

@@ -18,7 +18,8 @@ static class RankTables
                     Id = rank,
                     RankExpFrom = Experience(rank),
                     RankExpTo = rank < Ranks ? Experience(rank + 1) - 1 : 99_999_999,
-                    ApLimit = 40 + rank,
+                    // A full stamina cannot be restored further, so it pays for any course even in the first rank.
+                    ApLimit = 49 + rank,
                     FollowLimit = 20 + rank / 2,
                     FollowerLimit = 50 + rank,
                     // Everybody begins with the first rank, so nobody gets a gift for reaching it.
