@@ -309,7 +309,7 @@ public sealed class PracticeRunTests
                 return (present.reward_id, present.reward_num);
             })
         );
-        Assert.True(journey.Shows("マネージャー特典"));
+        Assert.True(journey.Shows("船長の定期券"));
         Assert.False(journey.Has("ScrollLeft"));
         journey.Do("tap ScrollRight; wait 0.5; tap ScrollRight; wait ScrollLeft");
         Look(journey, "last rewards");

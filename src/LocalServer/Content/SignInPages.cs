@@ -17,7 +17,7 @@ sealed class SignInPages(CallHandler calls)
     async Task<IResult> Show(string ticket, string? notice, string name = "")
     {
         if (await calls.Do(visit => visit.OpenSignIn(ticket)) is not var (reject, isLinking))
-            return Page("ログイン", "<p>このページは、時間が切れました。ゲームに戻って、もう一度開いてください。</p>");
+            return Page("ログイン", "<p>このページは、時間切れになりました。ゲームに戻って、もう一度開いてください。</p>");
         string purpose = isLinking
             ? "IDとパスワードを決めておくと、いつでも続きから遊べます。"
             : "連携したときのIDとパスワードを入力してください。";

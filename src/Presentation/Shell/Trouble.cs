@@ -12,8 +12,8 @@ public static class Trouble
     const string Failed = "うまくいきませんでした";
     const string TryAgain = "通信状態のよい環境で、もう一度お試しください";
     const string BackToTitle = "問題が発生しました\nタイトルへ戻って、もう一度お試しください";
-    const string NotWritable = "データの保存先に書き込めません\nフォルダーの権限を確かめて、もう一度お試しください";
-    const string OpenAgain = "ゲームを開き直してください\n直らないときは、空き容量と保存先のフォルダーを確かめてください";
+    const string NotWritable = "データの保存先に書き込めません\nフォルダの権限を確かめて、もう一度お試しください";
+    const string OpenAgain = "ゲームを開き直してください\n直らないときは、空き容量と保存先のフォルダを確かめてください";
     const string Unreadable =
         "\nを読み込めません\n権限やディスクを確かめて、もう一度お試しください\n直らないときは、このファイルを別の場所へ移してください";
     const string GoOn = "問題が発生しました\n続けられないときは、タイトルへ戻ってください";
@@ -105,7 +105,7 @@ public static class Trouble
         Quit(
             "ゲームを始められません",
             QVConstants.App.File.IsNotWritable(fault)
-                ? $"{Path.GetFullPath(folder ?? GameFiles.Folder.Root)}\nに書き込めません\nフォルダーの権限を確かめてください\n「--data 場所」を付けて起動すると、別の場所で遊べます"
+                ? $"{Path.GetFullPath(folder ?? GameFiles.Folder.Root)}\nに書き込めません\nフォルダの権限を確かめてください\n「--data 場所」を付けて起動すると、別の場所で遊べます"
                 : Explain(fault, OpenAgain),
             token
         );

@@ -33,8 +33,8 @@ public sealed class RankItemDataView : Cell<RankRow>
             Line("Header", Text("PLAYER_RANK_REWARD_ITEM_HEADER"), Face.Tag, align: TextAlign.Center).At(Top, 0, 18, 210, 33),
             myRank.At(Top, 0, 42, 210, 96),
             Limit("PLAYER_RANK_REWARD_AP", apLimit, 147),
-            Limit("LIST_COUNT_DISP_TITLE_FOLLOW", followLimit, 201),
-            Limit("LIST_COUNT_DISP_TITLE_FOLLOWER", followerLimit, 255),
+            Limit("PLAYER_RANK_REWARD_FOLLOW", followLimit, 201),
+            Limit("PLAYER_RANK_REWARD_FOLLOWER", followerLimit, 255),
             itemIcon.At(Bottom, 0, 18, 126, 159),
             done.At(Bottom, 69, 132, 57, 57)
         );
