@@ -50,7 +50,7 @@ public abstract partial class ProxyBase
         RequestBaseVO request,
         Func<T, TResult> take,
         CancellationToken token,
-        CallOptions options
+        CallOptions options = 0
     )
         where T : ResponseBaseVO
         where TResult : class => (await Post<T>(path, request, token, options)).As(take);

@@ -343,12 +343,18 @@ public sealed class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
 
     public void SetLoopVoice(bool loop) => voice.Source.Loops = loop;
 
+    /// <summary>
+    /// Prepares the next play. The volume is the source's own, on top of the channel's. The methods of <see cref="ISoundPlayer"/> with the
+    /// same names set that of the channel.
+    /// </summary>
     public void SetPrepareBGM(float volume, int startTime, float fadeIn, float pitch, bool loop) =>
         bgm.Prepare(volume, startTime, fadeIn, pitch, loop);
 
+    /// <inheritdoc cref="SetPrepareBGM"/>
     public void SetPrepareSE(float volume, int startTime, float fadeIn, float pitch, bool loop) =>
         se.Prepare(volume, startTime, fadeIn, pitch, loop);
 
+    /// <inheritdoc cref="SetPrepareBGM"/>
     public void SetPrepareVoice(float volume, int startTime, float fadeIn, float pitch, bool loop) =>
         voice.Prepare(volume, startTime, fadeIn, pitch, loop);
 

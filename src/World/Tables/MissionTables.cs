@@ -58,7 +58,7 @@ sealed class MissionTables(TableSet tables)
         actions.Add(line["action"], line.Int("id"));
         var transition =
             tables.Rows<CTransitionMaster>().FirstOrDefault(t => t.Scene == line["scene"])
-            ?? throw line.Wrong($"no transition leads to the scene {line["scene"]}");
+            ?? throw line.Wrong($"tables/m_c_transition.tsv has no row for the scene {line["scene"]}");
         tables.Add(line, new MissionActionMaster { Id = line.Int("id"), TransitionId = transition.Id });
         if (line.Int("match_top") > 0)
             tables.Add(line, new CMissionMatchTopMaster { Id = line.Int("id"), ActionId = line.Int("id") });

@@ -39,7 +39,10 @@ public sealed record SlotArgs(params object[] Slots) : SceneArgs
         var type = Nullable.GetUnderlyingType(slot.ParameterType) ?? slot.ParameterType;
         var value = As(type, given);
         if (value == null && given != null)
-            App.Current.Log.Error($"{slot.Member.DeclaringType!.Name} takes no '{given}' as {slot.Name}");
+        {
+            string choice = type.IsEnum ? $", only {string.Join(", ", Enum.GetNames(type))}" : "";
+            App.Current.Log.Error($"{slot.Member.DeclaringType!.Name} takes no '{given}' as {slot.Name}{choice}");
+        }
         return value ?? (slot.HasDefaultValue ? As(type, slot.DefaultValue) : null);
     }
 
