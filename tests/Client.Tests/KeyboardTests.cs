@@ -364,6 +364,18 @@ public sealed class KeyboardTests
     }
 
     [Fact]
+    public void A_notice_above_the_menu_does_not_take_the_mark()
+    {
+        using var journey = Journey.Veteran("Home");
+        journey.See("Home");
+        App.Current.Scenes.Find<PassChatHeaderSingleton>()!.GetNewsPassChatFromApiData([2]);
+        UiHooks.Current.NotifyIfHasMessage();
+        journey.Do("wait ChatNotice; key Enter; wait Scout; wait 0.5");
+        Assert.True(journey.Has("ChatNotice"));
+        Assert.Equal("Match", Marked?.Name);
+    }
+
+    [Fact]
     public void Escape_leads_back_to_the_button_in_the_bar_of_home()
     {
         using var journey = Journey.Veteran("Home");

@@ -81,7 +81,7 @@ public sealed class MatchScoreTests : IDisposable
         {
             Assert.True(AreDark());
             play.SetDrawData(user, rival, play.DrawTurn, play.DrawProgress);
-            Match.Cues.PointOut(isUsers: true);
+            Match.Cues.PointOut(isUsers: true).Forget();
         }
         game.Until("light edges", static () => !AreDark());
     }

@@ -4,6 +4,7 @@ using QV.MasterData;
 using QV.Proxy;
 using QV.Story;
 using QV.UI;
+using QV.Utility;
 using Mode = QV.Story.StoryManager.Mode;
 
 namespace Client.Tests;
@@ -89,10 +90,8 @@ public sealed class StoryMenuTests
         menus.Tap("Story10001");
         menus.PlayAndSkip();
         journey.Do("wait 閉じる; tap 閉じる; wait またあとで; tap Button0");
-        journey.Until(
-            "the next episode",
-            () => journey.App.Scenes.Find<QV.ADV.AdvController>() is { IsFinished: false, IsInitialized: true }
-        );
+        // Who closes the game from now on continues with this episode.
+        journey.Until("the next episode", static () => LocalPrefs.Instance.Get<int>(QVConstants.Story.PREV_STORY_ID) == 10002);
         menus.Skip();
         menus.Tap("閉じる", Sections);
         Assert.Equal([(false, false), (false, false), (true, true)], menus.Episodes.Select(static row => (row.IsLock, row.IsNew)));

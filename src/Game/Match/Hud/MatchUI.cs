@@ -167,7 +167,7 @@ public sealed class MatchUI : SceneView
         DorAzuvSpeedUpButton.SetButtonImage(type);
     }
 
-    public void RunPointAnimation(int point, bool isUserSide) => (isUserSide ? userScore : rivalScore).Point.Run(point).Forget();
+    public Task RunPointAnimation(int point, bool isUserSide) => (isUserSide ? userScore : rivalScore).Point.Run(point);
 
     // ---- the cheer and what follows from it
 

@@ -159,18 +159,18 @@ public sealed class MatchCues(MatchManager match)
         if (match.DisplayResultData != play)
             return;
         match.Display(play);
-        PointOut(isUsers);
-        await skills.WaitAsync(Lifetime);
+        // The next play waits for the new score: its transition would cover the stamp, and the scorer's joy that the shout has left.
+        await Task.WhenAll(PointOut(isUsers), skills).WaitAsync(Lifetime);
     }
 
     /// <summary>Stamps a side's goals onto the score board. Once the user's side has caught up, it is out of trouble.</summary>
-    public void PointOut(bool isUsers)
+    public Task PointOut(bool isUsers)
     {
         int user = match.DisplayResultData.DrawUserGoalCount;
         int rival = match.DisplayResultData.DrawRivalGoalCount;
-        match.MatchUi.RunPointAnimation(isUsers ? user : rival, isUsers);
         if (isUsers && user >= rival)
             match.MatchUi.DisadvantagePerformer.SetIsVisible(false, true);
+        return match.MatchUi.RunPointAnimation(isUsers ? user : rival, isUsers);
     }
 
     // ---- the tutorial

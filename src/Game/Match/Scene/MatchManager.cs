@@ -107,6 +107,8 @@ public sealed partial class MatchManager : QVSceneBase
     /// <summary>Before or after the cheer, which need not fall at half time.</summary>
     public Progress MatchProgress { get; set; }
     public bool IsFirstHalf => MatchProgress == Progress.FirstHalf;
+
+    /// <summary>The next kick-off begins a half. No state depends on it.</summary>
     public bool IsHalfStartKickOff { get; set; } = true;
     public SkipFlags SkipFlags { get; set; }
 
@@ -115,6 +117,8 @@ public sealed partial class MatchManager : QVSceneBase
 
     /// <summary>The play whose score and clock the HUD shows.</summary>
     public LotteryResultData DisplayResultData { get; set; } = new();
+
+    /// <summary>The latest highlight among the plays.</summary>
     public CutSceneData? PlayingHighlightData { get; set; }
 
     /// <summary>The rivals who were beaten in the cuts of the cheer.</summary>
@@ -122,7 +126,11 @@ public sealed partial class MatchManager : QVSceneBase
 
     /// <summary>Who celebrates after the special skill.</summary>
     public ICutSceneMember? AfterSkillMainPlayer { get; set; }
+
+    /// <summary>The cheer has led to the special skill. The rivals kick off after its goal.</summary>
     public bool IsSpacialSkill { get; set; }
+
+    /// <summary>While it is set, faces keep their expression from one cut to the next.</summary>
     public bool IsOnReadyCutNoResetExpression { get; set; }
 
     /// <summary>Ends the replay behind the result, so that the result can play cuts of its own.</summary>

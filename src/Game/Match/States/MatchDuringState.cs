@@ -42,9 +42,9 @@ public sealed class MatchDuringState() : MatchStateBehaviour(MatchState.MatchDur
         Match.Display(play, standing: before);
         // Not every goal is a highlight. The score board points out those that fell in between.
         if (play.DrawUserGoalCount > user)
-            Match.Cues.PointOut(isUsers: true);
+            Match.Cues.PointOut(isUsers: true).Forget();
         if (play.DrawRivalGoalCount > rival)
-            Match.Cues.PointOut(isUsers: false);
+            Match.Cues.PointOut(isUsers: false).Forget();
         (
             play.Progress == Progress.FirstHalf
                 ? Hud.TimerPerformer.Run_FirstHalf(minutesLeft, true)

@@ -95,6 +95,9 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
             Run(Refuse);
             return;
         }
+        // Who closes the game halfway finds the episode again.
+        if (!State.IsDebugScene)
+            State.SetLocalPresStoryInfo(State.StoryInfo);
         view.Title.Text = State.StoryInfo?.Title ?? "";
         menu.OnReadComplete += Skip;
         Play(runner).Forget();

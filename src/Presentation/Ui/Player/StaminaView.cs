@@ -27,7 +27,7 @@ public abstract class StaminaView(string name, string icon, string title, string
             Image("Plate", Parts.Glass).At(Fill),
             Icon("Icon", icon, Tone.Lemon, Tone.Paper).At(Left, 21, 0, 48, 48),
             Label("Title", title, Face.Small, Tone.Paper).At(TopLeft, 75, 6, 60, 36),
-            value.At(TopLeft, 129, 0, 120, 45),
+            value.At(TopLeft, 117, 0, 129, 45),
             time.At(TopRight, 60, 6, 72, 36),
             gauge.At(BottomLeft, 75, 12, 228, 15),
             marks.At(BottomLeft, 75, 12, 228, 15),

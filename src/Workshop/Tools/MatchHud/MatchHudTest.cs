@@ -139,7 +139,7 @@ public sealed partial class MatchHudTest : SceneView, IBusy
     {
         hud.DisadvantagePerformer.SetIsVisible(!isUserSide, true);
         await Put(new GoalPerformer()).Run(isUserSide ? Own[0] : Rivals[0], isUserSide);
-        hud.RunPointAnimation(1, isUserSide);
+        hud.RunPointAnimation(1, isUserSide).Forget();
     }
 
     async Task Pause()

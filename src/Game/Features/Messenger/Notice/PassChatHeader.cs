@@ -23,7 +23,7 @@ public sealed class PassChatHeader : UIComponentBase
                 Icon("Icon", "chat", Tone.Ink, Tone.Coral).At(Left, 48, 0, 42, 42),
                 messageText.At(Left, 120, 0, 510, 54),
                 pictureImage.At(Left, 120, 0, 510, 78),
-                TapArea.At(Fill)
+                TapArea.At(Fill).With(new LastChoice())
             )
             .At(Top, 0, -StartPosition, 666, 90);
         return Group("PassChatHeaderCanvas", headerRect).With(new Canvas { Order = CanvasOrder.Tutorial - 1 });

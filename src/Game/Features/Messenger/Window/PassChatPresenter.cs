@@ -13,6 +13,9 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
     const string HelpKey = "FIRST_OPEN_HELP_PASSCHAT";
     const string Help = "help_passchat";
     const string HelpInConversation = "conversation";
+
+    /// <summary>The messages of a scripted chat cannot be protected.</summary>
+    const string HelpInStory = "story";
     const float CloseDuration = 0.3f;
 
     readonly PassChatModel model = new();
@@ -83,7 +86,7 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
         view.TopScrollListView.ScrollToTop();
         QVSystemScene.GetInstance()?.RunTutorial(Help);
         if (!model.IsChatTop)
-            QVSystemScene.GetInstance()?.JumpTutorial(HelpInConversation);
+            QVSystemScene.GetInstance()?.JumpTutorial(view.AdvController.Object.IsActive ? HelpInStory : HelpInConversation);
     }
 
     void StartNormalChat()

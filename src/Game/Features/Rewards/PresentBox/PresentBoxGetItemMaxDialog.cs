@@ -17,7 +17,7 @@ public sealed class PresentBoxGetItemMaxDialog()
                 where present.RewardType == RewardType.Item
                 let item = DatabaseManager.Instance.ItemMasterTable.FindById(present.RewardId)
                 where item != null
-                let held = ProxyBase.Data?.ItemCount(item.Id) ?? 0L
+                let held = (long)item.GetUserItemNum()
                 select new ItemMaxCellData(item.Id, present.RewardName, held + present.RewardAmount, item.NumMax),
             ],
             token

@@ -18,6 +18,7 @@ public sealed class GachaPerformer : SceneView
     const float StepUpWait = 2;
     const float SkipCardWait = 1;
     const float NextOpens = 0.5f;
+    const float GlareFades = 0.3f;
 
     readonly GachaOpening opening = new();
     readonly GachaCorridor corridor = new();
@@ -26,12 +27,16 @@ public sealed class GachaPerformer : SceneView
     readonly GachaCrest crest = new();
     readonly GachaCard card = new();
     readonly GachaBlackImage black = new();
+    readonly Image glare = Image("Glare");
     readonly QVButton buttonTapScreen = Area("TapScreen");
     readonly QVButton buttonStep = Area("Step");
     readonly QVButton buttonNext = Area("Next");
     readonly QVButton buttonSkip = Button("Skip", Text("DIALOG_SKIP"), "skip");
     ISoundPlayer? soundPlayer;
     TaskCompletionSource? lasersAsked;
+
+    /// <summary>True while a shot that was cut short goes on without its sounds.</summary>
+    bool isCutShort;
 
     GachaShot[] Shots => [opening, corridor, lasers, comment, crest, card];
 
@@ -51,7 +56,7 @@ public sealed class GachaPerformer : SceneView
         buttonNext.Object.AddChild(Icon("Arrow", "right", Tone.Paper).At(BottomRight, 18, 18, 48, 48));
         return Group(
             nameof(GachaPerformer),
-            [.. Shots, black, buttonTapScreen, buttonStep, buttonNext, buttonSkip.At(TopRight, 36, 30, 210, 72)]
+            [.. Shots, glare.At(Fill), black, buttonTapScreen, buttonStep, buttonNext, buttonSkip.At(TopRight, 36, 30, 210, 72)]
         );
     }
 
@@ -59,6 +64,8 @@ public sealed class GachaPerformer : SceneView
     public async Task Play(IReadOnlyList<GachaPlayInfo> playInfoList, ISoundPlayer? sound)
     {
         soundPlayer = sound;
+        isCutShort = false;
+        glare.Alpha = 0;
         using var skip = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
         var staging = PlayCards(playInfoList, skip.Token);
         staging.Forget();
@@ -158,11 +165,13 @@ public sealed class GachaPerformer : SceneView
 
     async Task ShowStaticCard(GachaPlayInfo info, CancellationToken token)
     {
-        foreach (var shot in Shots)
-            shot.Object.IsActive = false;
-        await Wait.Seconds(SkipCardWait, token);
+        // Corridor or show end in light, so that the tap is answered at once.
+        isCutShort = true;
+        await glare.FadeTo(1, SkipCardWait).Play(token);
+        isCutShort = false;
         card.Prepare(info, static () => { });
         CutTo(card).Play("static", token).Forget();
+        glare.FadeTo(0, GlareFades).Start();
     }
 
     GachaShot CutTo(GachaShot next)
@@ -185,7 +194,11 @@ public sealed class GachaPerformer : SceneView
         void Hide() => button.Alive()?.Object.IsActive = false;
     }
 
-    void PlayCue(string cue) => soundPlayer?.PlaySe(Sheet, cue);
+    void PlayCue(string cue)
+    {
+        if (!isCutShort)
+            soundPlayer?.PlaySe(Sheet, cue);
+    }
 }
 
 /// <summary>Hides the staging until it starts.</summary>
