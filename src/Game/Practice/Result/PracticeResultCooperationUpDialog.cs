@@ -60,6 +60,9 @@ public sealed class PracticeResultCooperationUpDialog(
     {
         // In auto mode the last menu's player is still telling how it went.
         await Wait.While(() => sound.IsVoicePlaying, Lifetime);
+        // The player has led on meanwhile.
+        if (!Object.IsActive)
+            return;
         int speaker = App.Current.Random.Next(2) == 1 ? pair.SecondId : pair.FirstId;
         sound.PlayVoiceByCharacterVoiceMaster(new PracticeResultVoiceDataReader(speaker).GetValue(pair.NextLevel));
     }
