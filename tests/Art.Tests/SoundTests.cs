@@ -45,6 +45,14 @@ public class SoundTests
     public void A_vowel_is_long_or_two_vowels_as_its_reading_tells(string reading, string vowels) =>
         Assert.Equal(vowels, string.Concat(Reading.Morae(reading).Select(static mora => mora.Vowel)));
 
+    /// <summary>The u of "masu" is silent, but in a question it has to rise.</summary>
+    [Fact]
+    public void The_last_vowel_of_a_question_has_a_voice()
+    {
+        static float End(string reading) => Speech.Say(library.People[1], reading).Sound[^(Wave.Rate / 4)..].Max(MathF.Abs);
+        Assert.True(End("しま'す?") > 2 * End("しま'す。"), $"{End("しま'す?")} {End("しま'す。")}");
+    }
+
     /// <summary>The string is a loop of samples, whose ends have to meet.</summary>
     [Fact]
     public void A_bass_string_does_not_click()

@@ -131,8 +131,9 @@ public sealed class Speech
         // "Zasshi" hisses all the way.
         if (mora.Vowel == 'Q' && next is { Consonant: "s" or "sh" or "h" or "hy" or "f" } hiss)
             return Sounds.Of(hiss.Consonant, hiss.Vowel).First();
-        // Between voiceless sounds i and u lose their voice, and the consonant just goes on: "s(u)ki", "des(u)".
-        bool isHushed = next?.Voiceless ?? (mora.Kana == "す" && end != ' ');
+        // Between voiceless sounds i and u lose their voice, and the consonant just goes on: "s(u)ki", "des(u)". A question needs the last u,
+        // since only a voice can rise.
+        bool isHushed = next?.Voiceless ?? (mora.Kana == "す" && end is not (' ' or '?'));
         if (!isHushed || !mora.Voiceless || mora.Vowel is not ('i' or 'u') || mora.Consonant is "ky" or "py")
             return vowel;
         var breath = Sounds.Of(mora.Consonant, mora.Vowel).Last();
