@@ -13,7 +13,7 @@ public abstract class AnimationDialogBase : DialogBase
     Tween? motion;
 
     /// <summary>Takes the taps while the dialog drops in: its buttons then pass below a pointer that was meant for the screen.</summary>
-    readonly SceneObject shield = SceneObject.Flat("Shield", new HitArea());
+    SceneObject? shield;
     SceneObject? background;
 
     /// <summary>Fires when the dialog has opened.</summary>
@@ -26,6 +26,7 @@ public abstract class AnimationDialogBase : DialogBase
     {
         base.Prepare();
         rest = Rect.AnchoredPosition;
+        shield = SceneObject.Flat("Shield", new HitArea());
         Object.AddChild(shield);
         shield.Rect.Stretch();
     }
@@ -51,13 +52,13 @@ public abstract class AnimationDialogBase : DialogBase
         CanvasGroup.Alpha = 0;
         Rect.AnchoredPosition = rest + new Vector2(0, MoveUp);
         ShowBackground(darkness);
-        shield.IsActive = true;
+        shield.SafeActive(true);
         Play(
             Tween
                 .Sequence()
                 .Append(CanvasGroup.FadeTo(1, 0.225f))
                 .Insert(0.03f, this.MoveTo(rest + new Vector2(0, MoveBack), 0.1575f))
-                .CallAt(Landed, () => shield.IsActive = false)
+                .CallAt(Landed, () => shield.SafeActive(false))
                 .Insert(Landed, this.MoveTo(rest, 0.0675f)),
             () => ShowCompleted?.Invoke()
         );
