@@ -122,6 +122,8 @@ static class Program
         app.Frame(0);
         if (options.WantsFirstFrame)
             return faults;
+        if (!options.IsHidden)
+            ShowIcon(window);
         local?.Start();
         if (options.WantsReport)
             ScreenReport.Start(app);
@@ -136,6 +138,12 @@ static class Program
         if (!options.IsHidden)
             Host.Run(app, window);
         return faults;
+    }
+
+    static void ShowIcon(Window window)
+    {
+        using var icon = Mascot.Icon();
+        window.SetIcon(icon);
     }
 
     static void WriteSheet(string sheet, string file)
