@@ -91,7 +91,7 @@ public sealed class Speech
 
     /// <summary>
     /// The Tokyo accent: low, then high up to the fall, then low. Where the voice is still high from a phrase without a fall, it hardly dips:
-    /// "kono michi wa" is one arch.
+    /// "kono michi wa" is one arch. Nor does it climb within a long syllable: "shoumei" and "zen'in" begin almost high.
     /// </summary>
     static float Melody(Phrase phrase, int i, float height, bool isHigh)
     {
@@ -103,8 +103,12 @@ public sealed class Speech
             return fallen;
         if (i > 0 || phrase.Fall == 1)
             return high * height;
-        return isHigh ? dip * height : start;
+        return isHigh || IsLong(phrase.Morae) ? dip * height : start;
     }
+
+    /// <summary>Whether a phrase begins with a long vowel, or with a vowel and ん.</summary>
+    static bool IsLong(List<Mora> morae) =>
+        morae.Count > 1 && morae[1].Consonant == "" && (morae[1].Vowel == 'N' || morae[1].Vowel == morae[0].Vowel);
 
     /// <summary>Says a consonant. It takes its time from the mora, but leaves a part to the vowel.</summary>
     void Say(string consonant, ref float seconds, char vowel, float hertz)
