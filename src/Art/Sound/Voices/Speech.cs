@@ -152,11 +152,12 @@ public sealed class Speech
         return breath with { Hiss = 0.6f * breath.Hiss, Air = 0.6f * breath.Air, Lips = 0.4f };
     }
 
-    /// <summary>Raises the pitch through the last vowel, as in a question.</summary>
+    /// <summary>Raises the pitch through the last vowel, as in a question. Who speaks evenly also asks evenly.</summary>
     void Rise()
     {
         var last = moments[^1];
+        float half = MathF.Min(7.6f, 3 + 0.75f * person.Swing * manner.Swing);
         moments[^1] = last with { Seconds = last.Seconds * 0.4f };
-        moments.Add(last with { Seconds = last.Seconds * 0.6f, Hertz = last.Hertz * 1.55f, Glide = 0.09f });
+        moments.Add(last with { Seconds = last.Seconds * 0.6f, Hertz = last.Hertz * MathF.Pow(2, half / 12), Glide = 0.09f });
     }
 }
