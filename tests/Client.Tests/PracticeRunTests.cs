@@ -376,9 +376,9 @@ public sealed class PracticeRunTests
         journey.Break("practice/menu/reset=9001*1");
         journey.Until(
             "the question",
-            () => journey.Has("終了する") || (!journey.TryTap("閉じる") && !journey.TryTap("TouchPlane") && false)
+            () => journey.Has("練習をやめる") || (!journey.TryTap("閉じる") && !journey.TryTap("TouchPlane") && false)
         );
-        journey.Do("tap 終了する; tap OK; wait Title");
+        journey.Do("tap 練習をやめる; tap OK; wait Title");
         // Without its row, the first school story is released once more by the end of the course.
         journey.OnServer(static visit =>
         {

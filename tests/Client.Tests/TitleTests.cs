@@ -260,7 +260,7 @@ public sealed class TitleTests
         using var journey = Journey.Veteran("Title");
         journey.Do("wait TouchPlane");
         ProxyBase.Data!.Practice.Values.First().VO.practice_status = (int)PracticeStatus.Reaching;
-        journey.Do("tap TouchPlane; shot resume; key Escape; wait 1; tap TouchPlane; tap 終了する; tap はい; wait Home");
+        journey.Do("tap TouchPlane; shot resume; key Escape; wait 1; tap TouchPlane; tap 練習をやめる; tap はい; wait Home");
 
         // Nor does the guide of a first practice outlast the title.
         PracticeTutorialController.Instance.RunPracticeResultTutorial();

@@ -57,7 +57,7 @@ sealed class SignInPages(CallHandler calls)
         if (wait > TimeSpan.Zero)
             return await Show(
                 ticket,
-                $"何度も間違えたので、あと{Math.Ceiling(wait.TotalMinutes)}分待ってから、もう一度ためしてください。",
+                $"何度も間違えたので、あと{Math.Ceiling(wait.TotalMinutes)}分待ってから、もう一度お試しください。",
                 name
             );
         if (salt != null)

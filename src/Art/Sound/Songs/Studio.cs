@@ -18,7 +18,7 @@ public sealed class Studio(Song song, Patterns patterns)
     const int Spare = 4096;
 
     /// <summary>Samples in which the last notes of a song without a loop fade. A match waits for the end of its cheer song.</summary>
-    const int Fading = 3 * Wave.Rate / 2;
+    const int Fading = 3 * Wave.Rate / 5;
 
     const int Stretch = 8 * Wave.Rate;
     const int LongestNote = 7 * Wave.Rate;

@@ -39,7 +39,10 @@ public sealed class PracticeResultCooperationUpDialog(
         charaAnimation.CreateCharas(people);
         sound.PlaySe(CUE_SHEET_NAME_PRACTICE_RESULT, CUE_NAME_PRACTICE_RESULT_COOPERATION_DEGREE_UP);
         await Hurried(
-            levelUpAnimation.PlayFadeInAnimation().CallAt(1, confetti.Play).Insert(0, charaAnimation.PlayCharaRunInAnimation(PlayVoice))
+            levelUpAnimation
+                .PlayFadeInAnimation()
+                .CallAt(1, confetti.Play)
+                .Insert(0, charaAnimation.PlayCharaRunInAnimation(() => Speak().Forget()))
         );
         helpMessage.Object.IsActive = true;
         if (!Tutorial.IsTutorial)
@@ -53,8 +56,13 @@ public sealed class PracticeResultCooperationUpDialog(
         await Hurried(charaAnimation.PlayCharaRunOutAnimation().Insert(0, levelUpAnimation.PlayFadeOutAnimation()));
     }
 
-    void PlayVoice()
+    async Task Speak()
     {
+        // In auto mode the last menu's player is still telling how it went.
+        await Wait.While(() => sound.IsVoicePlaying, Lifetime);
+        // The player has led on meanwhile.
+        if (!Object.IsActive)
+            return;
         int speaker = App.Current.Random.Next(2) == 1 ? pair.SecondId : pair.FirstId;
         sound.PlayVoiceByCharacterVoiceMaster(new PracticeResultVoiceDataReader(speaker).GetValue(pair.NextLevel));
     }
