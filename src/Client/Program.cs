@@ -10,6 +10,9 @@ static class Program
 {
     static async Task<int> Main(string[] arguments)
     {
+        // The log has Japanese words, of which the usual encoding of many Windows consoles makes question marks.
+        if (OperatingSystem.IsWindows())
+            Console.OutputEncoding = System.Text.Encoding.UTF8;
         try
         {
             if (arguments is ["--bench", .. var groups])
