@@ -29,6 +29,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
     /// <summary>The system's ids of the fingers on the screen. The index is the finger's number in the game; free places are reused.</summary>
     readonly List<SDL_FingerID> fingers = [];
 
+    /// <param name="width">The width and height count for a display of normal density. On a denser one, the window gets more pixels.</param>
     /// <param name="isHidden">Creates the window without showing it, for pictures from the command line.</param>
     public Window(string title, int width, int height, bool isHidden = false)
     {
@@ -55,10 +56,11 @@ public sealed unsafe class Window : IInputSource, IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
         // Views of the world are drawn apart. Without depth, a software driver fills rectangles several times faster.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        float enlarged = isHidden ? 1 : Enlargement(width, height);
         window = SDL_CreateWindow(
             title,
-            width,
-            height,
+            (int)MathF.Round(width * enlarged),
+            (int)MathF.Round(height * enlarged),
             SDL_WindowFlags.SDL_WINDOW_OPENGL
                 | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
                 | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
@@ -99,6 +101,21 @@ public sealed unsafe class Window : IInputSource, IDisposable
     {
         SDL_SetWindowTitle(window, text == "" ? title : text);
         SDL_FlashWindow(window, text == "" ? SDL_FlashOperation.SDL_FLASH_CANCEL : SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
+
+    /// <summary>
+    /// Windows counts in pixels, so on a display with 200 % a window needs twice as many to look as large as on others. It still leaves room for
+    /// its own title and the task bar. macOS counts in units that are already as large as the player wants them.
+    /// </summary>
+    static float Enlargement(int width, int height)
+    {
+        const float share = 0.9f;
+        var display = SDL_GetPrimaryDisplay();
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(display, &free))
+            return 1;
+        float largest = share * Math.Min((float)free.w / width, (float)free.h / height);
+        return Math.Max(Math.Min(SDL_GetDisplayContentScale(display), largest), 1);
     }
 
     void Measure()

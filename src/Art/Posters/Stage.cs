@@ -51,6 +51,7 @@ public static class Stage
         var people = ids.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToArray();
         float step = people.Length > 1 ? (room.Width - room.Height * 0.6f) / (people.Length - 1) : 0;
         float size = Math.Min(room.Height * 0.00215f, step > 0 ? step / 190 : float.MaxValue);
+        bool isBust = people.Length > 1 && room.Bottom > canvas.LocalClipBounds.Bottom;
         // From the outside to the middle, and every second one a little further back.
         var places = Enumerable.Range(0, people.Length).OrderByDescending(i => Math.Abs(i - (people.Length - 1) / 2f)).ToArray();
         for (int i = 0; i < places.Length; i++)
@@ -65,7 +66,7 @@ public static class Stage
                 Clothes.Uniform,
                 new(x, room.Bottom - (140 + far * 400) * size),
                 size * (1 - far),
-                stance: BesideOthers(who, place == people.Length - 1)
+                stance: isBust ? AmongBusts(who) : BesideOthers(who, place == people.Length - 1)
             );
         }
     }
@@ -77,6 +78,12 @@ public static class Stage
 
     /// <summary>A waving hand would cover the face of the next person to the right.</summary>
     static string? BesideOthers(Person who, bool isRightmost) => who.Stance == "wave" && !isRightmost ? who.Rest : null;
+
+    /// <summary>
+    /// In a row of busts, the next person or the edge of the picture hides most of a hand on the right, and an open hand is too low.
+    /// </summary>
+    static string? AmongBusts(Person who) =>
+        who.Stance is "wave" or "fist" or "hint" or "peace" or "chest" or "~chest" or "offer" or "~offer" ? who.Rest : null;
 
     static readonly (float X, float Y, float Size)[] five =
     [

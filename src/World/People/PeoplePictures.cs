@@ -186,7 +186,7 @@ sealed record Portrait(int Person, int Width, int Height, string Says = "")
                     Clothes.Uniform,
                     new(x, isWide ? r.Height * 0.94f : r.Height * 0.2f + 250 * size),
                     size,
-                    stance: Stage.Without(Cast.People[Person], isWide ? "fist" : "offer")
+                    stance: Stage.Without(Cast.People[Person], isWide ? ["fist", "hint"] : ["offer"])
                 );
                 if (Says != "")
                     pen.Fit(

@@ -1,8 +1,9 @@
+using Game.Tests.Ui;
 using Tollbeck;
 
 namespace Game.Tests.Framework;
 
-public sealed class DialogTests : GameTest
+public sealed class DialogTests : UiTest
 {
     sealed class Notice : AnimationDialogBase
     {
@@ -82,6 +83,22 @@ public sealed class DialogTests : GameTest
         first.Buttons[2].IsInteractable = false;
         first.OnClickAndroidBackKey();
         Assert.Equal([1], told);
+    }
+
+    [Fact]
+    public void A_button_is_tapped_only_after_it_has_dropped_in()
+    {
+        var button = first.Buttons[0];
+        first.Rect.Size = button.Rect.Size = new(400, 400);
+        button.Object.Add(new HitArea());
+        int taps = 0;
+        first.Show("", "", ["OK"], () => taps++);
+        Frames(seconds: 0.12);
+        Tap(Screen.FromWorld(button.Transform.Position, button.Object));
+        Assert.Equal(0, taps);
+        Frames(seconds: 0.5);
+        Tap(Screen.FromWorld(button.Transform.Position, button.Object));
+        Assert.Equal(1, taps);
     }
 
     [Fact]

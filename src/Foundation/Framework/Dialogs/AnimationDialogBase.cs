@@ -8,8 +8,12 @@ public abstract class AnimationDialogBase : DialogBase
 {
     const float MoveUp = 800;
     const float MoveBack = -10;
+    const float Landed = 0.1875f;
     Vector2 rest;
     Tween? motion;
+
+    /// <summary>Takes the taps while the dialog drops in: its buttons then pass below a pointer that was meant for the screen.</summary>
+    SceneObject? shield;
     SceneObject? background;
 
     /// <summary>Fires when the dialog has opened.</summary>
@@ -22,6 +26,9 @@ public abstract class AnimationDialogBase : DialogBase
     {
         base.Prepare();
         rest = Rect.AnchoredPosition;
+        shield = SceneObject.Flat("Shield", new HitArea());
+        Object.AddChild(shield);
+        shield.Rect.Stretch();
     }
 
     bool IsLeaving => IsShow && !CanvasGroup.TakesHits;
@@ -45,12 +52,14 @@ public abstract class AnimationDialogBase : DialogBase
         CanvasGroup.Alpha = 0;
         Rect.AnchoredPosition = rest + new Vector2(0, MoveUp);
         ShowBackground(darkness);
+        shield.SafeActive(true);
         Play(
             Tween
                 .Sequence()
                 .Append(CanvasGroup.FadeTo(1, 0.225f))
                 .Insert(0.03f, this.MoveTo(rest + new Vector2(0, MoveBack), 0.1575f))
-                .Insert(0.1875f, this.MoveTo(rest, 0.0675f)),
+                .CallAt(Landed, () => shield.SafeActive(false))
+                .Insert(Landed, this.MoveTo(rest, 0.0675f)),
             () => ShowCompleted?.Invoke()
         );
     }

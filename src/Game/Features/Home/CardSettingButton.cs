@@ -20,7 +20,9 @@ public sealed class CardSettingButton : SceneView
     public async Task<bool> OpenCardSetting(SceneAssetManager assetManager)
     {
         await Preload(assetManager);
-        return await (homeSettingPresenter ??= Object.Add(new HomeSettingPresenter(Setting))).Choose();
+        // Another button may have led away from home meanwhile.
+        return !SceneTransitioner.Instance.IsLoading
+            && await (homeSettingPresenter ??= Object.Add(new HomeSettingPresenter(Setting))).Choose();
     }
 
     /// <summary>The icons are loaded only now, since most visits of home do not need them.</summary>

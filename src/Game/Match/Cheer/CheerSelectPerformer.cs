@@ -18,6 +18,7 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         Veil alpha 0 0 | .3 1
         Sheet scaleY .1 0 | .35 1 OutCubic | 1.35 1 | 1.55 0 InCubic
         Call x .15 -2500 | .45 -20 OutCubic | 1.3 20 | 1.55 2500 InCubic
+        Call alpha .15 0 | .2 1 | 1.5 1 | 1.55 0
         Standing x 1.3 555 | 1.65 0 InOutCubic
         Standing y 1.3 -510 | 1.65 0 InOutCubic
         Standing scale .35 0 | .6 1.5 OutBack | 1.3 1.5 | 1.65 1 InOutCubic
