@@ -27,8 +27,8 @@ public sealed unsafe class Window : IInputSource, IDisposable
     int framesSinceResize;
     bool hasTextInput;
 
-    /// <summary>The time of the last turn of the wheel, in SDL's nanoseconds.</summary>
-    ulong wheeledAt;
+    /// <summary>The time of the last swipe on a touchpad, in SDL's nanoseconds.</summary>
+    ulong swipedAt;
 
     /// <summary>The system's ids of the fingers on the screen. The index is the finger's number in the game; free places are reused.</summary>
     readonly List<SDL_FingerID> fingers = [];
@@ -261,15 +261,16 @@ public sealed unsafe class Window : IInputSource, IDisposable
     }
 
     /// <summary>
-    /// On macOS, SDL counts every ten points of a swipe on a touchpad as a notch, which moves a list by ninety. The notches of a wheel do not
-    /// follow each other so quickly.
+    /// On macOS, SDL counts every ten points of a swipe on a touchpad as a notch, which moves a list by ninety. A wheel only sends whole notches,
+    /// a swipe soon sends fractions.
     /// </summary>
     Vector2 Notches(SDL_MouseWheelEvent e)
     {
         const ulong longestGap = 50_000_000;
         const float swipeShare = 10 / 90f;
-        bool isSwipe = OperatingSystem.IsMacOS() && e.timestamp - wheeledAt < longestGap;
-        wheeledAt = e.timestamp;
+        bool isSwipe = OperatingSystem.IsMacOS() && (e.x % 1 != 0 || e.y % 1 != 0 || e.timestamp - swipedAt < longestGap);
+        if (isSwipe)
+            swipedAt = e.timestamp;
         return new Vector2(e.x, e.y) * (isSwipe ? swipeShare : 1);
     }
 
