@@ -64,7 +64,10 @@ public static class Cast
     static Dictionary<int, Person> ReadPeople()
     {
         var looks = Sources.Sheet("looks").ToDictionary(static look => look["id"]);
-        return Sources.Sheet("people").Select(person => Read(person, looks[person["id"]])).ToDictionary(static person => person.Id);
+        return Sources.Sheet("people").Select(person => Read(person, LooksOf(person["id"]))).ToDictionary(static person => person.Id);
+
+        IReadOnlyDictionary<string, string> LooksOf(string id) =>
+            looks.GetValueOrDefault(id) ?? throw new KeyNotFoundException($"content/people/looks.tsv has no person {id}");
     }
 
     static Person Read(IReadOnlyDictionary<string, string> person, IReadOnlyDictionary<string, string> look)

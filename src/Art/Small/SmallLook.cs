@@ -10,7 +10,8 @@ sealed record SmallLook(string Lid, string Mouth, string Brows, float BrowWeight
         Sources.Sections("small/looks").ToDictionary(static person => int.Parse(person.Key), static person => Read(person.Value))
     );
 
-    public static SmallLook Of(int person) => all.Value[person];
+    public static SmallLook Of(int person) =>
+        all.Value.GetValueOrDefault(person) ?? throw new KeyNotFoundException($"content/people/small/looks.txt has no person {person}");
 
     public bool Has(string extra) => Extras.Contains(extra, StringComparison.Ordinal);
 

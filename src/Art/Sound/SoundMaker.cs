@@ -36,10 +36,10 @@ public sealed class SoundMaker(SoundLibrary library)
             "effect" => new(Effect.Render(library.Effects[words[1]])),
             "crowd" when words[1] == "cheer" => new(Crowd.Cheer(People, library.Patterns.Drums.First(static drum => drum.Name == "clap"))),
             "crowd" => new(Crowd.Murmur(People)),
-            "say" => Say(library.People[int.Parse(words[1])], words[2], string.Join(' ', words[3..])),
+            "say" => Say(PersonOf(words), words[2], string.Join(' ', words[3..])),
             "song" => Play(SongOf(words, song)),
-            "sing" => Sing(Need(song), library.People[int.Parse(words[1])]),
-            "sing-along" => SingAlong(Need(song), library.People[int.Parse(words[1])]),
+            "sing" => Sing(Need(song), PersonOf(words)),
+            "sing-along" => SingAlong(Need(song), PersonOf(words)),
             _ => throw new FormatException($"Unknown sound '{recipe}'"),
         };
     }
@@ -53,6 +53,10 @@ public sealed class SoundMaker(SoundLibrary library)
     }
 
     List<Person> People => [.. library.People.Values.Where(static person => person.IsHuman)];
+
+    Person PersonOf(string[] words) =>
+        library.People.GetValueOrDefault(int.Parse(words[1]))
+        ?? throw new KeyNotFoundException($"content/sound/voices.txt has no person {words[1]}");
 
     static Song Need(Song? song) => song ?? throw new FormatException("There is no song to this sheet");
 

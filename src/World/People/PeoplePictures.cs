@@ -52,11 +52,12 @@ static class PeoplePictures
         foreach (var school in world.Lines("schools"))
         {
             int id = school.Int("id");
-            // The captain stands in front.
+            // The first five of the school, with the captain in front.
             int[] team =
             [
                 .. Cast
                     .People.Values.Where(person => person.Team?.Id == id)
+                    .Take(5)
                     .OrderBy(static person => person.Has("captain"))
                     .ThenByDescending(static person => person.Cm)
                     .Select(static person => person.Id),

@@ -57,11 +57,13 @@ public sealed class Speech
     {
         moments.Add(Moment.Pause(0.02f, phrases[0].Morae[0].Vowel, person.Pitch));
         float height = 1;
+        bool isHigh = false;
         foreach (var phrase in phrases)
         {
-            Read(phrase, height);
+            Read(phrase, height, isHigh);
             // Each fall makes the next phrase a little lower, until a pause lets the voice climb back.
-            height = phrase.End != ' ' ? 1 : height * (phrase.Fall > 0 ? 0.8f : 0.95f);
+            height = phrase.End != ' ' ? 1 : height * (phrase.Fall > 0 ? 0.7f : 0.95f);
+            isHigh = phrase is { Fall: 0, End: ' ' };
             if (phrase != phrases[^1])
                 Pause(Marks[phrase.End].Pause);
         }
@@ -70,13 +72,13 @@ public sealed class Speech
 
     void Pause(float seconds) => moments.Add(Moment.Pause(seconds, moments[^1].Vowel, moments[^1].Hertz));
 
-    void Read(Phrase phrase, float height)
+    void Read(Phrase phrase, float height, bool isHigh)
     {
         var mark = Marks[phrase.End];
         for (int i = 0; i < phrase.Morae.Count; i++)
         {
             bool isLast = i == phrase.Morae.Count - 1;
-            float half = manner.Lift + mark.Lift + person.Swing * manner.Swing * height * Melody(phrase, i) - 0.35f * i;
+            float half = manner.Lift + mark.Lift + person.Swing * manner.Swing * Melody(phrase, i, height, isHigh) - 0.35f * i;
             float hertz = person.Pitch * MathF.Pow(2, half / 12);
             float seconds = (isLast ? mark.Stretch : 1) / (person.Speed * manner.Speed);
             Mora? next = isLast ? null : phrase.Morae[i + 1];
@@ -87,16 +89,26 @@ public sealed class Speech
             Rise();
     }
 
-    /// <summary>The Tokyo accent: low, then high up to the fall, then low.</summary>
-    static float Melody(Phrase phrase, int i)
+    /// <summary>
+    /// The Tokyo accent: low, then high up to the fall, then low. Where the voice is still high from a phrase without a fall, it hardly dips:
+    /// "kono michi wa" is one arch. Nor does it climb within a long syllable: "shoumei" and "zen'in" begin almost high.
+    /// </summary>
+    static float Melody(Phrase phrase, int i, float height, bool isHigh)
     {
         const float high = 0.6f;
+        const float dip = 0.4f;
         const float start = -0.2f;
         const float fallen = -0.5f;
         if (phrase.Fall > 0 && i >= phrase.Fall)
             return fallen;
-        return i > 0 || phrase.Fall == 1 ? high : start;
+        if (i > 0 || phrase.Fall == 1)
+            return high * height;
+        return isHigh || IsLong(phrase.Morae) ? dip * height : start;
     }
+
+    /// <summary>Whether a phrase begins with a long vowel, or with a vowel and ん.</summary>
+    static bool IsLong(List<Mora> morae) =>
+        morae.Count > 1 && morae[1].Consonant == "" && (morae[1].Vowel == 'N' || morae[1].Vowel == morae[0].Vowel);
 
     /// <summary>Says a consonant. It takes its time from the mora, but leaves a part to the vowel.</summary>
     void Say(string consonant, ref float seconds, char vowel, float hertz)
@@ -140,11 +152,12 @@ public sealed class Speech
         return breath with { Hiss = 0.6f * breath.Hiss, Air = 0.6f * breath.Air, Lips = 0.4f };
     }
 
-    /// <summary>Raises the pitch through the last vowel, as in a question.</summary>
+    /// <summary>Raises the pitch through the last vowel, as in a question. Who speaks evenly also asks evenly.</summary>
     void Rise()
     {
         var last = moments[^1];
+        float half = MathF.Min(7.6f, 3 + 0.75f * person.Swing * manner.Swing);
         moments[^1] = last with { Seconds = last.Seconds * 0.4f };
-        moments.Add(last with { Seconds = last.Seconds * 0.6f, Hertz = last.Hertz * 1.55f, Glide = 0.09f });
+        moments.Add(last with { Seconds = last.Seconds * 0.6f, Hertz = last.Hertz * MathF.Pow(2, half / 12), Glide = 0.09f });
     }
 }

@@ -3,7 +3,7 @@ namespace QV.Tools;
 /// <summary>Chooses a song and how to play it.</summary>
 public sealed class RhythmTestView : SceneView
 {
-    public readonly SceneObject Songs = Grid(3, new(420, 78), 15);
+    public readonly SceneObject Songs = Grid(4, new(318, 78), 15);
     public readonly Toggle Paused = Choice("Paused", "一時停止");
     public readonly Toggle AllKinds = Choice("AllKinds", "全種類のノーツ");
     public readonly Toggle BandAlone = Choice("BandAlone", "伴奏のみ");
