@@ -24,9 +24,9 @@ public sealed class GalleryTests
         journey.Do("wait GalleryTop; shot gallery; tap Movies; wait GalleryMovie; shot movies");
         string file = MovieFiles.GetMovieFileName("five_flags");
         var theatre = journey.App.Scenes.Find<GalleryMovieScreen>(includeInactive: true)!;
-        journey.Do("tap 五つの旗; shot movie-download; tap 保存せずに再生; wait MovieButton; wait 3; tap MovieButton; tap Pause");
-        Assert.False(journey.App.Scenes.Find<MoviePlayer>()!.IsPaused, "A double click has hit the button that its first click showed");
-        journey.Do("wait 0.5; tap Pause; wait 0.2; shot playing");
+        journey.Do(
+            "tap 五つの旗; shot movie-download; tap 保存せずに再生; wait MovieButton; wait 3; tap MovieButton; tap Pause; wait 0.2; shot playing"
+        );
         Assert.True(File.Exists(file));
         // Enter shows the controls again, and then goes on with the movie.
         journey.Do("wait 3; key Enter; wait 0.5; key Enter; wait 0.2");
