@@ -190,6 +190,8 @@ public sealed unsafe class Window : IInputSource, IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 Paused?.Invoke(IsMinimized = true);
+                // The button's release may go to another window, and the mouse would drag on without it.
+                events.Add(MouseNow(InputKind.PointerCancel));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                 if (IsMinimized)
@@ -218,10 +220,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
                 AddButton(e.button, e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, events);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                float x,
-                    y;
-                SDL_GetMouseState(&x, &y);
-                events.Add(Pointer(InputKind.Wheel, Input.Mouse, x, y) with { Wheel = Notches(e.wheel) });
+                events.Add(MouseNow(InputKind.Wheel) with { Wheel = Notches(e.wheel) });
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
@@ -305,6 +304,14 @@ public sealed unsafe class Window : IInputSource, IDisposable
         if (kind is InputKind.PointerUp or InputKind.PointerCancel)
             fingers[finger] = default;
         return new(kind) { Pointer = finger, Position = new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height) };
+    }
+
+    InputEvent MouseNow(InputKind kind)
+    {
+        float x,
+            y;
+        SDL_GetMouseState(&x, &y);
+        return Pointer(kind, Input.Mouse, x, y);
     }
 
     /// <summary>Converts window coordinates, in the system's units from the top left, to pixels from the bottom left.</summary>
