@@ -54,7 +54,7 @@ public sealed class HighTouchView : SceneView, ILateFrame
 
     public void PlayTransitionEffect() => Shine.On(this).Play(Lifetime).Forget();
 
-    /// <summary>Keeps the prompt on a hand until it is tapped.</summary>
+    /// <summary>Keeps the prompt on a hand until it has gone. Ends with the tap, after which the hand comes nearer.</summary>
     /// <param name="size">Smaller where it would hide a neighbour's face.</param>
     public async Task PerformerRun(Func<Camera3D?> camera, Transform hand, float size = 0.8f)
     {
@@ -62,9 +62,14 @@ public sealed class HighTouchView : SceneView, ILateFrame
         target = (camera, hand);
         LateFrame();
         var tap = Performer.OnClickAsObservable().Next(Lifetime);
-        Performer.Run().Forget();
+        Follow().Forget();
         await tap;
-        target = null;
+
+        async Task Follow()
+        {
+            await Performer.Run();
+            target = null;
+        }
     }
 
     public void LateFrame()
