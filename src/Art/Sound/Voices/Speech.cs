@@ -154,7 +154,8 @@ public sealed class Speech
         if (!isHushed || isAccent || !mora.Voiceless || mora.Vowel is not ('i' or 'u') || mora.Consonant is "ky" or "py")
             return vowel;
         var breath = Sounds.Of(mora.Consonant, mora.Vowel).Last();
-        return breath with { Hiss = 0.6f * breath.Hiss, Air = 0.6f * breath.Air, Lips = 0.4f };
+        // The mouth is at the vowel already. In the position of "k" the air would hiss as loudly as a voice.
+        return breath with { Hiss = 0.6f * breath.Hiss, Air = 0.6f * breath.Air, F1 = 0, F2 = 0, F3 = 0, Lips = 0.4f };
     }
 
     /// <summary>
