@@ -17,11 +17,15 @@ public sealed partial class AdvStoryEnding : Component
     static SceneTransitioner Transitioner => SceneTransitioner.Instance;
     static PracticeSceneFadeManager Cover => PracticeSceneFadeManager.Instance;
 
+    /// <summary>Music fades out, since the curtain does not hide that it breaks off.</summary>
     public static void StopSounds()
     {
+        const float musicFade = 0.3f;
         if (RIVudadAroduvo.Instance is not { } sound)
             return;
-        sound.StopBgm();
+        sound.StopBgm(musicFade);
+        // The fade would also hold for all later stops.
+        sound.SetPrepareStopBGM(0);
         sound.StopSe();
         sound.StopVoice();
     }
