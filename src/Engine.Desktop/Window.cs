@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Engine.Desktop;
@@ -25,6 +26,9 @@ public sealed unsafe class Window : IInputSource, IDisposable
     long resizedAt;
     int framesSinceResize;
     bool hasTextInput;
+
+    /// <summary>The time of the last swipe on a touchpad, in SDL's nanoseconds.</summary>
+    ulong swipedAt;
 
     /// <summary>The system's ids of the fingers on the screen. The index is the finger's number in the game; free places are reused.</summary>
     readonly List<SDL_FingerID> fingers = [];
@@ -101,6 +105,23 @@ public sealed unsafe class Window : IInputSource, IDisposable
     {
         SDL_SetWindowTitle(window, text == "" ? title : text);
         SDL_FlashWindow(window, text == "" ? SDL_FlashOperation.SDL_FLASH_CANCEL : SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
+
+    /// <summary>Sets the picture that the system shows for this window, for example in the task bar.</summary>
+    public void SetIcon(SKImage picture)
+    {
+        var format = new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var pixels = new SKBitmap(format);
+        picture.ReadPixels(format, pixels.GetPixels());
+        var surface = SDL_CreateSurfaceFrom(
+            format.Width,
+            format.Height,
+            SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+            pixels.GetPixels(),
+            format.RowBytes
+        );
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
     }
 
     /// <summary>
@@ -200,7 +221,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
                 float x,
                     y;
                 SDL_GetMouseState(&x, &y);
-                events.Add(Pointer(InputKind.Wheel, Input.Mouse, x, y) with { Wheel = new(e.wheel.x, e.wheel.y) });
+                events.Add(Pointer(InputKind.Wheel, Input.Mouse, x, y) with { Wheel = Notches(e.wheel) });
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
@@ -237,6 +258,20 @@ public sealed unsafe class Window : IInputSource, IDisposable
                 events.Add(new(InputKind.Composition) { Text = Marshal.PtrToStringUTF8((nint)e.edit.text), Caret = e.edit.start });
                 break;
         }
+    }
+
+    /// <summary>
+    /// On macOS, SDL counts every ten points of a swipe on a touchpad as a notch, which moves a list by ninety. A wheel only sends whole notches,
+    /// a swipe soon sends fractions.
+    /// </summary>
+    Vector2 Notches(SDL_MouseWheelEvent e)
+    {
+        const ulong longestGap = 50_000_000;
+        const float swipeShare = 10 / 90f;
+        bool isSwipe = OperatingSystem.IsMacOS() && (e.x % 1 != 0 || e.y % 1 != 0 || e.timestamp - swipedAt < longestGap);
+        if (isSwipe)
+            swipedAt = e.timestamp;
+        return new Vector2(e.x, e.y) * (isSwipe ? swipeShare : 1);
     }
 
     void AddButton(SDL_MouseButtonEvent e, bool isDown, List<InputEvent> events)
