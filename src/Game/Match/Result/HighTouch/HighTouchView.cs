@@ -54,9 +54,10 @@ public sealed class HighTouchView : SceneView, ILateFrame
 
     public void PlayTransitionEffect() => Shine.On(this).Play(Lifetime).Forget();
 
-    /// <summary>Keeps the prompt on a hand until it has gone. Ends with the tap, after which the hand comes nearer.</summary>
+    /// <summary>Keeps the prompt on a hand. Ends with the tap.</summary>
     /// <param name="size">Smaller where it would hide a neighbour's face.</param>
-    public async Task PerformerRun(Func<Camera3D?> camera, Transform hand, float size = 0.8f)
+    /// <param name="staysUp">The prompt goes along with a hand that stays up after the tap, until it has faded.</param>
+    public async Task PerformerRun(Func<Camera3D?> camera, Transform hand, float size = 0.8f, bool staysUp = true)
     {
         prompt.Transform.LocalScale = new(size, size, 1);
         target = (camera, hand);
@@ -64,6 +65,8 @@ public sealed class HighTouchView : SceneView, ILateFrame
         var tap = Performer.OnClickAsObservable().Next(Lifetime);
         Follow().Forget();
         await tap;
+        if (!staysUp)
+            target = null;
 
         async Task Follow()
         {
