@@ -10,6 +10,9 @@ static class Program
 {
     static async Task<int> Main(string[] arguments)
     {
+        // The log has Japanese words, of which the usual encoding of many Windows consoles makes question marks.
+        if (OperatingSystem.IsWindows())
+            Console.OutputEncoding = System.Text.Encoding.UTF8;
         try
         {
             if (arguments is ["--bench", .. var groups])
@@ -122,6 +125,8 @@ static class Program
         app.Frame(0);
         if (options.WantsFirstFrame)
             return faults;
+        if (!options.IsHidden)
+            ShowIcon(window);
         local?.Start();
         if (options.WantsReport)
             ScreenReport.Start(app);
@@ -136,6 +141,12 @@ static class Program
         if (!options.IsHidden)
             Host.Run(app, window);
         return faults;
+    }
+
+    static void ShowIcon(Window window)
+    {
+        using var icon = Mascot.Icon();
+        window.SetIcon(icon);
     }
 
     static void WriteSheet(string sheet, string file)

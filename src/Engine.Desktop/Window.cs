@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Engine.Desktop;
@@ -25,6 +26,9 @@ public sealed unsafe class Window : IInputSource, IDisposable
     long resizedAt;
     int framesSinceResize;
     bool hasTextInput;
+
+    /// <summary>The time of the last swipe on a touchpad, in SDL's nanoseconds.</summary>
+    ulong swipedAt;
 
     /// <summary>The system's ids of the fingers on the screen. The index is the finger's number in the game; free places are reused.</summary>
     readonly List<SDL_FingerID> fingers = [];
@@ -103,6 +107,23 @@ public sealed unsafe class Window : IInputSource, IDisposable
         SDL_FlashWindow(window, text == "" ? SDL_FlashOperation.SDL_FLASH_CANCEL : SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
+    /// <summary>Sets the picture that the system shows for this window, for example in the task bar.</summary>
+    public void SetIcon(SKImage picture)
+    {
+        var format = new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var pixels = new SKBitmap(format);
+        picture.ReadPixels(format, pixels.GetPixels());
+        var surface = SDL_CreateSurfaceFrom(
+            format.Width,
+            format.Height,
+            SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+            pixels.GetPixels(),
+            format.RowBytes
+        );
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
+    }
+
     /// <summary>
     /// Windows counts in pixels, so on a display with 200 % a window needs twice as many to look as large as on others. It still leaves room for
     /// its own title and the task bar. macOS counts in units that are already as large as the player wants them.
@@ -169,6 +190,8 @@ public sealed unsafe class Window : IInputSource, IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 Paused?.Invoke(IsMinimized = true);
+                // The button's release may go to another window, and the mouse would drag on without it.
+                events.Add(MouseNow(InputKind.PointerCancel));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                 if (IsMinimized)
@@ -197,10 +220,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
                 AddButton(e.button, e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, events);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                float x,
-                    y;
-                SDL_GetMouseState(&x, &y);
-                events.Add(Pointer(InputKind.Wheel, Input.Mouse, x, y) with { Wheel = new(e.wheel.x, e.wheel.y) });
+                events.Add(MouseNow(InputKind.Wheel) with { Wheel = Notches(e.wheel) });
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
@@ -239,6 +259,20 @@ public sealed unsafe class Window : IInputSource, IDisposable
         }
     }
 
+    /// <summary>
+    /// On macOS, SDL counts every ten points of a swipe on a touchpad as a notch, which moves a list by ninety. A wheel only sends whole notches,
+    /// a swipe soon sends fractions.
+    /// </summary>
+    Vector2 Notches(SDL_MouseWheelEvent e)
+    {
+        const ulong longestGap = 50_000_000;
+        const float swipeShare = 10 / 90f;
+        bool isSwipe = OperatingSystem.IsMacOS() && (e.x % 1 != 0 || e.y % 1 != 0 || e.timestamp - swipedAt < longestGap);
+        if (isSwipe)
+            swipedAt = e.timestamp;
+        return new Vector2(e.x, e.y) * (isSwipe ? swipeShare : 1);
+    }
+
     void AddButton(SDL_MouseButtonEvent e, bool isDown, List<InputEvent> events)
     {
         if (e.button == LeftButton && e.which != SDL_TOUCH_MOUSEID)
@@ -270,6 +304,14 @@ public sealed unsafe class Window : IInputSource, IDisposable
         if (kind is InputKind.PointerUp or InputKind.PointerCancel)
             fingers[finger] = default;
         return new(kind) { Pointer = finger, Position = new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height) };
+    }
+
+    InputEvent MouseNow(InputKind kind)
+    {
+        float x,
+            y;
+        SDL_GetMouseState(&x, &y);
+        return Pointer(kind, Input.Mouse, x, y);
     }
 
     /// <summary>Converts window coordinates, in the system's units from the top left, to pixels from the bottom left.</summary>

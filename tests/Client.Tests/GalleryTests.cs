@@ -24,9 +24,13 @@ public sealed class GalleryTests
         journey.Do("wait GalleryTop; shot gallery; tap Movies; wait GalleryMovie; shot movies");
         string file = MovieFiles.GetMovieFileName("five_flags");
         var theatre = journey.App.Scenes.Find<GalleryMovieScreen>(includeInactive: true)!;
-        journey.Do(
-            "tap 五つの旗; shot movie-download; tap 保存せずに再生; wait MovieButton; wait 3; tap MovieButton; tap Pause; wait 0.2; shot playing"
-        );
+        journey.Do("tap 五つの旗; shot movie-download; tap 保存せずに再生; wait MovieButton; wait 3; tap MovieButton");
+        // The second half of a double click does not press the button that has just appeared.
+        var pause = TapTargets.Find("Pause")!.Value;
+        journey.Send(InputKind.PointerDown, pause);
+        journey.Send(InputKind.PointerUp, pause);
+        Assert.False(journey.App.Scenes.Find<MoviePlayer>()!.IsPaused);
+        journey.Do("tap Pause; wait 0.2; shot playing");
         Assert.True(File.Exists(file));
         // Enter shows the controls again, and then goes on with the movie.
         journey.Do("wait 3; key Enter; wait 0.5; key Enter; wait 0.2");

@@ -16,6 +16,9 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
     /// <summary>How long the words of a line stay on the screen, without the last moments in which they fade.</summary>
     const float WordsSeconds = 1.75f;
 
+    /// <summary>How long the shout of a goal covers the picture.</summary>
+    const float ShoutSeconds = 2;
+
     /// <summary>From this distance on, a shot shows more than the one player whom it follows.</summary>
     const float CloseUp = 4.5f;
 
@@ -146,7 +149,10 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
                 ways[("b", default)] = Vector3.Distance(action.Ball(time), action.Ball(before));
             recent.Enqueue(ways);
             var last = action.CameraAt(shown - Step, isSecondCamera);
-            if (largest == 0 || IsOn("back", time) || (view.Eye, view.FieldOfView) == (last.Eye, last.FieldOfView))
+            bool isCovered = cut
+                .Block.All("ui")
+                .Any(cue => cue[0] == "Goal" && shown - cut.Clock.ShownAt(cue.Time) is > 0 and < ShoutSeconds);
+            if (largest == 0 || isCovered || IsOn("back", time) || (view.Eye, view.FieldOfView) == (last.Eye, last.FieldOfView))
                 recent.Clear();
             if (recent.Count * Step < LongestStand)
                 continue;

@@ -4,6 +4,17 @@ namespace Art.Interface;
 
 public static class Mascot
 {
+    /// <summary>Draws the icon of the game's window.</summary>
+    public static SKImage Icon()
+    {
+        const int size = 64;
+        using var surface = SKSurface.Create(new SKImageInfo(size, size));
+        var pen = new Pen(surface.Canvas, Schools[0]);
+        pen.Fill(Shape.Round(new(0, 0, size, size), 14), (Schools[0].Main, Schools[0].Deep));
+        pen.Kamomaru(32, 34, 52);
+        return surface.Snapshot();
+    }
+
     /// <summary>Kamomaru, the round gull that thinks it is a ball.</summary>
     public static void Kamomaru(this Pen pen, float x, float y, float size, float tilt = 0, bool wink = false)
     {

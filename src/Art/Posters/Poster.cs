@@ -31,7 +31,9 @@ public sealed record Poster(
         {
             int count = People.Split(' ').Length;
             float wide = Math.Min(r.Height * (0.5f + count * 0.42f), r.Width * 0.62f);
-            var room = SKRect.Create(r.Right - wide - r.Height * 0.06f, r.Height * 0.04f, wide, r.Height);
+            // Somebody alone may wave, and the hand needs room.
+            float margin = r.Height * (count == 1 ? 0.14f : 0.06f);
+            var room = SKRect.Create(r.Right - wide - margin, r.Height * 0.04f, wide, r.Height);
             Stage.Group(pen.Canvas, People, room);
             Words(pen, SKRect.Create(r.Width * 0.05f, 0, room.Left - r.Width * 0.05f - r.Height * 0.12f, r.Height));
             return;

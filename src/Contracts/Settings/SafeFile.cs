@@ -5,6 +5,9 @@ namespace QV.Contracts;
 /// <summary>Writes important files completely or not at all, even if the power fails.</summary>
 public static class SafeFile
 {
+    /// <summary>How long a file that is to be replaced may be held by another program.</summary>
+    static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(1);
+
     /// <param name="isPrivate">Other users of this computer cannot read the file, unless its file system knows no rights.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, bool isPrivate = false)
     {
@@ -19,13 +22,33 @@ public static class SafeFile
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
-            File.Move(beside, path, overwrite: true);
+            Replace(path, beside);
         }
         catch
         {
             // On a full disk, an incomplete file would take the space that smaller files need.
             File.Delete(beside);
             throw;
+        }
+    }
+
+    /// <summary>Virus scanners and backups open a file for a moment. On Windows it cannot be replaced until they close it.</summary>
+    static void Replace(string path, string newFile)
+    {
+        if (!OperatingSystem.IsWindows() || !SpinWait.SpinUntil(TryMove, LongestHold))
+            File.Move(newFile, path, overwrite: true);
+
+        bool TryMove()
+        {
+            try
+            {
+                File.Move(newFile, path, overwrite: true);
+                return true;
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                return false;
+            }
         }
     }
 

@@ -7,6 +7,9 @@ namespace QV.LocalServer;
 /// <summary>The page on which a player signs in, either to link his account or to continue it on another device.</summary>
 sealed class SignInPages(CallHandler calls)
 {
+    /// <summary>The client's dialog has the same title, and so leaves out this heading.</summary>
+    const string Title = "アカウント連携";
+
     public void Map(WebApplication host)
     {
         host.MapGet("/web/signin/{ticket}", (string ticket) => Show(ticket, ""));
@@ -17,18 +20,19 @@ sealed class SignInPages(CallHandler calls)
     async Task<IResult> Show(string ticket, string? notice, string name = "")
     {
         if (await calls.Do(visit => visit.OpenSignIn(ticket)) is not var (reject, isLinking))
-            return Page("ログイン", "<p>このページは、時間切れになりました。ゲームに戻って、もう一度開いてください。</p>");
+            return Page(Title, "<p>このページは、時間切れになりました。ゲームに戻って、もう一度開いてください。</p>");
         string purpose = isLinking
             ? "IDとパスワードを決めておくと、いつでも続きから遊べます。"
             : "連携したときのIDとパスワードを入力してください。";
         notice ??= isLinking
             ? "このIDは、もう使われています。別のIDか、正しいパスワードを入力してください。"
-            : "IDかパスワードが違います。";
+            : "IDかパスワードが違います。連携したときのものを入力してください。";
+        // One of them at a time: with both, the last button would lie below the edge of the dialog.
+        string lead = notice == "" ? $"<p>{purpose}</p>" : $"<p class=\"notice\">{notice}</p>";
         return Page(
-            "ログイン",
+            Title,
             $"""
-            <p>{purpose}</p>
-            <p class="notice">{notice}</p>
+            {lead}
             <form method="post">
             <label>ID <input name="name" value="{WebUtility.HtmlEncode(name)}" maxlength="100" required autofocus></label>
             <label>パスワード <input name="password" type="password" maxlength="100" required></label>

@@ -69,7 +69,7 @@ static class DoublesPictures
         foreach (var (i, card) in cards.TakeLast(3).Index())
         {
             var person = world.Rows<CharacterMaster>().First(row => row.Id == card.Int("character"));
-            var guest = new Guest(Recipe(card, i % 2 == 0 ? 960 : 374), person.FullName, card["title"], person.SchoolId, i % 2 == 0);
+            var guest = new Guest(Recipe(card, i % 2 == 0 ? 900 : 400), person.FullName, card["title"], person.SchoolId, i % 2 == 0);
             yield return WorldFile.Picture($"{opening}_lines_{i + 1:D2}.png", guest, Lines);
             yield return WorldFile.Picture(
                 $"{opening}_card_{i + 1:D2}.png",

@@ -89,7 +89,7 @@ static class HelpPagePictures
         foreach (var (i, step) in steps.Index())
             PaintStep(pen, step.Split(' '), board.MidX + (i - 1) * 270, board.MidY - 36, hasNext: i + 1 < steps.Length);
         var secretary = Art.People.Cast.People[Secretary];
-        Stage.Stand(pen.Canvas, secretary, Art.People.Clothes.Uniform, new(1035, 350), 0.62f);
+        Stage.Stand(pen.Canvas, secretary, Art.People.Clothes.Uniform, new(1012, 350), 0.62f);
     }
 
     static void PaintStep(Pen pen, string[] step, float x, float y, bool hasNext)

@@ -39,7 +39,7 @@ static class PeoplePictures
                 yield return Hanger($"{id:D3}{(int)clothes:D3}", id, clothes);
                 yield return WorldFile.Picture(
                     $"Image/Common/costume/wear_{id:D3}{PeopleTables.SmallClothes + (int)clothes:D3}.png",
-                    () => OnSail(id, (canvas, r) => new SmallPainter(id).Outfit(canvas, clothes, new(r.MidX, 222), 0.7f))
+                    () => OnSail(id, (canvas, r) => new SmallPainter(id).Outfit(canvas, clothes, new(r.MidX, 212), 0.7f))
                 );
             }
             if (person.Team == null)
@@ -125,7 +125,7 @@ static class PeoplePictures
                         }
                         if (wear.isOtherRole)
                             who = who with { Position = who.Keeper ? Forward : Goalkeeper };
-                        Stage.Stand(canvas, who, wear.clothes, new(r.MidX, 38), 0.2f, stance: "relaxed", hasHead: false);
+                        Stage.Stand(canvas, who, wear.clothes, new(r.MidX, 24), 0.2f, stance: "relaxed", hasHead: false);
                     }
                 )
         );
@@ -187,7 +187,7 @@ sealed record Portrait(int Person, int Width, int Height, string Says = "")
                     Clothes.Uniform,
                     new(x, isWide ? r.Height * 0.94f : r.Height * 0.2f + 250 * size),
                     size,
-                    stance: Stage.Without(Cast.People[Person], isWide ? ["fist", "hint"] : ["offer"])
+                    stance: Stage.Without(Cast.People[Person], isWide ? ["fist", "hint", "wave"] : ["offer", "wave"])
                 );
                 if (Says != "")
                     pen.Fit(

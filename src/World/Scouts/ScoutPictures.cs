@@ -102,8 +102,9 @@ static class ScoutPictures
                     sheet,
                     () =>
                     {
-                        float scale = cover.Card == null ? 0.44f : 0.56f;
-                        pen.At(r.Width - 1920 * scale, -45, scale, () => Scene(pen, SKRect.Create(1920, 1080), cover, studio, 0.8f));
+                        // The title covers no eye.
+                        var (x, scale) = cover.Card == null ? (-125, 0.44f) : (-285, 0.56f);
+                        pen.At(x, -45, scale, () => Scene(pen, SKRect.Create(1920, 1080), cover, studio, 0.8f));
                         using var all = r.Path();
                         pen.Fill(all, new([Canvas.Ink.Fade(0.7f), Canvas.Ink.Fade(0.3f), Canvas.Ink.Fade(0)], Across: true));
                     }

@@ -57,7 +57,7 @@ static class Gymnasium
             e.Moved(x, 10, () => e.Turned(x is < -300 or >= 300 ? "M0 0H31V530H0Z" : "M0 0H31V90H0Z", 0x24346C, 0x3C58A4, 0x1C2854));
         e.Rect(-450, 96, 900, 8, 0xE0B858);
         e.Rect(-480, 540, 960, 100, 0xB88450);
-        e.Clock(640, 60, 42);
+        e.Clock(0, -52, 30);
         e.Rect(-800, 20, 250, 190, 0x6C4C34);
         e.Rect(-790, 30, 230, 170, 0xF8F0D8);
         e.Write("一球入魂", -675, 115, 50, 0x383038);

@@ -62,7 +62,7 @@ static class SchoolGrounds
         e.Block(-4.3, 7.6, 0.55, 0.36, 0.35, 0x3C84E0, 0xFFFFFF);
         e.Ball((3.4, 0, 6.4));
         e.Gulls(420, 240);
-        e.StreetLamp((-4.4, 0, 12));
+        e.StreetLamp((-5.6, 0, 12));
     }
 
     public static void Birches(Easel e)

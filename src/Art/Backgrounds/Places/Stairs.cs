@@ -18,7 +18,7 @@ static class Stairs
         {
             e.Sky();
             e.House((-13, 6, 48), 26, 2, 8, 0xF2E6CC, 0x2F7D5C);
-            e.ClockTower((-1.8, 8, 46));
+            e.ClockTower((-1.8, 3.2, 46));
             for (int i = 0; i < 12; i++)
                 e.Bush((i < 6 ? -22 + i * 3.2 : -13 + i * 3.2, 5.2, 26), 6.5);
         });

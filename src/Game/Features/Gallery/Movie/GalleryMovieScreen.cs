@@ -60,6 +60,8 @@ public sealed class GalleryMovieScreen : SceneView
     void TapScreen()
     {
         ShowControls(!controls.IsActive);
+        // The pause button appears below the mouse, and is not meant by the second click of a double click.
+        App.Current.Input.Pointers.IgnoreRepeat();
         if (controls.IsActive)
             MarkPause();
     }
