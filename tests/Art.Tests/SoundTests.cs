@@ -53,6 +53,18 @@ public class SoundTests
         Assert.True(End("しま'す?") > 2 * End("しま'す。"), $"{End("しま'す?")} {End("しま'す。")}");
     }
 
+    /// <summary>The i of "kita" is silent, but an accent needs a voice that can fall.</summary>
+    [Fact]
+    public void An_accented_vowel_has_a_voice()
+    {
+        static float Start(string reading)
+        {
+            Smooth hum = new(300);
+            return Speech.Say(library.People[1], reading).Sound[..(Wave.Rate / 7)].Max(x => MathF.Abs(hum.Next(x)));
+        }
+        Assert.True(Start("き'た。") > 3 * Start("きた。"), $"{Start("き'た。")} {Start("きた。")}");
+    }
+
     /// <summary>The string is a loop of samples, whose ends have to meet.</summary>
     [Fact]
     public void A_bass_string_does_not_click()

@@ -47,7 +47,14 @@ public sealed class ItemDrawings
         foreach (string row in rows)
         {
             var cells = row.Replace("*", variable, StringComparison.Ordinal).Split('|', StringSplitOptions.TrimEntries);
-            Draw(pen, cells[0].Split(' '), cells[^1]);
+            try
+            {
+                Draw(pen, cells[0].Split(' '), cells[^1]);
+            }
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException)
+            {
+                throw new FormatException($"[{name}] of drawings.txt cannot draw '{row}'", fault);
+            }
         }
         pen.Canvas.Restore();
     }

@@ -58,9 +58,12 @@ public sealed class Speech
         moments.Add(Moment.Pause(0.02f, phrases[0].Morae[0].Vowel, person.Pitch));
         float height = 1;
         bool isHigh = false;
-        foreach (var phrase in phrases)
+        for (int i = 0; i < phrases.Count; i++)
         {
-            Read(phrase, height, isHigh);
+            var phrase = phrases[i];
+            // A mark lifts all that is said in one breath, not only the phrase before it.
+            char mark = phrases.Skip(i).FirstOrDefault(static one => one.End != ' ', phrase).End;
+            Read(phrase, height, isHigh, Marks[mark].Lift);
             // Each fall makes the next phrase a little lower, until a pause lets the voice climb back.
             height = phrase.End != ' ' ? 1 : height * (phrase.Fall > 0 ? 0.7f : 0.95f);
             isHigh = phrase is { Fall: 0, End: ' ' };
@@ -72,21 +75,23 @@ public sealed class Speech
 
     void Pause(float seconds) => moments.Add(Moment.Pause(seconds, moments[^1].Vowel, moments[^1].Hertz));
 
-    void Read(Phrase phrase, float height, bool isHigh)
+    void Read(Phrase phrase, float height, bool isHigh, float lift)
     {
         var mark = Marks[phrase.End];
         for (int i = 0; i < phrase.Morae.Count; i++)
         {
+            var mora = phrase.Morae[i];
             bool isLast = i == phrase.Morae.Count - 1;
-            float half = manner.Lift + mark.Lift + person.Swing * manner.Swing * Melody(phrase, i, height, isHigh) - 0.35f * i;
+            float half = manner.Lift + lift + person.Swing * manner.Swing * Melody(phrase, i, height, isHigh) - 0.35f * i;
             float hertz = person.Pitch * MathF.Pow(2, half / 12);
             float seconds = (isLast ? mark.Stretch : 1) / (person.Speed * manner.Speed);
             Mora? next = isLast ? null : phrase.Morae[i + 1];
-            Say(phrase.Morae[i].Consonant, ref seconds, phrase.Morae[i].Vowel, hertz);
-            Say(VowelOf(phrase.Morae[i], next, phrase.End), seconds, phrase.Morae[i].Vowel, hertz, isLast ? mark.Force : 1);
+            Say(mora.Consonant, ref seconds, mora.Vowel, hertz);
+            var vowel = VowelOf(mora, next, phrase.End, phrase.Fall == i + 1);
+            Say(vowel, seconds, mora.Vowel, hertz, isLast ? mark.Force : 1);
         }
         if (phrase.End == '?')
-            Rise();
+            Rise(phrase.Fall == 0 || phrase.Fall == phrase.Morae.Count);
     }
 
     /// <summary>
@@ -135,7 +140,7 @@ public sealed class Speech
         moments.Add(new(seconds, shape, vowel, hertz, force, 0.05f));
     }
 
-    static Shape VowelOf(Mora mora, Mora? next, char end)
+    static Shape VowelOf(Mora mora, Mora? next, char end, bool isAccent)
     {
         var vowel = Sounds.Vowels[mora.Vowel];
         if (mora.Vowel == 'N' && next?.Consonant is "m" or "b" or "p" or "my" or "by" or "py")
@@ -144,19 +149,23 @@ public sealed class Speech
         if (mora.Vowel == 'Q' && next is { Consonant: "s" or "sh" or "h" or "hy" or "f" } hiss)
             return Sounds.Of(hiss.Consonant, hiss.Vowel).First();
         // Between voiceless sounds i and u lose their voice, and the consonant just goes on: "s(u)ki", "des(u)". A question needs the last u,
-        // since only a voice can rise.
+        // since only a voice can rise, and an accent needs its vowel, since only a voice can fall: "k(i)ta" would be low from its start.
         bool isHushed = next?.Voiceless ?? (mora.Kana == "す" && end is not (' ' or '?'));
-        if (!isHushed || !mora.Voiceless || mora.Vowel is not ('i' or 'u') || mora.Consonant is "ky" or "py")
+        if (!isHushed || isAccent || !mora.Voiceless || mora.Vowel is not ('i' or 'u') || mora.Consonant is "ky" or "py")
             return vowel;
         var breath = Sounds.Of(mora.Consonant, mora.Vowel).Last();
-        return breath with { Hiss = 0.6f * breath.Hiss, Air = 0.6f * breath.Air, Lips = 0.4f };
+        // The mouth is at the vowel already. In the position of "k" the air would hiss as loudly as a voice.
+        return breath with { Hiss = 0.6f * breath.Hiss, Air = 0.6f * breath.Air, F1 = 0, F2 = 0, F3 = 0, Lips = 0.4f };
     }
 
-    /// <summary>Raises the pitch through the last vowel, as in a question. Who speaks evenly also asks evenly.</summary>
-    void Rise()
+    /// <summary>
+    /// Raises the pitch through the last vowel, as in a question. Who speaks evenly also asks evenly, and a vowel that is high already
+    /// rises less.
+    /// </summary>
+    void Rise(bool isHigh)
     {
         var last = moments[^1];
-        float half = MathF.Min(7.6f, 3 + 0.75f * person.Swing * manner.Swing);
+        float half = MathF.Min(isHigh ? 4.5f : 7.6f, 3 + 0.75f * person.Swing * manner.Swing);
         moments[^1] = last with { Seconds = last.Seconds * 0.4f };
         moments.Add(last with { Seconds = last.Seconds * 0.6f, Hertz = last.Hertz * MathF.Pow(2, half / 12), Glide = 0.09f });
     }

@@ -25,6 +25,9 @@ public sealed class AdvDebugLogView : SceneView, IFrame
         spacing: 3,
         whenEmpty: "ログはありません"
     );
+
+    /// <summary>Guards the lines, since other threads log too.</summary>
+    readonly Lock gate = new();
     readonly List<AdvDebugLogCellData> logTexts = [];
     bool hasNews;
 
@@ -49,7 +52,8 @@ public sealed class AdvDebugLogView : SceneView, IFrame
     protected override void OnStarted()
     {
         scrollView.EmptyText!.Color = Tone.Paper;
-        scrollView.Show(logTexts);
+        lock (gate)
+            scrollView.Show(logTexts);
     }
 
     protected override void OnEnabled() => App.Current.Log.Written += HandleLog;
@@ -65,10 +69,13 @@ public sealed class AdvDebugLogView : SceneView, IFrame
             line = $"[{TimeProvider.System.GetLocalNow().ToString("HH:mm:ss:fff", CultureInfo.InvariantCulture)}] {line}";
         if (ColoredByLogType && logType != LogKind.Info)
             line = GetColoredString(line, logType == LogKind.Warning ? Yellow : Red);
-        if (logTexts.Count == Most)
-            logTexts.RemoveAt(0);
-        logTexts.Add(new(line));
-        hasNews = true;
+        lock (gate)
+        {
+            if (logTexts.Count == Most)
+                logTexts.RemoveAt(0);
+            logTexts.Add(new(line));
+            hasNews = true;
+        }
     }
 
     const string Yellow = "#FFD92E";
@@ -79,10 +86,13 @@ public sealed class AdvDebugLogView : SceneView, IFrame
     /// <summary>Once a frame, since a fault may log many lines at once.</summary>
     public void Frame()
     {
-        if (!hasNews)
-            return;
-        hasNews = false;
-        scrollView.Show(logTexts, keepsPlace: true);
+        lock (gate)
+        {
+            if (!hasNews)
+                return;
+            hasNews = false;
+            scrollView.Show(logTexts, keepsPlace: true);
+        }
         scrollView.NormalizedPosition = Vector2.Zero;
     }
 }

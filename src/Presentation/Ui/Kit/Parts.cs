@@ -241,7 +241,7 @@ public static class Parts
             return mark;
         if (!Art.Interface.Icon.All.TryGetValue(name, out var icon))
         {
-            App.Current.Log.WarnOnce($"There is no icon '{name}'");
+            App.Current.Log.WarnOnce($"There is no icon '{name}' in icons.txt");
             icon = Art.Interface.Icon.All["ball"];
         }
         return marks[name] = new(icon.Main, icon.Ball, Art.Interface.Icon.Grid);
