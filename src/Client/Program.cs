@@ -102,7 +102,7 @@ static class Program
         _ = Task.Run(static () => Look.Colors);
 #pragma warning restore TASK001
         using var window = new Window("環湾リーグ", options.Size.Width, options.Size.Height, options.IsHidden);
-        using var app = new App(new(window.Renderer, window) { Fonts = fonts, Sound = options.IsHidden ? null : SoundDevice.Open() });
+        using var app = new App(new(window.Renderer, window) { Fonts = fonts, Sound = options.IsHidden ? null : new SoundDevice() });
         int faults = 0;
         app.Log.Written += (kind, text) =>
         {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -5,29 +6,22 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The sound output. Without a sound device, SDL's dummy device keeps the music in time.</summary>
+/// <summary>The sound output. While there is no sound device, the music goes on inaudibly; one that is connected later takes it over.</summary>
 public sealed unsafe class SoundDevice : IAudioOut
 {
     readonly float[] buffer = new float[2 * 2048];
     readonly GCHandle self;
+    readonly bool hasSystem;
+    readonly ManualResetEventSlim closing = new();
+    Thread? waiting;
     SDL_AudioStream* stream;
     AudioFill? fill;
 
-    SoundDevice() => self = GCHandle.Alloc(this);
-
-    /// <summary>Opens the system's device or the dummy device; null when both fail.</summary>
-    public static SoundDevice? Open()
+    public SoundDevice()
     {
+        self = GCHandle.Alloc(this);
         QuietSystemLibrary();
-        var device = new SoundDevice();
-        if (device.TryOpen())
-            return device;
-        // A machine may have a sound system and yet no device: that only shows when one is opened.
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
-        if (device.TryOpen())
-            return device;
-        device.Dispose();
-        return null;
+        hasSystem = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     /// <summary>Installs an empty error handler, because ALSA prints a page of errors on machines without a sound card.</summary>
@@ -43,30 +37,38 @@ public sealed unsafe class SoundDevice : IAudioOut
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void IgnoreComplaint() { }
 
-    /// <summary>False for the dummy device.</summary>
-    public bool IsReal => SDL_GetCurrentAudioDriver() != "dummy";
+    /// <summary>False while there is no device, and for SDL's dummy device.</summary>
+    public bool IsReal => stream != null && SDL_GetCurrentAudioDriver() != "dummy";
 
+    /// <summary>Opens the usual device. Some systems name none when their first one is connected while the game runs: then any will do.</summary>
     bool TryOpen()
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            return false;
+        if (TryOpen(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK))
+            return true;
+        int count;
+        var devices = SDL_GetAudioPlaybackDevices(&count);
+        bool isOpen = count > 0 && TryOpen(devices[0]);
+        SDL_free(devices);
+        return isOpen;
+    }
+
+    bool TryOpen(SDL_AudioDeviceID device)
+    {
         var wanted = new SDL_AudioSpec
         {
             format = SDL_AudioFormat.SDL_AUDIO_F32LE,
             channels = 2,
             freq = Clip.Rate,
         };
-        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted, &Feed, GCHandle.ToIntPtr(self));
+        stream = SDL_OpenAudioDeviceStream(device, &wanted, &Feed, GCHandle.ToIntPtr(self));
         if (stream == null)
-        {
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
             return false;
-        }
         SDL_AudioSpec real;
         int frames;
         // One buffer is playing while the next one is filled.
         if (SDL_GetAudioDeviceFormat(SDL_GetAudioStreamDevice(stream), &real, &frames) && real.freq > 0)
             Latency = 2.0 * frames / real.freq;
+        SDL_ResumeAudioStreamDevice(stream);
         return true;
     }
 
@@ -75,7 +77,30 @@ public sealed unsafe class SoundDevice : IAudioOut
     public void Start(AudioFill fill)
     {
         this.fill = fill;
-        SDL_ResumeAudioStreamDevice(stream);
+        if (hasSystem && TryOpen())
+            return;
+        waiting = new(WaitForDevice) { IsBackground = true, Name = "Silence" };
+        waiting.Start();
+    }
+
+    /// <summary>Takes the sound at its pace, and looks once a second for a device.</summary>
+    void WaitForDevice()
+    {
+        const int pause = 10;
+        long last = Stopwatch.GetTimestamp();
+        long lookedAt = last;
+        while (!closing.Wait(pause))
+        {
+            long now = Stopwatch.GetTimestamp();
+            int frames = (int)Math.Min(Stopwatch.GetElapsedTime(last, now).TotalSeconds * Clip.Rate, buffer.Length / 2);
+            last = now;
+            fill!(buffer.AsSpan(0, 2 * frames));
+            if (!hasSystem || Stopwatch.GetElapsedTime(lookedAt, now).TotalSeconds < 1)
+                continue;
+            lookedAt = now;
+            if (TryOpen())
+                return;
+        }
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -95,13 +120,13 @@ public sealed unsafe class SoundDevice : IAudioOut
 
     public void Dispose()
     {
+        closing.Set();
+        waiting?.Join();
         if (stream != null)
-        {
             SDL_DestroyAudioStream(stream);
+        if (hasSystem)
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-            stream = null;
-        }
-        if (self.IsAllocated)
-            self.Free();
+        closing.Dispose();
+        self.Free();
     }
 }

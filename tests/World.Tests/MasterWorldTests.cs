@@ -25,7 +25,7 @@ public sealed class MasterWorldTests
     [InlineData("texts", "key\ttext\n", "key\ttext\nTWICE\ta\nTWICE\tb\n", 3, "twice, first at texts.tsv:2")]
     [InlineData("progress/mission-tabs", "+31d 04:59", "+31t", 6, "'+31t' in end is no date")]
     [InlineData("tables/m_c_tutorial_images", "_MATCH_2", "_MATCH_9", 3, "TUTORIAL_PICTURE_MATCH_9")]
-    [InlineData("shop/scout-draws", "45 38 14 3", "45 38 14 4", 5, "101")]
+    [InlineData("shop/scout-draws", "45 38 14 3", "45 38 14 4", 6, "101")]
     [InlineData("people/pairs", "1002\t", "1002", 2, "2 fields instead of 3")]
     public void A_mistake_in_the_sources_is_reported_where_it_stands(string sheet, string right, string wrong, int line, string reason)
     {

@@ -79,6 +79,9 @@ public static class Stage
     /// <summary>A waving hand would cover the face of the next person to the right.</summary>
     static string? BesideOthers(Person who, bool isRightmost) => who.Stance == "wave" && !isRightmost ? who.Rest : null;
 
+    /// <summary>On the right, whoever stands in front hides most of a hand that is raised towards the middle.</summary>
+    static string? BehindOthers(Person who) => who.Stance is "~fist" or "~hint" or "~peace" or "~chest" or "~offer" ? who.Rest : null;
+
     /// <summary>
     /// In a row of busts, the next person or the edge of the picture hides most of a hand on the right, and an open hand is too low.
     /// </summary>
@@ -112,7 +115,7 @@ public static class Stage
                 Clothes.Uniform,
                 new(margin + x * room, height - (800 - y) * scale * grown),
                 size * scale * grown,
-                stance: BesideOthers(who, i == 1)
+                stance: BesideOthers(who, i == 1) ?? (x > 0.6f ? BehindOthers(who) : null)
             );
         }
         return surface.Snapshot();

@@ -14,9 +14,9 @@ static class TeamPicture
     /// <summary>For each school, the stances of the five places.</summary>
     static readonly string[] Stances =
     [
-        "fist wave hip firm ball",
+        "~fist wave hip firm ball",
         "polite pocket chin chest cross",
-        "proud hint fist ball cross",
+        "proud hint ~fist ball cross",
         "peace chest pocket hip offer",
         "polite cross firm fist proud",
     ];

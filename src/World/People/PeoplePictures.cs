@@ -63,7 +63,7 @@ static class PeoplePictures
                     .Select(static person => person.Id),
             ];
             yield return Hanger(school["roman"], team[^1], Clothes.Uniform);
-            yield return WorldFile.Picture($"Image/Tutorial/tutorial_select_{id:00}.png", () => Five(820, 780, team, 1.1f, margin: 36));
+            yield return WorldFile.Picture($"Image/Tutorial/tutorial_select_{id:00}.png", () => Five(820, 780, team, 1.1f, margin: 46));
         }
     }
 

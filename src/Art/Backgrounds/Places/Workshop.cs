@@ -68,7 +68,7 @@ static class Workshop
     static void Hoist(Easel e)
     {
         e.Front(
-            (-2.3, 4.1, 7),
+            (-3.25, 4.1, 7),
             () =>
             {
                 e.Rect(-22, 0, 44, 30, 0xF0C030, 5);

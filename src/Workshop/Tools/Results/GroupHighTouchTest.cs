@@ -26,7 +26,7 @@ public sealed class GroupHighTouchTest(HighTouchView view) : QVSceneBase
         group.PlayHighTouchAnimation();
         for (int i = 0; i < group.ShownCount; i++)
         {
-            await view.PerformerRun(() => group.WorldCamera, await group.SetHighTouchPerformer(i), size: 0.5f);
+            await view.PerformerRun(() => group.WorldCamera, await group.SetHighTouchPerformer(i), size: 0.5f, staysUp: false);
             SoundPlayer.PlaySe(HIGH_TOUCH_SE_NAME, HIGH_TOUCH_SE_NAME);
             group.SetHighTouchFinish(i);
             await Wait.Seconds(0.4, Lifetime);

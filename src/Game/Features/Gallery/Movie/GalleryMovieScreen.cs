@@ -6,6 +6,7 @@ namespace QV.Gallery.Movie;
 public sealed class GalleryMovieScreen : SceneView
 {
     const float DisplayTime = 3;
+    const float MusicFade = 0.3f;
     readonly MoviePlayer player = new();
     readonly QVButton screen = Area("MovieButton");
     readonly QVButton play = Round("Play", "play", Kind.Go);
@@ -35,7 +36,8 @@ public sealed class GalleryMovieScreen : SceneView
         sound = soundPlayer;
         showing = life.Token;
         Object.IsActive = true;
-        soundPlayer.StopBgm();
+        // The movie's player ends with the usual short stop again.
+        soundPlayer.StopBgm(MusicFade);
         SetPaused(false);
         ShowControls(false);
         var end = await player.Play(name, soundPlayer, token);

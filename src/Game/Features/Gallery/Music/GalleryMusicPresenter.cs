@@ -7,6 +7,7 @@ namespace QV.GalleryMusic;
 public sealed class GalleryMusicPresenter(GalleryMusicView view) : MenuSceneBase
 {
     const int MusicGalleryType = 2;
+    const float MusicFade = 0.3f;
     GalleryJukebox jukebox = null!;
     MusicData[] songs = [];
     MusicData[] shown = [];
@@ -17,7 +18,9 @@ public sealed class GalleryMusicPresenter(GalleryMusicView view) : MenuSceneBase
         songs = [.. QVConstants.App.Music.GetCheerMusic().OrderBy(static song => song.SortId).Select(static song => new MusicData(song))];
         string[] files = [.. songs.Select(static song => song.ThumbnailPath), .. songs.SelectMany(static song => song.Files)];
         await PreloadAsset(files);
-        SoundPlayer.StopBgm();
+        SoundPlayer.StopBgm(MusicFade);
+        // Later stops would keep the fade.
+        SoundPlayer.StopBgm(0);
         view.FilterDialog.Characters.LoadFilterSetting();
         ApplyFilter();
         await view.Guide.ShowAnim2D(new GalleryMusicVoiceDataReader(GalleryGuide.CharacterId), SoundPlayer);

@@ -54,17 +54,25 @@ public sealed class HighTouchView : SceneView, ILateFrame
 
     public void PlayTransitionEffect() => Shine.On(this).Play(Lifetime).Forget();
 
-    /// <summary>Keeps the prompt on a hand until it is tapped.</summary>
+    /// <summary>Keeps the prompt on a hand. Ends with the tap.</summary>
     /// <param name="size">Smaller where it would hide a neighbour's face.</param>
-    public async Task PerformerRun(Func<Camera3D?> camera, Transform hand, float size = 0.8f)
+    /// <param name="staysUp">The prompt goes along with a hand that stays up after the tap, until it has faded.</param>
+    public async Task PerformerRun(Func<Camera3D?> camera, Transform hand, float size = 0.8f, bool staysUp = true)
     {
         prompt.Transform.LocalScale = new(size, size, 1);
         target = (camera, hand);
         LateFrame();
         var tap = Performer.OnClickAsObservable().Next(Lifetime);
-        Performer.Run().Forget();
+        Follow().Forget();
         await tap;
-        target = null;
+        if (!staysUp)
+            target = null;
+
+        async Task Follow()
+        {
+            await Performer.Run();
+            target = null;
+        }
     }
 
     public void LateFrame()

@@ -58,7 +58,7 @@ public sealed class TutorialSchoolPanel : SceneView
             people.At(BottomRight, 20, 0, 820, 780),
             Kit.Image("Flag", Parts.Pennant(school.Id)).At(TopLeft, 66, 60, 133, 120),
             name.At(TopLeft, 60, 210, 480, 132),
-            motto.At(TopLeft, 54, 363, 540, 60),
+            motto.At(TopLeft, 54, 363, 480, 60),
             plays.At(TopLeft, 63, 450, 414, 130),
             seen.At(Fill)
         );
