@@ -159,7 +159,7 @@ public sealed class MatchCues(MatchManager match)
         if (match.DisplayResultData != play)
             return;
         match.Display(play);
-        // The next play waits for the new score: its transition would cover the stamp, and the scorer's joy that the shout has left.
+        // The next play waits for the new score: its transition would cover the stamp, and the joy that is seen only after the shout.
         await Task.WhenAll(PointOut(isUsers), skills).WaitAsync(Lifetime);
     }
 
