@@ -1,3 +1,5 @@
+using Tollbeck;
+
 namespace Client.Tests;
 
 public sealed class TutorialRestartTests
@@ -16,5 +18,21 @@ public sealed class TutorialRestartTests
         pupil.PlayToEnd();
         Assert.Equal([1000, 1100, 2000, 3000, 4000, 5000, 6000, 9999], closedAt.Select(static at => at.Step).Distinct().Order());
         pupil.HasEverythingOnce();
+    }
+
+    [Fact]
+    public void A_question_whether_to_quit_does_not_stay_under_the_guide_when_the_title_goes_on()
+    {
+        using var journey = TutorialPupil.AfterPrologue();
+        journey.Do("wait ここがホームです");
+        journey.Restart();
+        journey.Do("wait TouchPlane; wait 1");
+        var at = TapTargets.Find("TouchPlane")!.Value;
+        journey.Send(InputKind.PointerDown, at);
+        journey.Send(InputKind.PointerUp, at);
+        journey.Strike(Key.Escape);
+        Assert.True(DialogManager.Instance.IsShow);
+        journey.Do("wait ここがホームです; wait 1");
+        Assert.False(DialogManager.Instance.IsShow);
     }
 }

@@ -11,8 +11,12 @@ public sealed class TutorialStrayTests
     {
         using var journey = TutorialPupil.AfterPrologue();
         List<string> scenes = [];
+        List<string> uncovered = [];
         journey.App.FrameEnded += () =>
         {
+            // At home the guide leaves one button open, and its own close mark.
+            if (TutorialPupil.IsGuided && TutorialPupil.Scene == "Home" && TapTargets.Buttons.Count() > 2)
+                uncovered.Add($"{TutorialPupil.Step}: {string.Join(' ', TapTargets.Buttons.Select(static button => button.Name))}");
             if (TutorialPupil.Scene != "" && TutorialPupil.Scene != scenes.LastOrDefault())
                 scenes.Add(TutorialPupil.Scene);
         };
@@ -29,6 +33,7 @@ public sealed class TutorialStrayTests
         // Escape closes home's own help, which follows.
         pupil.PlayUntil(static () => TutorialPupil.Scene == "Home" && TutorialPupil.Step == (int)TutorialStep.Finished);
 
+        Assert.Empty(uncovered);
         Assert.Equal(
             "Home PresentBox Home MatchTop MatchAssistSelect MatchBattleSelect MatchBattleConfirm TipsLoading MatchResource TipsLoading MatchTop "
                 + "Home ScoutTop ScoutEffect ScoutResult ScoutEffect ScoutResult ScoutTop Home",

@@ -12,7 +12,8 @@ static class BackKey
     const double BackKeyInterval = 1;
 
     /// <param name="hasUse">Handles the key in the scene itself, when nothing lies over it. Returns false if it has no use for the key.</param>
-    public static void Press(Func<bool> hasUse)
+    /// <param name="scene">Ends when the scene is left. What the key has asked there goes with it.</param>
+    public static void Press(Func<bool> hasUse, CancellationToken scene)
     {
         if (KeyMark.Instance.PutBack())
         {
@@ -49,7 +50,7 @@ static class BackKey
             || hasUse()
             || TapBackButton(system)
             || BackKeyExit.Leave()
-            || AskToQuit(system);
+            || AskToQuit(system, scene);
         // Otherwise the key is left to a scene that lies above this one.
         if (isUsed)
             last.At = Time.RealNow;
@@ -99,20 +100,20 @@ static class BackKey
         return true;
     }
 
-    static bool AskToQuit(QVSystemScene? system)
+    static bool AskToQuit(QVSystemScene? system, CancellationToken scene)
     {
         if (App.Current.Scenes.Active.Name is not (SceneConstants.HOME or SceneConstants.TITLE) || system is { IsTutorialRunning: true })
             return false;
         // The title may be open before the question's texts are loaded.
         if (HomeProxy.Instance.HasLoginBonus || !DatabaseManager.Instance.IsCommonLoaded)
             return false;
-        ConfirmQuit(App.Current.Quitting).Forget();
+        ConfirmQuit(App.Current.Quitting, scene).Forget();
         return true;
     }
 
-    static async Task ConfirmQuit(CancellationTokenSource quitting)
+    static async Task ConfirmQuit(CancellationTokenSource quitting, CancellationToken scene)
     {
-        if (await Dialogs.Confirm(Text("APP_EXIT_TITLE"), Text("APP_EXIT_DESCRIPTION"), quitting.Token, isDestructive: true))
+        if (await Dialogs.Confirm(Text("APP_EXIT_TITLE"), Text("APP_EXIT_DESCRIPTION"), scene, isDestructive: true))
             quitting.Cancel();
     }
 }

@@ -9,7 +9,7 @@ public sealed class BackKeyExit : Component, IFrame
     public void Frame()
     {
         if (App.Current.Input.WentDown(Key.Escape) && Object.Get<QVSceneBase>() == null)
-            BackKey.Press(static () => false);
+            BackKey.Press(static () => false, Lifetime);
     }
 
     /// <summary>Returns false when no such scene is open. A scene that lies over another one is closed by that one.</summary>

@@ -77,7 +77,7 @@ public abstract class QVSceneBase : SceneBase, IPlayingScene, IBusy
     /// <summary>Override it to use the back key in the scene; return true when it was used.</summary>
     protected virtual bool EnableIngameAndroidBackKey() => false;
 
-    protected override void OnAndroidBackKey() => BackKey.Press(EnableIngameAndroidBackKey);
+    protected override void OnAndroidBackKey() => BackKey.Press(EnableIngameAndroidBackKey, Lifetime);
 
     private protected virtual Task SetUp() => Initialize();
 

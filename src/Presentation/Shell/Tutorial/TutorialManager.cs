@@ -96,8 +96,8 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
                 shutter.SetTapPlaneActive(true);
             }
         );
-        Hold(Type.TouchBlock, c => HoldFor(c, blocks: true));
-        Hold(Type.Sleep, c => HoldFor(c, blocks: false));
+        commands[Type.TouchBlock] = c => HoldFor(c, blocks: true);
+        commands[Type.Sleep] = c => HoldFor(c, blocks: false);
         Hold(Type.Dialog, ShowDialog);
         Hold(Type.Run, c => RunTutorial(c.file));
         Hold(Type.End, _ => End());
@@ -350,15 +350,19 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         return true;
     }
 
-    void HoldFor(TutorialCommand c, bool blocks)
+    /// <summary>
+    /// Returns true until the time is over. The next command runs in the same frame, so that the player can touch nothing in between.
+    /// </summary>
+    bool HoldFor(TutorialCommand c, bool blocks)
     {
         if (blocks)
             shutter.SetTapPlaneActive(true);
         if (c.time <= 0 || Time.RealNow < since + c.time)
-            return;
+            return true;
         if (blocks)
             shutter.SetTapPlaneActive(false);
         Next();
+        return false;
     }
 
     void ShowMessage(TutorialCommand c)
