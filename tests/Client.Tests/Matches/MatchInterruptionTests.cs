@@ -73,6 +73,42 @@ public sealed class MatchInterruptionTests : IDisposable
     }
 
     [Fact]
+    public void The_notice_of_a_held_match_goes_as_soon_as_the_match_does_not_wait_for_a_tap()
+    {
+        watcher.Start(1);
+        Reach(MatchDuring);
+        // He taps while the notice still comes in.
+        Hold(0.05);
+        watcher.Click();
+        AssertNoNotice();
+        Hold(0.5);
+        game.Do("key Escape");
+        AssertNoNotice();
+        game.Do("key Enter");
+        game.Until("the open match", static () => !Match.Menu.IsOpen);
+        Reach(MatchCheerSelect);
+        game.Do("wait 2.4; tap Member0");
+        Hold(0.5);
+        game.Do("tap CheerStart");
+        AssertNoNotice();
+
+        void Hold(double seconds)
+        {
+            game.App.SetPaused(true);
+            game.Frames(0.5);
+            game.App.SetPaused(false);
+            game.Frames(seconds);
+            Assert.Equal((true, true), (Match.IsPaused, game.Shows("試合が再開します")));
+        }
+
+        void AssertNoNotice()
+        {
+            game.Frames(0.5);
+            Assert.Equal((false, false), (Match.IsPaused, game.Shows("試合が再開します")));
+        }
+    }
+
+    [Fact]
     public void Without_the_focus_a_match_goes_on_but_its_song_stands_until_a_key()
     {
         watcher.Start(1);

@@ -81,7 +81,7 @@ public sealed class CheerResultPerformer() : ClipPerformer("CheerResultPerformer
             ? ("SUCCESS!", Gold, Text("MATCH_CHEER_SUCCESS"), Tone.Main, Tone.Lemon)
             : ("FINISH", Tone.Line, Text("MATCH_CHEER_FAILED"), Tone.Ink.Fade(0.9f), Tone.Muted.Fade(0.7f));
         var animation = Play($"{cheerResultType}", NearlyDone);
-        return isSuccess ? animation : skillPerformer.Run(opensEmpty: true);
+        return isSuccess ? animation : skillPerformer.Run();
     }
 
     public void Reset() => Anim.Play(Hidden);

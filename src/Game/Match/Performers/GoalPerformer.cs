@@ -102,8 +102,7 @@ public sealed class GoalPerformer() : ClipPerformer("GoalPerformer", MatchLayers
 
     public async Task SkillRun()
     {
-        // The shout would cover the hint of an empty list.
-        await skillListPerformer.Run(opensEmpty: false);
+        await skillListPerformer.Run();
         IsPlayingSkillAnimation = true;
     }
 

@@ -1,4 +1,5 @@
 using QV.CutScene;
+using QV.DorAzuv;
 using QV.Match.CutScene;
 using QV.Match.Lottery;
 using QV.Shell;
@@ -14,7 +15,7 @@ namespace QV.Match;
 public abstract class MatchStateBehaviour(MatchState state) : Component
 {
     /// <summary>These keys resume a held match like a tap. The player's fingers may lie on those of the cheer.</summary>
-    static readonly Key[] resumeKeys = [Key.Enter, Key.Space, Key.D, Key.F, Key.J, Key.K, Key.Left, Key.Right];
+    static readonly Key[] resumeKeys = [.. TapZoneButton.AllTapKeys, Key.Enter, Key.Space];
     MatchState nextState;
     bool awaitsTap;
 
@@ -84,7 +85,7 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
             SetPaused(true);
     }
 
-    /// <summary>Lets the match go on at the player's next tap or key.</summary>
+    /// <summary>Lets the match go on at the player's next tap or key. The menu, which the back key opens, holds it by itself.</summary>
     public void OnStateResume()
     {
         if (IsPauseState && !awaitsTap)
@@ -94,11 +95,10 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
     async Task ResumeAtTap(CancellationToken token)
     {
         awaitsTap = true;
-        string hint = Text("MATCH_TAP_TO_RESUME");
-        while (!App.Current.Input.PointerWentUp && !resumeKeys.Any(App.Current.Input.Take))
+        while (!Match.Menu.IsOpen && !App.Current.Input.PointerWentUp && !resumeKeys.Any(App.Current.Input.Take))
         {
             // The notice stays until the player reacts. It lies below the score board and the gauge of the cheer.
-            Toasts.Show(hint, "play", new(0, 222));
+            Toasts.Show(Text("MATCH_TAP_TO_RESUME"), "play", new(0, 222));
             await Wait.Frame(token);
         }
         // The same tap must not also skip what is shown.
@@ -109,6 +109,7 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
     void ResumeFunction()
     {
         awaitsTap = false;
+        Toasts.Hide(Text("MATCH_TAP_TO_RESUME"));
         SetPaused(false);
     }
 

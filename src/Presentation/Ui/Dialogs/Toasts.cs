@@ -7,6 +7,7 @@ namespace QV.UI;
 public sealed class Toasts : QVSingletonComponent<Toasts>
 {
     const float Seconds = 2.2f;
+    const float EntranceSeconds = 0.22f;
     readonly Queue<(string Text, string Icon, Vector2 Place)> waiting = [];
     SceneObject room = null!;
     bool isShowing;
@@ -30,6 +31,13 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
         toasts.waiting.Enqueue((text, icon, place ?? new(120, 9)));
         if (!toasts.isShowing)
             toasts.Run(toasts.ShowAll);
+    }
+
+    /// <summary>Lets this notice go at once, because it no longer holds.</summary>
+    public static void Hide(string text)
+    {
+        if (Instance.shown == text)
+            Instance.goesAt = Time.RealNow;
     }
 
     async Task ShowAll(CancellationToken token)
@@ -56,8 +64,14 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
         var group = toast.Add(new CanvasGroup { Alpha = 0 });
         var rest = toast.Rect.AnchoredPosition;
         toast.Rect.AnchoredPosition = rest - new Vector2(160, 32);
-        await Tween.Sequence().Append(toast.MoveTo(rest, 0.22f, Ease.OutCubic)).Join(group.FadeTo(1, 0.15f)).RealTime().Play(token);
-        goesAt = Time.RealNow + Seconds;
+        // It may be hidden while it still arrives.
+        goesAt = Time.RealNow + EntranceSeconds + Seconds;
+        await Tween
+            .Sequence()
+            .Append(toast.MoveTo(rest, EntranceSeconds, Ease.OutCubic))
+            .Join(group.FadeTo(1, 0.15f))
+            .RealTime()
+            .Play(token);
         await Wait.Until(() => Time.RealNow >= goesAt, token);
         shown = "";
         await Tween

@@ -51,13 +51,11 @@ public sealed class MatchSkillListPerformer() : ClipPerformer("SkillList", Match
         ];
 
     /// <summary>Lists the skills of the match that is being played.</summary>
-    /// <param name="opensEmpty">Without any skill, the list opens and tells what it is for.</param>
-    public Task Run(bool opensEmpty)
+    public Task Run()
     {
         var team = MatchTeamManager.Instance.GetUserTeam();
         var cheering = MatchResourceAccesor.Instance?.CardSkillManager.GetLotterySkillList(SkillConditionCategory.Cheering) ?? [];
-        var skills = GetActiveSkills(cheering, team, UserProxy.IsTutorial);
-        return skills.Count > 0 || opensEmpty ? Run(skills, team.StartingMembers) : Task.CompletedTask;
+        return Run(GetActiveSkills(cheering, team, UserProxy.IsTutorial), team.StartingMembers);
     }
 
     public async Task Run(IReadOnlyList<SkillActivation> skills, IReadOnlyList<BasePlayerData> members)
