@@ -62,11 +62,10 @@ public abstract partial class ProxyBase
                 await BeginAnew();
         });
 
-    static Task BeginAnew()
+    static async Task BeginAnew()
     {
-        LocalPrefs.Instance.AllClear();
-        ResetUserGetDO();
-        return GoTo(SceneConstants.TITLE, reload: true);
+        await LoginProxy.ForgetAccount();
+        await GoTo(SceneConstants.TITLE, reload: true);
     }
 
     /// <param name="isTitle">True if the title screen calls it. The dialog then only closes.</param>

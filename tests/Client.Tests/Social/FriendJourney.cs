@@ -147,12 +147,14 @@ public sealed class FriendJourney
         journey.Break("friend/follower/remove=9001*1");
         journey.Do("tap Player0/Follow; tap はい; tap 閉じる; tap Player0/Follow; tap はい; wait 1");
         Assert.Equal(--followers, Listed(journey).Length);
-        foreach (string list in (string[])["RemoveFollower", "FollowerList"])
+        // The list for following back keeps whom the player still follows.
+        foreach (var (list, gone) in ((string, int)[])[("RemoveFollower", 1), ("FollowerList", 0)])
         {
             journey.Do($"key Escape; wait FriendTop; tap {list}; wait FriendList");
             int mutual = Array.FindIndex(Listed(journey), static row => row.friend_type == 3);
             journey.Do($"tap Player{mutual}; wait FriendProfile; tap RemoveFollower; tap はい; wait 1; key Escape; wait FriendList");
-            Assert.Equal(--followers, Listed(journey).Length);
+            Assert.Equal(followers - gone, Listed(journey).Length);
+            followers--;
         }
 
         // Who is followed after he was removed follows back, and counts again.

@@ -53,11 +53,10 @@ public sealed class EventVoteSelectDialog() : FrameDialog(nameof(EventVoteSelect
         ];
     }
 
-    /// <returns>Empty when the player cancels.</returns>
+    /// <returns>Empty when the player cancels, or has chosen nothing.</returns>
     public async Task<ConsumeItem[]> Choose(EventVoteModel model, int targetId, CancellationToken token)
     {
         consumeItems.Clear();
-        UpdateDecision();
         message.Text = Text("EVENT_VOTE_VOTE_DIALOG_MESSAGE", model.GetTargetName(targetId)).TrimEnd();
         ShowNextReward(model.TotalVotePoint, model.GetVoteNextRewardItem());
         SetListData(model.GetVoteItems());
@@ -110,7 +109,6 @@ public sealed class EventVoteSelectDialog() : FrameDialog(nameof(EventVoteSelect
     {
         if (consumeItems.Find(item => item.item_id == itemId) is not { } entry)
             consumeItems.Add(entry = new() { item_id = itemId });
-        UpdateDecision();
         return ++entry.num;
     }
 
@@ -121,11 +119,8 @@ public sealed class EventVoteSelectDialog() : FrameDialog(nameof(EventVoteSelect
             return 0;
         if (--entry.num == 0)
             consumeItems.Remove(entry);
-        UpdateDecision();
         return entry.num;
     }
-
-    void UpdateDecision() => Buttons[0].IsInteractable = !IsEmpty;
 
     public void SelectIcon(ResIconData data) => iconTaps.OnNext(data);
 }

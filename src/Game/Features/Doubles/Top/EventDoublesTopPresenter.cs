@@ -15,12 +15,14 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
     StoryEventMaster? prologueData;
     DateTime shownAt;
 
+    TutorialArgs HelpArgs => new() { PictureStoryLoadTipsPath = AssetDataLoad.GetEventTipsImagePath(model.EventID) };
     string OpeningKey => $"EVENT_DOUBLES_TOP_FIRST_TRANSITION{model.EventID}";
 
     protected override async Task Initialize()
     {
         TemporaryVariable.Match.isAppearStarPlayer = false;
         model = new(Tables, DoublesEvent.Master);
+        SystemScene.SetHelpArgs(HelpArgs);
         bool isOn = DoublesEvent.Watch(this, showsResults: true);
         var answer = isOn ? await OnEventDoublesTopApi() : null;
         var own = ProxyBase.Data!.EventDoubles.Values.FirstOrDefault(row => row.EventId == model.EventID);
@@ -75,8 +77,6 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
 
     protected override async Task Welcome()
     {
-        var args = new TutorialArgs { PictureStoryLoadTipsPath = AssetDataLoad.GetEventTipsImagePath(model.EventID) };
-        SystemScene.SetHelpArgs(args);
         if (view.Opening.IsPerformer)
         {
             await view.Opening.OnPlayStartPerformer();
@@ -88,7 +88,7 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         }
         if (prologueData != null && await OfferPrologue(prologueData))
             return;
-        SystemScene.RunEventFirstHelp(model.EventID, args);
+        SystemScene.RunEventFirstHelp(model.EventID, HelpArgs);
         // Every start of a help drops this action, so it fires only for a help that has just begun.
         SystemScene.TutorialManager.EndTutorialAction = () =>
             view.Alive()?.SetTutorialEndActive(true, SystemScene.BackButtonHelpPos, SystemScene.HelpButton);

@@ -78,9 +78,10 @@ public sealed class FriendListModel(FriendSceneState mode, UserRankMaster? rank)
         mode switch
         {
             FriendSceneState.FollowList => IsFollowed(player),
-            FriendSceneState.FollowerList or FriendSceneState.RemoveFollower => ((FriendStatusState)player.friend_type).HasFlag(
-                FriendStatusState.Follower
-            ),
+            // Whoever was removed on his profile stays while the player follows him.
+            FriendSceneState.FollowerList => (FriendStatusState)player.friend_type != FriendStatusState.Other,
+            // Here he goes, since he cannot be removed again.
+            FriendSceneState.RemoveFollower => ((FriendStatusState)player.friend_type).HasFlag(FriendStatusState.Follower),
             _ => true,
         };
 

@@ -1,3 +1,5 @@
+using R3;
+
 namespace QV.Home.Mission;
 
 /// <summary>The sheet that a new player works on. A finished sheet brings a reward of its own, and the next one.</summary>
@@ -20,7 +22,8 @@ public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSce
             OnTap(cell.CanPickedUpButton, () => ReceiveMissionListByApi([cell.Data]));
             OnTap(cell.MissionButton, () => Go(cell.Data.TransitionScene!));
         }
-        On(ProxyBase.OnMissionBadge, Follow);
+        // The messenger, which a notice opens above this screen, changes the missions.
+        On(ProxyBase.OnMissionBadge.Where(_ => SystemScene.PassChatButton is { IsActivePassChat: true }), Follow);
         return UpdateView();
     }
 
@@ -29,23 +32,20 @@ public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSce
 
     Task UpdateView() => view.SetView(model.GetShowList(), model.NowIndex);
 
-    /// <summary>
-    /// Claims change the missions, and so does the messenger, which a notice opens above this screen. A finished sheet stays until its
-    /// reward was shown.
-    /// </summary>
     void Follow()
     {
-        int sheet = model.NowIndex;
-        model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
-        if (model.NowIndex == sheet)
-            UpdateView().Forget();
+        UpdateModel();
+        UpdateView().Forget();
     }
+
+    void UpdateModel() => model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
 
     async Task ReceiveMissionListByApi(IReadOnlyList<MissionCellData> rows)
     {
         if (rows.Count == 0 || !rows.All(static row => row.IsComplete))
             return;
         var answer = await MissionProxy.Instance.CompleteMissionReceive([.. rows.Select(static row => row.Master.Id)], Lifetime);
+        UpdateModel();
         if (answer.IsOk)
             await view.RewardDialog.Tell(rows, Lifetime);
         var sheet = Tables.MissionSheetMasterTable.FindById(answer.Value?.FirstOrDefault() ?? 0);
