@@ -233,6 +233,7 @@ public sealed class Pointers
         pointer.DragTarget = null;
         pointer.MayTap = false;
         pointer.IsDragging = false;
+        pointer.IsCancelled = false;
     }
 
     /// <summary>A button shrinks while it is pressed, so its edge can leave a pointer that rests there.</summary>

@@ -32,7 +32,7 @@ sealed class CommunityPages(CallHandler calls)
     async Task<IResult> Choose(string ticket, bool isAllowed)
     {
         if (!await calls.Do(visit => CommunityCalls.Choose(visit, ticket, isAllowed)))
-            return SignInPages.Page(Title, "<p>このページは、時間切れになりました。ゲームに戻って、もう一度開いてください。</p>");
+            return SignInPages.Expired(Title);
         string answer = WireJson.Write(new PlumeryReceiverResponseVO { action = new() { is_idfa_permission = isAllowed } });
         return SignInPages.Page(
             Title,

@@ -20,7 +20,7 @@ sealed class SignInPages(CallHandler calls)
     async Task<IResult> Show(string ticket, string? notice, string name = "")
     {
         if (await calls.Do(visit => visit.OpenSignIn(ticket)) is not var (reject, isLinking))
-            return Page(Title, "<p>このページは、時間切れになりました。ゲームに戻って、もう一度開いてください。</p>");
+            return Expired(Title);
         string purpose = isLinking
             ? "IDとパスワードを決めておくと、いつでも続きから遊べます。"
             : "連携したときのIDとパスワードを入力してください。";
@@ -71,6 +71,10 @@ sealed class SignInPages(CallHandler calls)
         }
         return address == null ? await Show(ticket, null, name) : Results.Redirect(address);
     }
+
+    /// <summary>What a page shows in place of its content once its ticket no longer counts.</summary>
+    public static IResult Expired(string title) =>
+        Page(title, "<p>このページは、時間切れになりました。ゲームに戻って、もう一度開いてください。</p>");
 
     public static IResult Page(string title, string body) => Results.Content(WebPages.Show(title, body), "text/html; charset=utf-8");
 }

@@ -118,7 +118,7 @@ static class DoublesCalls
         bool IsDue(LeagueTargetVO target) =>
             visit.Master.EventDoublesNpcMasterTable.FindById(target.user_id) is { } team
             && team.EventId == running.Id
-            && team.NpcType > StarGrade == star > 0;
+            && (team.NpcType > StarGrade) == (star > 0);
         if (offers.doubles_targets.Length == 0 || !offers.doubles_targets.All(IsDue) || LeagueCalls.HasChanged(power, offers.doubles_power))
         {
             offers.doubles_targets = [.. FindPairs(visit, running, pair, star > 0 ? StarGrade : 0)];

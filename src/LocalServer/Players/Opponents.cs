@@ -64,7 +64,7 @@ static class Opponents
             return
             [
                 .. visit.Master.LeagueNpcMasterTable.Rows.Where(team =>
-                    team.IsClassUpOnly == 1 == isClassUp
+                    (team.IsClassUpOnly == 1) == isClassUp
                     && team.LeaguePoint >= band.LeaguePointFrom
                     && team.LeaguePoint <= band.LeaguePointTo
                 ),

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 
 namespace QV.ADV;
@@ -26,10 +27,9 @@ public sealed class AdvDebugLogView : SceneView, IFrame
         whenEmpty: "ログはありません"
     );
 
-    /// <summary>Guards the lines, since other threads log too.</summary>
-    readonly Lock gate = new();
+    /// <summary>What was logged since the last frame. Other threads log too.</summary>
+    readonly ConcurrentQueue<AdvDebugLogCellData> news = new();
     readonly List<AdvDebugLogCellData> logTexts = [];
-    bool hasNews;
 
     public bool UseTimeStamp { get; init; } = true;
     public bool ColoredByLogType { get; init; } = true;
@@ -52,8 +52,7 @@ public sealed class AdvDebugLogView : SceneView, IFrame
     protected override void OnStarted()
     {
         scrollView.EmptyText!.Color = Tone.Paper;
-        lock (gate)
-            scrollView.Show(logTexts);
+        scrollView.Show(logTexts);
     }
 
     protected override void OnEnabled() => App.Current.Log.Written += HandleLog;
@@ -69,13 +68,7 @@ public sealed class AdvDebugLogView : SceneView, IFrame
             line = $"[{TimeProvider.System.GetLocalNow().ToString("HH:mm:ss:fff", CultureInfo.InvariantCulture)}] {line}";
         if (ColoredByLogType && logType != LogKind.Info)
             line = GetColoredString(line, logType == LogKind.Warning ? Yellow : Red);
-        lock (gate)
-        {
-            if (logTexts.Count == Most)
-                logTexts.RemoveAt(0);
-            logTexts.Add(new(line));
-            hasNews = true;
-        }
+        news.Enqueue(new(line));
     }
 
     const string Yellow = "#FFD92E";
@@ -86,13 +79,15 @@ public sealed class AdvDebugLogView : SceneView, IFrame
     /// <summary>Once a frame, since a fault may log many lines at once.</summary>
     public void Frame()
     {
-        lock (gate)
+        if (news.IsEmpty)
+            return;
+        while (news.TryDequeue(out var line))
         {
-            if (!hasNews)
-                return;
-            hasNews = false;
-            scrollView.Show(logTexts, keepsPlace: true);
+            if (logTexts.Count == Most)
+                logTexts.RemoveAt(0);
+            logTexts.Add(line);
         }
+        scrollView.Show(logTexts, keepsPlace: true);
         scrollView.NormalizedPosition = Vector2.Zero;
     }
 }
