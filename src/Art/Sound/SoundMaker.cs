@@ -16,7 +16,7 @@ public sealed record MadeSound(float[] Left, float[] Right, (long Start, long En
 public sealed class SoundMaker(SoundLibrary library)
 {
     /// <summary>Increase this when songs sound different with the same text, because finished ones are cached in files.</summary>
-    public const int Version = 5;
+    public const int Version = 6;
 
     /// <summary>The loudness of a voice that is mixed separately.</summary>
     const float SingerLufs = -18;

@@ -8,8 +8,11 @@ public readonly record struct Mora(string Consonant, char Vowel, string Kana)
     public bool Voiceless => Consonant is "k" or "ky" or "s" or "sh" or "t" or "ts" or "ch" or "h" or "hy" or "f" or "p" or "py";
 }
 
-/// <summary>A phrase with one pitch accent. Fall is the mora after which the pitch drops, 0 for none.</summary>
-public sealed record Phrase(List<Mora> Morae, int Fall, char End);
+/// <summary>
+/// A phrase with one pitch accent. Fall is the mora after which the pitch drops, 0 for none. End is the mark that colours the phrase, Rest
+/// the one that makes the pause: "What?… Oh." asks, then hesitates.
+/// </summary>
+public sealed record Phrase(List<Mora> Morae, int Fall, char End, char Rest);
 
 public static partial class Reading
 {
@@ -50,7 +53,12 @@ public static partial class Reading
                     string end = m.Value[text.Length..].Trim();
                     int mark = text.IndexOf('\'');
                     int fall = mark < 0 ? 0 : Morae(text[..mark]).Count;
-                    return new Phrase(Morae(text.Replace("'", "")), fall, end.Length > 0 ? end[^1] : ' ');
+                    char rest = end.Length > 0 ? end[^1] : ' ';
+                    char tone =
+                        end.Contains('?') ? '?'
+                        : end.Contains('!') ? '!'
+                        : rest;
+                    return new Phrase(Morae(text.Replace("'", "")), fall, tone, rest);
                 }),
         ];
 

@@ -68,7 +68,7 @@ public sealed class Speech
             height = phrase.End != ' ' ? 1 : height * (phrase.Fall > 0 ? 0.7f : 0.95f);
             isHigh = phrase is { Fall: 0, End: ' ' };
             if (phrase != phrases[^1])
-                Pause(Marks[phrase.End].Pause);
+                Pause(Marks[phrase.Rest].Pause);
         }
         Pause(0.18f);
     }
@@ -145,6 +145,8 @@ public sealed class Speech
         var vowel = Sounds.Vowels[mora.Vowel];
         if (mora.Vowel == 'N' && next?.Consonant is "m" or "b" or "p" or "my" or "by" or "py")
             return vowel with { F2 = 950, Lips = 0 };
+        if (mora.Vowel == 'N' && next is { Consonant: "" or "w" or "h" or "hy" or "f" or "s" or "sh", Vowel: not ('N' or 'Q') } open)
+            return OpenNasal(vowel, open);
         // "Zasshi" hisses all the way.
         if (mora.Vowel == 'Q' && next is { Consonant: "s" or "sh" or "h" or "hy" or "f" } hiss)
             return Sounds.Of(hiss.Consonant, hiss.Vowel).First();
@@ -155,7 +157,26 @@ public sealed class Speech
             return vowel;
         var breath = Sounds.Of(mora.Consonant, mora.Vowel).Last();
         // The mouth is at the vowel already. In the position of "k" the air would hiss as loudly as a voice.
-        return breath with { Hiss = 0.6f * breath.Hiss, Air = 0.6f * breath.Air, F1 = 0, F2 = 0, F3 = 0, Lips = 0.4f };
+        // "Ts" and "ch" are short: if they went on, "tsukau" would begin like "sukau".
+        float rest = mora.Consonant is "ts" or "ch" ? 0.1f : 0.6f;
+        return breath with { Hiss = rest * breath.Hiss, Air = 0.6f * breath.Air, F1 = 0, F2 = 0, F3 = 0, Lips = 0.4f };
+    }
+
+    /// <summary>
+    /// ん before a vowel or a breath: the mouth stays open and moves on to the next sound. If it closed, "zen'in" would sound like "zenmin".
+    /// </summary>
+    static Shape OpenNasal(Shape nasal, Mora next)
+    {
+        var mouth = next.Consonant == "w" ? Sounds.Of(next.Consonant, next.Vowel).First() : Sounds.Vowels[next.Vowel];
+        return nasal with
+        {
+            Voice = 0.8f,
+            Nose = 0.5f,
+            F1 = 400,
+            F2 = nasal.F2 + 0.8f * (mouth.F2 - nasal.F2),
+            F3 = nasal.F3 + 0.8f * (mouth.F3 - nasal.F3),
+            Lips = 0.4f,
+        };
     }
 
     /// <summary>
