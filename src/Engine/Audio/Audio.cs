@@ -71,16 +71,17 @@ public sealed class Audio : IDisposable
         }
     }
 
-    /// <summary>Removes a sheet and ends its sounds.</summary>
+    /// <summary>Removes a sheet and ends its sounds. Music fades out, since the next song may be a while in coming.</summary>
     public void Remove(string name)
     {
         const float soon = 0.05f;
+        const float musicFade = 0.3f;
         if (!sheets.Remove(name))
             return;
         loaded.Remove(name);
         foreach (var playback in playbacks)
             if (playback.CueSheet == name)
-                playback.Stop(soon);
+                playback.Stop(playback.Loops ? musicFade : soon);
     }
 
     /// <summary>The sheet, when it is loaded.</summary>

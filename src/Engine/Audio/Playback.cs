@@ -61,6 +61,7 @@ public sealed class Playback
     public bool IsPaused { get; set; }
     public bool IsOver => State is not (PlayState.Preparing or PlayState.Playing);
     public string CueSheet => sheet;
+    internal bool Loops => source.Loops;
 
     internal int Start { get; }
 

@@ -55,16 +55,21 @@ sealed class CueSheets
         if (sheets.Contains(cueSheet))
             return true;
         double since = Time.RealNow;
+        bool wasAsked = false;
         await Wait.Until(
             () =>
             {
                 if (loads.ContainsKey(cueSheet))
+                {
                     since = Time.RealNow;
+                    wasAsked = true;
+                }
                 return sheets.Contains(cueSheet) || Time.RealNow > since + LongestWait;
             },
             token
         );
-        if (!sheets.Contains(cueSheet))
+        // Whoever skips a cut unloads its sounds, even while they load.
+        if (!sheets.Contains(cueSheet) && !wasAsked)
             App.Current.Log.WarnOnce($"The sounds '{cueSheet}' were asked for but never loaded");
         return sheets.Contains(cueSheet);
     }

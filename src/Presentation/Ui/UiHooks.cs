@@ -26,6 +26,9 @@ public sealed class UiHooks
     /// <summary>The number of celebrations and results that fill the screen. Notices are hidden until they have ended.</summary>
     public int Celebrations { get; set; }
 
+    /// <summary>The sound of a button, for whatever else is tapped.</summary>
+    public static void Click() => Current.Play(SystemSeType.ButtonDecision);
+
     public void Play(SystemSeType type)
     {
         if (type != SystemSeType.None)

@@ -16,7 +16,7 @@ public sealed class AutoDeckDialog() : FrameDialog(nameof(AutoDeckDialog))
         foreach (var (i, toggle) in toggles.Index())
         {
             On(toggle.Changes, () => Select((AutoFormationType)i));
-            On(toggle.Taps, static () => UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision));
+            On(toggle.Taps, UiHooks.Click);
         }
         return
         [

@@ -37,6 +37,8 @@ public sealed class CardFilter(CardFilterType type) : UIComponentBase
         On(all.Changes, Reset);
         foreach (var (i, toggle) in toggles.Index())
             On(toggle.Changes, isOn => Initialize(isOn ? values.Append(i + 1) : values.Except([i + 1])));
+        foreach (var toggle in toggles.Prepend(all))
+            On(toggle.Taps, UiHooks.Click);
         Reset();
         return Sized(
             $"{type}Filter",

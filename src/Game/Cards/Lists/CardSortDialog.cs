@@ -33,6 +33,8 @@ public sealed class CardSortDialog(bool enableOrganizing = false, bool hasPosses
             On(toggles[type].Changes, () => SetCurrentSortType(type));
         }
         On(organize.Changes, isOn => current = current with { IsOrganizing = isOn });
+        foreach (var toggle in toggles.Values.Append(organize))
+            On(toggle.Taps, UiHooks.Click);
         var organizing = Well(
             "Organizing",
             Line("Title", Text("CARD_SORT_ORGANIZE_TITLE"), Face.Lead, Tone.Deep).At(TopLeft, 30, 12, 720, 42),

@@ -41,7 +41,7 @@ public static class CommonDialogLoader
     public static void Initialize()
     {
         DialogManager.Instance.MakeBackground ??= MakeVeil;
-        DialogBase.ButtonSound ??= static () => UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        DialogBase.ButtonSound ??= UiHooks.Click;
         foreach (var (canvas, order, make) in Canvases)
         {
             var root = SceneObject.Flat(canvas, new Canvas { Order = order });

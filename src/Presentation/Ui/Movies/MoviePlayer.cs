@@ -66,7 +66,7 @@ public sealed class MoviePlayer : SceneView, IFrame
             State = MovieState.Playing;
             // The next screen begins its own music at once, so the song has faded when the movie ends.
             await Wait.Until(() => Time >= movie.Length - FadeSeconds, watching.Token);
-            sound?.StopBgm(FadeSeconds);
+            sound?.FadeOutBgm(FadeSeconds);
             await Wait.Until(() => Time >= movie.Length, watching.Token);
             State = MovieState.Ended;
         }
@@ -83,9 +83,7 @@ public sealed class MoviePlayer : SceneView, IFrame
         {
             playing = null;
             this.sound = null;
-            sound?.StopBgm(FadeSeconds);
-            // Later stops keep the last fade, which would let the match's music run into the song of the cheer.
-            sound?.StopBgm(0);
+            sound?.FadeOutBgm(FadeSeconds);
         }
         return State;
     }

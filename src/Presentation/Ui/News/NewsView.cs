@@ -9,7 +9,7 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
     const float BannersWidth = 468;
     const float TabsHeight = 84;
 
-    readonly TabBase tabs = Tabs("Tabs", "", "", "");
+    readonly TabBase tabs = Tabs("Tabs", new TabBase { SoundsAlways = true }, "", "", "");
     readonly ListView<NewsBannerCellData> banners = List("Pickups", static () => new NewsBannerCell(), NewsBannerCell.Size);
     readonly ListView<NewsItemVO> notices = List("Notices", static () => new NewsCell(), new(942, NewsCell.Height));
     readonly ListView<NewsItemVO> bugs = List("Bugs", static () => new NewsCell(), new(1416, NewsCell.Height));
@@ -92,7 +92,7 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
 
     static void SaveNotToday(bool isOn)
     {
-        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        UiHooks.Click();
         NewsForceOpenSetting.SaveSetting(!isOn);
     }
 

@@ -47,9 +47,7 @@ public class TabBase : Component, ILayout
         {
             int index = i;
             toggles[i].Changes.Subscribe(isOn => OnToggled(isOn, index));
-            (SoundsAlways ? toggles[i].Clicked : toggles[i].Switched).Add(static () =>
-                UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision)
-            );
+            (SoundsAlways ? toggles[i].Clicked : toggles[i].Switched).Add(UiHooks.Click);
         }
         for (int i = 0; i < ContentTemplates.Count; i++)
             contents.Add(ContentTemplates[i] is { } make ? AddContent(make(), i == current) : null);

@@ -46,7 +46,7 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
     async Task ChooseTab(int rankFrom)
     {
         view.ChangeRankingTab(rankFrom);
-        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        UiHooks.Click();
         if (rankFrom != model.StartRanking)
             await EventDoublesRankingApi(rankFrom, ERefreshType.Top);
         view.ChangeRankingTab(model.StartRanking);

@@ -6,7 +6,6 @@ namespace QV.Gallery.Movie;
 public sealed class GalleryMovieScreen : SceneView
 {
     const float DisplayTime = 3;
-    const float MusicFade = 0.3f;
     readonly MoviePlayer player = new();
     readonly QVButton screen = Area("MovieButton");
     readonly QVButton play = Round("Play", "play", Kind.Go);
@@ -36,8 +35,7 @@ public sealed class GalleryMovieScreen : SceneView
         sound = soundPlayer;
         showing = life.Token;
         Object.IsActive = true;
-        // The movie's player ends with the usual short stop again.
-        soundPlayer.StopBgm(MusicFade);
+        soundPlayer.FadeOutBgm();
         SetPaused(false);
         ShowControls(false);
         var end = await player.Play(name, soundPlayer, token);

@@ -7,7 +7,6 @@ namespace QV.GalleryMusic;
 public sealed class GalleryMusicPresenter(GalleryMusicView view) : MenuSceneBase
 {
     const int MusicGalleryType = 2;
-    const float MusicFade = 0.3f;
     GalleryJukebox jukebox = null!;
     MusicData[] songs = [];
     MusicData[] shown = [];
@@ -18,9 +17,7 @@ public sealed class GalleryMusicPresenter(GalleryMusicView view) : MenuSceneBase
         songs = [.. QVConstants.App.Music.GetCheerMusic().OrderBy(static song => song.SortId).Select(static song => new MusicData(song))];
         string[] files = [.. songs.Select(static song => song.ThumbnailPath), .. songs.SelectMany(static song => song.Files)];
         await PreloadAsset(files);
-        SoundPlayer.StopBgm(MusicFade);
-        // Later stops would keep the fade.
-        SoundPlayer.StopBgm(0);
+        SoundPlayer.FadeOutBgm();
         view.FilterDialog.Characters.LoadFilterSetting();
         ApplyFilter();
         await view.Guide.ShowAnim2D(new GalleryMusicVoiceDataReader(GalleryGuide.CharacterId), SoundPlayer);

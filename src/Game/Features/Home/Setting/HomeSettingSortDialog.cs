@@ -11,7 +11,10 @@ public sealed class HomeSettingSortDialog() : FrameDialog(nameof(HomeSettingSort
     protected override IReadOnlyList<INode> Content()
     {
         foreach (var type in Types)
+        {
             On(toggles[(int)type].Changes, () => Select(type));
+            On(toggles[(int)type].Taps, UiHooks.Click);
+        }
         return [Grid(4, new(243, 72), 12, toggles).At(Center, h: 240)];
     }
 

@@ -23,7 +23,7 @@ public sealed class MatchRewardPresenter(MatchRewardView view) : LobbySceneBase
 
     void ChangeTab(int index)
     {
-        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        UiHooks.Click();
         view.UiView = MatchRewardView.UiViewEnum.MatchReward + index;
     }
 

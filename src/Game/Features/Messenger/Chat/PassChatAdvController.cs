@@ -56,7 +56,7 @@ public sealed class PassChatAdvController(PassChatMessageListView list) : SceneV
     {
         if (!HasMore)
             return;
-        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        UiHooks.Click();
         list.AddNewMessage(playMessageList[messageIndex++], isUserMessage: false, isAnimation: true);
         list.MoveScrollBarToBottom(isAnimation: true);
         ShowHint();

@@ -15,7 +15,7 @@ public sealed class SettingToggleView(params string[] textKeys) : SceneView
     protected override SceneObject Build()
     {
         foreach (var toggle in toggles)
-            On(toggle.Taps, static () => UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision));
+            On(toggle.Taps, UiHooks.Click);
         return Across(6, [.. toggles.Select(static toggle => toggle.WithSize(228, 81))]).Aligned(1);
     }
 

@@ -54,6 +54,6 @@ public sealed class LoginBonusCell : SceneView
     void Land()
     {
         stampOpenEffect.Play();
-        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        UiHooks.Click();
     }
 }

@@ -109,7 +109,7 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
 
     async Task PushToggle(MissionTab chosen)
     {
-        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        UiHooks.Click();
         await OpenTab(chosen);
         VoicePlay();
     }

@@ -74,7 +74,7 @@ public sealed class GachaPerformer : SceneView
         skip.Cancel();
         // The clips go on until the curtain has closed, without their sounds and the card's voice.
         soundPlayer = null;
-        sound?.StopSe(0.3f);
+        sound?.FadeOutSe();
     }
 
     /// <summary>Ends the walk through the corridor: the laser show of the current card starts at once.</summary>

@@ -20,7 +20,7 @@ sealed class ShopTabToggle(string name, string text, ToggleGroup group, bool isO
     void OnChangeStatus(bool isChosen)
     {
         if (!isChosen)
-            UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+            UiHooks.Click();
         Dress(isChosen);
     }
 

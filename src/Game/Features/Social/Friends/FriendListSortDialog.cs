@@ -18,7 +18,7 @@ public sealed class FriendListSortDialog() : FrameDialog(nameof(FriendListSortDi
         foreach (var (type, key) in FriendSortTypeDictionary)
         {
             toggles[type] = Choice($"Sort{type}", Text(key), group);
-            toggles[type].Switched.Add(static () => UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision));
+            toggles[type].Switched.Add(UiHooks.Click);
         }
         return [Grid(3, new(324, 90), 12, [.. toggles.Values]).At(Center, h: 90)];
     }

@@ -19,7 +19,7 @@ public sealed class EditProfilePanelToggle(
 
     protected override SceneObject Build()
     {
-        On(toggle.Taps, static () => UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision));
+        On(toggle.Taps, UiHooks.Click);
         return SocialKit.Fact(captionKey, toggle.At(Right, 15));
     }
 

@@ -32,7 +32,7 @@ public sealed class UserTitlePresenter(UserTitleView view) : MenuSceneBase
 
     void ChangeTab(int index)
     {
-        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        UiHooks.Click();
         model!.ChangeTab((SelectTabState)(index + 1));
         Refresh();
     }

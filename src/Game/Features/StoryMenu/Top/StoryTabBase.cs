@@ -1,5 +1,4 @@
 using R3;
-using static QV.QVConstants.App.Se;
 
 namespace QV.Story;
 
@@ -56,7 +55,7 @@ public sealed class StoryTabBase : SceneView
     {
         ShowNews(hasNews);
         Select(index);
-        On(Chosen, static () => UiHooks.Current.Play(SystemSeType.ButtonDecision));
+        On(Chosen, UiHooks.Click);
     }
 
     public void ShowNews(Func<StoryManager.State, bool> hasNews)

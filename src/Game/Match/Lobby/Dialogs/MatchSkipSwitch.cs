@@ -21,7 +21,7 @@ public sealed class MatchSkipSwitch : SceneView
             static (bool isOn) =>
             {
                 TemporaryVariable.Match.IsMatchSkip = isOn;
-                UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+                UiHooks.Click();
             }
         );
 

@@ -47,7 +47,7 @@ public sealed class MpCheckDialog() : FrameDialog(nameof(MpCheckDialog), DialogS
         string cost = $"{Text("MPCHECK_DIALOG_CONSUME_MP")} {Text($"MPCHECK_DIALOG_{key}_VALUE")}";
         string gain = toggles.Count == 0 ? "" : Text($"MPCHECK_DIALOG_{key}_DESCRIPTION");
         toggles.Add(toggle);
-        On(toggle.Taps, static () => UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision));
+        On(toggle.Taps, UiHooks.Click);
         return Well(
                 key,
                 toggle.At(Top, 0, 18, 288, 84),

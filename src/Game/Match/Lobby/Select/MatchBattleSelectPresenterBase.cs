@@ -59,7 +59,7 @@ public abstract class MatchBattleSelectPresenterBase(MatchBattleSelectViewBase v
             return;
         }
         Swipe.PageChange(page);
-        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        UiHooks.Click();
     }
 
     /// <summary>The strongest first; equal grades keep the server's order.</summary>

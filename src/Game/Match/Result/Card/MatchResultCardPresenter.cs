@@ -53,7 +53,7 @@ public sealed class MatchResultCardPresenter(MatchResultCardView view, MatchResu
         ShowAt(1);
         view.ShowTotals();
         await Wait.Frame(Lifetime);
-        Sound.StopSe();
+        Sound.FadeOutSe();
     }
 
     async Task ClosenessDialogAnimationRoutine(CardMaster card)

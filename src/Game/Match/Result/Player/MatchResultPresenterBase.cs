@@ -98,7 +98,7 @@ public abstract class MatchResultPresenterBase(MatchResultViewBase view, MatchRe
         if (ExpSteps.Count > 0 || HasRunningBars)
             Sound.PlaySe(MATCH_RESULT_SE_CUE_SHEET, INCREASE_GAUGE_CUE_NAME);
         await Task.WhenAll(view.RankPanel.ExpBar.RunSteps(ExpSteps, Lifetime), RunBars());
-        Sound.StopSe();
+        Sound.FadeOutSe();
         view.RankPanel.SetRank(manager.After.Rank);
         view.RankPanel.SetRemainPoint(RankExp.RemainPoint);
     }

@@ -14,7 +14,7 @@ public sealed class PracticeSkipSupportItemView : SceneView
     protected override SceneObject Build()
     {
         On(skipSupportItemToggle.Changes, SetSkipSupportItem);
-        On(skipSupportItemToggle.Taps, static () => UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision));
+        On(skipSupportItemToggle.Taps, UiHooks.Click);
         return Sized(
             "Skip",
             new(540, 54),

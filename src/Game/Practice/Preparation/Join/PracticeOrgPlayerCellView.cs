@@ -60,7 +60,7 @@ sealed class PracticeOrgPlayerCellView(int slot) : SceneView
         int? idx = tapEvent.IsDrag ? PositionAt(pointer)?.Idx : PracticeSelectJoinPlayerModel.INVALID_IDX;
         if (idx == null)
             return;
-        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        UiHooks.Click();
         onSelectBtn.OnNext(new(idx.Value, slot));
     }
 

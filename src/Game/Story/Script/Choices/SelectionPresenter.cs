@@ -39,7 +39,12 @@ sealed class SelectionItemPresenter(SelectionItemModel item, int number) : Scene
     protected override SceneObject Build()
     {
         var button = Button($"Choice{number}", item.Text, textSize: 42);
-        button.OnClick(item.Select);
+        // The choice is taken away before its button would sound by itself.
+        button.OnClick(() =>
+        {
+            UiHooks.Click();
+            item.Select();
+        });
         return Group("Item", button.At(Fill).With(new FirstChoice()));
     }
 }

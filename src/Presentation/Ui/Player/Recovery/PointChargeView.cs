@@ -21,6 +21,7 @@ public sealed class PointChargeView : SceneView
                 Padding = new(6, 12, 6, 6),
             }
         );
+        On(Immediately.Taps, UiHooks.Click);
         return Group(
             "PointChargeView",
             Scroll("List", rows).At(TopLeft, 0, 12, 876, 567),
