@@ -36,7 +36,7 @@ static class ScoutJourney
         public void Choose(int scout)
         {
             journey.Frames(1);
-            string[] tabs = ["フレンドPt", "通常", "期間限定"];
+            string[] tabs = ["フレンドPt", "通常", "限定"];
             journey.Tap($"Tabs/{tabs[DatabaseManager.Instance.GashaMasterTable.FindById(scout)!.TabType - 1]}");
             for (int i = 0; i < scout % 100; i++)
             {
