@@ -27,7 +27,10 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
         ReDeckCreate();
 
         foreach (var (i, toggle) in view.PageToggles.Index())
+        {
             On(toggle.Changes, () => view.Turn(i + 1));
+            On(toggle.Taps, UiHooks.Click);
+        }
         OnTap(view.LeftArrowButton, () => view.Turn(Page - 1));
         OnTap(view.RightArrowButton, () => view.Turn(Page + 1));
         OnTap(view.MainTeamButton, MainTeamSetting);

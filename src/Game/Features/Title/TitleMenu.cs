@@ -80,7 +80,7 @@ public sealed class TitleMenu(TitleView view, TitleExit exit, ISoundPlayer sound
         try
         {
             await view.Title.FadeTo(0, 1, Ease.InOutSine).Play(Lifetime);
-            sound.StopBgm(0.25f);
+            sound.FadeOutBgm(0.25f);
             view.Object.AddChild((movie = new()).Open());
             await movie.MoviePlay(opening, sound, Lifetime);
             hasFailed = movie.Status == MovieState.Error;

@@ -154,7 +154,7 @@ public sealed class PracticeMainSequence(PracticeMainSequenceView view) : QVScen
     {
         foreach (var part in (SceneObject[])[view.Results.Object, view.DrillRoot])
             StoryDataController.Instance.HideDuringStory(part, Lifetime).Forget();
-        SoundPlayer.StopBgm();
+        SoundPlayer.FadeOutBgm();
         SoundPlayer.UnloadSceneCache();
     }
 

@@ -139,7 +139,7 @@ public sealed class CardBoardPresenter(CardBoardView view) : CardGrowthSceneBase
 
     void StopResultBgm()
     {
-        SoundPlayer.StopBgm();
+        SoundPlayer.FadeOutBgm();
         SystemScene.SetVisible(menu: false, back: false);
     }
 

@@ -26,7 +26,10 @@ public sealed class EventDoublesCardDeckPresenter(EventDoublesCardDeckView view)
         view.Swipe.PageChangeNotAnimation(asked == 0 ? DoublesDeck.MainNumber : asked);
         ReDeckCreate();
         foreach (var (i, toggle) in view.PageToggles.Index())
+        {
             On(toggle.Changes, () => view.Turn(i + 1));
+            On(toggle.Taps, UiHooks.Click);
+        }
         OnTap(view.LeftArrowButton, () => view.Turn(Page - 1));
         OnTap(view.RightArrowButton, () => view.Turn(Page + 1));
         OnTap(view.MainTeamButton, DeckMainSetAccess);

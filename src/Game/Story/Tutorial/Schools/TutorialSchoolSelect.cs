@@ -1,7 +1,6 @@
 using QV.AssetBundle;
 using QV.Story;
 using R3;
-using static QV.QVConstants.App.Se;
 
 namespace QV.Tutorial;
 
@@ -91,7 +90,7 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view) : QVSceneBase
     {
         if (DialogManager.Instance.IsShow)
             return;
-        UiHooks.Current.PlaySystemSe(SeCueSeetDictionary[SystemSeType.ButtonDecision]);
+        UiHooks.Click();
         var at = App.Current.Input.Position;
         int tapped = Array.FindIndex(view.Panels, panel => panel.Object.IsActive && Reach.BoxOf(panel.Object).Contains(at));
         Run(_ => tapped < 0 || view.Panels[tapped] == Current ? Decision() : view.Carousel.TurnTo(tapped));
