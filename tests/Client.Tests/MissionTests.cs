@@ -110,7 +110,12 @@ public sealed class MissionTests : IDisposable
             Journey.Do($"wait {sheet}枚目");
             if (sheet == 3)
                 Journey.Do("tap SheetRewards; shot overview; tap 閉じる");
-            Journey.Do("tap GetAll; tap 閉じる; wait シート達成！; wait 1.5; shot board; key Escape; wait 1");
+            Journey.Do("tap GetAll; wait 閉じる");
+            // The messenger can lie above the reward, and its answers change the missions.
+            Journey.Await(UserProxy.Instance.UserGet(default));
+            Journey.Do("tap 閉じる; wait シート達成！; wait 1.5; shot board");
+            Assert.True(Journey.Shows($"{sheet}枚目"));
+            Journey.Do("key Escape; wait 1");
         }
         Journey.See(SceneConstants.MISSION);
     }

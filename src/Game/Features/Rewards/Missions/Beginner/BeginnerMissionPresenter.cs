@@ -1,11 +1,10 @@
-using R3;
-
 namespace QV.Home.Mission;
 
 /// <summary>The sheet that a new player works on. A finished sheet brings a reward of its own, and the next one.</summary>
 public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSceneBase
 {
     BeginnerMissionModel model = null!;
+    bool isClaiming;
 
     static DatabaseManager Tables => DatabaseManager.Instance;
 
@@ -22,8 +21,7 @@ public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSce
             OnTap(cell.CanPickedUpButton, () => ReceiveMissionListByApi([cell.Data]));
             OnTap(cell.MissionButton, () => Go(cell.Data.TransitionScene!));
         }
-        // The messenger, which a notice opens above this screen, changes the missions.
-        On(ProxyBase.OnMissionBadge.Where(_ => SystemScene.PassChatButton is { IsActivePassChat: true }), Follow);
+        On(ProxyBase.OnMissionBadge, Follow);
         return UpdateView();
     }
 
@@ -32,20 +30,35 @@ public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSce
 
     Task UpdateView() => view.SetView(model.GetShowList(), model.NowIndex);
 
+    /// <summary>
+    /// Claims change the missions, and so does the messenger, which a notice opens above this screen, and above a reward too. During a
+    /// claim the sheet stays as it is until the reward was shown.
+    /// </summary>
     void Follow()
     {
-        UpdateModel();
-        UpdateView().Forget();
+        model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
+        if (!isClaiming)
+            UpdateView().Forget();
     }
-
-    void UpdateModel() => model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
 
     async Task ReceiveMissionListByApi(IReadOnlyList<MissionCellData> rows)
     {
         if (rows.Count == 0 || !rows.All(static row => row.IsComplete))
             return;
+        isClaiming = true;
+        try
+        {
+            await Claim(rows);
+        }
+        finally
+        {
+            isClaiming = false;
+        }
+    }
+
+    async Task Claim(IReadOnlyList<MissionCellData> rows)
+    {
         var answer = await MissionProxy.Instance.CompleteMissionReceive([.. rows.Select(static row => row.Master.Id)], Lifetime);
-        UpdateModel();
         if (answer.IsOk)
             await view.RewardDialog.Tell(rows, Lifetime);
         var sheet = Tables.MissionSheetMasterTable.FindById(answer.Value?.FirstOrDefault() ?? 0);
