@@ -7,7 +7,7 @@ namespace Client.Tests;
 public sealed class TutorialSkipTests
 {
     [Theory]
-    [InlineData("ここがホームです"), InlineData("キックオフ！")]
+    [InlineData("ここがホームです"), InlineData("メダルはスカウトに使えます"), InlineData("キックオフ！")]
     public void The_first_steps_can_be_skipped_at_any_line(string line)
     {
         using var journey = TutorialPupil.AfterPrologue();
@@ -22,6 +22,17 @@ public sealed class TutorialSkipTests
             5,
             journey.OnServer(static visit => visit.Rows<UPresentVO>().Count(static present => present.route_id == (int)RouteId.Tutorial))
         );
+    }
+
+    [Fact]
+    public void A_skip_holds_though_its_answer_does_not_read()
+    {
+        using var journey = TutorialPupil.AfterPrologue();
+        journey.Expect("An answer does not read");
+        journey.Until("the guide", () => journey.Has("LeaveGuide"));
+        journey.Break("tutorial/skip=garbled*1");
+        journey.Do("wait 1; key Escape; wait 続ける; wait 1; tap スキップ; wait 2; tap OK; wait Title");
+        Assert.False(UserProxy.IsTutorial);
     }
 
     [Theory]

@@ -264,7 +264,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
                 Text("TUTORIAL_ALL_SKIP_BUTTON_YES"),
                 Text("TUTORIAL_ALL_SKIP_BUTTON_NO")
             );
-            if (!skips || !(await TutorialProxy.Instance.TutorialAllSkip(Lifetime)).IsOk)
+            if (!skips || !await TrySkip(Lifetime))
                 return;
             Stop();
             await Navigation.Go(SceneConstants.TITLE);
@@ -274,6 +274,18 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
             shutter.IsAside = false;
             IsAsking = false;
         }
+    }
+
+    /// <summary>Returns true if the server has skipped the tutorial, which it may have done although its answer does not read.</summary>
+    public static async Task<bool> TrySkip(CancellationToken token)
+    {
+        if ((await TutorialProxy.Instance.TutorialAllSkip(token)).IsOk)
+            return true;
+        if (UserProxy.IsTutorial)
+            return false;
+        // The message about the unreadable answer stays until the player closes it. A dialog of the screen may lie below it.
+        await Wait.While(static () => DialogManager.Instance.GetDialog("ErrorDialog") is { IsShow: true }, token);
+        return true;
     }
 
     void End()

@@ -122,7 +122,7 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view) : QVSceneBase
             != 0
         )
             return;
-        if ((await TutorialProxy.Instance.TutorialAllSkip(Lifetime)).IsOk)
+        if (await TutorialManager.TrySkip(Lifetime))
             await Go(SceneConstants.TITLE);
     }
 
