@@ -42,6 +42,37 @@ public sealed class TutorialStrayTests
         pupil.HasEverythingOnce();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_hasty_click_beside_the_guide_does_not_get_through(bool afterEnter)
+    {
+        using var journey = TutorialPupil.AfterPrologue();
+        journey.Until("the first line", () => journey.Has("TapPlane") && TutorialPupil.IsGuided);
+        journey.Frames(3);
+        var beside = Sight.BoxOf(journey.App.Scenes.FindObject("CardSetting")!).Center;
+        if (afterEnter)
+        {
+            // The guide hears the key at the end of a frame, and the click comes with the next one.
+            journey.App.Input.Send(new(InputKind.KeyDown) { Key = Key.Enter });
+            journey.Frames(1e-6);
+            journey.App.Input.Send(new(InputKind.KeyUp) { Key = Key.Enter });
+        }
+        else
+        {
+            // A slow frame takes in both clicks.
+            Click(Sight.Window.Center);
+        }
+        Click(beside);
+        new TutorialPupil(journey).PlayUntil(static () => TutorialPupil.Scene == "PresentBox");
+
+        void Click(Vector2 at)
+        {
+            foreach (var kind in (InputKind[])[InputKind.PointerMove, InputKind.PointerDown, InputKind.PointerUp])
+                journey.App.Input.Send(new(kind) { Pointer = Input.Mouse, Position = at });
+        }
+    }
+
     /// <summary>Every button that some pixel reaches, but for the shutter's own, those that the script points at, and answers.</summary>
     static IEnumerable<string> Strays()
     {

@@ -16,6 +16,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     TutorialCommand[] source = [];
     string file = "";
     int index;
+    bool isTapped;
     double since;
     TutorialArgs args = new();
     Task report = Task.CompletedTask;
@@ -88,14 +89,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Set(Type.CanvasScaler, _ => { });
         Set(Type.ExecuteAction, c => actions.GetValueOrDefault(c.target)?.Invoke());
         Hold(Type.Wait, _ => { });
-        Hold(
-            Type.TapWait,
-            _ =>
-            {
-                shutter.IsInviting = Invited != null;
-                shutter.SetTapPlaneActive(true);
-            }
-        );
+        commands[Type.TapWait] = _ => WaitForTap();
         commands[Type.TouchBlock] = c => HoldFor(c, blocks: true);
         commands[Type.Sleep] = c => HoldFor(c, blocks: false);
         Hold(Type.Dialog, ShowDialog);
@@ -116,9 +110,8 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     {
         if (!IsLoaded || Current != Type.TapWait)
             return;
-        shutter.SetTapPlaneActive(false);
         App.Current.Input.Pointers.IgnoreRepeat();
-        Next();
+        isTapped = true;
     }
 
     /// <summary>Ends the script and taps the button that its last message points at. False if the script goes on, or only explains.</summary>
@@ -178,6 +171,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     void Go(int to)
     {
         index = to;
+        isTapped = false;
         since = Time.RealNow;
     }
 
@@ -360,6 +354,22 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Navigation.Go(scene).Forget();
         Next();
         return true;
+    }
+
+    /// <summary>
+    /// Returns true until the player has tapped. The tap plane stays until the next command runs, so that a hasty second tap does not reach
+    /// the screen.
+    /// </summary>
+    bool WaitForTap()
+    {
+        shutter.SetTapPlaneActive(!isTapped);
+        if (!isTapped)
+        {
+            shutter.IsInviting = Invited != null;
+            return true;
+        }
+        Next();
+        return false;
     }
 
     /// <summary>
