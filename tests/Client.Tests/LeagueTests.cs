@@ -327,6 +327,21 @@ public sealed class LeagueTests
     }
 
     [Fact]
+    public void A_player_who_leaves_for_the_shop_just_as_a_match_starts_does_not_pay_for_it()
+    {
+        using var journey = Journey.Veteran("MatchBattleConfirm");
+        journey.Do("wait MatchBattleConfirm; wait 1");
+        int Mp() => journey.OnServer(static visit => visit.User.mp);
+        int before = Mp();
+        // Both taps fall into one frame, before the captain's line has loaded.
+        foreach (string button in (string[])["Battle", "BuyMedals"])
+            journey.App.Scenes.FindObject(button)!.Get<Button>()!.Click();
+        journey.See("ShopTop");
+        Back(journey, "MatchBattleConfirm");
+        Assert.Equal(before, Mp());
+    }
+
+    [Fact]
     public void A_story_is_read_from_its_announcement_and_the_top_comes_back()
     {
         using var journey = Journey.Veteran("MatchReward");

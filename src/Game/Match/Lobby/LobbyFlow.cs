@@ -54,6 +54,9 @@ public static class LobbyFlow
             await sound.LoadVoice(voice.FileName).WaitAsync(token);
             await sound.PlaySe(voice.FileName, voice.CueName, token: token);
         }
+        // Another button may have led away while the line was loading. Going on would cost MP for a match that nobody plays.
+        if (PracticeSceneFadeManager.Instance.IsFading)
+            return;
         await Go(SceneConstants.TIPS_LOADING, args);
         NextTutorial();
     }
